@@ -52,6 +52,8 @@ export class GongnengYugaoModel extends BaseModel_T {
   declare $_isDelayShow: boolean;
   /** The functions of the new level may show. */
   declare $_isLevelUp: boolean;
+  /** From which level the one that is celebrated has been reached; 0 between two of them. */
+  declare private from: number;
   /** The rule whose function shows or has shown last. */
   declare $_curOpenId: number;
   declare $_effImg: Image_T | null;
@@ -61,6 +63,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_isToShow = false;
     this.$_isDelayShow = false;
     this.$_isLevelUp = false;
+    this.from = 0;
     this.$_curOpenId = 0;
     if (this.$_effImg || this.$_boomAni) this.f_stopItemEff();
     this.$_effImg = null;
@@ -79,6 +82,11 @@ export class GongnengYugaoModel extends BaseModel_T {
     return announced()
       .filter((one) => one.level >= level && one.rule.$_showLv <= level)
       .map(({ rule }) => rule.id);
+  }
+  /** What the new level card tells of: also what has opened on the way, when several levels came at once. */
+  get f_celebratedIds(): number[] {
+    const passed = announced().filter(({ level }) => level > this.f_levelBefore && level < this.level);
+    return [...passed.map(({ rule }) => rule.id), ...this.f_getShowOpenId()];
   }
   /** What opens first of all that is yet to open. */
   f_getNextOpenId(): number[] | undefined {
@@ -120,9 +128,16 @@ export class GongnengYugaoModel extends BaseModel_T {
     return [ViewId.GONGXI_SHENGJI, ViewId.FUNCTION_OPEN].some((view) => Manager_T.$_view.f_isOpenning(view));
   }
   /** Several levels at once are celebrated together. */
-  override f_newLevel(): void {
+  override f_newLevel(before: number): void {
+    this.from ||= before;
     this.$_isToShow = true;
     Manager_T.$_render.f_add(this.f_toShowLevelUp, this, LEVEL_DELAY, 1, null, true);
+  }
+  get f_levelBefore(): number {
+    return this.from || this.level - 1;
+  }
+  f_endLevelUp(): void {
+    this.from = 0;
   }
   private f_toShowLevelUp(): void {
     this.$_isToShow = false;
@@ -135,7 +150,10 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   private f_doShowLevelUp(): boolean {
     this.$_isDelayShow = false;
-    if (this.level < FIRST) return false;
+    if (this.level < FIRST) {
+      this.f_endLevelUp();
+      return false;
+    }
     open(ViewId.GONGXI_SHENGJI);
     return true;
   }

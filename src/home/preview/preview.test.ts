@@ -42,6 +42,15 @@ it('celebrates a new level, then shows in the city what it has opened, one funct
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
 });
 
+it('tells of several levels at once as they were, and of all that they have opened', async () => {
+  const game = await reach(16, 11);
+  const { $_view } = Manager_T;
+  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  expect([model().f_levelBefore, game.text('$_name')]).toEqual([11, '每日活动']);
+  $_view.f_hide(ViewId.GONGXI_SHENGJI);
+  expect(model().f_levelBefore).toBe(15);
+});
+
 it('does without effects that cannot be had', async () => {
   const game = await reach(14);
   const { answer } = network;

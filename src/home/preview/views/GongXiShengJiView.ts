@@ -22,11 +22,11 @@ export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
       this.put(GameManager.$_animation.f_createEffect(name, false)).f_move(320, 165);
     const hero = models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     this.$_hero.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
-    this.$_before.value = level() - 1;
+    const { f_levelBefore, f_celebratedIds } = models.f_getGongnengYugao();
+    this.$_before.value = f_levelBefore;
     this.$_level.value = level();
     // They come by level.
-    const opened = models.f_getGongnengYugao().f_getShowOpenId();
-    rowsIn(this.$_scroller, GongxiShengjiItem).show(opened.flatMap((id) => ruleOf(id) ?? []));
+    rowsIn(this.$_scroller, GongxiShengjiItem).show(f_celebratedIds.flatMap((id) => ruleOf(id) ?? []));
     if (levelOf(ruleOf(OpenCVO.$_CHAT_AUTO_TALK)) === level()) this.f_greet();
   }
   /** The player says something to the world. */
@@ -42,7 +42,7 @@ export class GongxiShengjiItem extends skinned(ScrollerItem2<OpenCVO>, GongXiShe
     this.$_icon.source = pictureOf(rule.$_sysIcon);
     this.$_name.text = rule.$_sysName;
     this.$_desc.text = rule.$_unlockDesc;
-    const isOpen = levelOf(rule) === level();
+    const isOpen = (levelOf(rule) ?? 0) <= level();
     this.$_opened.visible = isOpen;
     this.$_openLevel.text = isOpen ? '' : `(${word('commonIV37', levelOf(rule))})`;
   }

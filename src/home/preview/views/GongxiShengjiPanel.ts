@@ -23,10 +23,14 @@ export class GongxiShengjiPanel extends BaseSuccView {
   /** Again when the level has risen further in the meantime. */
   override f_show(): void {
     super.f_show();
-    const { length } = models.f_getGongnengYugao().f_getShowOpenId();
+    const { length } = models.f_getGongnengYugao().f_celebratedIds;
     this.f_backHeight = LOW + (length && ROW * Math.min(length, ROWS) + 20);
     this.f_resize();
     this.content = this.addChild(this.own(new GongXiShengJiView(), this.content));
     this.content.y = -165;
+  }
+  override f_dispose(): void {
+    models.f_getGongnengYugao().f_endLevelUp();
+    super.f_dispose();
   }
 }
