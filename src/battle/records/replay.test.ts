@@ -24,10 +24,8 @@ let decided = {};
 beforeAll(async () => {
   game = await play({ level: 60 });
   setUpBrawls();
-  models.bring(
-    'f_getJingLing',
-    () => ({ f_cardInfoCVO2: (id: number) => spirits[id], f_getBattleItem: () => null }) as never,
-  );
+  vi.spyOn(models.f_getJingLing(), 'f_cardInfoCVO2').mockImplementation((id) => spirits[id] as CardConfigCVO);
+  vi.spyOn(models.f_getJingLing(), 'f_getBattleItem').mockReturnValue(undefined);
   model = models.f_getBattle();
   control = controls.$_battle;
   vi.spyOn(controls.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
