@@ -6,6 +6,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { HeroOneBookCMD } from '../lineup/messages';
+import { BookTabId } from './bookTabs';
 import { bookPage } from './views/bookPage';
 import type { HeroBookCard } from './views/HeroBookCard';
 
@@ -89,4 +90,11 @@ test('the way back from a hero leads to the book from which he was opened', asyn
   game.tap('$_uiClick', 1);
   game.tap('$_closeBtn');
   expect(books()).toEqual([true, false]);
+});
+
+test('a link to a collection that is still locked leads to the heroes', async () => {
+  const game = await withHeroes([201]);
+  game.open(ViewId.JING_LING_BOOK, BookTabId.SPIRITS);
+  game.run(400);
+  expect(game.part<HeroBookCard>('$_uiClick').visible).toBe(true);
 });

@@ -49,9 +49,11 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
     return [this.tab, this.pages.get(this.tab)?.f_getBackData?.()];
   }
 
-  f_showTab(id: number): void {
+  /** The heroes in place of a collection that is still locked. */
+  f_showTab(wanted: number): void {
+    const id = bookTabs.get(wanted)?.isShown() ? wanted : BookTabId.HEROES;
     const tab = bookTabs.get(id);
-    if (!tab?.isShown()) return;
+    if (!tab) return;
     this.tab = id;
     this.$_topTxtImg.source = tab.title;
     if (!this.pages.has(id)) {
