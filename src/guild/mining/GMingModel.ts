@@ -68,6 +68,8 @@ export class GMingModel extends BaseModel_T {
   declare $_buyAtkCheck: boolean;
 
   declare $_recordData: GMingFight[];
+  /** How many of them there were before the player's last fight. */
+  declare private earlier: number;
   /** Whom the player has fought last, and what HP both had before. */
   declare f_enemyId: number;
   declare $_lastSelfHp: number;
@@ -111,6 +113,7 @@ export class GMingModel extends BaseModel_T {
     this.$_buyMoveCheck = false;
     this.$_buyAtkCheck = false;
     this.$_recordData = [];
+    this.earlier = 0;
     this.f_enemyId = 0;
     this.$_lastSelfHp = 0;
     this.$_lastEnmyHp = 0;
@@ -388,6 +391,7 @@ export class GMingModel extends BaseModel_T {
       $_heroCombats: $_heroList,
     });
     this.f_enemyId = rid;
+    this.earlier = this.$_recordData.length;
     this.$_lastSelfHp = this.f_hpCount;
     this.$_lastEnmyHp = this.$_playerData.get(rid)?.hp ?? enemy.hp;
     models.f_getArena().f_playCombat(ArenaCombatInfo.of({ $_type: FIGHT, $_defRole }));
@@ -403,7 +407,7 @@ export class GMingModel extends BaseModel_T {
   }
   /** The fight that the player has just fought, once the server has told what came of it. */
   get f_lastFight(): GMingFight | undefined {
-    const last = this.$_recordData.at(-1);
+    const last = this.$_recordData.slice(this.earlier).at(-1);
     return last?.[0].f_isMe && last[1].$_playerId === this.f_enemyId ? last : undefined;
   }
   get f_point(): GMingCVO | undefined {

@@ -19,20 +19,22 @@ players.bring(SceneType.$_GMING, {
     return false;
   },
   gains: ({ isWin }) => (isWin ? model().f_point?.$_battleWinGain : model().f_point?.$_battleLoseGain),
-  /** The HP that both have left comes after the fight. */
+  /** The HP that both have left comes after the fight, mostly when the screen is there. */
   draw(screen) {
     const rows = [0, 1].map((i) => {
       const row = screen.f_add(new GMingBattleEndHpItem(), 0, 0, screen.$_guildMingLayer);
       row.f_resize(i);
       return row;
     });
-    screen.f_addE(model(), GMingEvent.$_RECORD_CHANGE, () => {
+    const show = () => {
       const fight = model().f_lastFight;
       if (!fight) return;
       for (const [i, row] of rows.entries()) row.f_setData(fight[i]);
       screen.$_guildMingLayer.visible = true;
       screen.addChild(screen.$_guildMingLayer);
-    });
+    };
+    screen.f_addE(model(), GMingEvent.$_RECORD_CHANGE, show);
+    show();
   },
   loss: 'result',
   back: ViewId.G_MING_POINT,

@@ -116,6 +116,16 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
   expect(model().$_recordData.map(([attacker]) => attacker.$_isWin)).toEqual([true, false]);
 });
 
+it('what a fight has cost shows also when the server is faster than the result', () => {
+  standAt(MINE);
+  const fight = [model().f_myInfo as GMingInfo, attack()] as const;
+  const tell = vi.spyOn(controls.$_gMing, 'f_atk').mockImplementation(() => model().f_cmdRecord(fight));
+  fightOut(game, 'own');
+  game.run();
+  tell.mockRestore();
+  expect([0, 1].map((i) => game.text('$_score', i))).toEqual(fight.map(({ hp }) => `体力 ${hp}`));
+});
+
 it('a fight whose answer a lost line has swallowed counts once', () => {
   standAt(MINE);
   const enemy = attack();
