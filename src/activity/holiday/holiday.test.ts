@@ -75,7 +75,7 @@ it('whoever watches the boss fights him, and has to rest', async () => {
   // He falls meanwhile: that waits until the player is back.
   game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
-  game.run(400);
+  game.run(1000);
   stage.input.begin(0, 360, 1200);
   stage.input.end(0, 360, 1200);
   game.run(400);
