@@ -3,13 +3,16 @@ import { surely } from '../../core/net/untold';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD } from './messages';
 
+/** All that a fight does may be more than what the message holds. */
+const MOST = 2 ** 31 - 1;
+
 export class CampDunControl extends BaseControl_T {
   f_sendCombat($_type: number, $_hard: number, $_battleIds: number[]): void {
     send(CampDunCombatCMD, { $_type, $_hard, $_battleIds });
   }
   /** A fight has ended with so much damage. */
   f_sendCP($_type: number, $_hard: number, $_point: number): void {
-    surely(CampDunCPCMD, { $_type, $_hard, $_point });
+    surely(CampDunCPCMD, { $_type, $_hard, $_point: Math.min($_point, MOST) });
   }
   f_sendAward($_type: number, $_hard: number): void {
     send(CampDunAwardCMD, { $_type, $_hard });

@@ -11,6 +11,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
+import { CampDunCPCMD } from './messages';
 
 /** The camp of a Wednesday. */
 const CHAOS = 3;
@@ -124,4 +125,10 @@ it('a new day closes what belongs to yesterday', () => {
   model().f_newDay();
   expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);
   expect(chapters.rows.length % 3).toBe(0);
+});
+
+it('no damage is too much to be told', () => {
+  controls.$_campDun.f_sendCP(CHAOS, 1, 3e9);
+  game.run();
+  expect(game.server.got(CampDunCPCMD)).toEqual([{ $_type: CHAOS, $_hard: 1, $_point: 2 ** 31 - 1 }]);
 });
