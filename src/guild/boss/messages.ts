@@ -26,7 +26,7 @@ export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
 /** The player has come to the boss (1), or leaves him (0). */
 export class GbossEnterCMD extends message(Protocol.$_CMD_GBOSS_ENTER, {
   ask: { $_isEnter: i8 },
-  answer: { $_result: i8 },
+  answer: { $_result: i32 },
 }) {}
 
 // Rankings
@@ -76,7 +76,7 @@ export class GbossShowRoleInfosCMD extends message(Protocol.$_CMD_GBOSS_SHOW_ROL
 
 export class GbossAtkBossCMD extends message(Protocol.$_CMD_GBOSS_ATK_BOSS, {
   once: true,
-  answer: { $_result: i8, $_bossAtkCnt: i16, $_atkBossTs: i32 },
+  answer: { $_result: i32, $_bossAtkCnt: i16, $_atkBossTs: i32 },
 }) {
   protected override f_onAnswer({ $_bossAtkCnt, $_atkBossTs }: Answer<this>): void {
     model().f_onAtkBoss($_bossAtkCnt, $_atkBossTs);
@@ -85,7 +85,7 @@ export class GbossAtkBossCMD extends message(Protocol.$_CMD_GBOSS_ATK_BOSS, {
 export class GbossAtkRoleCMD extends message(Protocol.$_CMD_GBOSS_ATK_ROLE, {
   once: true,
   ask: { $_tarRid: i64 },
-  answer: { $_result: i8, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
+  answer: { $_result: i32, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
 }) {
   protected override f_onAnswer({ $_roleAtkCnt, $_atkRoleTs }: Answer<this>): void {
     model().f_onAtkRole($_roleAtkCnt, $_atkRoleTs);

@@ -1,7 +1,7 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { i8, i16, list, rows } from '../../framework/layout';
+import { i16, i32, list, rows } from '../../framework/layout';
 import { GScienceInfo } from './records';
 
 export class GScienceCMD extends message(Protocol.$_CMD_GUILD_SCIENCE, {
@@ -14,7 +14,7 @@ export class GScienceCMD extends message(Protocol.$_CMD_GUILD_SCIENCE, {
 export class GScienceUpgradeCMD extends message(Protocol.$_CMD_GUILD_SCIENCE_UPGRADE, {
   once: true,
   ask: { $_kejiId: i16 },
-  answer: { $_result: i8, $_kejiId: i16, lv: i16 },
+  answer: { $_result: i32, $_kejiId: i16, lv: i16 },
 }) {
   protected override f_onAnswer({ $_kejiId, lv }: Answer<this>): void {
     models.f_gScience.f_lvChange($_kejiId, lv);
@@ -23,7 +23,7 @@ export class GScienceUpgradeCMD extends message(Protocol.$_CMD_GUILD_SCIENCE_UPG
 export class GScienceTupoCMD extends message(Protocol.$_CMD_GUILD_SCIENCE_TUPO, {
   once: true,
   ask: { $_kejiId: i16 },
-  answer: { $_result: i8, $_kejiId: i16, $_phase: i16 },
+  answer: { $_result: i32, $_kejiId: i16, $_phase: i16 },
 }) {
   protected override f_onAnswer({ $_kejiId, $_phase }: Answer<this>): void {
     models.f_gScience.f_tupoChange($_kejiId, $_phase);
