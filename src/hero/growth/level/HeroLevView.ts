@@ -200,10 +200,11 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
       this.levelUp(hero);
       return;
     }
+    // Who holds it wants levels, and nothing else that the button has become meanwhile.
     this.action?.f_stopLongClick();
-    if (this.$_upType === UpType.PHASE) {
-      if (!long) open(ViewId.HERO_PHASE, hero);
-    } else if (this.$_upType === UpType.STAR) this.showStars();
+    if (long) return;
+    if (this.$_upType === UpType.PHASE) open(ViewId.HERO_PHASE, hero);
+    else if (this.$_upType === UpType.STAR) this.showStars();
     else if (this.$_upType === UpType.GOAL) {
       const goals = models.f_getAimTask();
       FloatMsg.f_show(word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId)));
