@@ -132,7 +132,10 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_needCoin = 0;
     this.$_selfExp = 0;
     this.$_selfCoin = 0;
-    this.$_upType = upTypeOf(hero, card);
+    const upType = upTypeOf(hero, card);
+    // Who holds the button wants levels, and not what it has become under his finger.
+    if (upType !== this.$_upType) this.action?.f_stopLongClick();
+    this.$_upType = upType;
     this.showAction(this.$_upType !== UpType.NONE);
     switch (this.$_upType) {
       case UpType.LEVEL:
@@ -200,11 +203,10 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
       this.levelUp(hero);
       return;
     }
-    // Who holds it wants levels, and nothing else that the button has become meanwhile.
     this.action?.f_stopLongClick();
-    if (long) return;
-    if (this.$_upType === UpType.PHASE) open(ViewId.HERO_PHASE, hero);
-    else if (this.$_upType === UpType.STAR) this.showStars();
+    if (this.$_upType === UpType.PHASE) {
+      if (!long) open(ViewId.HERO_PHASE, hero);
+    } else if (this.$_upType === UpType.STAR) this.showStars();
     else if (this.$_upType === UpType.GOAL) {
       const goals = models.f_getAimTask();
       FloatMsg.f_show(word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId)));
