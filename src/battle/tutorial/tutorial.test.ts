@@ -133,7 +133,8 @@ it('help comes in the middle of a fight, and is left out when nobody needed it',
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
-it('a hint holds the fight until the player has followed it', () => {
+/** He fights a rat, and a hint will tell that he can do his great skill. */
+function angryHero(): CardGameObject {
   write([
     [Do.ADD_HERO, '101|200,700'],
     [Do.ADD_ENEMY, `${rat}|400,700`],
@@ -143,6 +144,11 @@ it('a hint holds the fight until the player has followed it', () => {
   game.runUntil(() => script().battle.f_canFight, 'they fight');
   const hero = list().f_getCardByID(101) as CardGameObject;
   hero.f_anger = hero.f_angerMax;
+  return hero;
+}
+
+it('a hint holds the fight until the player has followed it', () => {
+  const hero = angryHero();
   expect(script().f_isFullAngerGuide(101)).toBe(true);
   script().f_beginGuideAnter();
   const hp = () => list().f_otherObjects.map((unit) => unit.f_hp);
@@ -157,15 +163,7 @@ it('a hint holds the fight until the player has followed it', () => {
 });
 
 it('a hint stays with its card when the screen changes its size', () => {
-  write([
-    [Do.ADD_HERO, '101|200,700'],
-    [Do.ADD_ENEMY, `${rat}|400,700`],
-    [Do.ANGER_GUIDE, '101'],
-    [Do.FIGHT, '0'],
-  ]);
-  game.runUntil(() => script().battle.f_canFight, 'they fight');
-  const hero = list().f_getCardByID(101) as CardGameObject;
-  hero.f_anger = hero.f_angerMax;
+  const hero = angryHero();
   game.runUntil(() => script().$_isAngerGuiding, 'the hint shows');
   const { $_stage } = Manager_T;
   for (const height of [1000, 1280]) {

@@ -78,15 +78,16 @@ export class GongnengYugaoModel extends BaseModel_T {
 
   /** What opens at this level or later, as far as it is announced by now. */
   f_getShowOpenId(): number[] {
-    const { level } = this;
-    return announced()
-      .filter((one) => one.level >= level && one.rule.$_showLv <= level)
-      .map(({ rule }) => rule.id);
+    return this.announcedFrom(this.level);
   }
   /** What the new level card tells of: also what has opened on the way, when several levels came at once. */
   get f_celebratedIds(): number[] {
-    const passed = announced().filter(({ level }) => level > this.f_levelBefore && level < this.level);
-    return [...passed.map(({ rule }) => rule.id), ...this.f_getShowOpenId()];
+    return this.announcedFrom(this.f_levelBefore + 1);
+  }
+  private announcedFrom(first: number): number[] {
+    return announced()
+      .filter(({ level, rule }) => level >= first && rule.$_showLv <= this.level)
+      .map(({ rule }) => rule.id);
   }
   /** What opens first of all that is yet to open. */
   f_getNextOpenId(): number[] | undefined {

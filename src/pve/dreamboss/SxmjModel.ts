@@ -48,9 +48,6 @@ export class SxmjModel extends BaseModel_T {
   override f_newDay(): void {
     this.told(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
-  override f_newLevel(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   private told(event: string): void {
     this.raise(event);
     this.f_invalidate(InvalidationType_T.$_DATA);

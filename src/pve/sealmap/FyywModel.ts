@@ -67,9 +67,6 @@ export class FyywModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_ask();
   }
-  override f_newLevel(): void {
-    this.f_setData();
-  }
   /** The server says nothing by itself before it has been asked. */
   f_ask(): void {
     controls.$_fyyw.f_allInfo();

@@ -45,9 +45,6 @@ export class ShengDianModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getArena(), ArenaEvent.$_ROLE_INFO2, this.f_invalidCheckRed, this);
     this.f_invalidCheckRed();
   }
-  override f_newLevel(): void {
-    this.f_invalidCheckRed();
-  }
 
   f_updatePlayerList(holders: ReadonlyMap<number, string>): void {
     this.$_playerList = holders;

@@ -38,9 +38,6 @@ export class FriendModel extends BaseModel_T {
     this.$_noticeTime = 0;
   }
   /** It may open the function. */
-  override f_newLevel(): void {
-    this.f_invalidCheckRed();
-  }
 
   // The lists
 

@@ -41,9 +41,6 @@ export class WishPoolModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_wishPool.f_sendInfo();
   }
-  override f_newLevel(): void {
-    this.f_updateData();
-  }
   f_updateData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -33,12 +33,6 @@ export class LianchlModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_lianchl.f_LianchlInfo();
   }
-  override f_newLevel(): void {
-    this.f_setData();
-  }
-  override f_newDay(): void {
-    this.f_setData();
-  }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -35,12 +35,6 @@ export class XflbModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_xflb.f_XflbInfo();
   }
-  override f_newLevel(): void {
-    this.f_setData();
-  }
-  override f_newDay(): void {
-    this.f_setData();
-  }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
