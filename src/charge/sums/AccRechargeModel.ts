@@ -21,12 +21,6 @@ export class AccRechargeModel extends BaseModel_T {
   override f_init(): void {
     this.$_awardInfo = new Map();
   }
-  override f_newDay(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_newLevel(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   override get reds(): Reds {
     return {
       [RedId.RECHARGE_SUM]: () => this.f_isRed($_NORMAL_TIME),

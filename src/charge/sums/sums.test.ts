@@ -4,6 +4,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
@@ -65,7 +66,7 @@ test('runs between dates, to the end of the last day; a low role sees no red dot
     ...[true, true],
   ]);
   for (const row of models.f_getAccRecharge().f_getIds(2)) row.lv = 31;
-  models.f_getAccRecharge().f_newDay();
+  BaseModel_T.tell('f_newDay');
   game.run();
   expect(models.red.f_isRed(RedId.RECHARGE_SUM)).toBe(false);
   game.run(600_000);

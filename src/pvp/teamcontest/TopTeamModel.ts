@@ -49,12 +49,6 @@ export class TopTeamModel extends BaseModel_T {
     this.$_startTime = 0;
     this.$_endTime = 0;
   }
-  override f_newLevel(): void {
-    this.f_invalidate(RED);
-  }
-  override f_newDay(): void {
-    this.f_invalidate(RED);
-  }
 
   // What the server tells
 
