@@ -68,7 +68,8 @@ export class MxwfModel extends BaseModel_T {
   declare exp: number;
 
   // The team and its fights
-  declare $_saveData: readonly ItemsModelInfo[];
+  declare private told: Answer<MaoXianHeroCMD>['$_heroes'];
+  declare private team?: readonly ItemsModelInfo[];
   /** Who has fought last, in the order in which the player chose them. */
   declare $_lastTeam: readonly number[];
   /** By hero: what he has left, and his most. */
@@ -111,7 +112,7 @@ export class MxwfModel extends BaseModel_T {
     this.$_maxMissionId = 0;
     this.$_level = 0;
     this.exp = 0;
-    this.$_saveData = [];
+    this.f_setTeam([]);
     this.$_lastTeam = [];
     this.$_selfsHP = new Map();
     this.$_reward = [];
@@ -242,7 +243,13 @@ export class MxwfModel extends BaseModel_T {
   // The team and its fights
 
   f_setTeam(heroes: Answer<MaoXianHeroCMD>['$_heroes']): void {
-    this.$_saveData = heroes.map(({ id, $_card, $_attrs }) => {
+    this.told = heroes;
+    this.team = undefined;
+    this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
+  }
+  /** Made when it is needed: at the entry the player's heroes come later than this team of theirs. */
+  get $_saveData(): readonly ItemsModelInfo[] {
+    this.team ??= this.told.map(({ id, $_card, $_attrs }) => {
       // With the place in the line-up and the costume that he has there.
       const own = models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_cloneHeroBase();
       const f_base_id = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, $_card);
@@ -250,7 +257,7 @@ export class MxwfModel extends BaseModel_T {
         f_heroAttr: CMDUtil.f_attrVO($_attrs),
       });
     });
-    this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
+    return this.team;
   }
   f_setHp(heroes: Answer<MaoXianHeroHPCMD>['$_heroes']): void {
     this.$_selfsHP = new Map(heroes.map(({ id, hp, $_hpMax }) => [id, [hp, $_hpMax]]));

@@ -4,7 +4,7 @@ import { setValues } from '../../../world/core/values';
 import { giveItem } from '../../../world/items/stores/things';
 import { makePages } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
-import { finish } from '../../../world/pve/adventure/missions';
+import { finish, rowOf, begin as startMission } from '../../../world/pve/adventure/missions';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -142,6 +142,20 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   game.run();
   expect([first, second].map(({ id }) => model().f_getHp(id))).toEqual([0, 0]);
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
+});
+
+it('whoever comes back to a mission finds his team in its places', async () => {
+  game = await play({ login: false });
+  growTo(game.world, game.role, 1);
+  const mission = rowOf(1);
+  if (mission) startMission(game.world, game.role, mission);
+  game.enter();
+  const places = models
+    .f_getItems()
+    .f_getHeroStore()
+    .f_getBattleList()
+    .flatMap((hero) => hero?.pos ?? []);
+  expect(model().$_saveData.map(({ pos }) => pos)).toEqual(places);
 });
 
 it('a mission that ends during a talk leads into no fight', () => {
