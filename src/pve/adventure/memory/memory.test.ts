@@ -5,10 +5,12 @@ import { rowOf, begin as startMission } from '../../../../world/pve/adventure/mi
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import type { Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { MaoXianConst } from '../MaoXianConst';
-import { MaoXianBoxOpenCMD } from '../messages';
+import { MaoXianBoxAllInfoCMD, MaoXianBoxOpenCMD } from '../messages';
+import { MaoXianBoxInfo } from '../records';
 
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN } = MaoXianConst;
 const MISSION = 4;
@@ -66,6 +68,16 @@ it('ends with its rewards when all pairs have been found', () => {
     '冒险成功',
   ]);
   expect(game.role.adventure.passed[MISSION]).toBe(100);
+});
+
+it('shows what is on a card also when the server tells that only as it is opened', () => {
+  begin();
+  game.run(LOOK);
+  const $_boxes = [...model().$_boxAllInfo.values()].map(({ $_index }) => new MaoXianBoxInfo({ $_index }));
+  const kind = model().$_boxAllInfo.get(0)?.$_eventId;
+  game.server.push(MaoXianBoxAllInfoCMD, { $_showTime: 0, $_boxes });
+  open(0);
+  expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${kind}_png`);
 });
 
 it('ends when the time is over, also for who has left the board before', () => {

@@ -48,9 +48,12 @@ export class MaoXianItem2 {
     return this.state === $_BOX_STATE_HAVE_OPEN || this.state === $_BOX_STATE_ALPHA;
   }
   private drawFace(): void {
-    const kind = model().$_boxAllInfo.get(this.index)?.$_eventId;
-    this.face.source = kind ? `mxwf_card_${kind}_png` : null;
+    this.face.source = this.picture;
     this.face.alpha = this.isFound ? FAINT : 1;
+  }
+  private get picture(): string | null {
+    const kind = model().$_boxAllInfo.get(this.index)?.$_eventId;
+    return kind ? `mxwf_card_${kind}_png` : null;
   }
   private show(isUp: boolean): void {
     this.isUp = isUp;
@@ -66,6 +69,8 @@ export class MaoXianItem2 {
   }
   private onOpened(boxes: readonly MaoXianBoxInfo[]): void {
     if (!boxes.some(({ $_index }) => $_index === this.index)) return;
+    // A server may tell only now what is on it.
+    this.face.source = this.picture ?? this.face.source;
     if (this.state === $_BOX_STATE_HAVE_OPEN) this.turn(true, 0, () => this.sparkle());
     else if (this.state === $_BOX_STATE_CLOSE) this.lookAt();
     else this.turn(true);
