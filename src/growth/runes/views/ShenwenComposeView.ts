@@ -102,9 +102,10 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     controls.$_shenwen.f_compose(this.$_pos);
     Manager_T.$_tip.f_hide();
   }
-  /** Other runes may change meanwhile. */
-  f_compose(item?: number): void {
-    if (!item || item !== this.wanted) return;
+  /** Other runes may change meanwhile, and all may be told at once. */
+  f_compose(): void {
+    const { wanted: item } = this;
+    if (!models.f_getShenwen().owned.some(({ $_itemId }) => $_itemId === item)) return;
     this.wanted = 0;
     this.close();
     open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
