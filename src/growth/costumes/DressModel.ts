@@ -14,6 +14,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { RedId } from '../../home/red/RedId';
+import { whenSeen } from '../../items/gains/whenSeen';
 import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { DressEvent } from './DressEvent';
@@ -120,7 +121,11 @@ export class DressModel extends BaseModel_T {
       const hero = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(costume.f_heroIds[0])?.$_name;
       const { YES, NO } = AlertPanel;
       const go = () => this.showNew(cvo.id, costume);
-      AlertPanel.f_show(word('dressIV8', hero, cvo.f_colorName), null, go, null, YES | NO, AlignType_T.$_MIDDLE);
+      whenSeen(
+        () => heldOf(cvo.id) > 0,
+        () =>
+          AlertPanel.f_show(word('dressIV8', hero, cvo.f_colorName), null, go, null, YES | NO, AlignType_T.$_MIDDLE),
+      );
     }
   }
   private showNew(item: number, costume: DressCVO): void {
