@@ -1,5 +1,5 @@
 import type { Canvas } from '@napi-rs/canvas';
-import { type Card, CardType, cards, findCard } from '../content/cast';
+import { type Card, CardType, cards, findCard, mainRoles } from '../content/cast';
 import { type Style, styleOf } from '../content/costumes';
 import { findCostume, petModel, spiritModel } from '../content/ids';
 import { petOf } from '../growth/pets/kinds';
@@ -87,7 +87,7 @@ export const isKnown = (name: string): boolean => !!find(name);
 export function someone(name: string): Someone {
   const known = find(name);
   if (known) return known;
-  if (!/boss|guai|monster|pet/.test(name)) return { being: personOf(name), isBeast: false };
+  if (!/boss|guai|monster|pet/.test(name)) return personOf(name);
   // After the first hyphen stands what it is.
   const being = name.slice(name.indexOf('-') + 1);
   return {
@@ -98,16 +98,17 @@ export function someone(name: string): Someone {
   };
 }
 
-function personOf(name: string): string {
-  // The two that players can be
-  if (/boy|_nan|_icon1/.test(name)) return 'prince-light';
-  if (/girl|_nv|_icon2|denglu/.test(name)) return 'woman-elf-light';
+function personOf(name: string): Someone {
+  // The two that players can be, as they begin
+  if (/boy|_nan|_icon1/.test(name)) return fromCast(mainRoles[1]);
+  if (/girl|_nv|_icon2|denglu/.test(name)) return fromCast(mainRoles[0]);
   const tone = pick(TONES, `tone ${name}`);
   const kinds = [...KINDS, ...NOBLES];
   const kind = kinds.find((kind) => name.includes(kind)) ?? pick(kinds, name);
-  if (NOBLES.includes(kind)) return `${kind}${tone}`;
+  if (NOBLES.includes(kind)) return { being: `${kind}${tone}`, isBeast: false };
   // Genies come in blue only.
-  return `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${kind === 'genie' ? '' : tone}`;
+  const being = `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${kind === 'genie' ? '' : tone}`;
+  return { being, isBeast: false };
 }
 
 // Clothes
