@@ -38,7 +38,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
     this.$_figure.look = hero.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     const height = drawChanges(this.$_rowLayer, this.changes(hero));
     const { talent } = this;
-    this.$_talentTxt.text = talent;
+    this.$_talentTxt.html = talent;
     this.$_talentTxt.y = FOOT + height + 12;
     this.$_panel.height = height + 2 * FOOT + (talent ? this.$_talentTxt.height + 12 : 0);
   }

@@ -19,7 +19,7 @@ export class HeroStarSuccItem extends skinned(Component, HeroStarSuccItemSkin) {
   f_show({ icon, name, before, after }: Change, index: number, isLast: boolean): void {
     drawBand(this.$_back, index, isLast, HEIGHT);
     this.$_icon.source = icon;
-    this.$_txt1.text = name;
+    this.$_txt1.html = name;
     this.$_txt2.text = `${before}`;
     this.$_txt3.text = `${after ?? ''}`;
     this.$_arrow.visible = after !== null;

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventType } from '../../engine';
@@ -62,6 +63,22 @@ describe('levels', () => {
       true,
     ]);
   });
+});
+
+it('tells of talents as their table marks them up', () => {
+  const card = models.f_getItems().f_getHeroStore().f_getItemById(hero.id)?.f_heroCVO;
+  for (const id of card?.$_passiveSkill ?? []) {
+    const talent = id && GameManager.cvo.f_getPassiveSkill().f_getCvo(id);
+    if (talent) talent.$_des0 = '攻击+<font color="#26e300">5%</font>';
+  }
+  const told = ([tab, part]: readonly [tab: number, part: string]) => {
+    game.open(ViewId.HERO, tab, 2);
+    game.run(300);
+    return game.text(part).slice(-5);
+  };
+  const { $_TAB_LEV, $_TAB_STAR } = HeroViewConst;
+  const tabs = [[$_TAB_LEV, '$_txtDesc2'] as const, [$_TAB_STAR, '$_talentTxt'] as const];
+  expect(tabs.map(told)).toEqual(['攻击+5%', '攻击+5%']);
 });
 
 describe('stars', () => {

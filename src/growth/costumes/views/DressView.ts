@@ -252,7 +252,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     const info = this.model.f_dressInfo.get(this.$_dressId);
     const left = info?.$_timeLeft ? info.$_endTime - serverSeconds() : 0;
     const time = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : word('dressIV4');
-    this.$_leftTime.text = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
+    this.$_leftTime.html = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
     // It has ended before the player's eyes.
     if (this.hadTime && left <= 0) this.f_drawButton();
     this.hadTime = left > 0;

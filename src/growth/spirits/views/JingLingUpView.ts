@@ -160,7 +160,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
       helper.$_icon.item = hero;
       helper.$_lock.visible = !isOpen;
       helper.$_add.visible = isOpen && !hero;
-      helper.$_caption.text = isOpen ? '' : word('jinglingIV7');
+      helper.$_caption.html = isOpen ? '' : word('jinglingIV7');
     }
   }
 

@@ -114,7 +114,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     const id = card.$_passiveSkill[phase];
     const next = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
     this.$_txtDesc2.visible = !id || !!next;
-    this.$_txtDesc2.text = next ? word('heroIV227') + next.f_getDesc(card) : word('heroIV237');
+    this.$_txtDesc2.html = next ? word('heroIV227') + next.f_getDesc(card) : word('heroIV237');
   }
 
   private showAction(isShown: boolean): void {

@@ -56,7 +56,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     const changes = attributeChanges(phaseAttributes(card), before, after);
     drawChanges(this.$_rowLayer, [capChange(card, phase, phase + 1), ...changes]);
     models.f_hero.f_saveHeroAttrs(before, after);
-    this.$_talentTxt.text = word('heroIV213') + talentText(card, phase + 1);
+    this.$_talentTxt.html = word('heroIV213') + talentText(card, phase + 1);
     this.drawCosts();
   }
   private drawCosts(): void {

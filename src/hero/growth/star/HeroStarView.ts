@@ -109,7 +109,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.stars[1].f_updateStar(next ? star + 1 : 0, 0, 0, 30, AlignType_T.$_MIDDLE);
     this.$_starArrow.visible = !!next;
     this.$_starLayer1.x = next ? 230 : 360;
-    this.$_talentTxt.text = talentText(card, cap);
+    this.$_talentTxt.html = talentText(card, cap);
     this.f_stopStarUpEff();
     const isPlain = this.$_isSelf && !!now && !!next && star < LAST_PLAIN;
     this.drawButton(hero, isPlain ? now : undefined, canRise);

@@ -82,8 +82,8 @@ export class StageAward extends Container_T {
     this.f_drawGlow(isPending);
     const next = order.filter((id) => !isPassed(id)).sort((a, b) => a - b)[0];
     this.status.f_color = isPending ? GameColor.$_GREEN3 : Color_T.$_WHITE;
-    if (isPending) this.status.f_text = word('commonIV84');
-    else this.status.f_text = next ? word('commonIV85', table.f_getCVO(next)?.$_name) : word('commonIV97');
+    if (isPending) this.status.f_htmlText = word('commonIV84');
+    else this.status.f_htmlText = next ? word('commonIV85', table.f_getCVO(next)?.$_name) : word('commonIV97');
   }
   private f_drawDesc({ $_stageAwardDesc: [first, second] }: CheckPointCVO): void {
     const [one, two] = this.lines;

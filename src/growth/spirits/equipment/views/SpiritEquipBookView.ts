@@ -59,7 +59,7 @@ export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSui
   }
   override f_drawData(suit: SpiritEquipSuitCVO): void {
     this.$_name.text = suit.$_name;
-    this.$_desc.text = `(${suit.$_count})${suit.f_buffCvo?.des ?? ''}`;
+    this.$_desc.html = `(${suit.$_count})${suit.f_buffCvo?.des ?? ''}`;
     this.$_name.textColor = this.$_desc.textColor = suitColor(suit);
     this.$_descBack.width = this.$_desc.width + 12;
     for (const icon of [...this.$_icons.$children]) icon.removeFromParent();

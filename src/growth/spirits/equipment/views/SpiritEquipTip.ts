@@ -119,7 +119,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     const isOn = models.f_getSpiritEquip().f_isActiveBuff(spirit, suit.$_id);
     this.$_effectTitle.textColor = this.$_effect.textColor = isOn ? suitColor(suit) : GREY;
     this.$_effectTitle.text = `${word('spiritEquipIV1', suit.$_count)}(${word('spiritEquipIV10')})`;
-    this.$_effect.text = suit.f_buffCvo?.des ?? '';
+    this.$_effect.html = suit.f_buffCvo?.des ?? '';
     return 126 + 64;
   }
   private f_drawSources({ f_tujingIds: ids }: ItemsCVO, y: number): number {

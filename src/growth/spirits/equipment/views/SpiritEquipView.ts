@@ -109,7 +109,7 @@ export class SpiritEquipSuitItem extends skinned(ScrollerItem2<SpiritEquipSuitCV
     const color = model.f_isActiveBuff(spirit, suit.$_id) && !isBeaten ? suitColor(suit) : GREY;
     this.$_name.textColor = this.$_desc.textColor = color;
     this.$_name.text = `${suit.$_name}:`;
-    this.$_desc.text = suit.f_buffCvo?.des ?? '';
+    this.$_desc.html = suit.f_buffCvo?.des ?? '';
     const names = namesOf(suit, spirit);
     for (const [i, text] of [this.$_piece1, this.$_piece2, this.$_piece3, this.$_piece4].entries()) {
       text.html = names[i] ?? '';

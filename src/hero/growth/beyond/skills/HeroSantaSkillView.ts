@@ -119,7 +119,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.$_holeGroup.visible = !!skill;
     this.$_holeIcon.item = skill?.book ?? null;
     this.$_holeName.html = skill?.book?.f_colorName ?? '';
-    this.$_holeDesc.text = skill?.f_getAttrDesc() ?? '';
+    this.$_holeDesc.html = skill?.f_getAttrDesc() ?? '';
     this.drawHint();
   }
   private drawBook(id: number): void {
@@ -137,7 +137,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.$_pointerIcon.item = row.book ?? null;
     this.$_bookName.html = row.book?.f_colorName ?? '';
     this.$_titleTxt.html = row.book?.f_colorName ?? '';
-    this.$_bookDesc.text = row.f_getAttrDesc();
+    this.$_bookDesc.html = row.f_getAttrDesc();
   }
   private drawHint(): void {
     this.$_hintTxt.visible = !this.$_holeGroup.visible && !this.$_bookGroup.visible;
