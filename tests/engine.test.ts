@@ -250,33 +250,43 @@ describe('page', () => {
     expect(passed).toBeGreaterThan(330);
   });
 
-  test('a sound is heard from where it is asked to begin, as often as it is asked to, unless it is stopped', async () => {
-    const heard = await page.run(async () => {
-      const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
-      const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));
-      const sound = new lab.Sound();
-      sound.load('/resource/resource/sound/dianjicuowu.mp3');
-      await next(sound, COMPLETE);
-      const [stopped, twice] = [sound.play(0.1), sound.play(0.1, 2)];
-      let over = 0;
-      for (const play of [stopped, twice]) play.on(SOUND_COMPLETE, () => over++);
-      const began = performance.now();
-      await next(lab.clock, lab.EventType.ENTER_FRAME);
-      stopped.stop();
-      twice.volume = 0.5;
-      const { volume } = twice;
-      // The sound's own time moves in steps.
-      let position = twice.position;
-      for (let i = 0; i < 5 && position <= 0.1; i++) {
+  test.each(['effect', 'music'] as const)(
+    '%s is heard from where it is asked to begin, as often as it is asked to, unless it is stopped',
+    async (kind) => {
+      const heard = await page.run(async (kind) => {
+        const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
+        const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));
+        const sound = new lab.Sound();
+        sound.load('/resource/resource/sound/dianjicuowu.mp3', kind);
+        await next(sound, COMPLETE);
+        const [stopped, twice] = [sound.play(0.1), sound.play(0.1, 2)];
+        let over = 0;
+        for (const play of [stopped, twice]) play.on(SOUND_COMPLETE, () => over++);
+        const began = performance.now();
         await next(lab.clock, lab.EventType.ENTER_FRAME);
-        position = twice.position;
-      }
-      await next(twice, SOUND_COMPLETE);
-      const length = (performance.now() - began) / 1000;
-      return { over, volume, whole: sound.length, begins: position > 0.1, ends: length > 0.45, after: twice.position };
-    });
-    expect(heard).toEqual({ over: 1, volume: 0.5, whole: expect.closeTo(0.3), begins: true, ends: true, after: 0.1 });
-  });
+        stopped.stop();
+        twice.volume = 0.5;
+        const { volume } = twice;
+        // The sound's own time moves in steps.
+        let position = twice.position;
+        while (position <= 0.1 && !over) {
+          await next(lab.clock, lab.EventType.ENTER_FRAME);
+          position = twice.position;
+        }
+        await next(twice, SOUND_COMPLETE);
+        const length = (performance.now() - began) / 1000;
+        return {
+          over,
+          volume,
+          whole: sound.length,
+          begins: position > 0.1,
+          ends: length > 0.45,
+          after: twice.position,
+        };
+      }, kind);
+      expect(heard).toEqual({ over: 1, volume: 0.5, whole: expect.closeTo(0.3), begins: true, ends: true, after: 0.1 });
+    },
+  );
 
   test('a copied text can be pasted', async () => {
     const copied = await page.run(() => {

@@ -1,5 +1,6 @@
 import { Howl } from 'howler';
 import { clock } from './clock';
+import { systemName } from './device';
 import { EventDispatcher, EventType } from './events';
 
 /** One file. Positions and lengths are in seconds. */
@@ -17,11 +18,12 @@ export interface SoundPlay {
   readonly position: number;
   stop(): void;
 }
+export type SoundKind = 'music' | 'effect';
 /** Begins to load a file; one of the two callbacks follows later. */
-export type OpenSound = (url: string, loaded: () => void, failed: () => void) => SoundFile;
+export type OpenSound = (url: string, loaded: () => void, failed: () => void, kind?: SoundKind) => SoundFile;
 
 /** Phones are silent until the first touch; what plays by then is heard from its start. */
-const audible: OpenSound = (url, loaded, failed) => {
+const decoded: OpenSound = (url, loaded, failed) => {
   const howl = new Howl({ src: url, onload: loaded, onloaderror: failed });
   return {
     get length() {
@@ -60,6 +62,58 @@ const audible: OpenSound = (url, loaded, failed) => {
     },
   };
 };
+
+/**
+ * Plays while the rest is still on its way. Decoded, a track of some minutes takes seconds to begin and fifty megabytes.
+ * It is heard once at a time, and before the first touch not at all.
+ */
+const streamed: OpenSound = (url, loaded, failed) => {
+  const audio = new Audio(url);
+  audio.addEventListener('canplay', loaded, { once: true });
+  audio.addEventListener('error', failed);
+  audio.load();
+  const go = () => audio.play().catch(() => {});
+  return {
+    get length() {
+      return audio.duration;
+    },
+    play(start, loops, ended) {
+      let left = loops || Number.POSITIVE_INFINITY;
+      const passed = () => {
+        if (--left < 1) ended();
+        else void go();
+      };
+      audio.onended = passed;
+      audio.currentTime = start;
+      void go();
+      return {
+        get volume() {
+          return audio.volume;
+        },
+        set volume(v) {
+          audio.volume = v;
+        },
+        get position() {
+          return audio.paused ? start : audio.currentTime;
+        },
+        stop() {
+          if (audio.onended !== passed) return;
+          audio.onended = null;
+          audio.pause();
+        },
+      };
+    },
+    close() {
+      audio.pause();
+      audio.removeAttribute('src');
+      audio.load();
+    },
+  };
+};
+
+/** An iPhone lets no page set the volume of what is streamed. */
+const audible: OpenSound = (url, loaded, failed, kind) =>
+  (kind === 'music' && systemName !== 'iOS' ? streamed : decoded)(url, loaded, failed, kind);
 
 /** For clients without sound: every file loads by the next frame, lasts so many seconds and ends in its time. */
 export function silence(length: number): OpenSound {
@@ -101,7 +155,7 @@ export class Sound extends EventDispatcher {
   #file: SoundFile | null = null;
 
   /** Ends in COMPLETE or IO_ERROR, unless it is closed before. */
-  load(url: string): void {
+  load(url: string, kind: SoundKind = 'effect'): void {
     this.close();
     const raise = (type: string) => {
       if (this.#file === file) this.emit(type);
@@ -110,6 +164,7 @@ export class Sound extends EventDispatcher {
       url,
       () => raise(EventType.COMPLETE),
       () => raise(EventType.IO_ERROR),
+      kind,
     );
     this.#file = file;
   }

@@ -1,4 +1,4 @@
-import { EventType, getTimer, type Sound, type SoundChannel } from '../../engine';
+import { EventType, getTimer, type Sound, type SoundChannel, type SoundKind } from '../../engine';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from './PathInfo_T';
@@ -31,7 +31,7 @@ export class SoundObject {
   $_onCompleteThis: unknown = null;
 
   constructor(
-    readonly $_type: 'music' | 'effect',
+    readonly $_type: SoundKind,
     private readonly $_path: PathInfo_T,
   ) {}
 
@@ -56,7 +56,7 @@ export class SoundObject {
       this.$_sound = sound;
       sound.on(EventType.COMPLETE, this.f_complete, this);
       sound.on(EventType.IO_ERROR, this.f_ioError, this);
-      sound.load(this.$_path.$_urls[0]);
+      sound.load(this.$_path.$_urls[0], this.$_type);
     } catch {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, 'Sound Error:声音音频问题！');
     }
