@@ -41,6 +41,10 @@ export class WishPoolModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_wishPool.f_sendInfo();
   }
+  /** The wishes begin anew. */
+  override f_newDay(): void {
+    controls.$_wishPool.f_sendInfo();
+  }
   f_updateData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -33,6 +33,10 @@ export class LianchlModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_lianchl.f_LianchlInfo();
   }
+  /** Packs may begin or end with it. */
+  override f_newDay(): void {
+    controls.$_lianchl.f_LianchlInfo();
+  }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

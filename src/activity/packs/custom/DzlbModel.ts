@@ -65,16 +65,18 @@ export class DzlbModel extends BaseModel_T {
     return picked.every(Boolean) ? picked : undefined;
   }
 
+  /** It can be claimed for nothing. */
+  f_isGift(row: DzlbBase | undefined): boolean {
+    return !!row && !isForDiamonds(row) && !row.$_money && this.f_getRest(row) > 0;
+  }
+
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
-    const infos = this.$_receiveInfo;
-    const isLeft = ({ id }: DzlbInfo) => {
-      const row = this.f_getInfo(id);
-      // Beside others one has to be free.
-      const counts = infos.length === 1 || (!!row && !isForDiamonds(row) && !row.$_money);
-      return !!row && counts && this.f_getRest(row) > 0;
-    };
-    return !infos.length || infos.some(isLeft);
+    const [first, ...others] = this.$_receiveInfo;
+    // With several only gifts count, also those for which nothing is picked yet.
+    if (others.length) return this.f_getActIDArr().some((id) => this.f_isGift(this.f_getInfo(id)));
+    const row = first && this.f_getInfo(first.id);
+    return !first || (!!row && this.f_getRest(row) > 0);
   }
   override get reds(): Reds {
     return {

@@ -101,6 +101,16 @@ test('what was picked for another pack is as good as nothing', async () => {
   expect([game.sees('$_btn', 2), game.sees('$_btnBuy', 2)]).toEqual([true, false]);
 });
 
+test('a gift for which nothing is picked yet is told of beside packs that are', async () => {
+  const game = await play({ level: 60, openDay: 8 });
+  const tell = (...ids: number[]) => {
+    const $_infos = ids.map((id) => new DzlbInfo({ id, $_count: 1, $_index0: 1, $_index1: 1 }));
+    game.server.push(DzlbInfoListCMD, { $_infos });
+    return models.red.f_isRed(RedId.CUSTOM_PACKS);
+  };
+  expect([tell(SMALL, SMALL + 1), tell(FREE, SMALL, SMALL + 1)]).toEqual([true, false]);
+});
+
 test('packs are there from the first day to the last', async () => {
   const game = await play({ level: 60, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
   const ids = () => model().f_getActIDArr();

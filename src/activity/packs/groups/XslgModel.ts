@@ -25,6 +25,9 @@ export class XslgModel extends BaseModel_T {
     this.$_nowGroupId = 0;
     this.$_endTime = 0;
   }
+  override f_newDay(): void {
+    this.f_changeDayGetBoo(false);
+  }
 
   // What the server tells
 

@@ -35,6 +35,9 @@ export class XflbModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_xflb.f_XflbInfo();
   }
+  override f_newDay(): void {
+    controls.$_xflb.f_XflbInfo();
+  }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -51,3 +51,9 @@ it.each([
   await play({ level: 30, openDay });
   expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isThere()]).toEqual([ids, ids.length > 0]);
 });
+
+it('the packs of a new day come also where the server does not tell of them by itself', async () => {
+  const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'unkind' });
+  game.run(20_000);
+  expect(models.f_getXflb().$_infoArr.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
+});

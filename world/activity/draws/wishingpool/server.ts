@@ -42,7 +42,7 @@ export function nextRate(random: () => number): number {
 }
 
 export const pool: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, grown, random } = server;
+  const { answer, push, kindly, rolePart, firstDay, eachDay, grown, random } = server;
 
   const isOver = ({ wishingPool: { since } }: Role) => server.dayOf() - since >= DAYS;
   const renew = (role: Role) => {
@@ -70,7 +70,7 @@ export const pool: Feature = (server) => {
   eachDay((role) => {
     Object.assign(role.wishingPool, today);
     renew(role);
-    tell(role);
+    kindly(WishPoolInfoCMD, told(role), role);
   });
   /** In the middle of a week, with the free wishes of the days before. */
   grown((role) => {

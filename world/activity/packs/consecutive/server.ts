@@ -60,13 +60,13 @@ sells(
 );
 
 export const dailyPackServer: Feature = (server) => {
-  const { answer, rolePart, eachDay, eachEntry } = server;
+  const { answer, kindly, rolePart, eachDay, eachEntry } = server;
   rolePart('consecutivePacks', none);
   mailsRest(server, '连充豪礼', (role) =>
     role.consecutivePacks.n === runOf(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
   eachEntry((role) => void ownOf(server, role));
-  eachDay((role) => tell(server, role));
+  eachDay((role) => kindly(LiancInfoCMD, stateOf(server, role), role));
 
   answer(LiancInfoCMD, (role) => stateOf(server, role));
   answer(LiancIJinduCMD, (role, { id }) => {

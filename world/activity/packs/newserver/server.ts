@@ -34,5 +34,5 @@ sells(
 
 export const newServerServer: Feature = (server) => {
   server.answer(XflbInfoCMD, (role) => ({ $_packs: onSale(server, role) }));
-  server.eachDay((role) => tell(server, role));
+  server.eachDay((role) => server.kindly(XflbInfoCMD, { $_packs: onSale(server, role) }, role));
 };

@@ -59,7 +59,7 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     this.$_price.text = this.$_btn.visible ? priceOf(row) : '';
     this.$_btnBuy.price = isForDiamonds(row) ? row.$_zscount : row;
     this.$_btnBuy.rest = rest;
-    this.$_redpoint.visible = !isForDiamonds(row) && !row.$_money && rest > 0;
+    this.$_redpoint.visible = model().f_isGift(row);
   }
   private choose(list: number): void {
     if (this.$_data) open(ViewId.DZLB_CHOOSE, this.$_data.id, list);
