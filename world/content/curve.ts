@@ -165,7 +165,7 @@ export const bossHp = (level: number, seconds: number): number => Math.round(0.1
 
 // The main line
 
-const PER_PAGE = 15;
+export const PER_PAGE = 15;
 export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / PER_PAGE);
 /** So many checkpoints in a row have the same monsters. */
 const PACK = 3;

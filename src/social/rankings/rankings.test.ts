@@ -114,11 +114,7 @@ test('checkpoints have names as values but not as stages, and nothing else is ke
   const game = await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
   const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;
-  expect([row?.valueText(30), row?.valueText(9999), row?.stageText(30)]).toEqual([
-    `关卡：${name}`,
-    '关卡：9999',
-    '关卡：30',
-  ]);
+  expect([row?.valueText(30), row?.valueText(9999), row?.stageText(30)]).toEqual([`第${name}关`, '第9999关', '第30关']);
   expect(stages.rows.length).toBeGreaterThan(30);
   game.open(ViewId.RANK, 1);
   game.run();

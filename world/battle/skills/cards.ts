@@ -2,7 +2,7 @@ import { SkillTiggerType1, SkillTiggerType2 } from '../../../src/battle/skills/e
 import { SkillSubType } from '../../../src/battle/skills/tables';
 import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
 import { TargetOrder } from '../../../src/battle/units/targetOrder';
-import { ALL, type Anger, Camp, type Card, CardType, cards, isBest, Place } from '../../content/cast';
+import { ALL, type Anger, Camp, type Card, CardType, cards, isBest, Place, partners } from '../../content/cast';
 import { angerSkill, combinationSkill, normalSkill, ownSkill } from '../../content/ids';
 import { Buff } from './buffs';
 import { angerName, jointName, normalName } from './names';
@@ -201,13 +201,21 @@ function describe(card: Card): string {
 }
 const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].text : '');
 
+const CAMPS = ['', '曙光', '永夜', '混沌', '无阵营'];
+const PLACES = ['', '坦克', '战士', '主角', '射手', '辅助'];
+/** Who joins: the screens that show the skill name only the qualities and the first place. */
+function joining(card: Card): string {
+  const [, places, camp] = partners(card).split('+');
+  const who = places.split('|').map((place) => PLACES[Number(place)]);
+  return `S级以上的${CAMPS[Number(camp)]}${who.join('或')}`;
+}
 const jointOf = (card: Card): Row<'skills'> => ({
   ...common(card),
   id: combinationSkill(card.id),
   $_skillIcon: combinationSkill(card.id),
   f_skillSubType: SkillSubType.COMBINATION,
   f_skillName: jointName(card),
-  f_desc: `与同阵营的伙伴合力，对所有敌人造成攻击力${JOINT_PERCENT}%的${kindOf(card)}伤害`,
+  f_desc: `与${joining(card)}合力，对所有敌人造成攻击力${JOINT_PERCENT}%的${kindOf(card)}伤害`,
   $_hurtSet: 100 * JOINT_PERCENT,
   $_ackDis: ANYWHERE,
   $_targetNums: ALL,

@@ -21,7 +21,7 @@ export const opens = opensAt(RANKINGS);
 const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [
   [RankType.POWER, '战力榜', '战力：{0}', opens],
   [RankType.LEVEL, '等级榜', '等级：{0}级', opens],
-  [RankType.CAMPAIGN, '关卡榜', '关卡：{0}', opens],
+  [RankType.CAMPAIGN, '关卡榜', '第{0}关', opens],
   [RankType.HEROES, '英雄榜', '英雄：{0}位', opens],
   [RankType.TOWER, '无尽塔榜', '无尽之塔：{0}层', opensAt(TOWER)],
 ];
