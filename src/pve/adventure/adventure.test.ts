@@ -198,21 +198,22 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
   game.run(20_000);
   game.open(ViewId.MAO_XIAN_ENTER1);
   const cost = model().f_costOf(GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level)[0]);
-  const hold = (ms: number) => {
+  const holdDownTo = (rest: number, longer = 0) => {
     const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
     stage.input.begin(0, x, y);
-    game.run(ms);
+    game.runUntil(() => game.role.values.f_qingbao <= rest * cost, 'it has swept');
+    if (longer) game.run(longer);
     stage.input.end(0, x, y);
     game.run(1000);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   };
   setValues(game.world, game.role, { f_qingbao: 3.5 * cost });
-  hold(5000);
+  holdDownTo(0.5, 2000);
   expect(game.role.values.f_qingbao).toBe(0.5 * cost);
   setValues(game.world, game.role, { f_qingbao: 100 * cost });
-  hold(1500);
+  holdDownTo(97);
   const left = game.role.values.f_qingbao;
-  expect([left < 99 * cost, left > 90 * cost]).toEqual([true, true]);
+  expect(left).toBeGreaterThan(90 * cost);
   game.run(3000);
   expect(game.role.values.f_qingbao).toBe(left);
 });
