@@ -80,6 +80,17 @@ it('shows what is on a card also when the server tells that only as it is opened
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${kind}_png`);
 });
 
+it('goes on for who has left the board and come back', () => {
+  begin();
+  game.run(LOOK);
+  game.tap('$_close');
+  Manager_T.$_view.f_show(ViewId.MAO_XIAN2);
+  game.run(1500);
+  const [pair] = pairs();
+  open(...pair);
+  expect(stateOf(pair[0])).toBe($_BOX_STATE_HAVE_OPEN);
+});
+
 it('ends when the time is over, also for who has left the board before', () => {
   game.tap('$_ok');
   game.tap('$_close');

@@ -3,6 +3,7 @@ import { models } from '../../../../core/registry/models';
 import type { Effects } from '../../../../core/resources/Effects';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { Ease, EventType, type Image, nextHashCode, Tween } from '../../../../engine';
+import { EventFunManager } from '../../../../framework/EventFunManager';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
@@ -127,5 +128,6 @@ export class MaoXianItem2 {
   f_dispose(): void {
     this.rest();
     Manager_T.$_event.f_remove(this);
+    EventFunManager.f_removeFunAll2(this);
   }
 }
