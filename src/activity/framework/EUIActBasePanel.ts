@@ -101,6 +101,12 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
       this.f_hidding();
       return;
     }
+    const tabsOf = (datas: QiandaoTopData[]) => datas.map(({ $_viewType }) => $_viewType).join();
+    if (tabsOf(running) === tabsOf(this.$_datas)) {
+      // The strip stays where the player has moved it; the page may be one of another day.
+      this.f_createSubView();
+      return;
+    }
     this.$_datas = running;
     this.$_container.f_setDataProvider(this.$_datas);
     this.$__itemList?.f_getScroller().f_scrollTo(0, false);

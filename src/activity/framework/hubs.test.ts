@@ -40,11 +40,18 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
   // Nobody builds the first page on the way to another.
   expect([made, madeFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
-  const scrolled = () => hub.$__itemList?.f_getScroller().viewport.scrollH;
+  const scroller = hub.$__itemList?.f_getScroller();
+  const scrolled = () => scroller?.viewport.scrollH;
   expect(scrolled()).toBeGreaterThan(0);
 
-  runs.splice(1);
   const update = () => EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+  scroller?.f_scrollTo(10, false);
+  update();
+  game.run(100);
+  // Nobody's row of entries moves away from under his finger.
+  expect([scrolled(), madeFor(hub)]).toEqual([10, [3, 7]]);
+
+  runs.splice(1);
   update();
   game.run(100);
   expect([hub.$_viewType, hub.$_datas.length]).toEqual([

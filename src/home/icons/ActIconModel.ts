@@ -18,7 +18,7 @@ const SECOND = 1000;
 /** The states of all activity icons, and the moments at which activities begin and end. */
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
-  /** What ran when this was last looked at. */
+  /** What ran, and how far the player was, when this was last looked at. */
   declare private ran: string | undefined;
 
   override f_init(): void {
@@ -62,9 +62,8 @@ export class ActIconModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_renew();
   }
-  /** That may open functions as a level does. */
+  /** That may open functions as a level does. The server also tells it when nothing has changed. */
   f_onProgress(): void {
-    this.ran = undefined;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /** Models that look after red dots draw again: what runs, or what the player may do, has changed by itself. */
@@ -80,7 +79,8 @@ export class ActIconModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
   }
   override f_draw(): void {
-    if (!models.$_role) return;
+    const { $_role: role } = models;
+    if (!role) return;
     const runs = activities.runs;
     const ends = runs.flat().flatMap(({ end }) => end || []);
     const now = serverSeconds();
@@ -88,7 +88,11 @@ export class ActIconModel extends BaseModel_T {
     $_render.f_remove(this.f_renew, this);
     if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - now) * SECOND, 1);
 
-    const what = JSON.stringify(runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])));
+    const what = JSON.stringify([
+      role.f_vipLevel,
+      role.f_checkPoint,
+      runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])),
+    ]);
     if (what === this.ran) return;
     this.ran = what;
     this.f_renew();
