@@ -241,7 +241,7 @@ export const words: Record<string, string> = {
   gongji: '攻击',
   roudun: '坦克',
   tanke: '坦克',
-  yuangong: '远攻',
+  yuangong: '远程',
   zhanshi: '战士',
   zhujue: '主角',
   jtjn_ltjn: '公会技能',

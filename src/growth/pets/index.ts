@@ -4,7 +4,7 @@ import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import * as messages from './messages';
 import { PetDressControl } from './PetDressControl';
 import { PetDressModel } from './PetDressModel';
@@ -33,7 +33,8 @@ const views = [
     view: PetDressPanel,
     link: LinkType.$_PET_DRESS,
     level: ViewLevel_T.$_VIEW1,
-    size: ViewSizeType_T.$_FULL,
+    size: ViewSizeType_T.$_PART,
+    modal: ModalType_T.$_PANEL,
   },
 ] as const satisfies readonly ViewEntry[];
 

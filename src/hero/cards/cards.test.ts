@@ -72,7 +72,7 @@ it('knows the heroes by their items and their letters', () => {
 });
 
 it('joins whom the rule of a combination skill names', () => {
-  expect(card(HERO).f_combinationDesc()).toBe('S/SS/SSR/SSS 射手');
+  expect(card(HERO).f_combinationDesc()).toBe('S/SS/SSR/SSS 远程');
   expect([109, 209, 105, 107].map((id) => card(HERO).accepts(card(id)))).toEqual([true, false, false, false]);
   expect(card(105).accepts(card(106))).toBe(false);
   const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});

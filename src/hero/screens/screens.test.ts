@@ -169,7 +169,7 @@ describe('what pops up', () => {
     game.run();
     const seen = passTips();
     expect(seen).toContain('bond');
-    expect(seen).toContain('S/SS/SSR/SSS 射手');
+    expect(seen).toContain('S/SS/SSR/SSS 远程');
   });
 });
 
@@ -220,7 +220,7 @@ describe('the icon of a skill', () => {
     expect(Manager_T.$_tip.f_isOpenning(heroParts.get('SkillTip'))).toBe(true);
     made.$_heroCVO = card(106);
     tap(made);
-    expect(game.text('$_ruleTxt')).toBe('S/SS/SSR/SSS 射手');
+    expect(game.text('$_ruleTxt')).toBe('S/SS/SSR/SSS 远程');
     Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL_TIPS);
     controls.$_hero.f_showHeroInfoView(held(106));
     tap(made);

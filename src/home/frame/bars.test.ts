@@ -163,10 +163,10 @@ it('icons do not look out from behind a screen', async () => {
   const seen = () => [home?.f_leftTop, home?.f_leftCenter, home?.f_bottom].map((part) => part?.f_layers[0].visible);
   const before = seen();
   expect(before).toEqual([true, expect.any(Boolean), true]);
-  game.open(ViewId.DAILY_ACT);
+  game.open(ViewId.RANK);
   game.run(200);
   expect(seen()).toEqual([false, false, true]);
-  Manager_T.$_view.f_hide(ViewId.DAILY_ACT);
+  Manager_T.$_view.f_hide(ViewId.RANK);
   game.run(200);
   expect(seen()).toEqual(before);
 });

@@ -38,7 +38,7 @@ const views = [
     rule: 20,
     modal: ModalType_T.$_CHAT,
     level: ViewLevel_T.$_VIEW1,
-    size: ViewSizeType_T.$_FULL,
+    size: ViewSizeType_T.$_PART,
   },
   { id: ViewId.GM_NOTICE, view: GMNoticeView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
   { id: ViewId.SHARED_HERO, view: SharedHeroView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },

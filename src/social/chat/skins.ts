@@ -56,7 +56,7 @@ export const ChatViewSkin = skin(
     $_sendBack: image('main_chatButtonBack_png', { x: 562, y: INPUT + 2, ...touch }),
     $_sendIcon: image('main_chatButtonSkin_png', { x: 606, y: INPUT + 6 }),
 
-    $_closeBtn: image('comN1_btn_back_01_png', { x: 0, y: FOOT, ...touch }),
+    $_closeBtn: image('comN1_btn_back_01_png', { x: -9, y: FOOT, ...touch }),
     _tabs: group(
       {},
       {

@@ -5,7 +5,7 @@ import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -34,7 +34,8 @@ const views = [
     link: LinkType.$_FRIEND,
     rule: 31,
     level: ViewLevel_T.$_VIEW1,
-    size: ViewSizeType_T.$_FULL,
+    size: ViewSizeType_T.$_PART,
+    modal: ModalType_T.$_PANEL,
   },
 ] as const satisfies readonly ViewEntry[];
 

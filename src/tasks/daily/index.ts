@@ -35,7 +35,8 @@ const views = [
     link: LinkType.$_DAILYTASK,
     rule: 17,
     level: ViewLevel_T.$_VIEW1,
-    size: ViewSizeType_T.$_FULL,
+    size: ViewSizeType_T.$_PART,
+    modal: ModalType_T.$_PANEL,
   },
   { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

@@ -1,4 +1,4 @@
 /** What is said here beyond the language table. */
 export const words = {
-  goalStarsFull: '星后主角可突破',
+  goalStarsFull: '星后点亮大星',
 };

@@ -70,7 +70,7 @@ export const facts: readonly Pet[] = [
     place: Place.RANGED,
     skill: [
       '破云之蹄',
-      '射手攻击时有20%几率使敌人双防降低15%，持续5秒',
+      '远程英雄攻击时有20%几率使敌人双防降低15%，持续5秒',
       { $_condition: On.$_ATTACK_TRIGGER, $_rate: 20, cd: 6, $_buffData: `${OTHER},${Buff.BREAK}` },
     ],
   },

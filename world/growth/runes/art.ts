@@ -18,7 +18,7 @@ const SIGNS: readonly Thing[] = [
 ];
 const PLACES: Readonly<Record<string, string>> = {
   c_1: '主角',
-  c_2: '射手',
+  c_2: '远程',
   c_3: '辅助',
   zhanshi2: '战士',
   tanke2: '坦克',

@@ -20,7 +20,7 @@ export const kindOfValue = (quality: number, kind: number, key: string): number 
 const effects = [
   { text: '攻击提高{0}%', script: 'atk_per', place: 0, from: 2 },
   { text: '伤害减免提高{0}%', script: 'hurt_dec', place: 0, from: 2 },
-  { text: '射手暴击率提高{0}%', script: 'crit', place: Place.RANGED, from: 4 },
+  { text: '远程英雄暴击率提高{0}%', script: 'crit', place: Place.RANGED, from: 4 },
 ];
 const buffOf = (family: number, quality: number): number => ownSkill(19, 500 + suitOf(family, quality));
 const suits = families.flatMap(([name], f) =>
