@@ -146,7 +146,8 @@ export class SoulPlaceDicCVO extends row({
   }
   /** The hero at the position has the stars that it asks for. */
   f_getCanOpenOnlyPhase(position: number, socket: number): boolean {
-    return position > 0 && hasStars(position, this.f_getCVO(position, socket)?.$_conds.phase ?? 0);
+    const row = this.f_getCVO(position, socket);
+    return !!row && position > 0 && hasStars(position, row.$_conds.phase ?? 0);
   }
   /** Asks for the state of all war souls again when something can be opened. */
   f_flushSouleOpenRed(position: number): void {

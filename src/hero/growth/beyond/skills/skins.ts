@@ -65,16 +65,16 @@ export const HeroSantaSkillSkin = skin(
       { x: 34, y: 642, visible: false },
       {
         $_holeIcon: itemIcon({ width: 78, height: 82, hasTip: false }),
-        $_holeName: label({ ...text, x: 90, y: 4, bold: true, size: 22 }),
-        $_holeDesc: label({ ...text, x: 90, y: 36, width: 216, size: 18, lineSpacing: 4 }),
+        $_holeName: label({ ...text, x: 90, y: 2, bold: true, size: 22 }),
+        $_holeDesc: label({ ...text, x: 90, y: 31, width: 216, size: 18, lineSpacing: 2 }),
       },
     ),
     $_bookGroup: group(
       { x: 346, y: 642, visible: false },
       {
         $_bookIcon: itemIcon({ width: 78, height: 82, hasTip: false }),
-        $_bookName: label({ ...text, x: 90, y: 4, bold: true, size: 22 }),
-        $_bookDesc: label({ ...text, x: 90, y: 36, width: 212, size: 18, lineSpacing: 4 }),
+        $_bookName: label({ ...text, x: 90, y: 2, bold: true, size: 22 }),
+        $_bookDesc: label({ ...text, x: 90, y: 31, width: 212, size: 18, lineSpacing: 2 }),
       },
     ),
     $_scroller: scrollerTT({ x: 60, y: 746, width: 570, height: 236 }),
