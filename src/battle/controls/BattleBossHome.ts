@@ -23,6 +23,7 @@ import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
 import { GuideConst } from '../../home/guide/GuideConst';
+import { RedId } from '../../home/red/RedId';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import { lastGuideBattle } from '../flow/DungeonConst';
@@ -44,8 +45,6 @@ const RIGHT = 635;
 const ABOVE = 300;
 const SKIP_LEVEL = 7;
 const LOCK = { width: 28, height: 32 };
-/** Red dots of guide tips share this id, each group under its own key. */
-const TIPS = 1;
 const MARK_Y = -26;
 const ON = 'comN1_item_04_png';
 const OFF = 'comN1_item_02_png';
@@ -219,8 +218,8 @@ export class BattleBossHome extends BaseHome {
   /** "New" on a button of which the guide has not told yet. */
   f_updateNew(): void {
     const { red } = models;
-    this.$_isRateNew = red.f_isRed2(TIPS, GuideConst.$_GROUP_BATTLE_JIASU);
-    this.$_isSkipNew = red.f_isRed2(TIPS, GuideConst.$_GROUP_BATTLE_TIAOGUO);
+    this.$_isRateNew = red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_BATTLE_JIASU);
+    this.$_isSkipNew = red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_BATTLE_TIAOGUO);
     this.$_rateNewImg = this.mark(this.$_rateNewImg, this.$_rate, this.$_isRateNew);
     this.$_skipNewImg = this.mark(this.$_skipNewImg, this.$_skip, this.$_isSkipNew);
   }

@@ -10,6 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
+import { RedId } from '../../home/red/RedId';
 import { DungeonConst } from '../flow/DungeonConst';
 import { modes } from '../flow/modes';
 import { State } from '../flow/State';
@@ -17,8 +18,6 @@ import { GameOverBase, PAUSE } from './GameOverBase';
 import { exitPlace, pictureRow, wayPlace } from './places';
 import { GameOverFailSkin } from './skins';
 
-/** Red dots of guide tips share this id, each group under its own key. */
-const TIPS = 1;
 const OFFER_DELAY = 200;
 
 /** Where heroes grow stronger: the hero screen, recycling, recruitment, runes. */
@@ -110,7 +109,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
 
   override f_dispose(): void {
     super.f_dispose();
-    if (models.red.f_isRed2(TIPS, GuideConst.$_GROUP_FIRST_CHARGE)) {
+    if (models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_FIRST_CHARGE)) {
       Manager_T.$_render.f_add(offer, offer, OFFER_DELAY, 1);
     }
   }

@@ -28,8 +28,6 @@ import { LeftDownHomeBtn } from './LeftDownHomeBtn';
 const STEP = 78;
 const TURN = 200;
 const TASK_REDS = [73, 71, 72, 113];
-/** "New" marks of guide groups share this id. */
-const NEW = 1;
 
 /** Small buttons in a column at the lower right; the lowest one unfolds more icons towards the left. */
 export class LeftDownHome extends BaseHome {
@@ -137,7 +135,7 @@ export class LeftDownHome extends BaseHome {
   }
   f_checkShowNew(): void {
     this.$_moreSkin.f_switchNew(this.$_moreBack.visible && this.$_actIcon.f_icons.some((icon) => icon.f_isNew));
-    this.$_task.f_switchNew(models.red.f_isRed2(NEW, GuideConst.$_GROUP_TASK));
+    this.$_task.f_switchNew(models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_TASK));
   }
   private f_setReds(): void {
     const { red } = models;

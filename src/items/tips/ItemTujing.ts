@@ -10,6 +10,7 @@ import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../home/guide/GuideConst';
+import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../money/MoneyConst';
 import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
 import { ItemTujingItem } from './ItemTujingItem';
@@ -105,7 +106,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     if (!isExperience || this.tower < 0) return;
     const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL)?.f_getNumber() ?? 0;
     if ((models.$_role?.f_level ?? 0) < level) return;
-    if (!models.red.f_isRed2(1, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
+    if (!models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
     guide.f_checkToGuideTips(GuideConst.$_GROUP_WUJIN_COMBAT, 0);
     this.f_checkShowGuide();
   }

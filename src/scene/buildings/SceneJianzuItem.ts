@@ -15,6 +15,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
+import { RedId } from '../../home/red/RedId';
 import type { MapImageList } from '../scenes/MapImageList';
 import { SceneConst } from '../scenes/SceneConst';
 import { guideSteps } from './guideSteps';
@@ -275,7 +276,7 @@ export class SceneJianzuItem extends View_T {
   /** The function is new to the player. */
   f_checkGuideTips(): void {
     const group = this.f_getGuideGroupId;
-    if (!group || !this.$_isOpen || !models.red.f_isRed2(1, group)) {
+    if (!group || !this.$_isOpen || !models.red.f_isRed2(RedId.NEW, group)) {
       this.guideMark = this.away(this.guideMark);
     } else if (!this.guideMark) {
       const { $_labelPosX, $_labelPosY } = this.$_cvo;

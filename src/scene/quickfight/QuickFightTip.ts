@@ -16,6 +16,7 @@ import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
+import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { crossRace, growthPrivilege, isServerRace, quickCounts } from './counts';
 import { QuickFightItem } from './QuickFightItem';
@@ -26,8 +27,6 @@ const MINUTES = 120;
 const NEVER_SAVED = 0;
 /** The race's page. */
 const RACE_LINK = 12506;
-/** Red dots of guide tips share this id, each group under its own key. */
-const TIPS = 1;
 
 /** Where the hint of the first visit stands: on the button, then on the way out. */
 const HINTS = [
@@ -77,7 +76,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
-    if (models.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
+    if (models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_QUICK_COMBAT)) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
     }
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN))

@@ -24,6 +24,7 @@ import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo } from '../records';
@@ -271,7 +272,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   }
   private checkGuide(): void {
     const { $_GROUP_SHENWEN, $_TYPE_MAP_SHENWEN } = GuideConst;
-    if (models.red.f_isRed2(1, $_GROUP_SHENWEN))
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_SHENWEN))
       models.f_getGuide().f_checkToGuideTips($_GROUP_SHENWEN, $_TYPE_MAP_SHENWEN);
   }
 

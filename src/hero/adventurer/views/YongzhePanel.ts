@@ -8,6 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { SceneConst } from '../../../scene/scenes/SceneConst';
 import { YongzheConst, YongzheEvent } from '../YongzheConst';
 import { YongzheGuildTaskView } from './YongzheGuildTaskView';
@@ -28,7 +29,6 @@ const PAGE = 785;
 const FLAT_SCALE = 0.9;
 /** The rank begins below the strip. */
 const RANK_Y = 130;
-const NEW = 1;
 /** Around the first entry of the strip. */
 const POINTER = { x: 135, width: 115, height: 115 };
 
@@ -53,8 +53,8 @@ export class YongzhePanel extends EUIPanel2 {
       $_openLv: GameManager.cvo.f_getYongzheConst().f_getOpenLv(rule),
     });
     this.$_datas = [
-      entry(RANK, 'yongzhe_mxwj_png', 113, YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE),
-      entry(COMMISSIONS, 'yongzhe_ghwt_png', 114, YongzheConst.$_OPEN_DATA_ID_TASK),
+      entry(RANK, 'yongzhe_mxwj_png', RedId.ADVENTURERS, YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE),
+      entry(COMMISSIONS, 'yongzhe_ghwt_png', RedId.ADVENTURERS_GUILD, YongzheConst.$_OPEN_DATA_ID_TASK),
     ];
     this.$_viewType = RANK;
     this.$__tabType = YongzheConst.$_TAB_TYPE_01;
@@ -144,7 +144,7 @@ export class YongzhePanel extends EUIPanel2 {
   private f_checkShowGuide(isNewPage = false): void {
     const guide = models.f_getGuide();
     const { $_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE, $_TYPE_YONGZHE_BACK, $_TYPE_YONGZHE_JIE } = GuideConst;
-    if (isNewPage && models.red.f_isRed2(NEW, $_GROUP_YONGZHE_JIE)) {
+    if (isNewPage && models.red.f_isRed2(RedId.NEW, $_GROUP_YONGZHE_JIE)) {
       guide.f_checkToGuideTips($_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE);
     }
     if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_BACK)) {

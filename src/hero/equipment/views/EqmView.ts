@@ -28,6 +28,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -594,7 +595,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_GROUP_LIANQI, $_TYPE_MAP_LIANQI, $_TYPE_EQM_UP5 } = GuideConst;
-    if (models.red.f_isRed2(1, $_GROUP_LIANQI)) guide.f_checkToGuideTips($_GROUP_LIANQI, $_TYPE_MAP_LIANQI);
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_LIANQI)) guide.f_checkToGuideTips($_GROUP_LIANQI, $_TYPE_MAP_LIANQI);
     if (guide.f_toCheckShowGuide($_TYPE_EQM_UP5)) guide.pointAt(this, this.$_btn1Back, () => this.f_sendOnekey());
   }
 

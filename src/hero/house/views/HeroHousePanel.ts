@@ -5,6 +5,7 @@ import { EUIPanel } from '../../../core/ui/EUIPanel';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
 import { HuishouFjView } from '../../../items/recycle/views/HuishouFjView';
@@ -15,7 +16,6 @@ import { HeroExchangeView } from './HeroExchangeView';
 
 const { $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE } = HeroHouseConst;
 const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_SOUL, $_MONEY_ZHYS } = MoneyConst;
-const NEW_FUNCTION = 1;
 const BAR_HEIGHT = 105;
 const rules: Record<number, number> = {
   [$_TAB_COMPOSE]: OpenCVO.$_HERO_COMPOSE,
@@ -93,7 +93,7 @@ export class HeroHousePanel extends EUIPanel {
     const { $_path } = GameManager;
     this.f_setRemoteBack($_path.f_getHeroHouse(tab === $_TAB_EXCHANGE ? 'bg_zh' : 'bg_fj'));
     const { $_GROUP_YXSD, $_TYPE_MAP_YXSD } = GuideConst;
-    if (models.red.f_isRed2(NEW_FUNCTION, $_GROUP_YXSD)) {
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_YXSD)) {
       models.f_getGuide().f_checkToGuideTips($_GROUP_YXSD, $_TYPE_MAP_YXSD);
     }
   }

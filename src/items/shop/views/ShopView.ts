@@ -28,6 +28,7 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopModel } from '../ShopModel';
 import { ShopViewSkin } from '../skins';
@@ -359,7 +360,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const guide = models.f_getGuide();
     const { $_GROUP_SHOP, $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX } = GuideConst;
     const { $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK } = GuideConst;
-    if (models.red.f_isRed2(1, $_GROUP_SHOP)) guide.f_checkToGuideTips($_GROUP_SHOP, $_TYPE_HOME_SHOP);
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_SHOP)) guide.f_checkToGuideTips($_GROUP_SHOP, $_TYPE_HOME_SHOP);
     if (guide.f_toCheckShowGuide($_TYPE_SHOP_INDEX)) {
       const target = guide.f_lastCVO?.f_argNumber || FIRST_SHOP;
       if (target === this.$_shopID) guide.f_continueGuide($_TYPE_SHOP_INDEX);

@@ -5,9 +5,7 @@ import { Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Image_T } from '../../../framework/ui/layered/Image_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-
-/** Red dots of guide tips share this id, each group under its own key. */
-const TIPS = 1;
+import { RedId } from '../../../home/red/RedId';
 
 /** "New" on something of which the guide has not told yet. It bobs for as long as it shows. */
 export class NewMark extends Image_T {
@@ -23,7 +21,7 @@ export class NewMark extends Image_T {
   declare private group: number;
 
   f_updateNew(): void {
-    const isNew = models.red.f_isRed2(TIPS, this.group);
+    const isNew = models.red.f_isRed2(RedId.NEW, this.group);
     if (isNew === this.visible) return;
     this.visible = isNew;
     if (isNew) bob(this, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);

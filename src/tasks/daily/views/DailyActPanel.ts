@@ -20,8 +20,6 @@ const REDS: readonly (readonly [tab: number, red: number])[] = [
   [$_DAILY_ACHIEVEMENT, RedId.ACHIEVEMENTS],
   [$_MAOXIANZHE, RedId.ADVENTURERS],
 ];
-/** "New" marks of guide groups share this id. */
-const NEW = 1;
 
 /** What the player can do today, this week and some day. */
 export class DailyActPanel extends Panel4 {
@@ -67,7 +65,7 @@ export class DailyActPanel extends Panel4 {
     super.f_createSubView(tab);
     this.$__currentView = this.$__commonLayer.addChild(this.f_makeView(tab));
     const guide = models.f_getGuide();
-    if (models.red.f_isRed2(NEW, $_GROUP_TASK)) guide.f_checkToGuideTips($_GROUP_TASK, $_TYPE_HOME_TASK);
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_TASK)) guide.f_checkToGuideTips($_GROUP_TASK, $_TYPE_HOME_TASK);
     if (guide.f_isGuiding($_TYPE_HOME_TASK)) guide.f_closeGuideModal();
   }
   private f_makeView(tab: number | undefined) {

@@ -5,6 +5,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { TabSelectItem } from '../../../framework/ui/widgets/parts/TabSelectItem';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { AimTaskGodView } from '../../artifacts/views/AimTaskGodView';
 import { AimTaskConst, AimTaskEvent } from '../AimTaskConst';
 import { AimTaskPanelSkin } from '../skins';
@@ -14,8 +15,6 @@ const { $_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3, $_GOD_TAB_ACTIVE, $_GOD_TAB_LING 
 const TABS = [$_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3] as const;
 const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAINLINE_BOX } = GuideConst;
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
-/** Marks functions that are new to the player. */
-const NEW = 1;
 
 /** Goals with the stars that they pay for, artifacts, and the infusion of these. */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
@@ -108,8 +107,9 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     const guide = models.f_getGuide();
     const { red } = models;
     if (withTips) {
-      if (red.f_isRed2(NEW, $_GROUP_AIM_TASK)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_HOME_AIM_TASK);
-      else if (red.f_isRed2(NEW, $_GROUP_MAINLINE_BOX)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_MAINLINE_BOX);
+      if (red.f_isRed2(RedId.NEW, $_GROUP_AIM_TASK)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_HOME_AIM_TASK);
+      else if (red.f_isRed2(RedId.NEW, $_GROUP_MAINLINE_BOX))
+        guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_MAINLINE_BOX);
     }
     this.content?.f_checkShowGuide();
     if (guide.f_toCheckShowGuide($_TYPE_AIM_BACK) || guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_BACK))

@@ -8,13 +8,13 @@ import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
+import { RedId } from '../../../../home/red/RedId';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { HeroConst } from '../../../cards/HeroConst';
 import { DxZhaomuViewSkin } from '../skins';
 import { DxLabel } from '../tables';
 import { showShop } from './shopButton';
 
-const NEW_FUNCTION = 1;
 /** Milliseconds until her first blink, how long her eyes stay closed, and what an unclear pause becomes. */
 const FIRST_BLINK = 2000;
 const BLINK = 200;
@@ -61,7 +61,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   private checkGuide(): void {
     const { $_GROUP_SKZF, $_TYPE_MAP_SKZF } = GuideConst;
-    if (!models.red.f_isRed2(NEW_FUNCTION, $_GROUP_SKZF)) return;
+    if (!models.red.f_isRed2(RedId.NEW, $_GROUP_SKZF)) return;
     models.f_getGuide().f_checkToGuideTips($_GROUP_SKZF, $_TYPE_MAP_SKZF);
   }
 
