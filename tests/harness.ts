@@ -33,10 +33,17 @@ export async function openPage(path: string, options: PageOptions = {}): Promise
     hasTouch: true,
     isMobile: true,
   });
+  await context.addInitScript(beOlder);
   const page = new GamePage(await context.newPage());
   pages.push(page);
   await page.goto(path);
   return page;
+}
+
+/** Takes away what web views on phones do not have yet. */
+function beOlder(): void {
+  const lists = Array.prototype as unknown as Record<string, unknown>;
+  for (const name of ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']) delete lists[name];
 }
 
 /** A test fails on any error that its pages report without being allowed to. */

@@ -1,3 +1,5 @@
+import './olderBrowsers';
+
 export { md5 } from 'js-md5';
 export * from './bitmap';
 export * from './clip';
