@@ -97,10 +97,10 @@ const poster =
 
 export const art: readonly Family[] = [
   // The map
-  [/^battle_point_1_png/, () => point(30, ['#ffd9a0', '#e8662a'])],
-  [/^qxdl_board03_png/, () => point(44, ['#ffb4a4', '#c9372c'])],
-  [/^battle_point_4_png/, () => point(44, ['#7fb0f2', '#254b93'])],
-  [/^battle_point_boss_png/, () => point(50, ['#b9bfca', '#5f6675'])],
+  [/^battle_point_1_png/, () => point(19, ['#ffd9a0', '#e8662a'])],
+  [/^qxdl_board03_png/, () => point(32, ['#ffb4a4', '#c9372c'])],
+  [/^battle_point_4_png/, () => point(32, ['#7fb0f2', '#254b93'])],
+  [/^battle_point_boss_png/, () => point(42, ['#b9bfca', '#5f6675'])],
   [/^guanqia_self_nv/, () => look(52, 66, pin('1', style.gold))],
   [/^guanqia_self_nan/, () => look(52, 66, pin('2', style.gold))],
   [/^guanqia_icon_nan/, () => look(46, 58, pin('101', style.silver))],

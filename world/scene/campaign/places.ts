@@ -1,23 +1,24 @@
 /**
  * The points of a page, from the left to its boss: a road between the icons of the home screen and the trees of the
- * battle ground. Whoever may have a reward in a bubble (2, 5, 6, 10, 14 and 15) has room for it.
+ * battle ground, as far as the first events leave it free. Whoever may have a reward in a bubble (2, 5, 6, 10, 14 and
+ * 15) has room for it.
  */
 const WAY: readonly (readonly [x: number, y: number])[] = [
-  [56, 298],
-  [90, 306],
-  [124, 299],
-  [158, 307],
-  [192, 300],
-  [262, 306],
-  [296, 298],
-  [330, 306],
-  [364, 298],
-  [398, 306],
-  [432, 299],
-  [466, 307],
-  [500, 300],
-  [534, 306],
-  [604, 312],
+  [60, 298],
+  [74, 306],
+  [98, 299],
+  [118, 307],
+  [140, 300],
+  [206, 306],
+  [225, 298],
+  [244, 306],
+  [263, 298],
+  [282, 306],
+  [300, 299],
+  [319, 307],
+  [338, 300],
+  [356, 306],
+  [424, 312],
 ];
 const BOTH_ENDS = WAY[0][0] + WAY[WAY.length - 1][0];
 /** Every second page goes the other way round. */
