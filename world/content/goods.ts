@@ -145,7 +145,7 @@ export const items: readonly Good[] = [
   common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '地牢的下一场战斗以满怒气开始'),
   common(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
-    ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益'),
+    ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },
   // Points that rewards show

@@ -79,7 +79,7 @@ export const unlocks = block(
     { id: 109, $_conds: 'lev,20', $_sysName: '周常任务' },
     { id: 111, $_conds: 'lev,8', $_sysName: '超值周卡' },
     { id: 113, $_conds: 'lev,10', $_sysName: '新手夺宝首领' },
-    { id: 115, $_conds: 'lev,12', $_sysName: '活动提醒' },
+    { id: 115, $_conds: 'lev,20', $_sysName: '活动提醒' },
     { id: 116, $_conds: 'lev,12', $_sysName: '冲榜活动' },
     { id: 117, $_conds: 'lev,31', $_sysName: '宠物' },
     { id: 119, $_conds: 'lev,10', $_sysName: '庆典活动' },
