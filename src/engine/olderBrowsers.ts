@@ -1,8 +1,9 @@
+type Later = 'findLast' | 'findLastIndex' | 'toReversed' | 'toSorted';
+
 /**
  * Methods of lists that came with browsers of 2022 and 2023. Web views on phones are often older, and know all else that
  * the client is built for.
  */
-type Later = 'findLast' | 'findLastIndex' | 'toReversed' | 'toSorted';
 const methods: Pick<unknown[], Later> & ThisType<unknown[]> = {
   findLast(test: (value: unknown, index: number, list: unknown[]) => unknown) {
     return this[this.findLastIndex(test)];

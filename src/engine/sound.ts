@@ -71,7 +71,6 @@ const streamed: OpenSound = (url, loaded, failed) => {
   const audio = new Audio(url);
   audio.addEventListener('canplay', loaded, { once: true });
   audio.addEventListener('error', failed);
-  audio.load();
   const go = () => audio.play().catch(() => {});
   return {
     get length() {

@@ -16,12 +16,19 @@ const play = silence(LENGTH);
 let heard: { url: string; from: number; volume: number }[] = [];
 /** Files that load slowly, or not at all. */
 let slow: string[] = [];
+/** Lets the last slow one arrive. */
+let arrive = () => {};
 let broken: string[] = [];
 let loads = 0;
 
 sounds.open = (url, loaded, failed) => {
   loads++;
-  const file = play(url, () => (broken.includes(url) ? failed() : slow.includes(url) || loaded()), failed);
+  const come = () => {
+    if (slow.includes(url)) arrive = loaded;
+    else if (broken.includes(url)) failed();
+    else loaded();
+  };
+  const file = play(url, come, failed);
   return {
     ...file,
     play(from, loops, ended) {
@@ -126,6 +133,17 @@ test('a track that was asked for in silence begins with the sound, and its end i
   sound.f_playBackSound(path('city'));
   Model_T.$_lifecyclePause = false;
   expect([playing(), sound.f_backPath]).toEqual([[], path('city')]);
+});
+
+test('a track that loads slowly or fails at first is heard as soon as it is there', () => {
+  broken = ['city'];
+  sound.f_playBackSound(path('city'));
+  seconds(5);
+  expect(playing()).toEqual([]);
+  slow = ['city'];
+  seconds(10);
+  arrive();
+  expect(playing()).toEqual(['city']);
 });
 
 test('an effect that was stopped while it loads plays when it is asked for again', () => {

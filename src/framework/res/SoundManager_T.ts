@@ -3,6 +3,7 @@ import { EventType, getTimer } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
 import type { PathInfo_T } from './PathInfo_T';
+import { RetryWait } from './RetryWait';
 import { PlayFlag, SoundObject } from './SoundObject';
 
 const UNLOCKING_TAPS = 2;
@@ -18,6 +19,7 @@ export class SoundManager_T {
   private $_onBackEnd: (() => void) | null = null;
   private $_onBackEndThis: unknown = null;
   private $_backSound: SoundObject | null = null;
+  private readonly retry = new RetryWait();
   private $_backVolume = 1;
   private $_effectVolume = 1;
   private $_ismute = false;
@@ -61,7 +63,9 @@ export class SoundManager_T {
 
   /** Makes the path the background track, or goes on with the current one. While silent it is only remembered. */
   f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
+    Manager_T.$_render.f_remove(this.goOn, this);
     if (path) {
+      if (path !== this.$_backPath) this.retry.reset();
       this.$_backPath = path;
       this.$_onBackEnd = onEnd;
       this.$_onBackEndThis = target;
@@ -86,6 +90,14 @@ export class SoundManager_T {
     sound.$_onBgComplete = this.$_onBackEnd;
     sound.$_onCompleteThis = this.$_onBackEndThis;
     sound.f_play(1);
+  }
+
+  /** The file of a sound could not be had. As long as the track is wanted, it is asked for. */
+  f_askAgain(sound: SoundObject): void {
+    if (sound === this.$_backSound) Manager_T.$_render.f_add(this.goOn, this, this.retry.next(), 1);
+  }
+  private goOn(): void {
+    this.f_playBackSound();
   }
 
   /** Starts the effect over; with `reuseIdle` a play under way goes on beside the new one. */

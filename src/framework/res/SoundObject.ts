@@ -9,7 +9,7 @@ export enum PlayFlag {
   $_PLAYYING = 1,
 }
 
-/** Milliseconds: a sound that takes longer to load comes too late to be played. */
+/** Milliseconds: an effect that takes longer to load comes too late to be played. Music is welcome whenever it comes. */
 const LOAD_PATIENCE = 2000;
 /** Milliseconds after which an idle one is given up. */
 const IDLE_TIME = 5000;
@@ -50,7 +50,7 @@ export class SoundObject {
 
   f_load(): void {
     if (this.$_sound) return;
-    Manager_T.$_render.f_add(this.f_loadPassTime, this, LOAD_PATIENCE, 1);
+    if (this.$_type === 'effect') Manager_T.$_render.f_add(this.f_loadPassTime, this, LOAD_PATIENCE, 1);
     try {
       const sound = Manager_T.$_pool.f_createSound();
       this.$_sound = sound;
@@ -73,6 +73,7 @@ export class SoundObject {
     Manager_T.$_log.f_trace(LogType_T.$_ERROR, 'Sound Error:', this.$_path.$_key);
     this.$_loadComplete = false;
     Manager_T.$_sound.f_removeSound(this);
+    Manager_T.$_sound.f_askAgain(this);
   }
 
   f_destory(): void {
