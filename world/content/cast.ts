@@ -284,6 +284,11 @@ export function growth(card: Card): string {
 }
 
 const NEXT: Record<number, string> = { [T]: `${W}|${M}`, [W]: `${R}`, [M]: `${R}`, [R]: `${U}`, [U]: `${T}` };
-/** Who joins a card's combination skill: qualities, places and camps. Empty for one without the skill. */
+/**
+ * Who joins a card's combination skill: qualities, places and camps. Empty for one without the skill. Its screens name
+ * qualities and a place only, so that any camp will do.
+ */
 export const partners = (card: Card): string =>
-  card.type === CardType.HERO && isBest(card) ? `${BEST.join('|')}+${NEXT[card.place]}+${card.camp}` : '';
+  card.type === CardType.HERO && isBest(card)
+    ? `${BEST.join('|')}+${NEXT[card.place]}+${Object.values(Camp).join('|')}`
+    : '';

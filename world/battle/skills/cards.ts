@@ -201,13 +201,10 @@ function describe(card: Card): string {
 }
 const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].text : '');
 
-const CAMPS = ['', '曙光', '永夜', '混沌', '无阵营'];
 const PLACES = ['', '坦克', '战士', '主角', '远程', '辅助'];
-/** Who joins: the screens that show the skill name only the qualities and the first place. */
 function joining(card: Card): string {
-  const places = partners(card).split('+')[1].split('|').map(Number);
-  const who = places.filter((place) => place !== Place.MAIN || card.camp === Camp.NONE).map((place) => PLACES[place]);
-  return `天生5星（S级）以上的${CAMPS[card.camp]}${who.join('或')}`;
+  const places = partners(card).split('+')[1].split('|');
+  return `天生5星（S级）以上的${places.map((place) => PLACES[Number(place)]).join('或')}`;
 }
 const jointOf = (card: Card): Row<'skills'> => ({
   ...common(card),
