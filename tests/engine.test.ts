@@ -250,9 +250,12 @@ describe('page', () => {
     expect(passed).toBeGreaterThan(330);
   });
 
-  test.each(['effect', 'music'] as const)(
+  test.each([
+    ['effect', 0.1],
+    ['music', 0.3],
+  ] as const)(
     '%s is heard from where it is asked to begin, as often as it is asked to, unless it is stopped',
-    async (kind) => {
+    async (kind, after) => {
       const heard = await page.run(async (kind) => {
         const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
         const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));
@@ -284,7 +287,14 @@ describe('page', () => {
           after: twice.position,
         };
       }, kind);
-      expect(heard).toEqual({ over: 1, volume: 0.5, whole: expect.closeTo(0.3), begins: true, ends: true, after: 0.1 });
+      expect(heard).toEqual({
+        over: 1,
+        volume: 0.5,
+        whole: expect.closeTo(0.3),
+        begins: true,
+        ends: true,
+        after: expect.closeTo(after),
+      });
     },
   );
 

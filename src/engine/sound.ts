@@ -93,7 +93,8 @@ const streamed: OpenSound = (url, loaded, failed) => {
           audio.volume = v;
         },
         get position() {
-          return audio.paused ? start : audio.currentTime;
+          // Also where the device has paused it, say for the player's own music: then no tap starts it over.
+          return audio.currentTime;
         },
         stop() {
           if (audio.onended !== passed) return;
