@@ -72,6 +72,12 @@ const streamed: OpenSound = (url, loaded, failed) => {
   audio.addEventListener('canplay', loaded, { once: true });
   audio.addEventListener('error', failed);
   const go = () => audio.play().catch(() => {});
+  /** Else the rest of the file would keep one of the few lines that browsers have to a server. */
+  const rest = () => {
+    audio.pause();
+    audio.removeAttribute('src');
+    audio.load();
+  };
   return {
     get length() {
       return audio.duration;
@@ -83,6 +89,7 @@ const streamed: OpenSound = (url, loaded, failed) => {
         else void go();
       };
       audio.onended = passed;
+      if (!audio.hasAttribute('src')) audio.src = url;
       audio.currentTime = start;
       void go();
       return {
@@ -99,15 +106,13 @@ const streamed: OpenSound = (url, loaded, failed) => {
         stop() {
           if (audio.onended !== passed) return;
           audio.onended = null;
-          audio.pause();
+          // What has yet to begin may be started over by a tap, and goes on loading.
+          if (audio.currentTime > 0) rest();
+          else audio.pause();
         },
       };
     },
-    close() {
-      audio.pause();
-      audio.removeAttribute('src');
-      audio.load();
-    },
+    close: rest,
   };
 };
 
