@@ -69,8 +69,9 @@ const decoded: OpenSound = (url, loaded, failed) => {
  */
 const streamed: OpenSound = (url, loaded, failed) => {
   const audio = new Audio(url);
-  audio.addEventListener('canplay', loaded, { once: true });
   audio.addEventListener('error', failed);
+  // Phones that save data fetch nothing before it plays.
+  queueMicrotask(loaded);
   const go = () => audio.play().catch(() => {});
   /** Else the rest of the file would keep one of the few lines that browsers have to a server. */
   const rest = () => {
