@@ -35,7 +35,7 @@ export const bonds = block(JibanCVO, [
     $_nums: '1,1,1',
     $_name: '三界同盟',
     $_attr: 'hp_per,400|atk_per,200',
-    $_desc0: '三大阵营各有英雄上阵',
+    $_desc0: '三大阵营齐上阵',
   },
 ]);
 

@@ -30,6 +30,8 @@ bringSkills({
 
 /** How strong a boss and his guards are, of the usual line-up. */
 const SHARE = 0.9;
+/** He has been met before. */
+const DRAGON = '又见面了，小勇者。赢了我，宝藏就归你！';
 const WORDS = [
   '这些宝藏都是我的，谁也别想拿走！',
   '又来了一个不怕死的勇者？',
@@ -47,7 +49,7 @@ function level(n: number, roleLevel: number, kinds: readonly (string | number)[]
     $_bossList: cards.join('|'),
     $_reward: goods(3 * roleLevel, ...kinds),
     $_rewardEff: 'diamond_orange1',
-    $_bubble: WORDS[n % WORDS.length],
+    $_bubble: boss === bosses[0] ? DRAGON : WORDS[n % WORDS.length],
     $_sceneId: Scene.LAIR,
     $_topIcon: `zbsl_icon_${boss.id}`,
     $_battlepower: plain(SHARE * power(roleLevel)),

@@ -21,10 +21,14 @@ export class Rows<T> extends ScrollerContainer2 {
   declare note: Nobody | null;
   /** Shows below them. */
   declare sign: Image | null;
+  /** Whose rows show. */
+  declare tab: number | undefined;
 
-  /** A null keeps a place empty. */
-  show(data: readonly (T | null)[] | null | undefined): void {
+  /** A null keeps a place empty. Where several tabs share the list, the rows of another one begin at their top. */
+  show(data: readonly (T | null)[] | null | undefined, tab?: number): void {
     this.f_setDataProvider(data);
+    if (tab !== this.tab) this.$_scroller?.f_scrollTo(0, false);
+    this.tab = tab;
   }
   override f_setDataProvider(data: readonly unknown[] | null | undefined): void {
     super.f_setDataProvider(data);
@@ -88,6 +92,7 @@ export function rowsIn<T>(
   rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
   rows.note = none ? noteOver(scroller, none) : null;
   rows.sign = null;
+  rows.tab = undefined;
   scroller.f_container = rows;
   return rows;
 }

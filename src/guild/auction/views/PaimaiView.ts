@@ -70,6 +70,7 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     if (!all.length) this.$_ren.url = GameManager.$_path.f_getPetDressPath('ren', 'png');
     this.list.show(
       all.filter((info) => (!this.$_isOnlyGuanzhu || info.f_isGuanzhu) && (!this.$_isOnlyMyJoin || info.f_isJoin)),
+      this.$_tabType,
     );
     this.$_myJoin.source = tick(this.$_isOnlyMyJoin);
     this.$_guanzhuLabel.source = this.$_isOnlyGuanzhu ? 'label_btn2_qbpm_png' : 'label_btn2_wdgz_png';
