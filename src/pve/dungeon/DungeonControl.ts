@@ -2,7 +2,6 @@ import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
@@ -58,7 +57,6 @@ function nextBoss(): void {
   if (isLow) FloatMsg.f_show(word('commonIV72', row.$_openLev));
   if (isWeak) FloatMsg.f_show(word('commonIV73', row.$_power));
   if (!row || isLow || isWeak) {
-    models.f_getBattle().f_battleType = State.$_AUTO_HOOK;
     map.f_showOnHook(true);
     return;
   }

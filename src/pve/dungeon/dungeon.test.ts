@@ -3,6 +3,7 @@ import { setValues } from '../../../world/core/values';
 import { FLOORS, floors } from '../../../world/pve/dungeon/tables';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
+import { State } from '../../battle/flow/State';
 import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -177,4 +178,15 @@ it('from the result of a boss the player goes on to the next one, or idles until
   game.run();
   expect(game.toasts()).toEqual([expect.stringMatching(/^角色等级/), expect.stringMatching(/^战力/)]);
   expect(models.f_getBattle().$_isBattleHook).toBe(true);
+});
+
+it('who lacks goal stars for the next boss is led to his goals, and finds the idle battle when he is back', async () => {
+  const game = await play({ level: 70, values: { f_checkPoint: 207 } });
+  controls.$_battle.f_hoodToBoss();
+  fightOut(game, 'own');
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'he has won');
+  game.tap('$__btnNextBack');
+  game.run(3000);
+  const { $_isBattleHook, f_battleType } = models.f_getBattle();
+  expect([isOpen(ViewId.AIM_TASK), $_isBattleHook, f_battleType]).toEqual([true, true, State.$_AUTO_HOOK]);
 });

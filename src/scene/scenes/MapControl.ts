@@ -114,6 +114,7 @@ export class MapControl extends BaseControl_T {
   /** The idle map with its endless battle. */
   f_showOnHook(force = false): void {
     if (!force && this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
+    this.f_setIdle();
     const checkPoint = this.prepareHook();
     if (checkPoint) this.f_enterBattleMap(checkPoint.$_sceneID, false);
   }
