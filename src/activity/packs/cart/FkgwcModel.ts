@@ -6,7 +6,7 @@ import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
-import { running } from '../../framework/running';
+import { runningOnDays } from '../../framework/onDays';
 import { isSeenToday, seeToday } from '../../framework/seen';
 import { FkgwcConst, FkgwcEvent } from './FkgwcConst';
 import type { FkgwcInfo } from './messages';
@@ -70,7 +70,7 @@ export class FkgwcModel extends BaseModel_T {
 
   /** Those that are there now; of several in one hub the latest. */
   get f_runs(): Run[] {
-    const all = running(GameManager.cvo.f_getFkgwc().f_getAllInfo());
+    const all = runningOnDays(GameManager.cvo.f_getFkgwc().f_getAllInfo());
     return [...new Map(all.map((run) => [run.at, run])).values()];
   }
 
