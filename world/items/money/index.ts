@@ -2,19 +2,22 @@ import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { MoneyIconCVO } from '../../../src/items/money/tables';
 import { CAPSULE, WISH } from '../../activity/draws/tickets';
 import { moneys } from '../../content/goods';
+import { ownLink } from '../../content/ids';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
+/** What the heroes bring home, where it can be claimed. */
+const IDLE = ownLink(21, 5);
 /** Where there is more of a money. */
 const links: Partial<Record<string, number>> = {
   gold: 3100,
-  coin: 3700,
-  hero_exp: 3700,
-  qingbao: 3700,
-  reward_coin: 3700,
+  coin: IDLE,
+  hero_exp: IDLE,
+  qingbao: IDLE,
+  reward_coin: IDLE,
   soul: 801,
   iron: 802,
   gouyu: 803,
