@@ -207,3 +207,9 @@ export const art: readonly Family[] = [
   ],
   [/^ffts_main_icon/, () => round(['swap-bag', 'red'], RED)],
 ];
+
+/** Something to buy, which must not look like a chest that waits to be opened. */
+export function offer(pen: Pen, w: number, h: number, way: number): void {
+  drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 12 - 3 * Math.sin(way * 2 * Math.PI), 66);
+  write(pen, '特惠', w / 2, h / 2 + 28, w, { size: 22, fill: style.gold, edge: style.edge });
+}

@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, offer } from './art';
 
 export const frame: WorldFeature = {
   art,
@@ -7,7 +7,7 @@ export const frame: WorldFeature = {
   effects: {
     // Around the round part of its button
     zhengzhan: { look: 'orbit', once: true, width: 86, height: 86, centre: [256, 241] },
-    ffts_eff: { look: 'chest', centre: [256, 242] },
+    ffts_eff: { look: 'own', width: 96, height: 104, paint: offer },
     aimtask_kelingqu: { look: 'orbit', width: 70, height: 70, centre: [60, 115] },
     kf1v1_guanjun: { look: 'orbit', width: 108, height: 108, centre: [140, 220] },
   },
