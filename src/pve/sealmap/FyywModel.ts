@@ -11,6 +11,7 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { FfywConst, FfywLabel, FyywEvent } from './FfywConst';
 import type { FyywInfo } from './records';
@@ -175,8 +176,18 @@ export class FyywModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_RedPoint(): boolean {
-    const isOpen = (point: FyywInfo) => this.f_now < (point.$_roleid ? point.f_isHis : point.f_escapes);
-    return this.f_left > 0 && this.$_allInfo.some(isOpen);
+    return this.f_left > 0 && this.ends.length > 0;
+  }
+  /** When the points end that can be fought for now. */
+  private get ends(): number[] {
+    const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.f_isHis : point.f_escapes));
+    return ends.filter((end) => this.f_now < end);
+  }
+  override f_draw(): void {
+    const { $_render } = Manager_T;
+    $_render.f_remove(this.f_setData, this);
+    // With the last of them the red dot goes out.
+    if (this.ends.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...this.ends) - this.f_now + 1), 1);
   }
   override get reds(): Reds {
     const isRobbed = () => this.f_isEnough() && this.$_beiqiangId !== 0;
