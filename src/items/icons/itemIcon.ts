@@ -1,9 +1,13 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { Effect, HeldPart } from '../../core/ui/heldParts';
 import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../stores/ItemsConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
@@ -35,6 +39,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   set item(v: ItemEntry | null | undefined) {
     this.#item = v ?? null;
     this.#cost = null;
+    this.follow();
     this.told();
   }
   /** What is to be paid: shows how many are held of how many, and a tap tells where there are more. */
@@ -44,6 +49,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   set cost(v: GainLossVO | null | undefined) {
     this.#item = v ?? null;
     this.#cost = v ?? null;
+    this.follow();
     this.told();
   }
   get hasTip(): boolean {
@@ -117,6 +123,25 @@ export class ItemIcon extends HeldPart<Diamond> {
     icon.$_isShowHelpImg = this.#isLent;
     if (this.#gray) icon.f_gray = true;
     if (this.#light) icon.f_drawItemGl(true, this.#light === true ? undefined : this.#light);
+  }
+  protected override acquire(): void {
+    super.acquire();
+    this.follow();
+  }
+  protected override letGo(): void {
+    EventFunManager.f_removeFunAll2(this);
+    super.letGo();
+  }
+  /** Whatever is held of a cost, the icon shows it. */
+  private follow(): void {
+    EventFunManager.f_removeFunAll2(this);
+    if (!this.#cost || !this.held) return;
+    const { $_moneyType: money } = this.#cost;
+    if (money) controls.$_money.f_addEvent(money, this.recount, this);
+    else EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.recount, this);
+  }
+  private recount(): void {
+    if (this.held && this.#cost) this.tellCost(this.held, this.#cost);
   }
   /** Some rewards have a badge of their own. */
   private tellBadge(): void {
