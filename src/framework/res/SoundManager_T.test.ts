@@ -146,6 +146,21 @@ test('a track that loads slowly or fails at first is heard as soon as it is ther
   expect(playing()).toEqual(['city']);
 });
 
+test('a track that has made way for another is soon let go of, unless it comes again', () => {
+  sound.f_playEffectSound(path('click'));
+  for (const name of ['city', 'field', 'city', 'field']) {
+    sound.f_playBackSound(path(name));
+    frames(1);
+    expect(playing()).toContain(name);
+    seconds(2);
+  }
+  expect(loads).toBe(3);
+  seconds(5);
+  sound.f_playBackSound(path('city'));
+  frames(1);
+  expect(loads).toBe(4);
+});
+
 test('an effect that was stopped while it loads plays when it is asked for again', () => {
   sound.f_playEffectSound(path('voice'));
   sound.f_stopEffectSound(path('voice'));

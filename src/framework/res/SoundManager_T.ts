@@ -78,7 +78,8 @@ export class SoundManager_T {
         back.f_play(1);
         return;
       }
-      back.f_stop();
+      // An iPhone holds the whole track in memory, and there are many.
+      back.f_unuse();
     }
     let sound = this.$_sounds.get(wanted.$_key)?.[0];
     if (!sound) {

@@ -93,13 +93,13 @@ export class SoundObject {
   f_play(loops = 0): void {
     if (this.$_playFlag === PlayFlag.$_PLAYYING) return;
     this.$_playFlag = PlayFlag.$_PLAYYING;
+    this.$_unuseTime = 0;
     this.$_loops = loops;
     if (this.$_loadComplete) this.f_startPlay();
   }
 
   f_startPlay(): void {
     if (this.$_soundChannel || !this.$_sound) return;
-    this.$_unuseTime = 0;
     try {
       const channel = this.$_sound.play(this.$_startTime, this.$_loops);
       channel.volume = this.$_type === 'music' ? Manager_T.$_sound.f_backVolume : Manager_T.$_sound.f_effectVolume;
