@@ -63,15 +63,17 @@ const decoded: OpenSound = (url, loaded, failed) => {
   };
 };
 
+/** One for all music: many web views want a touch for each new player, and let one that has played go on. */
+let player: HTMLAudioElement | undefined;
+
 /**
  * Plays while the rest is still on its way. Decoded, a track of some minutes takes seconds to begin and fifty megabytes.
- * It is heard once at a time, and before the first touch not at all.
+ * One track is heard at a time, and before the first touch none. Nothing is fetched before it plays.
  */
 const streamed: OpenSound = (url, loaded, failed) => {
-  const audio = new Audio(url);
-  audio.addEventListener('error', failed);
-  // Phones that save data fetch nothing before it plays.
-  queueMicrotask(loaded);
+  player ??= new Audio();
+  const audio = player;
+  const isMine = () => audio.getAttribute('src') === url;
   const go = () => audio.play().catch(() => {});
   /** Else the rest of the file would keep one of the few lines that browsers have to a server. */
   const rest = () => {
@@ -79,9 +81,10 @@ const streamed: OpenSound = (url, loaded, failed) => {
     audio.removeAttribute('src');
     audio.load();
   };
+  queueMicrotask(loaded);
   return {
     get length() {
-      return audio.duration;
+      return isMine() ? audio.duration : 0;
     },
     play(start, loops, ended) {
       let left = loops || Number.POSITIVE_INFINITY;
@@ -90,7 +93,8 @@ const streamed: OpenSound = (url, loaded, failed) => {
         else void go();
       };
       audio.onended = passed;
-      if (!audio.hasAttribute('src')) audio.src = url;
+      audio.onerror = failed;
+      if (!isMine()) audio.src = url;
       audio.currentTime = start;
       void go();
       return {
@@ -113,7 +117,9 @@ const streamed: OpenSound = (url, loaded, failed) => {
         },
       };
     },
-    close: rest,
+    close() {
+      if (isMine()) rest();
+    },
   };
 };
 
