@@ -20,6 +20,8 @@ export class FanpailModel extends BaseModel_T {
   declare $_Info: FanpaiInfo | null;
   /** The card that the player has asked for last, until it has been shown; 0 for none. */
   declare $_EffectBofan: number;
+  /** The great prize at that time. Once found it is not chosen any more, which the server may tell before the card. */
+  declare private sought: readonly [round: number, place: number] | undefined;
   declare $_awardInfo: readonly FanpaiAwardInfo[];
   /** While it is there, it shows what a card has brought. */
   declare $_page: object | null;
@@ -29,6 +31,7 @@ export class FanpailModel extends BaseModel_T {
     this.$_index = 0;
     this.$_Info = null;
     this.$_EffectBofan = 0;
+    this.sought = undefined;
     this.$_awardInfo = [];
     this.$_page = null;
   }
@@ -74,18 +77,21 @@ export class FanpailModel extends BaseModel_T {
   }
 
   /** The chosen great prize. */
-  f_chosen(activity = this.f_row?.id ?? 0): FanpaiAwardCVO | undefined {
-    const { $_lunci, $_index } = this;
+  f_chosen(
+    activity = this.f_row?.id ?? 0,
+    [round, place]: readonly [number, number] = [this.$_lunci, this.$_index],
+  ): FanpaiAwardCVO | undefined {
     return this.table
       .f_getAwardInfo(activity)
-      .find((award) => award.$_lunciId === $_lunci && award.$_index === $_index);
+      .find(({ $_lunciId, $_index }) => $_lunciId === round && $_index === place);
   }
   /** The card that the player has asked for, once it is told; with it the great prize, if that was under it. */
   f_takeTurned(activity?: number): { card: number; great: GainLossVO[] } | undefined {
     const card = this.$_EffectBofan;
     this.$_EffectBofan = 0;
     const told = this.f_getCard(card);
-    const { $_gain } = this.f_chosen(activity) ?? {};
+    const { $_gain } = this.f_chosen(activity, this.sought) ?? {};
+    this.sought = undefined;
     const isGreat = $_gain && $_gain.$_baseId === told?.baseid && $_gain.num === told.count;
     return told && { card, great: isGreat ? [$_gain] : [] };
   }
@@ -108,6 +114,7 @@ export class FanpailModel extends BaseModel_T {
   f_turn(card: number, cost: number): void {
     if (isAsked(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;
+    this.sought = [this.$_lunci, this.$_index];
     controls.$_fanpai.f_FanpaiInfo(card, cost);
   }
 

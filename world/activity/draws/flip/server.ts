@@ -112,10 +112,8 @@ export const cardFlip: Feature = (server) => {
       flip.won[flip.chosen] = (flip.won[flip.chosen] ?? 0) + 1;
       flip.chosen = 0;
       flip.round = Math.min(LAST_ROUND, flip.round + 1);
-      server.atEnd(() => {
-        tellWins(role);
-        push(FanpaiChooseCMD, { $_code: 0 }, role);
-      });
+      tellWins(role);
+      push(FanpaiChooseCMD, { $_code: 0 }, role);
     }
     return board(role);
   });
