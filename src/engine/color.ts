@@ -15,6 +15,12 @@ export function cssColor(color: number): string {
   return `#${plainColor(color).toString(16).padStart(6, '0')}`;
 }
 
+/** How light a colour looks, from 0 to 255. */
+export function lightness(color: number): number {
+  const c = plainColor(color);
+  return 0.299 * (c >> 16) + 0.587 * ((c >> 8) & 255) + 0.114 * (c & 255);
+}
+
 /** Four rows of five: red, green, blue and alpha out of red, green, blue, alpha (0 to 1) and an offset (0 to 255). */
 export class ColorMatrix {
   constructor(readonly matrix: readonly number[]) {}

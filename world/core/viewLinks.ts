@@ -13,8 +13,8 @@ export const viewLinks = block(ViewLinkCVO, [
   // Decomposing other things: the tab, the kind above it, no thing to be reborn, and what is to be decomposed
   { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment
   { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
-  { id: 901, $_viewId: 10, $_params: '2' }, // shops: heroes
-  { id: 902, $_viewId: 10, $_params: '3' }, // equipment
+  { id: 901, $_openId: 29, $_viewId: 10, $_params: '2' }, // shops: heroes
+  { id: 902, $_openId: 29, $_viewId: 10, $_params: '3' }, // equipment
   { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild activity
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures

@@ -1,4 +1,4 @@
-import { cssColor } from '../color';
+import { cssColor, lightness } from '../color';
 import { Bounds, Rect } from '../geometry';
 import { typing } from './input';
 import type { Piece } from './layout';
@@ -8,6 +8,8 @@ import type { TextField } from './TextField';
 const BASELINE = 0.88;
 /** How far letters may reach out of their line, in parts of the font size. */
 const OVERHANG = 0.2;
+/** Between a letter and its outline, of 255. */
+const LEAST_CONTRAST = 32;
 
 /** The area that a field draws on, in its own units, outlines and tails of letters included; empty without a picture. */
 export function textBounds(field: TextField): Rect {
@@ -53,8 +55,8 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   // All outlines come first, so that none covers the letter beside it.
   eachPiece(field, (piece, x, y) => {
     const { stroke, strokeColor, color, widths } = piece.style;
-    // In their own colour it would only clot the letters.
-    if (!stroke || strokeColor === color) return;
+    // One that is hardly darker or lighter would only clot the letters.
+    if (!stroke || Math.abs(lightness(strokeColor) - lightness(color)) < LEAST_CONTRAST) return;
     ctx.font = widths.font;
     ctx.strokeStyle = cssColor(strokeColor);
     ctx.lineWidth = stroke * 2;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EventShop } from '../../../world/items/shop/tables';
 import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -191,6 +192,17 @@ test('a link to a shop that is still closed tells why, and shows the first one',
   const game = await play({ level: 5 });
   const shop = game.open<ShopView>(ViewId.SHOP, '2');
   expect([shop.$_shopID, game.toasts().length, game.text('$_txtOpen', 1)]).toEqual([1, 1, '14级开启']);
+});
+
+test('no link to a shop is open before the shop', async () => {
+  await play();
+  const { cvo } = GameManager;
+  const links = cvo.f_getViewLink().$_data.f_values.filter((link) => link.$_viewId === LinkType.$_SHOP_ITEM_PANEL);
+  const early = links.filter(({ $_params: [shop], $_openId }) => {
+    const level = cvo.f_getShopType().f_getByShopId(Number(shop))?.$_cond[0]?.$_value ?? 0;
+    return (cvo.f_getOpen().f_getCVO($_openId)?.f_getOpenLimit('lev') ?? 0) < level;
+  });
+  expect([links.length > 5, early.map(({ id }) => id)]).toEqual([true, []]);
 });
 
 test('midnight gives back what is limited by the day, and tells of new goods', async () => {

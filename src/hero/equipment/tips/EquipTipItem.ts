@@ -2,7 +2,7 @@ import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { fill } from '../../../framework/ui/widgets/looks/styles';
+import { fill, onLight } from '../../../framework/ui/widgets/looks/styles';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import { AttrType } from '../../attributes/AttrType';
 import type { AttrVO } from '../../attributes/AttrVO';
@@ -21,7 +21,7 @@ const EquipTipItemSkin = skin(
     _back: image(Pic.ROW, fill),
     $_titleTxt: label({ x: 20, y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }),
     $_rowLayer: group({ x: 20, y: 42 }),
-    $_namesTxt: label({ ...text, y: 44, bold: true, stroke: 1, strokeColor: 0x5d3b17 }),
+    $_namesTxt: label({ ...text, y: 44, ...onLight, stroke: 1 }),
     $_txt: label(text),
   },
 );
