@@ -17,7 +17,11 @@
     const box = document.createElement('dialog');
     box.style.cssText =
       "border:0;border-radius:12px;padding:20px;font:18px 'Microsoft YaHei',sans-serif;text-align:center";
-    box.append(`${name}　¥${money}`, document.createElement('br'));
+    const note = document.createElement('small');
+    note.textContent = '试玩，不会真的扣款';
+    // Packs without a name are called by a number.
+    const what = Number(name) ? '' : `${name}　`;
+    box.append(`${what}¥${money}`, document.createElement('br'), note, document.createElement('br'));
     for (const [word, answer] of Object.entries(answers)) {
       const button = document.createElement('button');
       button.textContent = word;

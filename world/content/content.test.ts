@@ -12,7 +12,7 @@ it('tells everybody apart', () => {
 });
 
 it('joins a wanderer in his skill with the main role', () => {
-  expect(partners(card(402))).toBe('S|SS|SSR|SSS+2|3+4');
+  expect(partners(card(402))).toBe('S|SS|SSR|SSS+2|3+1|2|3|4');
   expect(partners(card(105))).toBe('');
 });
 

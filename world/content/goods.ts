@@ -299,6 +299,7 @@ export const worth = (text: string): number =>
  * "item,40000021,30|coin,150000". What cannot be divided is made up by those that follow: name money last.
  */
 export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
+  if (new Set(kinds).size < kinds.length) throw new Error(`The same twice: ${kinds.join(', ')}`);
   let left = worth;
   const parts: string[] = [];
   for (const [i, kind] of kinds.entries()) {

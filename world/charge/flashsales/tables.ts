@@ -45,7 +45,7 @@ const summons: readonly Kinds[] = [
   ['gold', 40_000_001, 'coin'],
   ['gold', 40_000_002, 'hero_exp'],
   ['gold', 40_000_001, 40_000_002],
-  ['gold', 40_000_002, 40_000_002, 'coin'],
+  ['gold', 40_000_002, 40_000_001, 'coin'],
 ];
 const gear: readonly Kinds[] = [
   ['coin'],
