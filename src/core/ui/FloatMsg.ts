@@ -57,7 +57,8 @@ export class FloatMsg extends Container_T {
     for (const [i, child] of this.$_children.entries()) (child as FloatItem).f_index = this.f_numChildren - i;
   }
   private place(): void {
-    this.$__layer.y = Manager_T.$_view.$_modalViewID ? -ABOVE_WINDOWS : 0;
+    const { $_view, $_tip } = Manager_T;
+    this.$__layer.y = $_view.$_modalViewID || $_tip.f_currentTip ? -ABOVE_WINDOWS : 0;
   }
   f_remove(item: FloatItem): void {
     this.f_removeChild(item, true);
