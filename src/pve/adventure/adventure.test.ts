@@ -144,6 +144,19 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
 });
 
+it('one tap leaves out the badly wounded while others are well', () => {
+  begin({ 5: Event.$_FIGHT });
+  const team = model().$_saveData;
+  const [first, second, ...others] = team;
+  model().$_lastTeam = [first.id, second.id];
+  model().f_setHp(team.map(({ id }) => ({ id, hp: id === second.id ? 40 : 60, $_hpMax: 100 })));
+  tapCell(5);
+  game.run();
+  game.tap('$_again');
+  const power = game.part<{ value: number }>('$_ownFight').value;
+  expect(power).toBe(first.f_fight + Math.max(...others.map((hero) => hero.f_fight)));
+});
+
 it('whoever comes back to a mission finds his team in its places', async () => {
   game = await play({ login: false });
   growTo(game.world, game.role, 1);

@@ -88,20 +88,25 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       this.draw();
     }
   }
-  /** Who has fought last, and the strongest of the others, fill the places that are left. */
+  /** Who has fought last, and the strongest of the others, fill the places that are left; the badly wounded rest. */
   private chooseAll(): void {
     const { $_lastTeam } = model();
-    const placeOf = (slot: MaoXianHPGrid) => {
-      const at = $_lastTeam.indexOf(slot.f_getInfo()?.id ?? 0);
+    const placeOf = ({ id }: ItemsModelInfo) => {
+      const at = $_lastTeam.indexOf(id);
       return at < 0 ? $_lastTeam.length : at;
     };
-    const powerOf = (slot: MaoXianHPGrid) => slot.f_getInfo()?.f_fight ?? 0;
-    const free = this.team.filter((slot) => {
+    const isWounded = ({ id }: ItemsModelInfo) => {
+      const [hp, most] = model().$_selfsHP.get(id) ?? [0, 1];
+      return Number(hp < most / 2);
+    };
+    const free = this.team.flatMap((slot) => {
       const hero = slot.f_getInfo();
-      return hero && !this.chosen.includes(hero) && !slot.f_getIsDead();
+      return hero && !this.chosen.includes(hero) && !slot.f_getIsDead() ? [{ slot, hero }] : [];
     });
-    free.sort((a, b) => placeOf(a) - placeOf(b) || powerOf(b) - powerOf(a));
-    for (const slot of free.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
+    free.sort(
+      ({ hero: a }, { hero: b }) => isWounded(a) - isWounded(b) || placeOf(a) - placeOf(b) || b.f_fight - a.f_fight,
+    );
+    for (const { slot } of free.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
   }
   private draw(): void {
     for (const [i, place] of this.places.entries()) place.f_setInfo(this.chosen[i]);
