@@ -69,8 +69,8 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawLevel);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.drawLevel);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHeld);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.drawHeld);
   }
 
   private drawLevel(): void {
@@ -97,6 +97,14 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_costLayer.visible = !!next;
     this.$_maxTxt.visible = !next;
     this.action?.f_setGray(!next);
+    this.drawCosts();
+  }
+  /** While the success shows, the numbers wait for its end. */
+  private drawHeld(): void {
+    if (!this.effects.isPlaying) this.drawCosts();
+  }
+  private drawCosts(): void {
+    const { nextLevel: next } = this;
     const labels = [this.$_costTxt0, this.$_costTxt1];
     for (const [i, icon] of [this.$_cost0, this.$_cost1].entries()) {
       const loss = next?.$_loss[i];
