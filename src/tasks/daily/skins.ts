@@ -69,7 +69,7 @@ const row = (gap: number, iconWidth: number, textX: number) =>
         {
           $_title: image('', { x: 14, y: 8, width: 126, height: 32 }),
           $_text: label({ x: textX, y: 13, width: 622 - textX, size: 22, ...dark }),
-          $_count: label({ x: 468, y: 47, width: 166, textAlign: 'center', ...words, size: 18 }),
+          $_count: label({ x: 468, y: 47, width: 166, textAlign: 'center', ...words, size: 17, stroke: 1.5 }),
         },
       ),
       _buttons: group({}, { $_claim: claim({ x: 478, y: 84 }, pieces) }),
