@@ -21,7 +21,7 @@ const EquipTipItemSkin = skin(
     _back: image(Pic.ROW, fill),
     $_titleTxt: label({ x: 20, y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }),
     $_rowLayer: group({ x: 20, y: 42 }),
-    $_namesTxt: label({ ...text, y: 44, ...onLight, stroke: 1 }),
+    $_namesTxt: label({ ...text, y: 44, ...onLight }),
     $_txt: label(text),
   },
 );
