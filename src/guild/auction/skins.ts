@@ -95,11 +95,12 @@ export const PaimaiItemSkin = skin(
     _buttons: group(hands, {
       $_watchBack: image('comS9_btn3_2_png', { x: BUTTONS, y: 10, width: BUTTON, height: 44, ...touch }),
       $_watchTxt: label({ ...words, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
-      $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTONS, y: 60, width: BUTTON, height: 48, ...touch }),
-      $_onceLabel: label({ ...words, size: 20, x: BUTTONS + 14, y: 72, text: '一口价' }),
-      $_onceIcon: icon(26, { x: BUTTONS + 80, y: 70 }),
-      $_onceTxt: label({ ...words, size: 22, x: BUTTONS + 110, y: 72 }),
-      $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 114, width: BUTTON, height: 48 }),
+      $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 58, width: BUTTON, height: 48 }),
+      // It buys at once: it says so, and stands apart.
+      $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTONS, y: 119, width: BUTTON, height: 46, ...touch }),
+      $_onceLabel: label({ ...words, size: 20, x: BUTTONS + 10, y: 130, text: '立即买下' }),
+      $_onceIcon: icon(26, { x: BUTTONS + 94, y: 128 }),
+      $_onceTxt: label({ ...words, size: 22, x: BUTTONS + 122, y: 130 }),
     }),
   },
 );
