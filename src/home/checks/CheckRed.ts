@@ -1,6 +1,7 @@
 import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -47,6 +48,7 @@ export class CheckRed {
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_RED_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_ANI_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f__itemUpdate, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.noteScenes, this);
   }
   f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_check, this);
@@ -68,6 +70,10 @@ export class CheckRed {
         dueIcons.add(icon);
     }
     this.f_dispatchRender(DELAY);
+  }
+  /** Buildings that open with a level may have been red before. */
+  private noteScenes(): void {
+    for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const) this.note(name);
   }
   /** Runes are worn out of the bag, and have no red id. */
   f__itemUpdate(): void {

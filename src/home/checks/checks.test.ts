@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { setValues } from '../../../world/core/values';
 import { activities } from '../../activity/framework/activities';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -79,4 +80,14 @@ it('nothing of it is left after a logout', () => {
   red().f_setRed(118, true);
   game.run(1000);
   expect([red().$_checkRed, check.mock.calls.length]).toEqual([null, 0]);
+});
+
+it('what opens with a level is red at once on the way to its scene', async () => {
+  game = await play({ level: 14 });
+  home = models.f_getGame().$_home as HomeView2;
+  game.run(1000);
+  expect(isRed(BottomHome.$_BTN_ADVENTURN)).toBe(false);
+  setValues(game.world, game.role, { f_level: 15 });
+  game.run(1000);
+  expect(isRed(BottomHome.$_BTN_ADVENTURN)).toBe(true);
 });
