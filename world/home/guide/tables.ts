@@ -24,6 +24,7 @@ const groups = block(GuideGroupCVO, [
   { id: G.$_GROUP_QUICK_COMBAT, $_forceType: TIP, $_name: '快速战斗' },
   { id: G.$_GROUP_LIANQI, $_forceType: TIP, $_name: '炼器' },
   { id: G.$_GROUP_GONGFANG, $_forceType: TIP, $_name: '工坊' },
+  { id: G.$_GROUP_ARENA_COMBAT, $_forceType: TIP, $_name: '竞技场' },
   { id: G.$_GROUP_BATTLE_JIASU, $_forceType: TIP, $_name: '战斗加速' },
   { id: G.$_GROUP_BATTLE_TIAOGUO, $_forceType: TIP, $_name: '跳过战斗' },
 ]);
@@ -122,6 +123,7 @@ const tips = [
     { type: 0, isMain: true },
   ]),
   ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, level(OpenCVO.$_BATTLE_SKIP), [{ type: 0, isMain: true }]),
+  ...guide(106, G.$_GROUP_ARENA_COMBAT, level(OpenCVO.$_ARENA), [{ type: G.$_TYPE_MAP_ARENA, isMain: true }]),
 ];
 export const steps = block(GuideCVO, [...firstSteps, ...tips]);
 

@@ -37,7 +37,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
     game.tap('$_toucherlayer', card - 1);
     if (!tickets) {
       expect(game.text('$_txtDesc1')).toContain(price ? '需要80钻石' : '免费翻开');
-      game.tap('购买');
+      game.tap('翻开');
     }
     expect(game.server.got(FanpaiInfoCMD).at(-1)?.$_type).toBe(tickets ? FlipCost.ITEM : FlipCost.DIAMONDS);
     const told = model().f_getCard(card);
@@ -68,7 +68,7 @@ it('is there through its last day, and without diamonds leads to the recharge', 
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
   game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [] });
   game.tap('$_toucherlayer');
-  game.tap('购买');
+  game.tap('翻开');
   game.tap('确定');
   expect([game.server.got(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
 });

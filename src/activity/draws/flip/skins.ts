@@ -98,9 +98,9 @@ export const fanpai2Skin = skin(
     _title: label({ ...title, text: '翻牌' }),
     $_btnCloseBack: close,
     $_zuanshi: image('comN1_money_gold_png', { x: 248, y: 84, width: 64, height: 64 }),
-    $_txtDesc1: label({ ...bright, ...middle, x: 40, y: 158, width: 480, size: 24 }),
+    $_txtDesc1: label({ ...bright, ...middle, x: 40, y: 156, width: 480, size: 24, lineSpacing: 8 }),
     $_btn1Back: wordButton('取消', { x: 60, y: 238, width: 190, height: 62, back: Pic.BUTTON_BLUE }),
-    $_btn2Back: wordButton('购买', { x: 310, y: 238, width: 190, height: 62 }),
+    $_btn2Back: wordButton('翻开', { x: 310, y: 238, width: 190, height: 62 }),
   },
 );
 
