@@ -22,8 +22,8 @@ export const shezhi2Skin = skin(
   { width: 720, height: 971 },
   {
     _profile: image('comS9_shezhi_di_png', { x: 26, y: 122, width: 668, height: 190 }),
-    $_titleImg: group({ x: 440, y: 112, width: 242, height: 130 }, {}),
-    $_titleClick: group({ x: 440, y: 122, width: 242, height: 100, ...touch }, {}),
+    $_titleImg: group({ x: 440, y: 147, width: 242, height: 130 }, {}),
+    $_titleClick: group({ x: 440, y: 188, width: 242, height: 50, ...touch }, {}),
     $_iconBack: image(Pic.SLOT, { x: 46, y: 140, width: 100, height: 100 }),
     $_idText: label({ x: 36, y: 262, width: 120, textAlign: 'center', size: 18, textColor: GameColor.$_DEF }),
     $_gameName: label({ x: 176, y: 136, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
