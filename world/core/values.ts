@@ -113,7 +113,8 @@ export function rewardAndShow(server: GameServer, role: Role, gains: string, tim
   reward(server, role, gains, times);
   showGains(server, role, gains, times);
 }
-function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
+/** For what a role has been given already. */
+export function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
   const $_items = Array.from(totals(gains, times), ([{ id: f_base_id }, $_quantity]) => ({
     f_base_id,
     $_quantity,

@@ -205,6 +205,7 @@ describe('composing', () => {
     controls.$_equip.f_allCompose(2);
     game.run(400);
     expect([itemsOf(game.role, equipment(2, 3)).length, game.role.values.f_coin]).toEqual([2, 500]);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
   });
 });
 

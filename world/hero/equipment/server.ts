@@ -18,7 +18,7 @@ import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { held, reward, spend } from '../../core/values';
+import { held, reward, showGains, spend } from '../../core/values';
 import { kindOf } from '../../items/stores/kinds';
 import {
   changeItem,
@@ -237,12 +237,21 @@ export const equipmentServer: Feature = (server) => {
 
   answer(EqmComposeCMD, (role, { id, $_count }) => {
     const step = steps.rows.find((row) => row.$_nextId === id);
-    return { id, $_count, $_isDone: !!step && compose(server, role, step, $_count) };
+    const $_isDone = !!step && compose(server, role, step, $_count);
+    if ($_isDone) showGains(server, role, `item,${id},${$_count}`);
+    return { id, $_count, $_isDone };
   });
   answer(EqmAllComposeCMD, (role, { $_part }) => {
-    for (const step of steps.rows.filter((row) => row.$_part === $_part)) {
-      while (compose(server, role, step, 1));
-    }
+    const chain = steps.rows.filter((row) => row.$_part === $_part);
+    const count = ({ $_nextId }: Step) => itemsOf(role, $_nextId).length;
+    const before = chain.map(count);
+    for (const step of chain) while (compose(server, role, step, 1));
+    // What went into the next grade is no gain.
+    const gains = chain.flatMap((step, i) => {
+      const more = count(step) - before[i];
+      return more > 0 ? `item,${step.$_nextId},${more}` : [];
+    });
+    if (gains.length) showGains(server, role, gains.join('|'));
     return { $_part };
   });
 
