@@ -34,7 +34,11 @@ describe('levels', () => {
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
     game.run(300);
-    expect([game.text('$_txtLev2'), game.text('$_btnLabel'), game.text('$_iconTxt1')]).toEqual(['1/40', '升3级', '26']);
+    expect([game.text('$_txtLev2'), game.text('$_btnLabel'), game.text('$_iconTxt1')]).toEqual([
+      '1/40',
+      '等级+3',
+      '26',
+    ]);
     for (let tick = 0; tick < 20; tick++) {
       levelTab().f_clickLevUp(true);
       game.run(25);
