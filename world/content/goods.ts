@@ -100,7 +100,7 @@ export const moneys: readonly Money[] = [
   money('xyb', '幸运币', 211, 0.02, undefined, 'clover', 'green', '转动幸运转盘所需'),
   money('heart_stone', '心之石', 231, 0.005, undefined, 'glass-heart', 'red', '完成充值转盘的任务获得，可转动充值转盘'),
   money('fanpai', '翻牌券', 239, 0.0125, undefined, 'card-pick', 'purple', '在翻牌活动中翻开一张牌'),
-  money('jinlin', '锦鳞', 234, 1, undefined, 'double-fish', 'teal', '挂机掉落活动的纪念品，可在活动中兑换奖励'),
+  money('jinlin', '锦鳞', 234, 1, undefined, 'double-fish', 'teal', '挂机掉落活动的纪念品，最后一天只能兑换，不再掉落'),
   money('qiqiu', '节日气球', 241, 1, undefined, 'balloons', 'red', '节日期间挂机掉落，可在节日商店使用'),
   money('xslg', '礼购币', 237, 0, 'f_xslgCoin', 'swap-bag', 'red', '购买限时礼包附赠，可兑换奖励'),
 ];

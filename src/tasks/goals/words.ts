@@ -1,4 +1,4 @@
 /** What is said here beyond the language table. */
 export const words = {
-  goalStarsFull: '星后点亮大星',
+  goalStarsFull: '星时点亮大星',
 };
