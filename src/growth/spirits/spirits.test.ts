@@ -214,3 +214,15 @@ test('levels end where the step before did when a step adds none; the great skil
     [4, 52, 4, 1, 0],
   ]);
 });
+
+test('a spirit opened from the book that the player lacks cannot grow, and says so', async () => {
+  const game = await withSpirits(2);
+  game.open(ViewId.JING_LING, JingLingConst.$_TAB_UPGRADE, 0, spiritItem(7), true);
+  game.run(500);
+  game.tap('$_upLvBtnBg');
+  hold(game, '$_upLvBtnBg', 2000);
+  expect([game.toasts(), game.server.got(JingLingUpgradeCMD)]).toEqual([
+    ['拥有这只精灵后才能培养', '拥有这只精灵后才能培养'],
+    [],
+  ]);
+});

@@ -3,4 +3,5 @@ export const words = {
   spiritLevelCap: '等级上限',
   spiritUsualSkill: '普攻',
   spiritGreatSkill: '绝技',
+  spiritNotHeld: '拥有这只精灵后才能培养',
 };

@@ -294,7 +294,7 @@ export const qxdl9Skin = skin(
     $_cond1: label({ ...white, x: 90, y: 525 }),
     $_cond2: label({ ...white, x: 90, y: 557 }),
     _awards: image(Pic.INSET, { x: 30, y: 606, width: 660, height: 168 }),
-    _awardWord: label({ ...yellow, x: 52, y: 616, text: '通关奖励' }),
+    _awardWord: label({ ...yellow, x: 52, y: 616, text: '通关可能获得' }),
     $_gains: gainRow({ x: 50, y: 652, width: 620, gap: 40, align: 'center' }),
     _itemWord: label({ ...yellow, x: 42, y: 790, text: '地牢道具' }),
     $_item0: item(0),

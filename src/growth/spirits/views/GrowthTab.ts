@@ -1,4 +1,6 @@
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingModel } from '../JingLingModel';
@@ -11,6 +13,13 @@ export class GrowthTab extends EUIView_T {
   }
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
+  }
+  /** What a tap may let grow; who has opened another one from the book is told why it can't. */
+  protected get heldOne(): JingLingInfo | null {
+    const { $_info: info } = this;
+    if (info?.$_isMy) return info;
+    if (info) FloatMsg.f_show(word('spiritNotHeld'));
+    return null;
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -116,8 +116,9 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
 
   /** A held button comes here again and again. */
   f_clickLevUp(isHeld: boolean): void {
-    const { $_info: info } = this;
-    if (!info?.$_isMy || info.f_isBigestLv() || this.$_animLayer.visible) return;
+    const info = this.heldOne;
+    if (!info) this.action.f_stopLongClick();
+    if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
     if (isAsked(JingLingUpgradeCMD) || isAsked(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;
     const [state] = this.$_model.f_getUpgradeBtnState(info);
     if (state === $_UPGRADE_STEP && getTimer() < this.stepFrom) return;
