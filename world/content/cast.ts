@@ -24,6 +24,13 @@ export const isBest = ({ quality }: Card): boolean => BEST.includes(quality);
 /** Tanks stand in front, warriors and the main role in the centre, the others at the back. */
 export const Place = { TANK: 1, WARRIOR: 2, MAIN: 3, RANGED: 4, SUPPORT: 5 } as const;
 const { TANK: T, WARRIOR: W, MAIN: M, RANGED: R, SUPPORT: U } = Place;
+export const placeNames: Readonly<Record<number, string>> = {
+  [T]: '坦克',
+  [W]: '战士',
+  [M]: '主角',
+  [R]: '远程',
+  [U]: '辅助',
+};
 
 /** To the fourth, which has no pages of its own, belong the main role and three wanderers. */
 export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;

@@ -185,9 +185,10 @@ export class FyywModel extends BaseModel_T {
   }
   override f_draw(): void {
     const { $_render } = Manager_T;
+    const { ends } = this;
     $_render.f_remove(this.f_setData, this);
     // With the last of them the red dot goes out.
-    if (this.ends.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...this.ends) - this.f_now + 1), 1);
+    if (ends.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...ends) - this.f_now + 1), 1);
   }
   override get reds(): Reds {
     const isRobbed = () => this.f_isEnough() && this.$_beiqiangId !== 0;

@@ -2,7 +2,18 @@ import { SkillTiggerType1, SkillTiggerType2 } from '../../../src/battle/skills/e
 import { SkillSubType } from '../../../src/battle/skills/tables';
 import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
 import { TargetOrder } from '../../../src/battle/units/targetOrder';
-import { ALL, type Anger, Camp, type Card, CardType, cards, isBest, Place, partners } from '../../content/cast';
+import {
+  ALL,
+  type Anger,
+  Camp,
+  type Card,
+  CardType,
+  cards,
+  isBest,
+  Place,
+  partners,
+  placeNames,
+} from '../../content/cast';
 import { angerSkill, combinationSkill, normalSkill, ownSkill } from '../../content/ids';
 import { Buff } from './buffs';
 import { angerName, jointName, normalName } from './names';
@@ -201,10 +212,9 @@ function describe(card: Card): string {
 }
 const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].text : '');
 
-const PLACES = ['', '坦克', '战士', '主角', '远程', '辅助'];
 function joining(card: Card): string {
   const places = partners(card).split('+')[1].split('|');
-  return `天生5星（S级）以上的${places.map((place) => PLACES[Number(place)]).join('或')}`;
+  return `天生5星（S级）以上的${places.map((place) => placeNames[Number(place)]).join('或')}`;
 }
 const jointOf = (card: Card): Row<'skills'> => ({
   ...common(card),

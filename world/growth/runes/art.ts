@@ -3,6 +3,7 @@ import * as frames from '../../art/frames';
 import { type Family, inks, lettering, look, sliced, stamp, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
+import { Place, placeNames } from '../../content/cast';
 
 const hues = ['silver', 'green', 'blue', 'purple', 'orange', 'red'] as const;
 /** From a poor roll to the best one. */
@@ -17,11 +18,11 @@ const SIGNS: readonly Thing[] = [
   ['totem-head', 'brown'],
 ];
 const PLACES: Readonly<Record<string, string>> = {
-  c_1: '主角',
-  c_2: '远程',
-  c_3: '辅助',
-  zhanshi2: '战士',
-  tanke2: '坦克',
+  c_1: placeNames[Place.MAIN],
+  c_2: placeNames[Place.RANGED],
+  c_3: placeNames[Place.SUPPORT],
+  zhanshi2: placeNames[Place.WARRIOR],
+  tanke2: placeNames[Place.TANK],
 };
 
 export const art: readonly Family[] = [

@@ -10,7 +10,7 @@ import {
   GuildTargetRewardCVO,
   GuildTargetTaskCVO,
 } from '../../../src/guild/core/tables';
-import { Place } from '../../content/cast';
+import { Place, placeNames } from '../../content/cast';
 import { attributes, opensAt, power, share } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, plain } from '../../content/goods';
@@ -40,7 +40,6 @@ const KINDS = [
   ['hp', '体魄', '提升{0}的生命'],
 ] as const;
 const PLACES = Object.values(Place);
-const PLACE_NAMES = ['坦克', '战士', '主角', '远程', '辅助'];
 const FIGHTERS = 5;
 const opens = opensAt(2);
 const roleLevelAt = (level: number) => opens + 1.5 * level;
@@ -80,7 +79,7 @@ export const skills = block(
         $_icon: kind + 1,
         $_localtion: place,
         $_name,
-        $_desc: desc.replace('{0}', PLACE_NAMES[place - 1]),
+        $_desc: desc.replace('{0}', placeNames[place]),
         $_attr: `${key},${bonuses[kind][$_lev - 1]}`,
         $_loss: `donate,${priceOf($_lev)}`,
         $_guildLev: HIGHEST.findIndex((highest) => $_lev <= highest) + 1,

@@ -1,3 +1,4 @@
+import { Place, placeNames } from '../../content/cast';
 import type { WorldFeature } from '../../WorldFeature';
 import { cardTables as tables } from './tables';
 
@@ -5,11 +6,11 @@ export const heroCards: WorldFeature = {
   tables,
   texts: {
     heroIV: {
-      207: '坦克',
-      208: '战士',
-      209: '主角',
-      210: '远程',
-      211: '辅助',
+      207: placeNames[Place.TANK],
+      208: placeNames[Place.WARRIOR],
+      209: placeNames[Place.MAIN],
+      210: placeNames[Place.RANGED],
+      211: placeNames[Place.SUPPORT],
       219: '曙光',
       220: '永夜',
       221: '混沌',

@@ -15,7 +15,7 @@ export class GrowthTab extends EUIView_T {
     return this.$_model.f_selectInfo;
   }
   /** What a tap may let grow; who has opened another one from the book is told why it can't. */
-  protected get heldOne(): JingLingInfo | null {
+  protected heldOne(): JingLingInfo | null {
     const { $_info: info } = this;
     if (info?.$_isMy) return info;
     if (info) FloatMsg.f_show(word('spiritNotHeld'));

@@ -46,7 +46,7 @@ export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin)
     if (!isWhole) this.list.show(info.f_getJueXingCost());
   }
   f_onBtnClick(): void {
-    const info = this.heldOne;
+    const info = this.heldOne();
     if (!info || info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0) || isAsked(JingLingUpStarCMD)) return;
     if (GainLossVO.f_isAllEnough(info.f_getJueXingCost(), true, true)) controls.$_jingLing.f_upJueXing(info.pos);
   }

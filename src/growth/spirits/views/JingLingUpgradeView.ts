@@ -116,7 +116,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
 
   /** A held button comes here again and again. */
   f_clickLevUp(isHeld: boolean): void {
-    const info = this.heldOne;
+    const info = this.heldOne();
     if (!info) this.action.f_stopLongClick();
     if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
     if (isAsked(JingLingUpgradeCMD) || isAsked(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;

@@ -97,14 +97,15 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     };
     const isWounded = ({ id }: ItemsModelInfo) => {
       const [hp, most] = model().$_selfsHP.get(id) ?? [0, 1];
-      return Number(hp < most / 2);
+      return hp < most / 2;
     };
     const free = this.team.flatMap((slot) => {
       const hero = slot.f_getInfo();
       return hero && !this.chosen.includes(hero) && !slot.f_getIsDead() ? [{ slot, hero }] : [];
     });
     free.sort(
-      ({ hero: a }, { hero: b }) => isWounded(a) - isWounded(b) || placeOf(a) - placeOf(b) || b.f_fight - a.f_fight,
+      ({ hero: a }, { hero: b }) =>
+        Number(isWounded(a)) - Number(isWounded(b)) || placeOf(a) - placeOf(b) || b.f_fight - a.f_fight,
     );
     for (const { slot } of free.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
   }
