@@ -21,31 +21,30 @@ const playing = files.filter((file) => {
 const PATIENCE = 120_000;
 const patience = { testTimeout: PATIENCE, hookTimeout: PATIENCE, expect: { poll: { timeout: PATIENCE / 2 } } };
 
+/** Few processes, which stay. */
+const few = { ...patience, isolate: false };
+
 export default defineConfig({
   test: {
-    isolate: false,
-    // Each process loads the client once more.
+    // Each process loads the client once more. Stands here alone: what a project has of its own, no `--maxWorkers` changes.
     maxWorkers: '75%',
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/vitest' },
-    ...patience,
     projects: [
       {
-        extends: true,
-        test: { name: 'unit', include: files, exclude: playing, setupFiles: 'src/testing/unit.setup.ts' },
+        test: { ...few, name: 'unit', include: files, exclude: playing, setupFiles: 'src/testing/unit.setup.ts' },
       },
       {
-        extends: true,
         plugins: [openModules()],
-        test: { name: 'play', include: playing, setupFiles: 'src/testing/play.setup.ts' },
+        test: { ...few, name: 'play', include: playing, setupFiles: 'src/testing/play.setup.ts' },
       },
       {
         test: {
+          ...patience,
           name: 'browser',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setup.ts',
-          // One browser draws for all: more would only wait for it.
-          maxWorkers: 2,
-          ...patience,
+          // It would hide why the set-up has failed.
+          experimental: { fsModuleCache: false },
         },
       },
     ],

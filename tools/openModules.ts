@@ -7,19 +7,23 @@ interface Node {
 }
 const isNode = (value: unknown): value is Node => typeof (value as Node | null)?.type === 'string';
 
-/** What belongs to the tests keeps what it has. */
-const OPENED = /\/(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
+/** Of the paths below the root. What belongs to the tests keeps what it has. */
+const OPENED = /^(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
 
 /**
  * Lets `src/testing/rewind.ts` reach all that the modules of the client and its world hold: each tells of its variables,
  * and private members become plain ones.
  */
 export function openModules(): Plugin {
+  let root = '';
   return {
     name: 'open-modules',
     enforce: 'post',
+    configResolved(config) {
+      root = `${config.root}/`;
+    },
     transform(code, id) {
-      if (!OPENED.test(id)) return;
+      if (!id.startsWith(root) || !OPENED.test(id.slice(root.length))) return;
       const program = this.parse(code) as unknown as Node;
       let open = '';
       let at = 0;
