@@ -66,7 +66,8 @@ export class GainLossVO {
     if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
     if (show) {
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
-      controls.$_money.f_showNotEnoughTips(this, showText);
+      const whole = times === 1 ? this : Object.assign(this.f_clone(), { num: this.num * times });
+      controls.$_money.f_showNotEnoughTips(whole, showText);
     }
     return false;
   }

@@ -28,6 +28,8 @@ export type ViewEntry = {
   data?: string;
   /** What it dims. That makes it a dialog: without a level it makes room, and comes back if it has data for that. */
   modal?: ModalType;
+  /** It tells of what was tapped, and stands above the window in which that was. */
+  isTip?: true;
   /** The number of the screen that it belongs to, which stands on a lower level. */
   parent?: number;
   /** The kinds of links that lead here. */
@@ -111,6 +113,7 @@ export function openTheGate(): void {
   for (const e of parentsFirst) {
     manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, null, e.size, e.reopen);
     if (e.level === undefined && e.modal) manager.$_dialogs.add(e.id);
+    if (e.isTip) manager.$_tips.add(e.id);
   }
   const gate = GameManager.$_module;
   manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);

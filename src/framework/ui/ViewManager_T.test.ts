@@ -291,6 +291,30 @@ describe('the dimming', () => {
     ]);
   });
 
+  test('a tip stands above the window in which its thing was tapped, and as before when it opens alone', () => {
+    const window = view('Window', $_VIEW2, 0, ModalType_T.$_TIP_0);
+    const tip = view('Tip', $_VIEW2, 0, ModalType_T.$_ALERT1);
+    views.$_tips.add(tip);
+    const seen: unknown[] = [];
+    const look = () => {
+      const shown = views.f_getView(tip);
+      seen.push([layer(), views.$_modalViewID, shown && views.f_getSubLayer(shown)]);
+    };
+    views.f_show(window);
+    views.f_show(tip);
+    look();
+    views.f_hide(tip);
+    look();
+    views.f_hide(window);
+    views.f_show(tip);
+    look();
+    expect(seen).toEqual([
+      ['UI_TIP_MODE_0', tip, LayerSubIndex_T.$_UI_TIP_0],
+      ['UI_TIP_MODE_0', window, undefined],
+      ['UI_ALERT_MODE', tip, LayerSubIndex_T.$_UI_ALERT],
+    ]);
+  });
+
   test('belongs to the view that showed last among equals', () => {
     const [one, two] = ['One', 'Two'].map((name) => view(name, $_VIEW2, 0, ModalType_T.$_PANEL));
     for (const id of [one, two, one]) views.f_show(id);

@@ -80,6 +80,8 @@ export class ViewManager_T extends ViewRegistry {
   $_notAutoHideView: number[] = [];
   /** The open views that dim what lies beneath, in the order in which they last showed. */
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
+  /** What open tips dim, which may be more than they do by themselves. */
+  private readonly risen = new Map<number, ModalType>();
   /** What each open view has waited for or still does. */
   private readonly openBatches = new Map<number, PreloadPanelItem | undefined>();
 
@@ -165,6 +167,7 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   private f_showView(view: number, instance: OpenView, args: unknown[] | null): void {
+    if (this.$_tips.has(view)) this.rise(view);
     this.f_callFunc(instance.f_show, instance, args ?? []);
     // It may have found nothing to show and closed itself.
     if (this.$_openningViews.get(view) !== instance) return;
@@ -223,6 +226,7 @@ export class ViewManager_T extends ViewRegistry {
     this.$_openningViews.delete(view);
     this.openBatches.get(view)?.f_hidePropress();
     this.openBatches.delete(view);
+    this.risen.delete(view);
     if (this.$_openningModalViews.f_remove(view)) stage.input.spend(this.modalShown);
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
@@ -393,6 +397,16 @@ export class ViewManager_T extends ViewRegistry {
 
   // Dimming
 
+  override f_getViewModal(view: number): ModalType {
+    return this.risen.get(view) ?? super.f_getViewModal(view);
+  }
+  /** A tip dims as much as the highest that is open, so that it stands above it. */
+  private rise(view: number): void {
+    const others = [...this.$_openningModalViews.f_keys()].filter((other) => other !== view);
+    const types = [super.f_getViewModal(view), ...others.map((other) => this.f_getViewModal(other))];
+    if (Manager_T.$_tip?.f_currentTip) types.push(ModalType_T.$_TIP);
+    this.risen.set(view, Math.max(...types) as ModalType);
+  }
   /** One dimming serves all: it lies under the open view of the highest modal type, the latest among equals. */
   f_checkAddTopModal(): void {
     let top = 0;

@@ -26,6 +26,8 @@ export class ViewRegistry {
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** Going back opens them again only with data. */
   readonly $_dialogs = new Set<number>();
+  /** Each opens above the window in which its thing was tapped, whichever that is. */
+  readonly $_tips = new Set<number>();
 
   f_registerView(
     view: number,

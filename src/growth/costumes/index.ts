@@ -47,9 +47,9 @@ const views = [
   { id: ViewId.DRESS_STAR, view: DressStarView, ...screen },
   { id: ViewId.DRESS_CHARM, view: DressCharmView, ...screen },
   { id: ViewId.DRESS_SELECT, view: DressSelectView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
-  { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
-  { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
-  { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
+  { id: ViewId.DRESS_BAG_TIPS, view: DressBagTips, data: 'f_setData', modal: ModalType_T.$_ALERT3, isTip: true },
+  { id: ViewId.TITLE_BAG_TIP, view: TitleBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3, isTip: true },
+  { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3, isTip: true },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

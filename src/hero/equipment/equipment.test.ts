@@ -132,6 +132,17 @@ describe('the forge', () => {
     expect([itemsOf(game.role, piece(5, 6)).length, eqm().f_getDashiInfo(1).$_bwJlDashiId]).toEqual([99, 6]);
     expect(game.text('$_attr1AddTxt').split('\n')[0]).toBe('6级');
   });
+  it('uses up copies that have grown after all others, and gives back what went into them', () => {
+    const amulet = worn(piece(5, 6), 0, 1, 5);
+    const copy = inBag(piece(5, 6));
+    const skill = { $_type: ItemsConst.$_EXATTR_BAOWU_SKILL_DRESS, $_target: 1, $_value: 11, $_desc: '' };
+    changeItem(game.world, game.role, copy, { rolled: [skill] });
+    inBag(40_000_032, 99);
+    game.open(ViewId.EQM, 4);
+    game.tap('$_btn2Back');
+    expect([extraOf(amulet, $_EXATTR_REFINE), findItem(game.role, copy.id)]).toEqual([6, undefined]);
+    expect(itemsOf(game.role, treasureSkillItem(11))).toHaveLength(1);
+  });
 });
 
 describe('wearing', () => {
@@ -152,6 +163,15 @@ describe('wearing', () => {
     game.tap(button);
     expect(game.server.got(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
     expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
+  });
+  it('never takes the levels of a piece that has grown itself, nor more than a new one can have', () => {
+    const [sword, boots] = [worn(equipment(1, 4), 12), worn(equipment(2, 8), 55)];
+    const [grown, small] = [inBag(equipment(1, 8)), inBag(equipment(2, 4))];
+    changeItem(game.world, game.role, grown, { extras: { [$_EXATTR_LEV]: 50, [$_EXATTR_REFINE]: 3 } });
+    controls.$_equip.f_oneKeyWear(1, [grown.id, small.id], 2);
+    game.run();
+    expect([grown, sword, small, boots].map(level)).toEqual([50, 12, 0, 55]);
+    expect([grown.pos, small.pos, extraOf(grown, $_EXATTR_REFINE)]).toEqual([1, 1, 3]);
   });
   it('a tap beside the question decides nothing', () => {
     openList();
@@ -187,7 +207,7 @@ describe('composing', () => {
     game.tap('$_btnPlus');
     expect([game.text('$_countTxt'), game.text('$_coinTxt')]).toEqual(['2', '2000']);
     game.tap('$_btnOneBack');
-    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
+    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足2000')], []]);
   });
   it('previews a whole chain with the coins that there are, as the server then does it', () => {
     inBag(equipment(2, 1), 8);

@@ -38,7 +38,15 @@ declare module '../../core/registry/known' {
 const { $_ALERT1 } = ModalType_T;
 
 const views = [
-  { id: ViewId.EQM, view: EqmView, link: LinkType.$_EQM_VIEW, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  {
+    id: ViewId.EQM,
+    view: EqmView,
+    link: LinkType.$_EQM_VIEW,
+    // That of its first tab
+    rule: 27,
+    level: ViewLevel_T.$_VIEW1,
+    size: ViewSizeType_T.$_FULL,
+  },
   { id: ViewId.WEAR_EQM, view: WearEqmView, modal: $_ALERT1 },
   { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];

@@ -53,9 +53,9 @@ const views = [
   { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...full },
   { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
   { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP },
-  { id: ViewId.HERO_INFO, view: HeroInfoView, data: 'f_setData', modal: $_TIP_0 },
+  { id: ViewId.HERO_INFO, view: HeroInfoView, data: 'f_setData', modal: $_TIP_0, isTip: true },
   { id: ViewId.HERO_CHANGE_FC, view: HeroChangeFc, data: 'f_setData' },
-  { id: ViewId.COMBINE_SKILL_TIPS, view: CombineSkillTips, modal: $_ALERT2 },
+  { id: ViewId.COMBINE_SKILL_TIPS, view: CombineSkillTips, modal: $_ALERT2, isTip: true },
   { id: ViewId.COMBINE_SKILL_TIPS2, view: CombineSkillTips2, modal: $_TIP },
   { id: ViewId.COMBINE_SKILL, view: CombineSkillActive, data: 'f_setData', modal: $_ALERT3 },
 ] as const satisfies readonly ViewEntry[];

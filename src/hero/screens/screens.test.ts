@@ -15,6 +15,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { showItemInfoTips } from '../../items/tips/showItemInfoTips';
 import { type Game, play } from '../../testing/play';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { heroParts } from '../lineup/heroParts';
@@ -86,6 +87,19 @@ describe('the line-up', () => {
     Manager_T.$_view.f_hide(ViewId.HERO2);
     game.run(100);
     expect(team().f_getSelectHero()?.pos).toBe(1);
+  });
+
+  it('shows somebody who assists, without equipment, and takes him out', () => {
+    const hero = held(109);
+    const thing = findItem(game.role, hero.id);
+    if (thing) changeItem(game.world, game.role, thing, { pos: 11 });
+    game.run();
+    if (hero.cvo) showItemInfoTips(hero.cvo, hero, 1, null, true);
+    game.run();
+    expect([plain(game.text('$_nameTxt')), game.sees('$_btnEqmBack')]).toEqual([hero.f_heroCVO?.$_name, false]);
+    game.tap('$_btnChangeBack');
+    game.tap('$_btnDownBack');
+    expect([hero.pos, game.sees('$_btnChangeBack')]).toEqual([0, false]);
   });
 
   it('leaves the page of a hero who is gone', () => {

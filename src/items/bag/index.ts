@@ -36,7 +36,7 @@ const views = [
     modal: ModalType_T.$_PANEL,
   },
   { id: ViewId.ITEM_GIFT_SELECT, view: ItemGiftSelectView, modal },
-  { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal },
+  { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal, isTip: true },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

@@ -110,7 +110,8 @@ function showEquipment({ cvo, info }: Tapped): boolean {
 
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   if (isFromBag && info) {
-    if (info.pos > 0) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
+    // Those who assist have no place in the strip of the line-up.
+    if (info.isInBattle) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
     else goTo(ViewId.HERO2, info);
     return true;
   }

@@ -215,6 +215,9 @@ export class RewardTaskModel extends BaseModel_T {
     this.$_helpPosData = new Map(lent.map(({ $_index, $_heroID, $_task }) => [$_index, [$_heroID, $_task]]));
     if (this.lending && this.f_isHelp({ id: this.lending })) FloatMsg.f_show(word('rewardTaskIV12'));
     this.lending = 0;
+    // Who is lent can neither fight nor be spent.
+    models.f_hero.f_invalidGrowRed();
+    models.f_hero.f_invalidBattleRed();
     this.f_dispatchUpdateHelpIdList();
   }
   f_getHelpHero(id: number): ItemsModelInfo | undefined {

@@ -19,6 +19,7 @@ import { treasureSkillItem } from '../../content/ids';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { held, reward, showGains, spend } from '../../core/values';
+import { spentOn } from '../../items/recycle/growth';
 import { kindOf } from '../../items/stores/kinds';
 import {
   changeItem,
@@ -33,7 +34,7 @@ import {
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { kindOfSlot, MOST } from './balance';
-import { labelOf, losses, skills, steps } from './tables';
+import { labelOf, losses, pairOf, skills, steps } from './tables';
 import { masterOf, qualityOf, roll, slotOf, usualWorn, wornAt } from './worn';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
@@ -64,15 +65,13 @@ const costsOf = (thing: Thing, { isStrengthen }: Way) => {
   if (isStrengthen) return isTreasure ? losses.bwQh : losses.eqmQh;
   return isTreasure ? losses.bwJl : losses.eqmJl;
 };
-/** What the step to a level costs, none for one that the piece cannot have. */
-function costOf(thing: Thing, way: Way, level: number): string | undefined {
-  const quality = qualityOf(thing);
-  const row =
-    level <= MOST[kindOfSlot(slotOf(thing))][quality] * way.share &&
-    costsOf(thing, way).rows.find((r) => r.$_level === level);
+const mostOf = (thing: Thing, { share }: Way): number => MOST[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
+/** What the step to a level costs, none for one that the piece cannot have; treasures take copies of themselves, too. */
+function costOf(thing: Thing, way: Way, level: number): { cost: string; copies: number } | undefined {
+  const row = level <= mostOf(thing, way) && costsOf(thing, way).rows.find((r) => r.$_level === level);
   if (!row) return undefined;
-  const copies = '$_selfCnt' in row && row.$_selfCnt ? `|item,${thing.item},${row.$_selfCnt}` : '';
-  return row[`$_cost${quality as 2}`] + copies;
+  const copies = '$_selfCnt' in row ? Number(row.$_selfCnt) : 0;
+  return { cost: row[`$_cost${qualityOf(thing) as 2}`], copies };
 }
 
 function grow(server: GameServer, role: Role, ids: readonly number[], way: Way): { $_eqmIds: number[] } {
@@ -80,8 +79,12 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Way):
     const thing = findItem(role, id);
     if (!thing || !isPiece(thing)) return false;
     const level = extraOf(thing, way.level) + 1;
-    const cost = costOf(thing, way, level);
-    if (!cost || role.values.f_level < level / way.share || !spend(server, role, cost)) return false;
+    const { cost, copies = 0 } = costOf(thing, way, level) ?? {};
+    if (!cost || role.values.f_level < level / way.share) return false;
+    const spare = copiesOf(role, thing.item).filter((copy) => copy !== thing);
+    if (spare.length < copies || !spend(server, role, cost)) return false;
+    const back = usePieces(server, role, spare.slice(0, copies));
+    if (back.length) showGains(server, role, back.join('|'));
     const before = masterLevel(role, thing, way);
     changeItem(server, role, thing, { extras: { [way.level]: level } });
     tellMaster(server, role, thing, way, before);
@@ -107,13 +110,18 @@ function tellMaster(server: GameServer, role: Role, thing: Thing, way: Way, $_ol
 const takeOff = (server: GameServer, role: Role, thing: Thing) =>
   changeItem(server, role, thing, { store: Kind.$_BAG, pos: 0 });
 
+/** A piece that has not grown takes over the levels that it can have. */
+function takeLevels(thing: Thing, old: Thing): void {
+  const ways = [strengthen, refine];
+  if (ways.some(({ level }) => extraOf(thing, level))) return;
+  const taken = ways.filter((way) => extraOf(old, way.level) <= mostOf(thing, way)).map(({ level }) => level);
+  const isTaken = ({ $_type }: { $_type: number }) => taken.includes($_type);
+  thing.extras = [...thing.extras.filter((extra) => !isTaken(extra)), ...old.extras.filter(isTaken)];
+  old.extras = old.extras.filter((extra) => !isTaken(extra));
+}
 function putOn(server: GameServer, role: Role, position: number, thing: Thing, withLevels: boolean): void {
   const old = inSlot(role, position, slotOf(thing));
-  if (old && withLevels) {
-    const isLevel = ({ $_type }: { $_type: number }) => $_type === $_EXATTR_LEV || $_type === $_EXATTR_REFINE;
-    thing.extras = [...thing.extras.filter((extra) => !isLevel(extra)), ...old.extras.filter(isLevel)];
-    old.extras = old.extras.filter((extra) => !isLevel(extra));
-  }
+  if (old && withLevels) takeLevels(thing, old);
   if (old) takeOff(server, role, old);
   changeItem(server, role, thing, { store: Kind.$_EQUIE, pos: position });
 }
@@ -133,37 +141,34 @@ export const otherWear: ((server: GameServer, role: Role, wearing: Wearing) => b
 
 // Composing
 
-/** Copies of a piece to be used up: what has grown comes last, and gives back what went into it. */
-function usePieces(server: GameServer, role: Role, item: number, count: number): boolean {
-  const found = itemsOf(role, item).filter((thing) => thing.store === Kind.$_BAG);
-  if (found.length < count) return false;
-  const grown = (thing: Thing) => extraOf(thing, $_EXATTR_LEV) + 10 * extraOf(thing, $_EXATTR_REFINE);
-  for (const thing of found.sort((a, b) => grown(a) - grown(b)).slice(0, count)) {
-    for (const way of [strengthen, refine]) {
-      for (let level = extraOf(thing, way.level); level > 0; level--) {
-        const cost = costOf(thing, way, level);
-        if (cost) reward(server, role, cost);
-      }
-    }
-    changeItem(server, role, thing, { count: 0 });
-  }
-  return true;
+/** What can be used up of a piece: what has grown comes last. */
+function copiesOf(role: Role, item: number): Thing[] {
+  const grown = (thing: Thing) => spentOn(thing).length;
+  return itemsOf(role, item)
+    .filter((thing) => thing.store === Kind.$_BAG)
+    .sort((a, b) => grown(a) - grown(b));
+}
+/** What has gone into them comes back, and is told. */
+function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): string[] {
+  const back = pieces.flatMap((thing) => spentOn(thing));
+  for (const thing of pieces) changeItem(server, role, thing, { count: 0 });
+  if (back.length) reward(server, role, back.join('|'));
+  return back;
 }
 type Step = (typeof steps.rows)[number];
-function compose(server: GameServer, role: Role, step: Step, count: number): boolean {
-  const copies = itemsOf(role, step.$_itemId).filter((thing) => thing.store === Kind.$_BAG).length;
-  if (count < 1 || copies < count * step.$_costNum || !spend(server, role, step.$_cost, count)) return false;
-  usePieces(server, role, step.$_itemId, count * step.$_costNum);
+/** Gives what has come back of the copies; none when it cannot be done. */
+function compose(server: GameServer, role: Role, step: Step, count: number): string[] | undefined {
+  const copies = copiesOf(role, step.$_itemId);
+  const used = count * step.$_costNum;
+  if (count < 1 || copies.length < used || !spend(server, role, step.$_cost, count)) return undefined;
+  const back = usePieces(server, role, copies.slice(0, used));
   giveItem(server, role, step.$_nextId, count);
   did(server, role, 'composeEquipment', count);
-  return true;
+  return back;
 }
 
 // Sockets
 
-/** The first number of a pair is the key: "4,1|5,2". */
-const pairOf = (label: number, key: number): number =>
-  Number(new RegExp(`(?:^|\\|)${key},(\\d+)`).exec(labelOf(label))?.[1] ?? 0);
 const opened = (treasure: Thing): number =>
   pairOf(EqmLabel.FIRST_SOCKETS, qualityOf(treasure)) + extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN);
 const dressed = (treasure: Thing) => treasure.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
@@ -237,21 +242,25 @@ export const equipmentServer: Feature = (server) => {
 
   answer(EqmComposeCMD, (role, { id, $_count }) => {
     const step = steps.rows.find((row) => row.$_nextId === id);
-    const $_isDone = !!step && compose(server, role, step, $_count);
-    if ($_isDone) showGains(server, role, `item,${id},${$_count}`);
-    return { id, $_count, $_isDone };
+    const back = step && compose(server, role, step, $_count);
+    if (back) showGains(server, role, [`item,${id},${$_count}`, ...back].join('|'));
+    return { id, $_count, $_isDone: !!back };
   });
   answer(EqmAllComposeCMD, (role, { $_part }) => {
     const chain = steps.rows.filter((row) => row.$_part === $_part);
     const count = ({ $_nextId }: Step) => itemsOf(role, $_nextId).length;
     const before = chain.map(count);
-    for (const step of chain) while (compose(server, role, step, 1));
+    const returned: string[] = [];
+    for (const step of chain) {
+      for (let back = compose(server, role, step, 1); back; back = compose(server, role, step, 1))
+        returned.push(...back);
+    }
     // What went into the next grade is no gain.
     const gains = chain.flatMap((step, i) => {
       const more = count(step) - before[i];
       return more > 0 ? `item,${step.$_nextId},${more}` : [];
     });
-    if (gains.length) showGains(server, role, gains.join('|'));
+    if (gains.length) showGains(server, role, [...gains, ...returned].join('|'));
     return { $_part };
   });
 

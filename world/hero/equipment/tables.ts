@@ -179,6 +179,9 @@ const labels = block(LabelCVO, [
 ]);
 
 export const labelOf = (id: number): string => labels.rows.find((label) => label.id === id)?.$_valueStr ?? '';
+/** The first number of a pair is the key: "4,1|5,2". */
+export const pairOf = (label: number, key: number): number =>
+  Number(new RegExp(`(?:^|\\|)${key},(\\d+)`).exec(labelOf(label))?.[1] ?? 0);
 
 /** By the type, two of which never lie in one treasure: what it raises, for 10000ths at the first grade, and where. */
 const SKILLS: readonly (readonly [

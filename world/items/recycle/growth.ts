@@ -1,14 +1,16 @@
+import { EqmLabel } from '../../../src/hero/equipment/EqmConst';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, qualities } from '../../content/cast';
 import { findGood } from '../../content/goods';
-import { heroItem } from '../../content/ids';
+import { heroItem, treasureSkillItem } from '../../content/ids';
 import { isSpirit, spentOnSpirit } from '../../growth/spirits/growth';
 import { levels, phases, stars, starTypeOf } from '../../hero/cards/growth';
-import { losses } from '../../hero/equipment/tables';
+import { labelOf, losses, pairOf } from '../../hero/equipment/tables';
 import { kindOf } from '../stores/kinds';
 import { extraOf, type Thing } from '../stores/things';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_GROUP_HERO } = ItemsConst;
+const { $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
 const upTo = (last: number, first = 0) => Array.from({ length: Math.max(0, last - first) }, (_, i) => first + i);
 
 const baseStar = (thing: Thing): number => qualities[card(kindOf(thing.item).object).quality].star;
@@ -59,5 +61,16 @@ function pieceCosts(thing: Thing): string[] {
   const refine = extraOf(thing, $_EXATTR_REFINE);
   const refining = (isTreasure ? losses.bwJl : losses.eqmJl).rows.slice(0, refine);
   const copies = isTreasure ? losses.bwJl.rows.slice(0, refine).reduce((sum, row) => sum + row.$_selfCnt, 0) : 0;
-  return [...[...strengthening, ...refining].map((row) => row[cost] ?? ''), copies ? `item,${item},${copies}` : ''];
+  const costs = [...strengthening, ...refining].map((row) => row[cost] ?? '');
+  return [...costs, copies ? `item,${item},${copies}` : '', ...socketCosts(thing)];
+}
+/** The skills in the sockets of a treasure, and what has opened these. */
+function socketCosts({ extras }: Thing): string[] {
+  return extras.flatMap(({ $_type, $_value }) => {
+    if ($_type === $_EXATTR_BAOWU_SKILL_DRESS && $_value) return `item,${treasureSkillItem($_value)},1`;
+    if ($_type !== $_EXATTR_BAOWU_SKILL_OPEN) return [];
+    const prices = upTo($_value + 1, 1).map((socket) => pairOf(EqmLabel.OPEN_COUNTS, socket));
+    const count = prices.reduce((sum, price) => sum + price, 0);
+    return count ? `item,${labelOf(EqmLabel.OPEN_ITEM)},${count}` : [];
+  });
 }

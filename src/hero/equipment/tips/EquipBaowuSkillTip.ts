@@ -11,6 +11,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { EqmEvent } from '../EqmConst';
 import type { EqmBaowuSkillCVO } from '../treasureTables';
@@ -49,6 +50,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     super.f_addEvent();
     this.follow(eqm(), [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawDataFlush);
     this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_CLICK, this.f_drawCenterItem);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawPrices);
   }
 
   override f_show(treasure?: ItemsModelInfo, socket?: number): void {
@@ -74,6 +76,11 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     if (!this.$_info) return;
     this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawItemList();
+    this.f_drawCenterItem();
+  }
+  /** The player may have got what opens a socket. */
+  private drawPrices(): void {
+    if (this.$_info) this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawCenterItem();
   }
   f_clickShow(socket: number, isTap = false): void {

@@ -18,7 +18,7 @@ const level = ViewLevel_T.$_VIEW2;
 
 itemTips.bring('EquipTip', () => EquipTip);
 const views = [
-  { id: ViewId.EQUIP_BAOWU_TIP, view: EquipBaowuTip, level, modal: $_ALERT2 },
+  { id: ViewId.EQUIP_BAOWU_TIP, view: EquipBaowuTip, level, modal: $_ALERT2, isTip: true },
   { id: ViewId.EQUIP_BAOWU_SKILL_TIP, view: EquipBaowuSkillTip, level, modal: $_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 

@@ -115,6 +115,10 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     return Array.from(steps, (step) => step.$_nextId);
   }
   f_drawView(): void {
+    this.drawStep();
+    if (this.step) this.f_changeCount = 1;
+  }
+  private drawStep(): void {
     const { step } = this;
     if (!step) return;
     this.$_material ??= this.makeIcon(this.$_iconBack1);
@@ -126,13 +130,11 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_nameTxt2.html = items.f_getCvo(step.$_nextId)?.f_colorName ?? '';
     this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(held(step) / step.$_costNum, 1));
     this.$_progressTxt.text = `${held(step)}/${step.$_costNum}`;
-    this.f_changeCount = 1;
   }
   /** What the player has chosen stays, as far as the copies still allow it. */
   private drawHeld(): void {
-    const { count } = this;
-    this.f_drawView();
-    this.f_changeCount = Math.max(1, Math.min(count, this.most));
+    this.drawStep();
+    if (!this.$_countTxt.focused) this.f_changeCount = Math.max(1, Math.min(this.count, this.most));
   }
   private makeIcon({ x, y }: Group): ComposeItemDiamond {
     const icon = this.own(Manager_T.$_pool.f_create(ComposeItemDiamond));

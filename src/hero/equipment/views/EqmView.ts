@@ -88,6 +88,7 @@ const tabs: Readonly<Record<EqmTab, TabLook>> = {
   },
 };
 const allTabs = Object.values(EqmTab);
+const isTabOpen = (tab: EqmTab) => OpenCVO.f_isOpenOne(tabs[tab].rule);
 const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1);
 
 /** Of the frame around the selected slot. */
@@ -224,8 +225,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_giltter.f_addDisplayObj(this.$_effImg);
     this.$_giltter.f_duration = 700;
     this.$_giltter.f_play(1, 0.25);
-    if (this.isRace()) this.every(1000, this.f_drawTime);
-    if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
+    this.every(1000, this.f_drawTime);
+    if (this.$_tab) this.$_tab.f_selectId = [this.$_tabType, ...allTabs].find(isTabOpen) ?? this.$_tabType;
   }
   private makeTabs(): void {
     const parts = [

@@ -152,7 +152,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.follow(items, [ItemsEvent.$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawWorn);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawChkWear);
     this.follow(models.f_getShenwen(), [ShenwenEvent.$_UPDATE_SINGLE_INFO], this.f_updateShenwenEquip);
-    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_updateShenwenEquip);
+    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawData);
     this.follow(models.f_getJingLing(), [JingLingEvent.$_DATA_UPDATE], this.f_drawJingLing);
     this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawReds);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
@@ -178,6 +178,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
       this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
       this.rebirth?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
+      // The main role gives nothing back.
+      this.$_btnCsBack.visible = this.$_btnCsTxt.visible = !this.$_info?.f_heroCVO?.f_isMainRole;
     }
     this.f_drawGroups();
     this.f_drawTitle();
@@ -186,9 +188,9 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.f_updateShenwenEquip();
     this.f_dressIconShow();
   }
-  /** A hero outside the line-up wears nothing. */
+  /** Only those who fight wear something. */
   private f_drawGroups(): void {
-    const isPlaced = this.$_heroPos > 0;
+    const isPlaced = !!this.$_info?.isInBattle;
     const { $_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer4 } = this;
     const { $_uiLayer, $_addLayer, $_redLayer } = this;
     for (const layer of [$_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer4])
@@ -237,7 +239,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** Marks the slots for which there is something better, and turns the button to what can be done. */
   f_drawChkWear(): void {
     this.f_drawBaowuTxt();
-    if (!this.$_info || !this.$_heroPos) return;
+    if (!this.$_info?.isInBattle) return;
     const better = models.f_getItems().f_bestEqmTypes(this.$_heroPos, true);
     const worn = SLOTS.map((slot) => this.f_getItem(this.$_heroPos, slot));
     for (const [i, slot] of SLOTS.entries()) {

@@ -7,7 +7,7 @@ import { type HeroEqmView, HeroEqmView2 } from '../../equipment/views/HeroEqmVie
 import { type HeroTab, HeroViewConst } from '../HeroViewConst';
 import { HeroView } from './HeroView';
 
-/** One of the player's heroes who stands in no position. */
+/** One of the player's heroes who does not fight. */
 export class HeroView2 extends HeroView {
   override get f_viewID(): number {
     return ViewId.HERO2;
@@ -32,16 +32,18 @@ export class HeroView2 extends HeroView {
     this.$_info = hero;
     this.$_model.f_setSelectHero(hero);
     this.f_setTabType(tab);
-    this.later(this.leaveIfGone);
+    this.later(this.followHero);
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.leaveIfGone);
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.followHero);
   }
-  /** He may have been decomposed or spent, here or before the way back. */
-  private leaveIfGone(): void {
-    if (this.$_info && !models.f_getItems().f_getHeroItem(this.$_info.id)) this.goBack();
+  /** He may have been decomposed or spent, here or before the way back; or he assists no more. */
+  private followHero(): void {
+    const { $_info: hero, $_eqmView: panel } = this;
+    if (hero && !models.f_getItems().f_getHeroItem(hero.id)) this.goBack();
+    else if (hero && panel && hero.pos !== panel.$_heroPos) this.later(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_tabType];
