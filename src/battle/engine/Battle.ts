@@ -153,8 +153,8 @@ export class Battle {
 
   /** Notes damage that a unit has done and taken, and HP that it got back. */
   f_setStatistics(unit: CardGameObject, dealt: number, taken: number, healed: number): void {
-    // Nobody asks what has been done in the endless battle.
-    if (this.f_isOnHook) return;
+    // Nobody asks what has been done in the endless battle, and what lands after the end does nothing any more.
+    if (this.f_isOnHook || this.isDecided) return;
     let all = this.$_hurtStatistics.get(unit.$_id);
     if (!all) {
       all = {

@@ -59,8 +59,8 @@ export class BattleFlow {
   $_challengePassTime = 0;
   /** The results of finished bouts. */
   readonly $_resultArr: boolean[] = [];
-  /** Own units that have died. */
-  $_deadCount = 0;
+  /** Own combatants who have died. */
+  private readonly fallen = new Set<BattleCardItem>();
   isOver = false;
   isWin = false;
   /** Battle time at which it was decided. */
@@ -79,7 +79,12 @@ export class BattleFlow {
   }
   private onDead(id: number): void {
     const unit = this.battle.f_objectList.f_getCardByID(id);
-    if (unit?.$_isSelf && !unit.$_battleCardItem?.$_isSummon) this.$_deadCount++;
+    const item = unit?.$_battleCardItem;
+    if (unit?.$_isSelf && item && !item.$_isSummon) this.fallen.add(item);
+  }
+  /** How many of the own side have fallen; who has come back and fallen again is one. */
+  get $_deadCount(): number {
+    return this.fallen.size;
   }
 
   /** It does not begin anew when its ground is shown again. */
@@ -140,6 +145,8 @@ export class BattleFlow {
   }
   private f_warkToCenterEndImp(): void {
     this.battle.f_canFight = true;
+    // All have walked at the same speed.
+    this.battle.$_buff.f_updateSpeeds();
     this.battle.$_passSkill.f_warkToCenterEndImp();
   }
 
@@ -153,7 +160,16 @@ export class BattleFlow {
     // Both at once is a loss.
     if (!battle.f_objectList.f_aliveCount(true)) this.waveEnds(false);
     else if (!battle.f_objectList.f_aliveCount(false)) this.waveEnds(true);
-    else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
+    else if (this.$_challengeLeftTime === 0 || this.isSettled) this.waveEnds(false);
+  }
+  /** All enemies who stand have lost what the server lets them lose. */
+  private get isSettled(): boolean {
+    let isSo = false;
+    for (const { f_aliveFlag, f_hp, $_endHp } of this.battle.f_objectList.f_otherObjects) {
+      if (f_aliveFlag && f_hp > $_endHp) return false;
+      isSo ||= f_aliveFlag;
+    }
+    return isSo;
   }
 
   /**
@@ -202,6 +218,8 @@ export class BattleFlow {
 
   private nextWave(): void {
     const { battle, sides } = this;
+    // A last blow may still have been on its way.
+    this.noteStandings();
     if (sides.f_bossLevel > 0) sides.f_sebossLevel(sides.f_bossLevel + 1);
     if (this.rules.isContest) {
       this.$_challengePassTime = 0;

@@ -14,7 +14,7 @@ export const TEAM_DISTANCE = 800;
 /** Pets come after the three rows. */
 const PETS = 4;
 /** Summoned units are numbered from here, so that a battle that is played back, which has none, numbers the others alike. */
-const FIRST_SUMMON = 500;
+const FIRST_SUMMON = 1_000_000;
 
 /** Puts the combatants of a battle on the ground as units, each at its place. */
 export class BattleGround {

@@ -41,7 +41,7 @@ const SLOW_MOTION = 2000;
 /** How long the server may take to settle a battle. */
 const ANSWER = 10_000;
 /** Milliseconds of a frame that count: after a longer sleep the battle goes on where it was. */
-const LONGEST_FRAME = 100;
+const LONGEST_FRAME = 500;
 /** How far the line-up walks on after a boss. */
 const WALK_ON = 500;
 
@@ -65,6 +65,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private isWaiting = false;
   /** The server has not said in time what becomes of a victory. */
   private isUnheard = false;
+  /** What comes after the story that is told now. It goes with the battle. */
+  private afterStory: (() => void) | null = null;
   /** How the player's last battle has ended, and what the server has given for it. A replay tells it again. */
   f_end: End | null = null;
   f_gains: Gains = null;
@@ -155,6 +157,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       const { $_role } = models;
       model.$_startLv = $_role?.f_level ?? 0;
       model.$_startExp = $_role?.exp ?? 0;
+    }
+    if (model.$_curType === SceneType.$_GUIDE) {
+      this.f_startBattleImp(x);
+      return;
     }
     const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
     if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
@@ -327,9 +333,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   private again(): void {
     const model = this.f_battleModel;
-    // A map may show before there is a checkpoint to fight for.
-    if (!model.f_checkPointData) return;
+    // A map may show before there is a checkpoint to fight for, and the player be on his way to its boss.
+    if (!model.f_checkPointData || !model.$_isBattleHook) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
+    // Its story has been told.
+    model.$_storys = [];
     this.f_startBatle();
   }
   /** Whoever idles is the line-up as it is now. */
@@ -561,9 +569,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   private tells(type: number, then: () => void): boolean {
     const id = this.f_checkStory(type);
-    const story = id ? controls.$_story : undefined;
-    story?.f_showStory(id, then);
-    return !!story;
+    if (!id) return false;
+    const next = () => {
+      if (this.afterStory !== next) return;
+      this.afterStory = null;
+      then();
+    };
+    this.afterStory = next;
+    controls.$_story.f_showStory(id, next);
+    return true;
   }
   private tell(type: number, then: () => void): void {
     if (this.f_battleModel.$_isSkiping || !this.tells(type, then)) then();
@@ -601,6 +615,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       ...[this.again, this.finish, this.f_delayEnd],
     ]) {
       $_render.f_remove(waiting, this);
+    }
+    if (this.afterStory) {
+      this.afterStory = null;
+      controls.$_story.f_close();
     }
     model.f_flow?.f_leave();
     model.f_flow = undefined;

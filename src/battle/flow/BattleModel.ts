@@ -232,18 +232,21 @@ export class BattleModel extends BattlePlanModel {
   }
   /** 1 or 2; it is kept for the battles to come. */
   set f_playRate(rate: number) {
-    const isOpen = rate !== 2 || OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SPEED_2, ConditionConst.$_TIPS_JIASU2);
-    this.$_playRate = isOpen && (rate <= 2 || rate === GameConst.f_BATTLE_SKIP_SPEED) ? rate : 1;
+    this.setRate(rate);
     // What a replay sets is the record's.
     if (!models.f_getRecord().f_isReplayRecord) {
       GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, this.$_playRate);
     }
+  }
+  private setRate(rate: number): void {
+    const isOpen = rate !== 2 || OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SPEED_2, ConditionConst.$_TIPS_JIASU2);
+    this.$_playRate = isOpen && (rate <= 2 || rate === GameConst.f_BATTLE_SKIP_SPEED) ? rate : 1;
     this.speedChanged(true);
   }
-  /** To what the player has chosen last, also before a replay. */
+  /** To what the player has chosen last, also before a replay. Nothing is saved: whoever logs out has no settings by now. */
   restoreRate(): void {
     const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
-    this.f_playRate = saved > 0 ? saved : 1;
+    this.setRate(saved > 0 ? saved : 1);
   }
   /** Times the usual speed. */
   get f_playSpeed(): number {

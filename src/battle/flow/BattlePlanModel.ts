@@ -23,7 +23,7 @@ export type CheckPointData = Pick<
 /** Milliseconds; who has not won by then has lost. */
 const LONGEST = 10 * 60 * 1000;
 /** Some tables count in seconds: no fight takes less than one. */
-const limitOf = (time = 0) => (time < 1000 ? 1000 * time : time) || LONGEST;
+export const limitOf = (time = 0) => (time < 1000 ? 1000 * time : time) || LONGEST;
 
 /** What the next battle is about: its mode, who fights, how long it may take. Each mode plans its own, as `modes.ts` shows. */
 export class BattlePlanModel extends BaseModel_T implements BattleSides {
@@ -162,6 +162,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   f_setGuideData(battle: number, row: CheckPointData | null | undefined): void {
     this.f_plan(SceneType.$_GUIDE, row);
     this.f_setBattleBossTime(0);
+    this.$_storys = row?.$_story ?? [];
     this.$_guideBattleId = battle;
     this.$_guideIndex1 = 0;
     this.f_guideIndex2 = 1;

@@ -2,15 +2,18 @@ import { beforeEach, expect, it } from 'vitest';
 import { foes } from '../../../world/content/curve';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { FigureAction } from '../../framework/anim/FigureAction';
 import { Model_T } from '../../framework/Model_T';
 import { AttrType } from '../../hero/attributes/AttrType';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import type { BattleControl } from './BattleControl';
 import type { BattleModel } from './BattleModel';
 import { BattleMainDunCMD } from './messages';
 import { type BattleMode, type End, foe, modes, type Plan } from './modes';
 import { BattleResultType } from './outcome';
 import { SceneType } from './SceneType';
+import { State } from './State';
 import { VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
 
 let game: Game;
@@ -77,6 +80,21 @@ it('comes out the same at whatever speed it is shown', () => {
   expect(results[2]).toEqual(results[0]);
 });
 
+it('a change of speed while all wait for a great skill changes nothing', () => {
+  model.$_seed = 3;
+  fight({ enemies: [rats(0.9)] });
+  game.runUntil(() => control.f_canFight, 'both sides have met');
+  const heroes = control.f_objectList?.f_selfObjects ?? [];
+  for (const hero of heroes) hero.f_anger = hero.f_angerMax;
+  game.runUntil(() => !!model.f_battle?.f_isSpeedHode, 'they wait for one of them');
+  const held = () => model.f_battle?.f_objectList.sides.flat().map((unit) => unit.$__isHold);
+  // Who has done his part meanwhile does not wait for the others.
+  for (const hero of heroes) hero.f_setAction(FigureAction.$_STAND, true);
+  const before = held();
+  model.f_playRate = 2;
+  expect([held(), before?.includes(true)]).toEqual([before, true]);
+});
+
 it('the boss of a checkpoint: the outcome goes to the server, whose word shows', () => {
   model.f_setCheckPointData(boss(6), false);
   control.f_startBatle();
@@ -128,6 +146,27 @@ it('stands still during a story and while the application is in the background',
   expect([model.$_battlePassTime, hp()]).toEqual(before);
   expect([control.f_canFight, model.$_challengeLeftTime]).toEqual([true, 60_000]);
   over();
+});
+
+it('a story ends with the battle that it belongs to, and leads into none', () => {
+  controls.map.f_showOnHook();
+  game.run(3000);
+  model.f_setCheckPointData({ ...boss(6), $_story: ['2,101'] }, false);
+  control.f_startBatle();
+  game.run(100);
+  expect(isOpen(ViewId.NPC_TALK)).toBe(true);
+  controls.map.f_showMain();
+  game.run(20_000);
+  expect([isOpen(ViewId.NPC_TALK), model.f_battle, model.f_battleType]).toEqual([false, undefined, State.$_AUTO_HOOK]);
+});
+
+it('whoever goes for the boss as his line-up falls on the idle map fights the boss', () => {
+  model.f_setCheckPointData({ ...boss(6), $_monsters: rats(50) }, true);
+  control.f_startBatle();
+  over();
+  model.f_setCheckPointData(boss(6), false);
+  game.run(5000);
+  expect(model.$_isBattleHook).toBe(false);
 });
 
 it('the endless battle goes on with the same enemies, and anew when the line-up has fallen', () => {

@@ -1,6 +1,7 @@
 import { models } from '../../core/registry/models';
 import { fight as fightOut } from '../engine/fight';
 import type { BattleCardItem } from '../units/BattleCardItem';
+import { limitOf } from './BattlePlanModel';
 import { lineUp } from './combatants';
 import { type BattleMode, modes, type Plan } from './modes';
 
@@ -90,7 +91,7 @@ function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
     const own = strengthened(about.f_selfs ?? lineUp(), $_isWin ? add : 0);
     for (const item of own) item.f_addSceneBuffs($_buffList);
     const enemies = strengthened(about.f_enemys, $_isWin ? 0 : add);
-    const isSo = fightOut({ seed, own, enemies, limit: $_battleTime || undefined }).isWin === $_isWin;
+    const isSo = fightOut({ seed, own, enemies, limit: limitOf($_battleTime) }).isWin === $_isWin;
     if (isSo || i === TRIES) return { seed, own, enemies: [enemies] };
   }
 }

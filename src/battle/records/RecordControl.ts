@@ -129,7 +129,8 @@ export class RecordControl extends BaseControl_T {
   f_onRecordReqNotExistsCMD(request: RecordKey): void {
     trace(`战报[sceneType:${named(request)}]不存在，需重新计算`);
     const record = this.f_recordMode;
-    record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
+    // Nor does this word when it comes late.
+    if (!this.isFighting) record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
   }
 
   /** The player's own last battle once more. */

@@ -136,9 +136,17 @@ export class Buffs {
   }
   private changed(unit: number, type: number): void {
     if (isAttribute(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attrsChanged(unit);
-    if (type !== BuffType.$_SpeedChangeBuff) return;
+    if (type === BuffType.$_SpeedChangeBuff) this.updateSpeed(unit);
+  }
+  private updateSpeed(unit: number): void {
     const speed = this.f_getBuffByType(unit, BuffType.$_SpeedChangeBuff)?.f_speed ?? 1;
     this.battle.f_objectList.f_getCardByID(unit)?.f_setBuffSpeed(speed);
+  }
+  /** A new wave begins: everybody is as fast as his buffs have him. */
+  f_updateSpeeds(): void {
+    for (const [unit, buffs] of this.held) {
+      if (buffs.some(({ $_buffType }) => $_buffType === BuffType.$_SpeedChangeBuff)) this.updateSpeed(unit);
+    }
   }
 
   private attrsChanged(unit: number): void {

@@ -16,6 +16,8 @@ const { $_ATTACK_TRIGGER, $_ATTACKED_TRIGGER, $_SKILL_TRIGGER, $_DODGE_TRIGGER, 
 
 /** A summon. */
 const ALONE = 1;
+/** So many of a side call nobody else: what is summoned may summon, too. */
+const CROWD = 60;
 /** To whom the buffs of an attacker's passive skill go. */
 const Give = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 
@@ -35,6 +37,7 @@ export class SkillEffects {
     const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
     const summon = row && GameManager.cvo.f_getSummon().f_getCVO(row.$_summonId);
     if (!unit?.$_battleCardItem || !summon) return;
+    if (battle.f_objectList.f_aliveCount(unit.f_isSelfReal()) >= CROWD) return;
     unit.$_battleCardItem.$_summonList = this.f_createSummonList(unit, summon);
     const summoned = battle.ground.f_createSummonViews(summoner);
     unit.$_summonCount++;

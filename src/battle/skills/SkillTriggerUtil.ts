@@ -56,7 +56,9 @@ export class SkillTriggerUtil {
   ): boolean {
     if (!isLucky(caster, trigger)) return false;
     if (!trigger.$_condition) return true;
-    if (trigger.$_condition !== EQUATION || (hurt && !hurt.f_isHit)) return false;
+    if (trigger.$_condition !== EQUATION) return false;
+    // Friends can't be missed.
+    if (hurt && !hurt.f_isHit && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
     return !trigger.$_equationL || holds(trigger, caster, target);
   }
 

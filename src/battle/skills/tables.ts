@@ -352,7 +352,7 @@ export class SummonCVO extends row({
   $_monsters: ints,
   $_effectId: text,
   $_effectPos: i8,
-  /** When it may happen: 0 always, 1 once no unit of the last summon lives, above that at most so many minus 1 times. */
+  /** When it may happen: 1 once no unit of the last summon lives, else always. */
   $_condi: i8,
   $_buffInfo: summonBuffs,
 }) {

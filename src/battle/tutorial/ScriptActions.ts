@@ -92,7 +92,10 @@ export class ScriptActions {
     const unit = new CardGameObject();
     unit.$_isSelf = item.$_isSelf;
     unit.f_tscaleX = facing;
-    unit.f_init(battle, item, figure);
+    // There may be several of a card.
+    let id = figure;
+    while (list.f_getCardByID(id)) id++;
+    unit.f_init(battle, item, id);
     unit.$_battleX = x - battle.f_cameraX;
     unit.$_battleY = y;
     unit.f_move(x, y);
@@ -157,7 +160,7 @@ export class ScriptActions {
     for (const unit of units) unit.f_moveDistance(Number(target) || 0, ms);
   }
   private get ownUnits(): CardGameObject[] {
-    return this.model.$_selfs.flatMap(({ $_serverId: id }) => this.list.f_getCardByItemId(id ?? 0) ?? []);
+    return this.model.$_selfs.flatMap((item) => this.list.f_getCardByItem(item) ?? []);
   }
   private get mainRole(): BattleCardItem | undefined {
     return this.model.$_selfs.find((item) => item.f_cvo?.f_isMainRole);
@@ -296,27 +299,26 @@ export class ScriptActions {
       }
     }
   }
-  /** The rightmost first; with it the others are out of sight. */
+  /** The rightmost first; with it the others are out of sight. Who has got away does not come back. */
   private runAway(units: CardGameObject[], speed: number, end?: () => void): void {
     const sorted = units.sort((a, b) => b.x - a.x);
     for (const [i, unit] of sorted.entries()) {
       const way = AWAY + Math.max(this.battle.f_cameraX - unit.x, 0);
       unit.f_tscaleX = 1;
-      unit.f_moveDistance(way, Math.ceil(speed > 0 ? (way * speed) / 10_000 : way), i ? undefined : end);
+      unit.f_moveDistance(way, Math.ceil(speed > 0 ? (way * speed) / 10_000 : way), () => {
+        this.list.f_delObject(unit);
+        if (!i) end?.();
+      });
     }
   }
   private f_onEscape601Complete(unit: CardGameObject, isFirst: boolean, x: number, y: number): void {
     if (isFirst) this.vanish(unit, x, y);
-    else this.hide(unit);
+    else this.list.f_delObject(unit);
   }
   private vanish(unit: CardGameObject, x: number, y: number): void {
-    this.hide(unit);
+    this.list.f_delObject(unit);
     this.show.f_stage('guide_bianfu', x, y, { isBackwards: true });
     this.closeStaged(EFFECT);
-  }
-  private hide(unit: CardGameObject): void {
-    unit.f_setAction(FigureAction.$_STAND, true);
-    unit.$__elementShow?.f_fade(0, 0);
   }
 
   // Changing
@@ -326,7 +328,7 @@ export class ScriptActions {
     const who = line.f_getNumber(0);
     const item = who ? this.model.$_selfs.find(({ id }) => id === who) : this.mainRole;
     if (!item) return;
-    const old = this.list.f_getCardByItemId(item.$_serverId ?? 0);
+    const old = this.list.f_getCardByItem(item);
     const { x, y } = old ?? { x: this.x(MIDDLE), y: 0 };
     if (old) this.list.f_delObject(old);
     item.id = item.$_serverId = line.f_getNumbers(1)[item.id % 2 ? 0 : 1];
@@ -349,7 +351,7 @@ export class ScriptActions {
     const [own, enemies] = line.f_getArgs().map((text) => toRetainList(text));
     const stays = (item: BattleCardItem, kept: ReadonlySet<string> | null | undefined) => {
       if (!kept || kept.has(String(item.id)) || (item.f_cvo?.f_isMainRole && kept.has('master'))) return true;
-      const unit = list.f_getCardByItemId(item.$_serverId ?? 0);
+      const unit = list.f_getCardByItem(item);
       if (unit) list.f_delObject(unit);
       return false;
     };

@@ -10,7 +10,6 @@ import { BattleFlow } from '../engine/BattleFlow';
 import { BattleResultType } from '../flow/outcome';
 import { SceneType } from '../flow/SceneType';
 import { State } from '../flow/State';
-import type { BattleCardItem } from '../units/BattleCardItem';
 import type { CardGameObject } from '../units/CardGameObject';
 import { ScriptActions } from './ScriptActions';
 import { type GuideBattleCVO, ScriptAction } from './tables';
@@ -53,6 +52,7 @@ export class TutorialFlow extends BattleFlow {
 
   private readonly actions = new ScriptActions(this);
   private readonly waits = new Map<CardGameObject, number>();
+  private isTelling = false;
   /** Of the current step, what has not ended yet. */
   private pending = 0;
 
@@ -99,7 +99,7 @@ export class TutorialFlow extends BattleFlow {
     this.camera.f_updateCamera();
     this.battle.f_step();
     // Who is out of the fight may still walk.
-    for (const unit of this.list.$_otherCaches) unit.f_enterFrame();
+    for (const unit of [...this.list.$_otherCaches]) unit.f_enterFrame();
     if (!this.battle.f_canFight) return;
     this.checkAnger();
     this.checkHp();
@@ -170,7 +170,12 @@ export class TutorialFlow extends BattleFlow {
         actions.f_doSelfMove(line);
         break;
       case ScriptAction.STORY: {
-        controls.$_story.f_showStory(line.f_getNumber(0), this.f_wait());
+        const end = this.f_wait();
+        this.isTelling = true;
+        controls.$_story.f_showStory(line.f_getNumber(0), () => {
+          this.isTelling = false;
+          end();
+        });
         break;
       }
       case ScriptAction.FIGHT:
@@ -236,22 +241,16 @@ export class TutorialFlow extends BattleFlow {
   // A fight
 
   private fight(isDieLie: boolean): void {
-    const { battle, model, list, camera } = this;
+    const { battle, model, camera } = this;
     battle.$_isDieLie = isDieLie;
-    model.f_battleType = State.$_BOSS;
-    const place = (items: readonly BattleCardItem[], find: (id: number) => CardGameObject | undefined) => {
-      for (const group of battle.ground.f_updatePos(items)) {
-        for (const [i, { id }] of group.entries()) {
-          const unit = find(id);
-          if (!unit) continue;
-          unit.$_isAutoAnger = false;
-          unit.f_battlePos = [group.length, i + 1];
-        }
+    for (const group of [model.$_selfs, model.$_enemys].flatMap((items) => battle.ground.f_updatePos(items))) {
+      for (const [i, item] of group.entries()) {
+        const unit = this.list.f_getCardByItem(item);
+        if (!unit) continue;
+        unit.$_isAutoAnger = false;
+        unit.f_battlePos = [group.length, i + 1];
       }
-    };
-    place(model.$_selfs, (id) => list.f_getCardByID(id));
-    place(model.$_enemys, (id) => list.f_getEnemyById(id));
-    battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
+    }
     battle.attackKeys.f_clearAttackKey();
     camera.$_isAuto = true;
     camera.$_isLock = false;
@@ -263,6 +262,9 @@ export class TutorialFlow extends BattleFlow {
     this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
     this.$_isGuideBattleEnd = false;
     this.battle.f_canFight = true;
+    // Somebody may have come, or become another: for his partners, and for the cards, whose hints may hold the fight.
+    this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
+    this.model.f_battleType = State.$_BOSS;
   }
 
   private count(isSelf: boolean): number {
@@ -368,6 +370,7 @@ export class TutorialFlow extends BattleFlow {
   override f_leave(): void {
     this.battle.ignore(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
     this.actions.show.f_clear();
+    if (this.isTelling) controls.$_story.f_close();
     super.f_leave();
   }
 }

@@ -133,6 +133,42 @@ it('help comes in the middle of a fight, and is left out when nobody needed it',
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
+it('of several enemies with one card each is one: he falls, and gets away for good', () => {
+  write(
+    [
+      [Do.ADD_HERO, '101|200,700'],
+      [Do.ADD_ENEMY, `${rat}|400,700`],
+      [Do.ADD_ENEMY, `${rat}|420,760`],
+      [Do.FIGHT, '1'],
+    ],
+    [[Do.ESCAPE, 'run|1000']],
+    [[Do.WAIT, '5000']],
+  );
+  at(2);
+  expect(list().$_otherCaches.map(({ f_aliveFlag }) => f_aliveFlag)).toEqual([false, false]);
+  at(3);
+  expect(list().$_otherCaches).toEqual([]);
+});
+
+it('who has changed in the middle of a fight has the card that he had', () => {
+  write(
+    [
+      [Do.ADD_HERO, '101|200,700'],
+      [Do.ADD_ENEMY, `${rat}|400,700`],
+      [Do.HP_CHECK, '401|10000|1'],
+      [Do.FIGHT, '0'],
+    ],
+    [
+      [Do.TRANSFORM, '101|402,401'],
+      [Do.WAIT, '100'],
+    ],
+    [[Do.FIGHT_ON]],
+  );
+  at(3);
+  const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
+  expect(cards.map(({ f_card: unit }) => unit)).toEqual(list().f_selfObjects);
+});
+
 /** He fights a rat, and a hint will tell that he can do his great skill. */
 function angryHero(): CardGameObject {
   write([

@@ -260,6 +260,8 @@ export class BattleAttacks {
     const apply = () => {
       // Whoever has left the ground has nothing more to do with it, nor has who came in its place.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
+      // A charm ends with the one who dies of it.
+      const beside = splash > 0 ? this.beside(target) : [];
       this.f_doHurt(
         attacker.$_id,
         target.$_id,
@@ -269,7 +271,7 @@ export class BattleAttacks {
         part.$_attackHurt,
         part.$_attackedHurt,
       );
-      if (splash > 0) this.splash(attacker, target, skill, Math.ceil((part.$_attackedHurt * splash) / 10_000));
+      for (const unit of beside) this.splash(attacker, unit, skill, (part.$_attackedHurt * splash) / 10_000);
     };
     apply();
     if (times > 1) battle.timers.add(skill.$_multHurtDelayTime, apply, times - 1);
@@ -280,13 +282,15 @@ export class BattleAttacks {
     }
     return whole;
   }
-  /** Damage goes on to those beside the target. */
-  private splash(attacker: CardGameObject, target: CardGameObject, skill: SkillCVO, hurt: number): void {
-    const { $_TYPE_NORMAL } = SCTType;
-    for (const unit of this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false)) {
-      if (unit === target || this.f_distance(unit, target) > BESIDE) continue;
-      this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, $_TYPE_NORMAL, 0, hurt);
-    }
+  private beside(target: CardGameObject): CardGameObject[] {
+    const side = this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false);
+    return side.filter((unit) => unit !== target && this.f_distance(unit, target) <= BESIDE);
+  }
+  /** Damage goes on to one beside the target, as far as his shields let it. */
+  private splash(attacker: CardGameObject, unit: CardGameObject, skill: SkillCVO, damage: number): void {
+    const hurt = this.damage.f_pass(unit, skill, Math.ceil(damage));
+    const { $_TYPE_NORMAL, $_TYPE_DIKAN } = SCTType;
+    this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, hurt ? $_TYPE_NORMAL : $_TYPE_DIKAN, 0, hurt);
   }
 
   /** What a hit does to those two beside the wound. */

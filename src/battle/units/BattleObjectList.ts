@@ -1,5 +1,6 @@
 import type { PointLike } from '../../engine';
 import type { Battle } from '../engine/Battle';
+import type { BattleCardItem } from './BattleCardItem';
 import type { CardGameObject } from './CardGameObject';
 import type { FlyEffectObject } from './FlyEffectObject';
 
@@ -89,6 +90,11 @@ export class BattleObjectList {
   f_getCardByItemId(id: number): CardGameObject | undefined {
     const isIt = (unit: CardGameObject) => unit.$_battleCardItem?.$_serverId === id;
     return this.f_selfObjects.find(isIt) ?? this.f_otherObjects.find(isIt);
+  }
+  /** The one who fights for a combatant. */
+  f_getCardByItem(item: BattleCardItem): CardGameObject | undefined {
+    const unit = this.f_getCardByID(item.$_objId ?? -1);
+    return unit?.$_battleCardItem === item ? unit : undefined;
   }
   /** An enemy by its card. */
   f_getEnemyById(card: number): CardGameObject | undefined {

@@ -62,11 +62,11 @@ export class CardGameObject extends LivingUnit {
     this.$_endHp = item.$_endHp;
     this.$__elementShow = battle.stage.f_showUnit(this);
     this.f_anger = item.$_curAng;
-    this.f_onSpeedChange();
+    this.f_onSpeedHode();
     this.f_showStrip();
     this.f_showName(name);
     battle.hear(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
-    battle.hear(BattleEvent.$_SPEED_HODE, this.f_onSpeedChange, this);
+    battle.hear(BattleEvent.$_SPEED_HODE, this.f_onSpeedHode, this);
     battle.hear(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
   }
 
@@ -87,7 +87,7 @@ export class CardGameObject extends LivingUnit {
     const { battle } = this;
     this.f_stopBattle();
     battle.ignore(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
-    battle.ignore(BattleEvent.$_SPEED_HODE, this.f_onSpeedChange, this);
+    battle.ignore(BattleEvent.$_SPEED_HODE, this.f_onSpeedHode, this);
     battle.ignore(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
     battle.$_buff.f_clearOneCardBuff(this.$_id, false);
     this.$__hp = 0;

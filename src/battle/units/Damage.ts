@@ -130,7 +130,7 @@ export class Damage {
     hurt = this.against(attacker, target, hurt);
     hurt = this.protect(hit, attacker, skill, target, Math.max(1, Math.round(hurt)));
     hit.$_attackedHurt = hurt;
-    this.rebound(hit, target);
+    this.rebound(hit, attacker, target);
   }
 
   /** What makes it more, as a part of the whole. */
@@ -170,26 +170,37 @@ export class Damage {
     target: CardGameObject,
     hurt: number,
   ): number {
-    if (this.buff(target, BuffType.$_INVINCIBLE) || this.buff(target, BuffType.$_INVINCIBLE01)) {
-      hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
-      return 0;
-    }
+    // Of an action with several blows each brings its part of the hit.
+    const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
     const death = this.buff(attacker, BuffType.$_SECKILL);
-    if (death?.$_killType.includes(target.f_cvo?.$_type ?? -1) && this.battle.chance.isHit(death.$_killRate)) {
+    if (
+      !this.isInvincible(target) &&
+      death?.$_killType.includes(target.f_cvo?.$_type ?? -1) &&
+      this.battle.chance.isHit(death.$_killRate)
+    ) {
       hit.$_attackedSctType = SCTType.$_TYPE_MIAOSHA;
-      return target.f_hp;
+      return target.f_hp * blows;
     }
-    let passed = hurt;
-    const guard = this.buff(target, BuffType.$_ABSORB01);
-    if (guard?.f_canEffect(skill.f_skillSubType)) passed = guard.f_doAbsorb(passed);
-    passed = this.buff(target, BuffType.$_ABSORB)?.f_doAbsorb(passed) ?? passed;
-    passed = this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, passed) ?? passed;
+    const passed = this.f_pass(target, skill, hurt, blows);
     if (!passed) hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
     return passed;
   }
+  private isInvincible(unit: CardGameObject): boolean {
+    return !!this.buff(unit, BuffType.$_INVINCIBLE) || !!this.buff(unit, BuffType.$_INVINCIBLE01);
+  }
+  /** What the target's shields let through of a hit that lands in so many blows, of which this is one. */
+  f_pass(target: CardGameObject, skill: SkillCVO, hurt: number, blows = 1): number {
+    if (this.isInvincible(target)) return 0;
+    let passed = hurt;
+    const guard = this.buff(target, BuffType.$_ABSORB01);
+    if (guard?.f_canEffect(skill.f_skillSubType)) passed = guard.f_doAbsorb(passed);
+    const shield = this.buff(target, BuffType.$_ABSORB);
+    if (shield) passed = blows * shield.f_doAbsorb(Math.ceil(passed / blows));
+    return this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, passed) ?? passed;
+  }
 
-  private rebound(hit: BattleSingleHurtItem, target: CardGameObject): void {
-    if (!hit.f_isHit) return;
+  private rebound(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
+    if (!hit.f_isHit || this.isInvincible(attacker)) return;
     const buff = this.buff(target, BuffType.$_REBOUND);
     const rage = this.passive(target, PassSkillType.$_PS_FanJi)?.f_getFantanRate() ?? 0;
     const rate = (buff?.$_reboundRade ?? 0) / WHOLE + rage;

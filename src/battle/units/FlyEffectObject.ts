@@ -1,7 +1,7 @@
 import type { PointLike } from '../../engine';
 import type { Battle } from '../engine/Battle';
 import type { SkillCVO } from '../skills/tables';
-import { BattleAttackType } from './BattleAttackType';
+import { BattleAttackType, BattleSkillChoice2 } from './BattleAttackType';
 import type { CardGameObject } from './CardGameObject';
 
 const AT_MIDDLE = 3;
@@ -154,16 +154,19 @@ export class FlyEffectObject {
       if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= TOUCH) continue;
       if (isMain && !isPlayback) {
         for (const one of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : unit.f_aliveFlag ? [unit] : []) {
-          if (this.strike([one])) this.$_hitObjects.add(one);
+          this.touch(one);
         }
-      } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback && this.strike([unit])) {
-        this.$_hitObjects.add(unit);
-      }
+      } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback) this.touch(unit);
       if (isMain && $_flyHitDisappear) {
         this.f_onComplete();
         return;
       }
     }
+  }
+  /** Only an enemy can dodge, and be hit on the way after all. */
+  private touch(unit: CardGameObject): void {
+    const isFriend = this.$_skillCvo.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY;
+    if (this.strike([unit]) || isFriend) this.$_hitObjects.add(unit);
   }
   /** The target, and who stands within the skill's scope around it. */
   private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {

@@ -302,12 +302,17 @@ export abstract class GroundUnit {
     if (!factor) this.f_stopMove();
     this.f_onSpeedChange();
   }
-  /** The battle is shown at another speed, or waits for a great skill, and no longer. */
-  f_onSpeedChange(): void {
+  /** The battle waits for a great skill, or no longer. */
+  f_onSpeedHode(): void {
     const { battle, $__action } = this;
     const isGreat = $__action === FigureAction.$_ATTACK2 || $__action === FigureAction.$_ATTACK3;
     this.$__isHold = battle.f_isSpeedHode && !isGreat;
     if (this.$__isHold) this.f_stopMove();
-    this.$__elementShow?.f_setPlaySpeed(this.$__isHold ? 0 : battle.f_playSpeed * this.$__speedPer);
+    this.f_onSpeedChange();
+  }
+  /** The battle is shown at another speed: that changes nothing in it. */
+  f_onSpeedChange(): void {
+    const speed = this.$__isHold ? 0 : this.battle.f_playSpeed * this.$__speedPer;
+    this.$__elementShow?.f_setPlaySpeed(speed);
   }
 }

@@ -170,11 +170,10 @@ export class UnitView extends Component_T implements UnitShow {
 
   f_doScale(): void {
     const { scale, grow, stay, shrink } = ZOOM;
-    const { speed } = this;
     Tween.get(this.$_scaleSp)
-      .to({ scale }, grow / speed)
-      .wait(stay / speed)
-      .to({ scale: 1 }, shrink / speed)
+      .to({ scale }, grow)
+      .wait(stay)
+      .to({ scale: 1 }, shrink)
       .call(() => this.unit?.battle.stage.f_sortAll());
   }
   f_knock(ms: number): void {
@@ -222,6 +221,8 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
+    // Asleep, it shows in this place when it wakes.
+    if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;
     this.$__hpStrip ??= this.addStrip(kind, GameConst.f_BLOOD_SCALE);

@@ -162,6 +162,56 @@ test('a projectile goes no farther than whom it is meant for, though he has fall
   expect($_flyEffectList).toEqual([]);
 });
 
+test('a healing that flies past its friends heals each of them once', () => {
+  const { battle, units } = meet(
+    [combatant(204, { [$_hp_Max]: 1e6 }), combatant(205, { [$_hp_Max]: 1e6 })],
+    [combatant(501)],
+  );
+  battle.f_canFight = false;
+  const [healer, friend] = units;
+  for (const unit of [healer, friend]) unit.f_hp = 1000;
+  // In one column he is passed by all the time.
+  friend.f_move(healer.x, healer.y - 300);
+  const fly = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flySpeed: 400, $_hurtNum: 2 };
+  const skill = add.skill({ ...fly, $_targetChoice2: 2, $_targetNums: 2, $_hurtSet: 10_000, $_flyHitOther: true });
+  const risen = vi.fn();
+  for (const unit of [healer, friend]) unit.f_onHpChange(true, () => risen(unit.$_id));
+  const { $_START } = BattleAttackType;
+  battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
+  pass(battle, 3000);
+  // A shot for each of them, the friend's own and one that meets him on its way.
+  expect(risen.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
+  expect(risen.mock.calls.length).toBeLessThanOrEqual(4);
+});
+
+test('of a hit with several blows each meets the shield with its part, and death at once is death', () => {
+  const { battle, hit, hero, rat } = duel();
+  battle.f_canFight = false;
+  Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
+  const shield = add.buff({ $_script: '2007_0+43', $_script2: '1|hp' });
+  battle.$_buff.f_addBuff(shield, rat.$_id, rat.$_id);
+  for (let blow = 0; blow < 2; blow++) hit();
+  expect([rat.f_hp, buffsOf(battle, rat)]).toEqual([rat.$_lastHpMax, [shield]]);
+  battle.$_buff.f_addBuff(add.buff({ $_script: `2006_10000+${rat.f_cvo?.$_type}` }), hero.$_id, hero.$_id);
+  hit();
+  expect(rat.f_aliveFlag).toBe(false);
+});
+
+test('what goes on to those beside the target meets their shields', () => {
+  const { battle, hit, hero, rat, bat } = duel();
+  battle.f_canFight = false;
+  bat.f_move(rat.x + 10, rat.y);
+  const splash = add.buff({ $_script: '2009_10000' });
+  const invincible = add.buff({ $_script: '2004' });
+  battle.$_buff.f_addBuff(splash, hero.$_id, hero.$_id);
+  battle.$_buff.f_addBuff(invincible, bat.$_id, bat.$_id);
+  hit();
+  expect([rat.f_hp < rat.$_lastHpMax, bat.f_hp]).toEqual([true, bat.$_lastHpMax]);
+  battle.$_buff.f_removeBuff(invincible, bat.$_id);
+  hit();
+  expect(bat.f_hp).toBeLessThan(bat.$_lastHpMax);
+});
+
 test('what is for the weakest friend goes to a fighter, not to the pet', () => {
   const pet = combatant(101, { [$_hp_Max]: 1 });
   pet.$_cvo = Object.assign(pet.f_cvo?.f_clone() ?? {}, { $_type: CardType.$_PET }) as CardConfigCVO;

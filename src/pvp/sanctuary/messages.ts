@@ -1,6 +1,6 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
-import { type Answer, message } from '../../core/net/message';
+import { type Answer, type Ask, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
@@ -65,6 +65,12 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
     if (heard(ShengDianFightResCMD)) modes.settle(SceneType.$_SHENGDIAN, $_isWin);
     model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
+  }
+  override f_state(): unknown {
+    return model().$_myLevel;
+  }
+  override f_hasCounted({ $_shengdianId }: Ask<this>): void {
+    modes.settle(SceneType.$_SHENGDIAN, model().$_myLevel === $_shengdianId);
   }
 }
 

@@ -128,3 +128,14 @@ test('a victory of which the server has not heard is none, and counts when the l
   game.run(800);
   expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['您挑战获胜'])]);
 });
+
+test('a victory whose answer the line has swallowed is one', async () => {
+  const game = await playAt(120);
+  openBoss(game, EASIEST);
+  game.tap('$_fight');
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.server.breakAfter(ShengDianFightResCMD);
+  fightOut(game, 'own');
+  game.run(3000);
+  expect([game.toasts().at(-1), game.server.got(ShengDianFightResCMD).length]).toEqual(['您挑战获胜', 1]);
+});

@@ -19,6 +19,7 @@ import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { claim } from '../../core/claims';
 import { did, reached } from '../../core/deeds';
+import { opensWith } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { idleGains } from '../../scene/campaign/rewards';
@@ -46,6 +47,8 @@ declare module '../../server/World' {
 const FULL = 16 * 60;
 idleBonuses.push(({ values }) => idleBonus(values.f_vipLevel));
 
+/** The rule by which quick fights open. */
+const QUICK_FIGHT = 45;
 /** Idle minutes that a quick fight brings. */
 const QUICK = 120;
 const FREE = 1;
@@ -150,6 +153,7 @@ export const mainLine: Feature = (server) => {
     }
     tellGathered(role);
   });
+  opensWith(server, QUICK_FIGHT, BattleQuickFightCMD);
   answer(BattleQuickFightCMD, (role) => {
     const part = role.mainLine;
     if (part.free > 0) part.free--;

@@ -121,6 +121,8 @@ export class BuffVertigo extends BuffBase {
       ($_breakOff === 1 && FigureAction.f_isAttackAction(action)) ||
       ($_breakOff === 2 && FigureAction.f_isBigAttackAction(action));
     if (isBroken) holder.f_setAction(FigureAction.$_STAND, true);
+    // On its way into the fight it comes to its place all the same.
+    if (this.battle.f_canFight) holder.f_stopMove();
   }
 }
 

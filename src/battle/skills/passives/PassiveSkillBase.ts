@@ -9,6 +9,8 @@ export const number = (text: string | undefined): number => Number(text) || 0;
 
 /** A passive skill that acts by itself or is asked, for as long as its owner lives. */
 export class PassiveSkillBase {
+  /** Its parameters as they are written, and parted by "_". Braces around them mean nothing. */
+  protected readonly text: string;
   protected readonly params: readonly string[];
 
   constructor(
@@ -16,7 +18,8 @@ export class PassiveSkillBase {
     readonly $_cardId: number,
     protected readonly $_cvo: PassiveSkillCVO,
   ) {
-    this.params = $_cvo.$_specialParam.split('_');
+    this.text = $_cvo.$_specialParam.replace(/[{}\s]/g, '');
+    this.params = this.text.split('_');
   }
 
   get f_cvo(): PassiveSkillCVO {

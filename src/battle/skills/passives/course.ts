@@ -29,7 +29,7 @@ abstract class TimedSkill extends PassiveSkillBase {
 /** Takes a harmful buff off its owner from time to time. */
 export class PassiveSkillShenJi extends TimedSkill {
   override f_init(): void {
-    const space = number(this.$_cvo.$_specialParam);
+    const space = number(this.text);
     if (space > 0) this.start(space, () => this.purge());
   }
   private purge(): void {
@@ -110,6 +110,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
     owner.f_setAction(this.params[5], true);
     owner.f_hideStrip();
     owner.f_showReliveStrip(true);
+    owner.f_updReliveStrip(0, this.sleep);
   }
   f_doFuhuo(): void {
     this.$_curState = State.AURA;
@@ -126,7 +127,9 @@ export class PassiveSkillBingHuang extends TimedSkill {
     super.f_dispose();
     this.f_removeBuffToTarget();
     const { owner } = this;
-    if (owner) this.take(list(this.params[6]), owner);
+    if (!owner) return;
+    this.take(list(this.params[6]), owner);
+    owner.f_hideReliveStrip();
   }
 }
 
@@ -134,7 +137,8 @@ export class PassiveSkillBingHuang extends TimedSkill {
 export class PassiveSkillLunHui extends PassiveSkillBase {
   readonly hashCode = nextHashCode();
   $_stage = 1;
-  private checks: BattleTimer[] = [];
+  /** By the buff that has ended. */
+  private readonly checks = new Map<number, BattleTimer>();
 
   get f_active(): boolean {
     return !!this.owner;
@@ -162,12 +166,13 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
 
   private f_onBuffDispose([buff, holder, source]: readonly number[]): void {
     if (holder !== this.$_cardId || source !== this.$_cardId || buff !== this.stage(this.$_stage).end) return;
+    if (this.checks.has(buff)) return;
     // In the next step: now the buffs are in the middle of a change.
     const check = this.battle.timers.add(0, () => {
-      this.checks = this.checks.filter((c) => c !== check);
+      this.checks.delete(buff);
       this.f_doCheck(buff);
     });
-    this.checks.push(check);
+    this.checks.set(buff, check);
   }
   private f_doCheck(buff: number): void {
     if (!this.f_active || buff !== this.stage(this.$_stage).end) return;
@@ -177,8 +182,8 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
 
   override f_dispose(): void {
     log('-------- 轮回技能移除了');
-    for (const check of this.checks) check.stop();
-    this.checks = [];
+    for (const check of this.checks.values()) check.stop();
+    this.checks.clear();
     this.battle.ignore(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
   }
 }

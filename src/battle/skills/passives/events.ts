@@ -30,7 +30,7 @@ function campOf(units: readonly CardGameObject[], rule: string): number | undefi
 export class PassiveSkillJiBan extends PassiveSkillBase {
   override f_onBattleStart(): void {
     const { owner } = this;
-    const [rule, buffs] = this.$_cvo.$_specialParam.split(',');
+    const [rule, buffs] = this.text.split(',');
     if (!owner) return;
     const units = this.side(owner.$_isSelf);
     if (campOf(units, rule) !== undefined) for (const unit of units) this.give(list(buffs), unit);
@@ -55,12 +55,12 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
   $_isEffecting = false;
 
   private get effect(): number[] {
-    return (this.$_cvo.$_specialParam.split(',')[1] ?? '').split('_').map(number);
+    return (this.text.split(',')[1] ?? '').split('_').map(number);
   }
   override f_onBattleStart(): void {
     const { owner } = this;
     if (!owner) return;
-    const camp = campOf(this.side(owner.$_isSelf), this.$_cvo.$_specialParam.split(',')[0]);
+    const camp = campOf(this.side(owner.$_isSelf), this.text.split(',')[0]);
     this.$_isEffect = camp !== undefined;
     this.$_maxCamp = camp ?? 0;
   }
@@ -160,7 +160,7 @@ export class PassiveSkillFenLu extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
     if (!isFriend(owner, dead)) return;
-    const buffs = list(this.$_cvo.$_specialParam);
+    const buffs = list(this.text);
     this.give(buffs, owner, dead.$_id);
     this.trace('产生愤怒效果，让自己带上', buffs, 'BUff');
   }

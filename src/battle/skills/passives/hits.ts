@@ -129,7 +129,7 @@ export class PassiveSkillShenWei extends ChanceSkill {
 /** More or less, by luck: skills; chance_bonus; chance_loss, the three joined by ",". */
 export class PassiveSkillDuShu extends PassiveSkillBase {
   f_getRate(skillSubType: number): number {
-    const [subTypes, win = '', loss = ''] = this.$_cvo.$_specialParam.split(',');
+    const [subTypes, win = '', loss = ''] = this.text.split(',');
     if (!list(subTypes).includes(skillSubType)) return 0;
     const [chance, bonus] = win.split('_').map(number);
     if (this.isHit(chance)) return bonus / 10_000;
