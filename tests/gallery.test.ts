@@ -111,6 +111,56 @@ test('the player types into a field, as much as it takes', async () => {
   await page.shot('gallery-texts');
 });
 
+describe('on a phone', () => {
+  beforeAll(() => show('texts'));
+
+  /** What the player types into, and where the keyboard and the canvas stand. */
+  const typing = () =>
+    page.run(() => {
+      const box = document.querySelector<HTMLInputElement>('input.typing');
+      const { y } = document.querySelector('canvas')?.getBoundingClientRect() ?? { y: 0 };
+      return { isOpen: !!box && document.activeElement === box, bottom: box?.getBoundingClientRect().bottom ?? 0, y };
+    });
+
+  test('a word counts that the keyboard still holds when a button is tapped', async () => {
+    await page.run(() => {
+      (gallery.find('input') as TextInput_T).f_text = '';
+    });
+    await tap('input');
+    await page.page.keyboard.insertText('小');
+    await page.compose('Alex');
+    await tap('read');
+    expect(await told()).toEqual(['小Alex']);
+  });
+
+  test('a tap at the edge of a box opens it and keeps it open', async () => {
+    const { x, y } = await at('input of a skin');
+    for (const edge of [-21, 21]) {
+      await page.tap(x, y + edge);
+      await page.run(() => gallery.settle());
+      expect(await typing()).toMatchObject({ isOpen: true });
+    }
+  });
+
+  test('the picture makes room for the keyboard, but not under a finger', async () => {
+    await tap('low');
+    await page.page.setViewportSize({ width: 720, height: 700 });
+    await expect.poll(async () => (await typing()).bottom).toBeLessThan(700);
+    // A new number takes the place of the old one.
+    await page.page.keyboard.type('5');
+    const { y: lifted } = await typing();
+    const button = await at('read');
+    const finger = { x: button.x, y: button.y + lifted };
+    await page.touch('touchStart', [finger]);
+    await page.run(() => gallery.settle());
+    expect(await typing()).toMatchObject({ isOpen: false, y: lifted });
+    await page.touch('touchEnd', []);
+    await page.page.setViewportSize({ width: 720, height: 1280 });
+    await expect.poll(async () => (await typing()).y).toBe(0);
+    expect([await told(), await page.run(() => (gallery.find('low') as TextInput).text)]).toEqual([['小Alex'], '5']);
+  });
+});
+
 describe('dialogs', () => {
   beforeAll(() => show('dialogs'));
 

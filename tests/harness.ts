@@ -100,6 +100,12 @@ export class GamePage {
     await this.touch('touchEnd', []);
   }
 
+  /** Writes a word as an input method does that still waits for the player to choose. */
+  async compose(text: string): Promise<void> {
+    const { length } = text;
+    await (await this.session).send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length });
+  }
+
   /** Draws a finger over the page in so many moves, one for each picture of a screen, however slow this machine is. */
   async drag(from: Place, to: Place, steps = 10): Promise<void> {
     const begin = Date.now() - steps * STEP;
@@ -114,10 +120,13 @@ export class GamePage {
 
   /** Tells the page which fingers it feels now, or felt at a time. An end may name the one finger that goes. */
   async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Place[], time?: number) {
-    this.input ??= this.page.context().newCDPSession(this.page);
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));
     const timestamp = time && time / 1000;
-    await (await this.input).send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+    await (await this.session).send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+  }
+  private get session(): Promise<CDPSession> {
+    this.input ??= this.page.context().newCDPSession(this.page);
+    return this.input;
   }
 
   /** A picture of the page, kept as `build/shots/<name>.png` to be looked at. */

@@ -12,7 +12,10 @@ export class SoundControl extends BaseControl_T {
   f_playMapBackSound(): void {
     Manager_T.$_render.f_remove(this.f_delayBgSound, this);
     const scene = Model_T.$_cvo.f_isLoaded && models.f_getScene().cvo;
-    if (scene) this.f_playBackSound(GameManager.$_path.f_getSoundPath(scene.f_music), this.f_onBgSoundComplete, this);
+    // After a logout the scene is still known, and the login screen has no music.
+    const isLeft = models.find('f_getLogin')?.$_isLogin === false;
+    if (scene && !isLeft)
+      this.f_playBackSound(GameManager.$_path.f_getSoundPath(scene.f_music), this.f_onBgSoundComplete, this);
   }
   f_onBgSoundComplete(): void {
     const track = Manager_T.$_sound.f_backPath?.$_key ?? '';

@@ -63,6 +63,12 @@ const decoded: OpenSound = (url, loaded, failed) => {
   };
 };
 
+/** The first sound of a page sets up the device for all: a long frame, which would be that of the screen that a tap opens. */
+if (typeof window !== 'undefined') {
+  const setUp = () => new Howl({ src: 'none.mp3', preload: false }).unload();
+  addEventListener('pointerdown', setUp, { capture: true, once: true });
+}
+
 /** One for all music: many web views want a touch for each new player, and let one that has played go on. */
 let player: HTMLAudioElement | undefined;
 

@@ -59,6 +59,11 @@ export class TouchInput {
     return found?.takesTouch ? found : this.stage;
   }
 
+  /** Whether a finger is on the screen. */
+  get isTouched(): boolean {
+    return this.#fingers.size > 0;
+  }
+
   /**
    * Something that has shown since `shown` is gone. When the last tap was on it, a second one right after that was meant for it
    * too, not for what lay below.

@@ -33,5 +33,7 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
     fingers[finger] = undefined;
     stage.input.cancel(finger);
   });
+  // The mouse press that browsers add to a tap would take the focus from the text box that the tap has just opened.
+  canvas.addEventListener('mousedown', (e) => e.preventDefault());
   canvas.addEventListener('contextmenu', (e) => e.preventDefault());
 }

@@ -29,6 +29,9 @@ export interface EngineOptions {
 /** Finer screens than this get no more pixels: nobody sees them, and slow phones would pay for them. */
 const FINEST = 2;
 
+/** How long a phone may take to put its keyboard away, in milliseconds. */
+const KEYBOARD_GOES = 1000;
+
 /** Starts drawing, the clock and touches, and puts the client's entry object on the stage. */
 export async function startEngine(options: EngineOptions): Promise<void> {
   const { parent, entry, frameRate = 30 } = options;
@@ -59,14 +62,19 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     painter.rebuild();
   });
 
+  let later: ReturnType<typeof setTimeout> | undefined;
   let last = { width: 0, height: 0, density: 0 };
   const resize = () => {
     const now = { width: parent.clientWidth, height: parent.clientHeight, density: devicePixelRatio };
     const { width, height, density } = now;
     if (!width || !height) return;
     if (width === last.width && height === last.height && density === last.density) return;
-    // The keyboard of a phone covers the picture and does not squeeze it.
-    if (width === last.width && height < last.height && document.activeElement?.matches('input, textarea')) return;
+    // The keyboard of a phone covers the picture and does not squeeze it. What is still lower without it stays so.
+    clearTimeout(later);
+    if (width === last.width && height < last.height && document.activeElement?.matches('input, textarea')) {
+      later = setTimeout(resize, KEYBOARD_GOES);
+      return;
+    }
     last = now;
     stage.screenResized(width, height);
     painter.resize((stage.displayWidth / stage.width) * Math.min(density, FINEST));

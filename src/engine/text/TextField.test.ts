@@ -243,9 +243,21 @@ describe('input', () => {
     expect(b.heard).toEqual(['focusIn ', 'focusOut ']);
   });
 
+  test('whatever comes to lie above it takes the focus away', () => {
+    const { f, heard } = input({ touchEnabled: true });
+    f.setFocus();
+    const question = stage.addChild(field({ text: '确定？', width: 300, height: 300 }));
+    clock.tick();
+    expect(f.focused).toBe(true);
+    question.touchEnabled = true;
+    clock.tick();
+    expect([f.focused, heard]).toEqual([false, ['focusIn ', 'focusOut ']]);
+  });
+
   test.each<[Partial<TextField>, string, string]>([
     [{ maxChars: 5 }, '一二三四五六', '一二三四五'],
     [{ maxChars: 2 }, '😀😀😀', '😀😀'],
+    [{ maxChars: 4 }, '一👨‍👩‍👧', '一'],
     [{ restrict: '0-9' }, '1a2-3', '123'],
     [{ restrict: '^0-9' }, '1a2-3', 'a-'],
     [{ restrict: 'a-z]^\\' }, 'a]^\\B', 'a]^\\'],

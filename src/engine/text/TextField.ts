@@ -10,6 +10,9 @@ import { type Layout, type Line, layoutText, type StyledRun, type TextStyle } fr
 import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
 import { fontsState, glyphWidths } from './measure';
 
+/** So far around an input its box is drawn, and a finger there means it. */
+const RIM = 12;
+
 /** As the page's `inputmode`: which keyboard a phone opens. */
 export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
 
@@ -25,6 +28,10 @@ export class TextField extends FormattedText {
   /** The characters that the player may type, with ranges: "0-9a-f". With "^" in front those that he may not. */
   restrict: string | null = null;
   inputType: InputKind = 'text';
+  /** The keyboard for what it takes: a number needs no letters. */
+  get keyboard(): InputKind {
+    return this.inputType === 'text' && this.restrict === '0-9' ? 'numeric' : this.inputType;
+  }
 
   /** Whether the last touch that came by met a link. */
   private linkTouched = false;
@@ -160,7 +167,11 @@ export class TextField extends FormattedText {
   }
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     this.linkTouched = this.linkAt(x, y) !== undefined;
-    return this.linkTouched ? this : super.hitSelf(x, y);
+    return this.linkTouched || this.isOnRim(x, y) ? this : super.hitSelf(x, y);
+  }
+  private isOnRim(x: number, y: number): boolean {
+    if (this.type !== 'input') return false;
+    return x >= -RIM && x < this.width + RIM && y >= -RIM && y < this.height + RIM;
   }
   override get takesTouch(): boolean {
     return this.touchEnabled || this.linkTouched;
@@ -194,9 +205,9 @@ export class TextField extends FormattedText {
     this.setFocus();
     this.edit(this.text + text);
   }
-  /** The player has changed the text to this one: what he may not type is left out. */
-  edit(text: string): void {
-    const typed = filterTyped(cleanText(text), this);
+  /** The player has changed the text to this one, and types at the caret: what he may not type is left out. */
+  edit(text: string, caret = text.length): void {
+    const typed = filterTyped(cleanText(text), this, caret);
     if (typed === this.text) return;
     this.text = typed;
     this.emit(EventType.CHANGE);

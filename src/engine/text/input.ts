@@ -34,7 +34,7 @@ class Typing {
     clock.start(this.follow, this);
     field.mark(Dirty.CONTENT);
     field.emit(EventType.FOCUS_IN);
-    this.follow();
+    this.#box?.follow();
   }
 
   end(field: TextField): void {
@@ -55,11 +55,19 @@ class Typing {
   }
 
   private follow(): void {
+    // A question that has opened above it takes the focus away, and so does whatever hides the field.
+    if (this.field?.touchEnabled && !isReached(this.field)) this.end(this.field);
     this.#box?.follow();
   }
   private touched(e: TouchEvent): void {
     if (this.field && e.target !== this.field) this.end(this.field);
   }
+}
+
+/** Whether a finger would meet the field. */
+function isReached(field: TextField): boolean {
+  const { x, y } = field.localToGlobal(field.width / 2, field.height / 2);
+  return stage.hit(x, y) === field;
 }
 
 export const typing = new Typing();
@@ -70,8 +78,27 @@ export interface TypingRules {
   restrict: string | null;
 }
 
-/** Leaves out of a text what the player may not type. */
-export function filterTyped(text: string, { multiline, maxChars, restrict }: TypingRules): string {
+/** Leaves out of a text what the player may not type. What is too much goes from before the caret, where he types. */
+export function filterTyped(text: string, rules: TypingRules, caret = text.length): string {
+  const before = allowed(text.slice(0, caret), rules);
+  const after = allowed(text.slice(caret), rules);
+  const { maxChars } = rules;
+  if (!(maxChars > 0)) return [...before, ...after].join('');
+  const rest = after.slice(0, maxChars);
+  return cut(before, maxChars - rest.length) + rest.join('');
+}
+/** The first characters. A flag or a family is one sign of several, and goes as a whole. */
+function cut(chars: string[], count: number): string {
+  const text = chars.join('');
+  if (chars.length <= count || !Intl.Segmenter) return chars.slice(0, count).join('');
+  let kept = '';
+  for (const { segment } of new Intl.Segmenter().segment(text)) {
+    if ([...kept, ...segment].length > count) break;
+    kept += segment;
+  }
+  return kept;
+}
+function allowed(text: string, { multiline, restrict }: TypingRules): string[] {
   let chars = [...text];
   if (!multiline) chars = chars.filter((c) => c !== '\n');
   if (restrict) {
@@ -79,5 +106,5 @@ export function filterTyped(text: string, { multiline, maxChars, restrict }: Typ
     const accepted = new RegExp(`^[${not}${set.replace(/[\\\][^]/g, '\\$&')}]$`, 'u');
     chars = chars.filter((c) => c === '\n' || accepted.test(c));
   }
-  return (maxChars > 0 ? chars.slice(0, maxChars) : chars).join('');
+  return chars;
 }

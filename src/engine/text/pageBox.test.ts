@@ -7,8 +7,10 @@ import { TextField } from './TextField';
 class Element extends EventTarget {
   style = { setProperty() {}, transform: '' };
   value = '';
+  selectionEnd: number | null = null;
   focus = vi.fn();
   setSelectionRange = vi.fn();
+  setAttribute = vi.fn();
   remove = vi.fn();
   blur() {
     this.dispatchEvent(new Event('blur'));
@@ -63,6 +65,14 @@ test('passes edits on and takes over what became of them', () => {
   expect(field.text).toBe('');
 });
 
+test('a sign typed in the middle of a full box pushes nothing out', () => {
+  openPageBox(field, () => {});
+  box.enter('一二三');
+  box.selectionEnd = 2;
+  box.enter('一四二三');
+  expect([box.value, box.setSelectionRange.mock.lastCall]).toEqual(['一二三', [1, 1]]);
+});
+
 test('waits for an input method to finish its word', () => {
   const { follow } = openPageBox(field, () => {});
   box.enter('一', 'compositionstart');
@@ -71,6 +81,10 @@ test('waits for an input method to finish its word', () => {
   expect([field.text, box.value]).toEqual(['一', '一zhong']);
   box.enter('一中', 'compositionend');
   expect(field.text).toBe('一中');
+  // The Enter that has chosen it may be told only now.
+  const left = vi.spyOn(box, 'blur');
+  box.dispatchEvent(Object.assign(new Event('keydown'), { key: 'Enter', keyCode: 229 }));
+  expect(left).not.toHaveBeenCalled();
 });
 
 test('Enter ends the typing of a single line', () => {

@@ -1,6 +1,7 @@
 import { cssColor } from '../color';
 import { stage } from '../stage';
 import type { TypingBox } from './input';
+import { lift } from './lift';
 import { cssFont } from './measure';
 import type { TextField } from './TextField';
 
@@ -18,6 +19,9 @@ const LOOK = {
 };
 const PROMPT_LOOK = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
 
+/** The code of each key that an input method takes for itself. */
+const CHOOSING = 229;
+
 /**
  * An input element laid over the canvas exactly where the field stands, turned and scaled like it. Meanwhile the field
  * draws no text of its own.
@@ -34,22 +38,30 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   // An input method's half-written word is neither cut nor filtered before the player has chosen its characters.
   let composing = false;
   const takeText = () => {
-    if (!composing && box.value !== field.text) box.value = field.text;
+    if (composing || box.value === field.text) return;
+    const behind = box.value.length - caretOf(box);
+    box.value = field.text;
+    const caret = Math.max(0, box.value.length - behind);
+    box.setSelectionRange(caret, caret);
   };
   const edited = () => {
-    if (!composing) field.edit(box.value);
+    if (!composing) field.edit(box.value, caretOf(box));
     takeText();
   };
   on('input', edited);
   on('compositionstart', () => {
     composing = true;
   });
-  on('compositionend', () => {
+  const composed = () => {
     composing = false;
     edited();
-  });
+  };
+  on('compositionend', composed);
   on('keydown', (e) => {
-    if ((e as KeyboardEvent).key === 'Enter' && !field.multiline && !composing) box.blur();
+    const { key, keyCode } = e as KeyboardEvent;
+    // Some browsers tell of the Enter that has chosen a word only after the word.
+    const isChoosing = composing || keyCode === CHOOSING;
+    if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
   });
   on('blur', left);
 
@@ -60,16 +72,23 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   follow();
   document.body.append(style, box);
   box.focus({ preventScroll: true });
-  box.setSelectionRange(box.value.length, box.value.length);
+  // Who types a number means it in place of the old one.
+  box.setSelectionRange(field.keyboard === 'text' ? box.value.length : 0, box.value.length);
+  lift.show(box, canvas);
   return {
     follow,
     close() {
+      // The player sees the word and taps a button: it counts, chosen or not.
+      if (composing && field.stage) composed();
+      lift.show(null, canvas);
       listening.abort();
       style.remove();
       box.remove();
     },
   };
 }
+
+const caretOf = (box: HTMLInputElement | HTMLTextAreaElement): number => box.selectionEnd ?? box.value.length;
 
 function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
   let box: HTMLInputElement | HTMLTextAreaElement;
@@ -80,8 +99,12 @@ function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
     box.type = field.password ? 'password' : 'text';
   }
   box.className = 'typing';
-  box.inputMode = field.inputType;
+  box.inputMode = field.keyboard;
+  box.enterKeyHint = field.multiline ? 'enter' : 'done';
+  // Names and codes stay as they were typed.
   box.autocomplete = 'off';
+  box.autocapitalize = 'off';
+  box.setAttribute('autocorrect', 'off');
   box.spellcheck = false;
   Object.assign(box.style, LOOK);
   return box;

@@ -66,5 +66,12 @@ export default function texts(page: Page): void {
   );
 
   page.newRow();
+  page.button('read', () => page.tell(name.f_text));
+  const amount = Object.assign(new TextInput(), { size: 22, restrict: '0-9', text: '1', textColor: GameColor.$_DEF });
+  page.show(
+    'low',
+    Object.assign(amount, { width: 150, height: 46, border: true, borderColor: GameColor.$_TIPS_COLOR }),
+  );
+  amount.y = 1150;
   page.button('float a text', () => FloatText.f_show('战力 +120', 360, 700));
 }

@@ -1,4 +1,5 @@
 import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
 import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import type { ImageLoader_T } from '../../res/ImageLoader_T';
 import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
@@ -16,9 +17,12 @@ export class ImageRemote_T extends Image_T {
   declare $_isChangeClear: boolean;
   /** Every picture that arrives brings its own size, whatever size was set. */
   declare $_isAutoResize: boolean;
+  /** The file of the old picture, held while that waits for the next one. */
+  declare private kept: PathInfo_T | null;
 
   override f_start(): void {
     super.f_start();
+    this.kept = null;
     this.clearFlags();
   }
 
@@ -45,12 +49,23 @@ export class ImageRemote_T extends Image_T {
 
   /** The old picture may stay until the next one is there; without a next one it goes. */
   private change(source: string | null, path: PathInfo_T | null): void {
-    if (!source || !this.$_path || this.$_isChangeClear) this.$_bitmap.texture = null;
+    if (!source || !(this.$_path || this.kept) || this.$_isChangeClear) {
+      this.$_bitmap.texture = null;
+      this.letGo();
+    } else if (this.$_isComplete && this.$_path) {
+      this.kept = this.$_path;
+      Manager_T.$_loader.f_makeCount(this.kept.$_key, true);
+    }
     this.f_setPath(null);
     this.$_isComplete = false;
     this.$_source = source;
     this.$_path = path;
     if (source) this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  private letGo(): void {
+    if (this.kept) Manager_T.$_loader.f_makeCount(this.kept.$_key, false);
+    this.kept = null;
   }
 
   f_clear(): void {
@@ -68,10 +83,12 @@ export class ImageRemote_T extends Image_T {
     const texture = (loader as ImageLoader_T).$_texture;
     if ((!this.$_path && !this.$_source) || !texture) return;
     this.$_isComplete = true;
+    this.letGo();
     this.show(texture, this.$_width < 0 || this.$_isAutoResize, this.$_height < 0 || this.$_isAutoResize, loader);
   }
 
   protected override release(): void {
+    this.letGo();
     super.release();
     this.clearFlags();
   }

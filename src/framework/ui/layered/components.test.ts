@@ -233,9 +233,13 @@ describe('an image', () => {
     expect([image.f_isComplete, image.width, image.height]).toEqual(clears ? [true, 80, 80] : [true, 10, 20]);
     image.f_url = '2.png';
     frames(1);
-    expect([image.f_isComplete, image.f_bitmap.texture]).toEqual([false, clears ? null : old]);
+    // Its file is held as long as it shows.
+    expect([image.f_isComplete, image.f_bitmap.texture, held('1.png')]).toEqual([
+      false,
+      ...(clears ? [null, 0] : [old, 1]),
+    ]);
     await loaded(image.$_path);
-    expect([image.f_isComplete, image.f_bitmap.texture?.width]).toEqual([true, 11]);
+    expect([image.f_isComplete, image.f_bitmap.texture?.width, held('1.png')]).toEqual([true, 11, 0]);
     image.f_url = null;
     expect([image.f_isComplete, image.f_bitmap.texture, held('2.png')]).toEqual([false, null, 0]);
     image.$_repaintNow = true;

@@ -153,7 +153,8 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.count = v;
     const coins = this.step?.coins ?? 0;
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(coins * v);
-    this.$_countTxt.text = `${v}`;
+    // Goods that arrive leave alone what is being typed.
+    if (!this.$_countTxt.focused) this.$_countTxt.text = `${v}`;
     this.$_minus?.f_setEnable(v > 1);
     this.$_plus?.f_setEnable(v < this.most);
   }
@@ -163,7 +164,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   /** The player has typed a number. */
   f_showTxt(): void {
     const typed = Number.parseInt(this.$_countTxt.text, 10);
-    this.f_changeCount = !(typed > 1) ? 1 : Math.min(typed, this.most);
+    this.f_changeCount = Math.max(1, Math.min(typed || 1, this.most));
   }
 
   // Composing

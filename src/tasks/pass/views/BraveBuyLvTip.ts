@@ -54,7 +54,8 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   f_drawData(): void {
     const { lv, f_nowRewardLv: now, f_isVIP } = this.model;
     const target = now + this.count;
-    this.$_txtItemAmountInput.text = '';
+    // News of the pass leaves alone what is being typed.
+    if (!this.$_txtItemAmountInput.focused) this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = `${this.count}`;
     HtmlUtil_T.f_setHtml(this.$_targetTxt, word('passRaisedTo', target));
     const gains: GainLossVO[] = [];
