@@ -256,6 +256,7 @@ export class BattleShow implements BattleStage {
   /** It goes where its holder does. */
   private attach(holder: CardGameObject, effect: SkillEffectObject): { f_pool(): void } {
     const view = holder.$__elementShow;
+    effect.f_setTimeScale(this.speed);
     if (view instanceof UnitView) view.f_attach(effect);
     else effect.f_pool();
     return effect;

@@ -17,6 +17,8 @@ const SUMMON_SPACE = 3000;
 /** How far from its place a pet or spirit may be, and how long it takes to catch up. */
 const SLACK = 50;
 const CATCH_UP = 200;
+/** How far behind his place in the line-up a healer stays. */
+const LEFT_BEHIND = 250;
 /** A spirit's leap to its target and back, and how far before it the spirit lands. */
 const LEAP = 300;
 const LEAP_SPACE = 120;
@@ -263,19 +265,32 @@ export class CardGameObject extends LivingUnit {
       this.f_stopMove();
       return;
     }
+    const relative = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
+    if (first.f_isSelfReal() === this.f_isSelfReal()) {
+      if (relative) this.keepUp(relative);
+      return;
+    }
     const range = Math.ceil(skill.$_ackDis * this.f_getScale());
     if (range >= this.f_getDis(first)) return;
-    const relative = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
     if (relative === this || relative?.$_battleX === this.$_battleX) this.approach(first, range);
+  }
+  /** Who only helps friends would stay behind when the fight moves on. */
+  private keepUp(front: CardGameObject): void {
+    const way = front.x + this.$_battleX - front.$_battleX - this.x;
+    const isBehind = this.$_isSelf ? way > LEFT_BEHIND : way < -LEFT_BEHIND;
+    if (!isBehind || this.$__isMoving || this.f_isSelfReal() !== this.$_isSelf) return;
+    this.f_moveDistance(way, this.walkTime(Math.abs(way)));
+  }
+  private walkTime(way: number): number {
+    return (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
   }
   /** Walks towards it, which is where the other side stands but for one that has got past it. */
   private approach(target: CardGameObject, range: number): void {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
     const way = this.f_getDis(target) - range;
-    const ms = (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
     // A walk ends at a whole number, which must not fall short.
-    this.f_moveDistance(side * (way + 1), ms, () => this.f_arriveAttack());
+    this.f_moveDistance(side * (way + 1), this.walkTime(way), () => this.f_arriveAttack());
   }
   /** In range: it looks at whom it is going to hit, and uses the skill next. */
   f_arriveAttack(): void {

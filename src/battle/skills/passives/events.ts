@@ -118,6 +118,10 @@ abstract class LossSkill extends PassiveSkillBase {
   override f_onBattleStart(): void {
     this.owner?.f_onHpChange(false, this.f_onHpDelect, this);
   }
+  /** Whoever comes back to life has a new one. */
+  override f_dispose(): void {
+    this.$_hasEffectTimes = Number.POSITIVE_INFINITY;
+  }
   f_onHpDelect(): void {
     const { owner } = this;
     const max = owner?.$_lastHpMax ?? 0;
