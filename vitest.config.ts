@@ -17,9 +17,12 @@ const playing = files.filter((file) => {
   return PLAYS.test(text) && !text.includes('vi.mock(');
 });
 
+// Where clocks are changed, some days have 23 hours. Browsers and all processes of the tests take it from here.
+process.env.TZ = 'UTC';
+
 /** Ends only a test that hangs, however busy the machine is. */
-const PATIENCE = 120_000;
-const patience = { testTimeout: PATIENCE, hookTimeout: PATIENCE, expect: { poll: { timeout: PATIENCE / 2 } } };
+const PATIENCE = 600_000;
+const patience = { testTimeout: PATIENCE, hookTimeout: PATIENCE, expect: { poll: { timeout: PATIENCE / 5 } } };
 
 /** Few processes, which stay. */
 const few = { ...patience, isolate: false };

@@ -17,7 +17,7 @@ export async function inGame<T>(role: string, play: (page: Page) => Promise<T>):
   await buildClient(client, 'tests/client.ts');
   const game = new GameServer();
   makeTester(game, role, 10001);
-  const resources = await Resources.open(join(import.meta.dirname, '../.cache/world'));
+  const resources = await Resources.open();
   const server = await openSite({ client: folderClient(client), resources, game }, 0);
   const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
   try {

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -31,10 +31,8 @@ const STARTS = 10;
 const folder = mkdtempSync(join(tmpdir(), 'start-'));
 process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
 await buildClient(folder);
-const world = join(import.meta.dirname, '../.cache/world');
-mkdirSync(world, { recursive: true });
 const game = new GameServer();
-const server = await openSite({ client: folderClient(folder), resources: await Resources.open(world), game }, 0);
+const server = await openSite({ client: folderClient(folder), resources: await Resources.open(), game }, 0);
 // The sample site has browsers ask for everything anew.
 server.prependListener('request', (_, response) => {
   const writeHead = response.writeHead.bind(response);

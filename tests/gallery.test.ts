@@ -32,7 +32,7 @@ const at = (name: string, index = 0) =>
   );
 async function tap(name: string, index = 0): Promise<void> {
   // Pictures come when they have been loaded.
-  const { x, y } = await vi.waitFor(() => at(name, index), { timeout: 10_000 });
+  const { x, y } = await vi.waitFor(() => at(name, index), { timeout: 120_000 });
   await page.tap(x, y);
   await page.run(() => gallery.settle());
 }

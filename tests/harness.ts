@@ -33,6 +33,8 @@ export async function openPage(path: string, options: PageOptions = {}): Promise
     hasTouch: true,
     isMobile: true,
   });
+  // The test's own time ends what hangs.
+  context.setDefaultTimeout(0);
   await context.addInitScript(beOlder);
   const page = new GamePage(await context.newPage());
   pages.push(page);

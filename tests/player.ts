@@ -3,14 +3,14 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, vi } from 'vitest';
-import { buildClient } from '../tools/build';
+import { expect, inject, vi } from 'vitest';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { type Client, folderClient, openSite } from '../world/site';
 import { type GamePage, openPage } from './harness';
 
-const PATIENCE = 60_000;
+/** Ends only what hangs. */
+const PATIENCE = 120_000;
 
 /** Somebody who plays in a browser, and the world in which he does. */
 export class Player {
@@ -27,9 +27,7 @@ export class Player {
   /** Opens the client, with the hand of `client.ts`, on a server that has no roles yet. */
   static async begin(): Promise<Player> {
     const folder = mkdtempSync(join(tmpdir(), 'player-'));
-    const path = join(folder, 'client');
-    const [resources] = await Promise.all([Resources.open(join(folder, 'art')), buildClient(path, 'tests/client.ts')]);
-    const player = new Player(folder, folderClient(path), resources);
+    const player = new Player(folder, folderClient(inject('client')), new Resources());
     await player.open();
     player.page = await openPage(player.address);
     return player;

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -14,9 +14,7 @@ const FIRST_PAGE = '/tests/gallery.html';
 /** Puts the sample world's resources where the client expects them. */
 function world(): Plugin {
   const serve = async ({ middlewares }: { middlewares: Connect.Server }) => {
-    const folder = join(root, '.cache/world');
-    mkdirSync(folder, { recursive: true });
-    const resources = await Resources.open(folder);
+    const resources = await Resources.open();
     middlewares.use(async (request, response, next) => {
       const { pathname } = new URL(request.url ?? '', 'http://localhost');
       if (pathname === '/') response.writeHead(302, { location: FIRST_PAGE }).end();

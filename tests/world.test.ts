@@ -17,8 +17,7 @@ const game = new GameServer();
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'world-'));
   await buildClient(join(folder, 'client'));
-  const resources = await Resources.open(join(folder, 'art'));
-  server = await openSite({ client: folderClient(join(folder, 'client')), resources, game }, 0);
+  server = await openSite({ client: folderClient(join(folder, 'client')), resources: new Resources(), game }, 0);
 });
 afterAll(() => {
   game.close();

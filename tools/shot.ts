@@ -55,8 +55,7 @@ function lettered(): Record<string, string> {
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const shots = join(root, '.cache/shots');
-const art = join(root, '.cache/world');
-for (const folder of [shots, art]) mkdirSync(folder, { recursive: true });
+mkdirSync(shots, { recursive: true });
 const client = mkdtempSync(join(tmpdir(), 'shot-'));
 
 // Everything starts side by side: that is most of the time.
@@ -84,7 +83,7 @@ const fail = (error: unknown): void => {
   process.exitCode = 1;
 };
 game.onFault = fail;
-const resources = await Resources.open(art);
+const resources = await Resources.open();
 const [code] = await build;
 if (code) process.exit(1);
 const server = await openSite({ client: folderClient(client), resources, game }, 0);

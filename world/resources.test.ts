@@ -1,8 +1,8 @@
-import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { PathManager } from '../src/core/resources/PathManager';
 import { skeletons, TextureImage } from '../src/engine';
 import { FigureAction } from '../src/framework/anim/FigureAction';
@@ -10,13 +10,10 @@ import { lookOf } from './art/pictures';
 import { expand, namesIn } from './names';
 import { Resources } from './resources';
 
-let folder: string;
 let resources: Resources;
 beforeAll(async () => {
-  folder = mkdtempSync(join(tmpdir(), 'art-'));
-  resources = await Resources.open(folder);
+  resources = await Resources.open();
 });
-afterAll(() => rmSync(folder, { recursive: true }));
 
 const paths = new PathManager((key) => key);
 const read = async (path: string) => Buffer.from((await resources.get(path))?.body ?? []);
@@ -70,11 +67,18 @@ test('a name with a part that comes at run time stands for all that it can be', 
 });
 
 test('only what has changed is made anew', async () => {
-  const times = () =>
-    readdirSync(join(folder, 'compress/sheet')).map((f) => statSync(join(folder, 'compress/sheet', f)).mtimeMs);
+  const folder = mkdtempSync(join(tmpdir(), 'art-'));
+  cpSync(resources.folder, folder, { recursive: true });
+  const list = join(folder, 'sheets.json');
+  const built = JSON.parse(readFileSync(list, 'utf8'));
+  writeFileSync(list, JSON.stringify({ ...built, label: { ...built.label, of: 'something else' } }));
+  const sheets = join(folder, 'compress/sheet');
+  const times = () => new Map(readdirSync(sheets).map((file) => [file, statSync(join(sheets, file)).mtimeMs]));
   const before = times();
   await Resources.open(folder);
-  expect(times()).toEqual(before);
+  const changed = [...times()].filter(([file, time]) => time !== before.get(file)).map(([file]) => file);
+  rmSync(folder, { recursive: true });
+  expect(changed.sort()).toEqual(['label.json', 'label.png']);
 });
 
 test.each([

@@ -60,6 +60,8 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
     async () => ({ '.json': '{"frames":{}}', '.png': await encode(newCanvas(4, 4)) }),
   ],
 ];
+/** Whatever runs on this machine has the same sheets, and draws them once. */
+const DRAWN = join(import.meta.dirname, '../.cache/world');
 const LONGEST_NAME = 60;
 const MOST_KEPT = 300;
 
@@ -69,17 +71,16 @@ const MOST_KEPT = 300;
  */
 export class Resources {
   private readonly kept = new Map<string, Promise<Files>>();
+  private readonly data = dataFile();
 
-  private constructor(
-    private readonly folder: string,
-    private readonly data: Uint8Array,
-  ) {}
+  /** Of a folder whose sheets are there. Throws when a table is broken. */
+  constructor(readonly folder = DRAWN) {}
 
-  /** Throws when a table is broken. */
-  static async open(folder: string): Promise<Resources> {
-    const data = dataFile();
+  /** Draws first what is missing in the folder or has changed. */
+  static async open(folder = DRAWN): Promise<Resources> {
+    const resources = new Resources(folder);
     await buildSheets(folder);
-    return new Resources(folder, data);
+    return resources;
   }
 
   async get(path: string): Promise<Resource | null> {

@@ -18,13 +18,14 @@ const told: string[] = [];
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'site-'));
   mkdirSync(join(folder, 'client/shell'), { recursive: true });
-  writeFileSync(join(folder, 'secret.txt'), 'secret');
+  mkdirSync(join(folder, 'art'));
+  for (const file of ['secret.txt', 'art/sheets.json']) writeFileSync(join(folder, file), 'secret');
   writeFileSync(join(folder, 'client/index.html'), '<html>');
   writeFileSync(join(folder, 'client/shell/config.js'), 'var Config = {};');
   game = new GameServer();
   const site = {
     client: folderClient(join(folder, 'client')),
-    resources: await Resources.open(join(folder, 'art')),
+    resources: new Resources(join(folder, 'art')),
     game,
     onPageError: (line: string) => void told.push(line),
   };

@@ -350,4 +350,4 @@ it('speaks with the client over the network, also after a restart', async () => 
   }
   expect(socket.$_isSocketReConnect).toBe(true);
   socket.f_close();
-}, 10_000);
+});

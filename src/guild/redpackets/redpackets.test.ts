@@ -10,7 +10,8 @@ import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import type { Group } from '../../engine';
+import { type Group, Image } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -138,19 +139,18 @@ test('the way back leads to the one that was chosen', async () => {
   game.run();
 });
 
-test('a row of the rain takes less than two milliseconds', async () => {
+test('a hundred icons of the rain are no more than their pictures', async () => {
   await playThere();
-  const times: number[] = [];
-  for (let i = 0; i < 12; i++) {
-    const shower = new RedPacketRainEff();
-    shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
-    shower.f_initBaseInfo(10, 5000, 5000);
-    const start = performance.now();
-    shower.f_begin();
-    times.push(performance.now() - start);
-  }
-  // The others wait for whatever else this machine does.
-  expect(Math.min(...times)).toBeLessThan(2);
+  const shower = new RedPacketRainEff();
+  shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
+  shower.f_initBaseInfo(100, 5000, 5000);
+  const listeners = () => [...EventFunManager.dic.values()].reduce((n, one) => n + one.size, 0);
+  const before = listeners();
+  shower.f_begin();
+  expect(shower.$_effItemArr.map((icon) => icon.$children)).toEqual(
+    Array.from({ length: 100 }, () => [expect.any(Image)]),
+  );
+  expect(listeners()).toBe(before);
 });
 
 test('who has bought something large may give one more, once', async () => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
 import { giveItem } from '../../../world/items/stores/things';
@@ -14,7 +14,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { CELLS, COLUMNS, MaoXianConst as Event } from './MaoXianConst';
+import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
 import { MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
@@ -59,9 +59,10 @@ it('the explorer takes the way that the order of the search gives, and none wher
   // Only along the edge
   expect(way([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
   expect(way([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
-  const begun = performance.now();
-  for (let i = 0; i < 1000; i++) way([0, 0], [3, 4]);
-  expect(performance.now() - begun).toBeLessThan(1000);
+  // No cell is looked at more often than it has neighbours.
+  const look = vi.fn(free);
+  way([0, 0], [3, 4], look);
+  expect(look.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
 });
 
 it('every new board can be explored to the end', () => {

@@ -134,11 +134,16 @@ it('finds a team whenever there is one, and at once with a thousand heroes and a
   }
   const many = some(1000);
   const others = Array.from({ length: 30 }, () => task('1,2|7,2|0,0', 5));
-  const times = Array.from({ length: 5 }, () => {
-    const begun = performance.now();
-    expect(chooseTeam(task('2,3|7,3|0,0', 5), many, others).team).toHaveLength(3);
-    return performance.now() - begun;
-  });
-  // The machine may be busy with something else.
-  expect(Math.min(...times)).toBeLessThan(100);
+  let looks = 0;
+  const watched = many.map((hero) =>
+    Object.defineProperty({ ...hero }, 'star', {
+      get() {
+        looks++;
+        return hero.star;
+      },
+    }),
+  );
+  expect(chooseTeam(task('2,3|7,3|0,0', 5), watched, others).team).toHaveLength(3);
+  // For the price of each, as often as tasks are compared; never one for each team that there could be.
+  expect(looks / watched.length).toBeLessThan(100);
 });

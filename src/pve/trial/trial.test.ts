@@ -1,4 +1,4 @@
-import { setFlagsFromString } from 'node:v8';
+import { queryObjects, setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
@@ -131,14 +131,13 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
     return { parts: count(stage), listeners: [...EventFunManager.dic.values()].reduce((n, one) => n + one.size, 0) };
   };
   let early: ReturnType<typeof state> | undefined;
-  let heap = 0;
+  let objects = 0;
   for (let level = 1; level <= 200; level++) {
     fightOut(game, 'own');
     game.run();
-    if (level === 20) {
-      early = state();
-      heap = process.memoryUsage().heapUsed;
-    }
+    if (level === 20) early = state();
+    // What is kept for the next time is there by now.
+    if (level === 100) objects = queryObjects(Object, { format: 'count' });
     asked.length = 0;
     game.tap('$__btnNextBack');
     if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) {
@@ -155,8 +154,9 @@ it('the next level begins at once, with nothing to load, and after 200 levels it
   fightOut(game, 'own');
   game.run();
   expect(state()).toEqual(early);
-  expect((process.memoryUsage().heapUsed - heap) / 1e6).toBeLessThan(10);
-}, 60_000);
+  // Next to nothing is left of each; a fight has thousands.
+  expect(queryObjects(Object, { format: 'count' }) - objects).toBeLessThan(100 * 20);
+});
 
 describe('a run', () => {
   const coins = () => game.role.values.f_coin;

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { setValues } from '../../../world/core/values';
 import { giveItem } from '../../../world/items/stores/things';
 import { ranking } from '../../../world/pve/worldboss/bosses';
@@ -9,7 +9,6 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
-import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
@@ -17,6 +16,7 @@ import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { VivoConst } from './VivoConst';
+import { Vivo2RankItem } from './views/Vivo2RankItem';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 /** The strongest one for VIPs that a role of level 60 can fight. */
@@ -216,18 +216,13 @@ it('a list that changes stays as the player holds it, and two hundred blows cost
   game.run(1500);
   expect([viewport.scrollV, top()]).toEqual([held, expect.stringMatching(/^玩家7\s/)]);
 
-  const times = Array.from({ length: 200 }, (_, i) => {
-    const list = ranks(200, i);
-    const body = new ByteArrayExtend_T();
-    VivoDmgListCMD.answer.write(body, { $_vivoId: VIP_BOSS, $_list: list });
-    body.position = 0;
-    const begun = performance.now();
-    model().f_postDamage(VIP_BOSS, VivoDmgListCMD.answer.read(body).$_list);
+  const drawn = vi.spyOn(Vivo2RankItem.prototype, 'f_drawData');
+  for (let i = 0; i < 200; i++) {
+    model().f_postDamage(VIP_BOSS, ranks(200, i));
     game.run(1);
-    return performance.now() - begun;
-  }).sort((a, b) => a - b);
-  // With the frame that shows it; a busy machine slows down most of them.
-  expect(times[10]).toBeLessThan(1);
+  }
+  // With each only the few places that one sees.
+  expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 
 it('follows the last bosses that are open, and calls when one is back', async () => {
