@@ -2,7 +2,7 @@ import { type EngineOptions, startEngine } from './engine/paint';
 import './core';
 import './login';
 import './platform';
-import { expectLate } from './core/start/late';
+import { expectLate, type LoadLate } from './core/start/late';
 import { Main } from './core/start/Main';
 import { ScreenAdapter } from './core/start/ScreenAdapter';
 
@@ -12,7 +12,7 @@ const entries: Partial<Record<string, EngineOptions['entry']>> = { Main };
 const FONT_PATIENCE = 3000;
 
 /** Called by the page once its scripts have run. If those lack `game.ts`, it says how that is loaded. */
-async function startGame(player: HTMLElement, loadLate?: () => Promise<unknown>): Promise<void> {
+async function startGame(player: HTMLElement, loadLate?: LoadLate): Promise<void> {
   if (loadLate) expectLate(loadLate);
   const { entryClass = '', frameRate, contentWidth, contentHeight, showFps } = player.dataset;
   const entry = entries[entryClass];

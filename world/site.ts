@@ -24,6 +24,10 @@ const SHORT = 1000;
 const MOST_BYTES = 65_536;
 const FORMS = 'application/x-www-form-urlencoded';
 
+/** Their names change with what is in them. */
+const SCRIPTS = 'scripts/';
+const FOR_EVER = 'max-age=31536000, immutable';
+
 /** The settings of the built client name an operator's addresses; here everything comes from the page's own. */
 const SETTINGS = `
 Object.assign(Config, {
@@ -145,6 +149,7 @@ export function openSite(
             ? `${Buffer.from(body)}${SETTINGS}${ZONE_TELLING}${HOST}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
             : body,
           TYPES[extname(path || PAGE)],
+          path.startsWith(SCRIPTS) ? FOR_EVER : undefined,
         );
     }
   }
@@ -172,13 +177,14 @@ function send(
   response: ServerResponse,
   body: Uint8Array | string | number | undefined,
   type = 'application/octet-stream',
+  caching = 'no-cache',
 ): void {
   if (response.headersSent) return;
   if (body === undefined || typeof body === 'number') {
     response.writeHead(body ?? 404).end();
     return;
   }
-  const headers = { 'content-type': type, 'cache-control': 'no-cache', 'x-content-type-options': 'nosniff' };
+  const headers = { 'content-type': type, 'cache-control': caching, 'x-content-type-options': 'nosniff' };
   const isPlain = body.length < SHORT || COMPRESSED.test(type);
   if (isPlain || !response.req.headers['accept-encoding']?.includes('gzip')) response.writeHead(200, headers).end(body);
   else gzip(body, (_, packed) => response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(packed));

@@ -12,7 +12,8 @@ import type { ByteArrayExtend_T } from './ByteArrayExtend_T';
  * A record with something special reads `super.f_parse(buffer)` and goes on by hand (and so does `f_write`).
  */
 export interface Codec<T> {
-  read(b: ByteArrayExtend_T): T;
+  /** What ends at `end`, between two of its fields, was written before there were the others: those are as never read. */
+  read(b: ByteArrayExtend_T, end?: number): T;
   write(b: ByteArrayExtend_T, value: T): void;
   /** The value of a field that was never read. */
   zero(): T;
@@ -76,9 +77,11 @@ export const markup: Codec<string> = {
 /** A count (i16 unless said otherwise), then the entries. A negative count reads as none. */
 export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> {
   return {
-    read(b) {
+    read(b, end) {
       const out: T[] = [];
-      for (let n = count.read(b); n > 0; n--) out.push(item.read(b));
+      const n = count.read(b);
+      // Of several only the last could be short, and each of them is.
+      for (let i = 0; i < n; i++) out.push(n === 1 ? item.read(b, end) : item.read(b));
       return out;
     },
     write(b, v) {

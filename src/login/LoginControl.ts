@@ -17,7 +17,7 @@ import { awaitAll } from '../core/start/late';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { FloatMsg } from '../core/ui/FloatMsg';
 import { ViewId } from '../core/ViewId';
-import { bridge, isMobile, reloadPage, systemName } from '../engine';
+import { bridge, getTimer, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { EventFunManager } from '../framework/EventFunManager';
@@ -60,7 +60,10 @@ const CLOSE_LOGIN = 1000;
 const CLOSE_PRELOAD = 1000;
 const CLOSE_PRELOAD_BATTLE = 1300;
 
-/** Milliseconds in which a step of the entry must lead to the next. Heartbeats only tell that the line is there. */
+/**
+ * Milliseconds in which a step of the entry must lead to the next, or bring more of what leads there. Heartbeats only tell
+ * that the line is there.
+ */
 const STEP_PATIENCE = 10_000;
 
 /** Attempts to make a role without asking the player, who is asked after them. */
@@ -121,8 +124,8 @@ export class LoginControl extends BaseControl_T {
   }
 
   /** The server has been asked for the next step. */
-  private awaitStep(): void {
-    Manager_T.$_render.f_add(this.f_stepLate, this, STEP_PATIENCE, 1, null, true);
+  private awaitStep(ms = STEP_PATIENCE): void {
+    Manager_T.$_render.f_add(this.f_stepLate, this, ms, 1, null, true);
   }
   private endStep(): void {
     Manager_T.$_render.f_remove(this.f_stepLate, this);
@@ -131,6 +134,11 @@ export class LoginControl extends BaseControl_T {
   f_stepLate(): void {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
+    const left = STEP_PATIENCE - (getTimer() - $_socket.heardAt);
+    if (left > 0) {
+      this.awaitStep(left);
+      return;
+    }
     if (!login().$_isLogin) this.f_breakNetSend();
     $_socket.f_giveUp();
   }
@@ -271,7 +279,10 @@ export class LoginControl extends BaseControl_T {
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
     // A second tap on the button has asked for the same role again.
-    if (login().$_roleInfos.length || this.next) return;
+    if (login().$_roleInfos.length || this.next) {
+      this.endStep();
+      return;
+    }
     if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
     // It may exist, made on another device or by a request whose answer was lost.
     this.f_loginRoleList();

@@ -5,6 +5,8 @@ export const LoginEvent = events(
   /** The channel has logged the account in. */
   '$_SDK_LOGIN_SUCCEED',
   '$_SDK_LOGIN_OUT',
+  /** The server does not let the account in. */
+  '$_REFUSED',
   /** With a name that the server suggests for a new role. */
   '$_RANDOM_NAME',
   /** The player has agreed to the privacy terms. */

@@ -20,7 +20,14 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { type Game, isOpen, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
-import { LoginCheckNameCMD, LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
+import {
+  LoginCheckNameCMD,
+  LoginCMD,
+  LoginRoleCreateCMD,
+  LoginRoleListCMD,
+  LoginRoleSelectCMD,
+  RoleAttrListCMD,
+} from './messages';
 import { type ReconnectView, reconnectArt } from './ReconnectView';
 
 const SERVER = 10001;
@@ -275,6 +282,23 @@ it.each([
   game.run(30_000);
   expect(server.sessions.size).toBe(1);
   expect(server.got(LoginCMD)).toHaveLength(2);
+});
+
+it('waits for the role as long as it is coming, however slow the line', () => {
+  server.newRole('anna', SERVER, '甲');
+  connect();
+  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
+  const [{ line }] = server.sessions;
+  const send = line.send.bind(line);
+  const release = game.server.hold();
+  const { protocol } = RoleAttrListCMD;
+  for (let i = 0; i < 5; i++) {
+    send(Uint8Array.of(0, 2, protocol >> 8, protocol & 255, 0, 0).buffer);
+    game.run(7000);
+  }
+  expect([isIn(), server.got(LoginRoleSelectCMD).length]).toEqual([false, 1]);
+  release();
+  expect([isIn(), server.got(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
 });
 
 it('tells a player whose game is refused by a restarting server, until it lets him in', () => {

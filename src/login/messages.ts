@@ -8,6 +8,7 @@ import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { explain } from '../core/ui/ask';
 import { FloatMsg } from '../core/ui/FloatMsg';
+import { ViewId } from '../core/ViewId';
 import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { type Codec, i8, i16, i32, i64, list, map, text } from '../framework/layout';
@@ -42,11 +43,17 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
     reports.send(ReportType.$_loginFail, { sys_ver: $_result });
     ViewLoading_T.f_getInstance().f_hide();
     const refusal = REFUSALS[$_result];
-    if (!refusal) return;
-    Manager_T.$_socket.$_needReconnect = false;
-    tell(refusal);
+    const { $_socket, $_view } = Manager_T;
+    const isChoosing = $_view.f_isOpenning(ViewId.LOGIN) && !$_view.f_isOpenning(ViewId.PRELOAD);
+    if (refusal) {
+      $_socket.$_needReconnect = false;
+      tell(refusal);
+    } else if (isChoosing) FloatMsg.f_show(word('loginRefused'));
+    // Whoever was further already is let in again once the server has started.
+    else return;
+    if (isChoosing) models.f_getLogin().raise(LoginEvent.$_REFUSED);
     // The proof of the login can grow old while the connection is lost: nothing leads on from there but a new one.
-    if (models.f_getLogin().$_isLogin) controls.$_login.f_doLoginOut(false, true);
+    else controls.$_login.f_doLoginOut(false, true);
   }
 }
 /** After these the account has no way in. */

@@ -6,7 +6,7 @@ import { GuideView } from '../home/guide/views/GuideView';
 import { findParts, isSeen, placeOf } from './parts';
 
 /** Below what is to be read, where a tap leads on. */
-const READ_ON = { x: 360, y: 1180 } as const;
+const readOn = () => ({ x: stage.width / 2, y: stage.height * 0.92 });
 const READ: readonly number[] = [ViewId.NPC_TALK, ViewId.ZHAOMU_RESULT, ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE];
 
 function* all(o: DisplayObject): Iterable<DisplayObject> {
@@ -26,5 +26,5 @@ export function guided(): { readonly x: number; readonly y: number } | undefined
   const [answer] = findParts('$__choose1');
   if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK) && isSeen(answer)) return placeOf(answer, '$__choose1');
   const isReading = models.f_getGuide().$_guideView?.$_isGuideDuibai;
-  return isReading || READ.some((view) => Manager_T.$_view.f_isOpenning(view)) ? READ_ON : undefined;
+  return isReading || READ.some((view) => Manager_T.$_view.f_isOpenning(view)) ? readOn() : undefined;
 }

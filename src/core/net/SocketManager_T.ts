@@ -17,8 +17,9 @@ export const GREETING = 'QUORVALE/GAME-CLIENT/01';
 const PATIENCE = 10;
 const RECONNECT_DELAY = 100;
 const LONGEST_DELAY = 3000;
-/** An attempt may take so long. */
+/** An attempt may take so long, and after one that ran out so long: far away there are four ways there and back to go. */
 const OPEN_LIMIT = 10_000;
+const LONGEST_OPEN_LIMIT = 20_000;
 const ANSWER_LIMIT = 3000;
 /** An answer that takes longer may never come. */
 const SLOW = 1000;
@@ -50,6 +51,9 @@ export class SocketManager_T {
   private waiting: TCPPacketOut_T[] = [];
   /** When the first request left that no frame has followed; 0 without one. */
   private askedAt = 0;
+  /** When the server has last said more than that it is there. */
+  heardAt = 0;
+  private openLimit = OPEN_LIMIT;
 
   $_isReconnecting = false;
   /** Attempts since the last connection that stood. */
@@ -273,7 +277,7 @@ export class SocketManager_T {
       socket.on('message', this.onMessage, this);
       socket.on('close', this.onClose, this);
       socket.on(EventType.IO_ERROR, this.onError, this);
-      Manager_T.$_render.f_add(this.f_openLate, this, OPEN_LIMIT, 1, undefined, true);
+      Manager_T.$_render.f_add(this.f_openLate, this, this.openLimit, 1, undefined, true);
       socket.connect(url);
     } catch (error) {
       // No event will tell of it.
@@ -285,6 +289,7 @@ export class SocketManager_T {
   private onOpen(): void {
     log(LogType_T.$_DEBUG, 'socket connnect successful ...');
     Manager_T.$_render.f_remove(this.f_openLate, this);
+    this.openLimit = OPEN_LIMIT;
     this.$_isConnected = true;
     this.isEntering = this.entryIds.length > 0;
     this.$_isReconnecting = false;
@@ -338,6 +343,7 @@ export class SocketManager_T {
   /** Begun while the line was dead, it would go on waiting long after the line's return. */
   f_openLate(): void {
     log(LogType_T.$_DEBUG, 'socket late ...');
+    this.openLimit = LONGEST_OPEN_LIMIT;
     this.lose();
   }
 
@@ -374,6 +380,7 @@ export class SocketManager_T {
   /** Hands the packet to its message, whose faults end here: the next packet is read all the same. */
   f_receive(packet: TCPPacketIn_T): void {
     openRequests.answer(packet.f_protocol);
+    if (packet.f_protocol !== this.$_heartId) this.heardAt = getTimer();
     const cmd = this.$_cmds.get(packet.f_protocol);
     if (!cmd) {
       log(LogType_T.$_WARNING, '服务器与客户端协议对不上 ', packet.f_protocol);

@@ -78,6 +78,38 @@ it('tells why the server refuses, and does nothing else', () => {
   vi.restoreAllMocks();
 });
 
+it('reads what another release sends as far as it goes', () => {
+  const role = fields({ id: i32, $_name: text, $_level: i8 });
+  class RolesCMD extends message(ID, { answer: { $_day: i8, $_roles: list(role), $_gold: i32 } }) {
+    $_last?: Answer<this>;
+    protected override f_onAnswer(answer: Answer<this>): void {
+      this.$_last = answer;
+    }
+  }
+  const cmd = new RolesCMD();
+  const one = '0000000700016107';
+  const read = (body: string) => {
+    cmd.$_last = undefined;
+    const packet = incoming(`${body}ffffffffff`);
+    packet.f_end = body.length / 2;
+    cmd.f_receive(packet);
+    return cmd.$_last;
+  };
+  const $_roles = [{ id: 7, $_name: 'a', $_level: 7 }];
+  expect(read(`01${'0001'}${one}0000000500`)).toEqual({ $_day: 1, $_roles, $_gold: 5 });
+  expect(read(`01${'0001'}${one}`)).toEqual({ $_day: 1, $_roles, $_gold: 0 });
+  expect(read('01')).toEqual({ $_day: 1, $_roles: [], $_gold: 0 });
+  // A record that lacks its last field can be told only where it stands alone.
+  expect(read(`01${'0001'}${one.slice(0, -2)}`)).toEqual({
+    $_day: 1,
+    $_roles: [{ id: 7, $_name: 'a', $_level: 0 }],
+    $_gold: 0,
+  });
+  for (const torn of ['', '0100', `01${'0002'}${one.slice(0, -2).repeat(2)}`, `01${'0001'}${one}0000`]) {
+    expect(() => read(torn)).toThrow(RangeError);
+  }
+});
+
 it('acts on no answer that runs into the next packet', () => {
   const packet = incoming('00'.repeat(20));
   packet.f_end = 4;

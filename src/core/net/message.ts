@@ -26,6 +26,8 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * `$_result` is 0, or says why the server refuses, which the player is told; a byte with another meaning has another name.
  *
  * Bodies whose later fields depend on earlier ones use `fields`, anything else a codec written by hand.
+ *
+ * A release adds fields at the end. So a server that is older leaves them out, and what a newer one has more is not read.
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
@@ -51,7 +53,7 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       ask.write(packet, this);
     }
     override f_receive(packet: TCPPacketIn_T): void {
-      const values = answer.read(packet);
+      const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
       if ('$_result' in values && values.$_result) this.f_onRefusal(values);
       else this.f_onAnswer(values);
@@ -91,11 +93,15 @@ export function fields<F extends Fields, M extends Fields = NoFields>(
   const names = Object.keys(first);
   const codecs = Object.values(first);
   return {
-    read(b) {
+    read(b, end) {
       const values: Record<string, unknown> = {};
-      for (let i = 0; i < names.length; i++) values[names[i]] = codecs[i].read(b);
+      const begin = b.position;
+      const readOne = (name: string, codec: Codec<unknown>) => {
+        values[name] = b.position === end && b.position > begin ? codec.zero() : codec.read(b, end);
+      };
+      for (let i = 0; i < names.length; i++) readOne(names[i], codecs[i]);
       const rest = more?.(values as Values<F>);
-      if (rest) for (const name in rest) values[name] = rest[name].read(b);
+      if (rest) for (const name in rest) readOne(name, rest[name]);
       return values as All;
     },
     write(b, values) {

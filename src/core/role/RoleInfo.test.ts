@@ -40,6 +40,7 @@ beforeEach(() => {
   GameManager.cvo = {
     f_getCheckPoint: () => ({
       f_firstCVO: checkPoints[0],
+      $_maxId: 13,
       f_getCVO: (id: number) => checkPoints.find((row) => row.id === id),
     }),
   } as never;
@@ -80,6 +81,11 @@ it('knows the next checkpoints and tells the channel of those that are passed', 
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-2'],
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-3'],
   ]);
+});
+
+it('whoever has come further than this release goes is no newcomer', () => {
+  role().f_checkPoint = 15;
+  expect([role().$_curBattleCheckPoint, role().$_nextBattleCheckPoint]).toEqual([16, 0]);
 });
 
 it('takes updates one after another and names those that it does not know', () => {

@@ -117,7 +117,9 @@ export class RoleInfo {
     }
     this.$_serverCheckPoint = v;
     raise(RoleEvent.$_UPDATE_CHECKPOINT);
-    this.$_curBattleCheckPoint = passed ? passed.$_nextID : (table.f_firstCVO?.id ?? 0);
+    // Whoever has come further with a newer release has passed all that this one has.
+    const unknown = v > table.$_maxId ? v + 1 : (table.f_firstCVO?.id ?? 0);
+    this.$_curBattleCheckPoint = passed ? passed.$_nextID : unknown;
     this.$_nextBattleCheckPoint = table.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
   }
 

@@ -83,12 +83,19 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
       if (!file.$_isAnswered) load.failed = true;
       settle();
     };
-    const giveUp = (): void => {
-      load.failed = true;
-      finish();
+    // A slow line needs longer. While anything comes, nobody is sent back.
+    let bytes = 0;
+    const lookAgain = (): void => {
+      const before = bytes;
+      bytes = loadedBytes([...first, ...second]);
+      if (bytes > before) Tween.get(load).wait(limit).call(lookAgain);
+      else {
+        load.failed = true;
+        finish();
+      }
     };
     this.$_bar.width = 0;
-    if (limit) Tween.get(load).wait(limit).call(giveUp);
+    if (limit) Tween.get(load).wait(limit).call(lookAgain);
     if (!count) finish();
     this.request(first, ResPriorityType_T.$_LOAD_LEVEL6, settle, miss);
     this.request(second, ResPriorityType_T.$_LOAD_LEVEL1, settle, settle);
@@ -109,4 +116,8 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     Tween.removeTweens(this.$_foot);
     super.f_dispose();
   }
+}
+
+function loadedBytes(paths: readonly PathInfo_T[]): number {
+  return paths.reduce((sum, path) => sum + (Manager_T.$_loader.f_getLoaderByPath(path)?.f_loadpersent[0] ?? 0), 0);
 }

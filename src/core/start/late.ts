@@ -20,16 +20,19 @@ import { FloatMsg } from '../ui/FloatMsg';
  * Where everything was loaded first (mini-games, hosts, tests, the sources themselves) nobody has to wait.
  */
 
-/** Milliseconds until a waiting player is told, and until the page loads anew. */
+/** Milliseconds until a waiting player is told, and without a piece of the script until the page loads anew. */
 const SLOW = 8000;
 const TOO_SLOW = 60_000;
 
-let load: (() => Promise<unknown>) | undefined;
+/** It tells of every piece that has come. */
+export type LoadLate = (moved: () => void) => Promise<unknown>;
+
+let load: LoadLate | undefined;
 let isLoading = false;
 const waiting = new Set<() => void>();
 
 /** For a page that has left the late script out. */
-export function expectLate(how: () => Promise<unknown>): void {
+export function expectLate(how: LoadLate): void {
   load = how;
 }
 
@@ -37,7 +40,7 @@ export async function fetchLate(): Promise<void> {
   if (!load || isLoading) return;
   isLoading = true;
   try {
-    await load();
+    await load(moved);
     // All three take only what is new.
     controls.start();
     openTheGate();
@@ -73,6 +76,10 @@ export function awaitAll(go: () => void): void {
   Manager_T.$_render.f_add(reloadPage, undefined, TOO_SLOW, 1);
 }
 
+function moved(): void {
+  const { $_render } = Manager_T;
+  if ($_render.f_contains(reloadPage) >= 0) $_render.f_add(reloadPage, undefined, TOO_SLOW, 1, undefined, true);
+}
 function tellSlow(): void {
   FloatMsg.f_show(word('commonIV88'));
 }

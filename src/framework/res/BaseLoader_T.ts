@@ -25,8 +25,12 @@ const ASSUMED_SIZE = 1048576;
  * without any, the queue runs a second cycle a second later and then gives up.
  */
 export abstract class BaseLoader_T extends LoaderHolders {
-  /** Milliseconds without progress after which a request has failed. */
+  /**
+   * Milliseconds without progress after which a request has failed. The next one for the file has twice the time; what was
+   * enough on this line is given to all others.
+   */
   static $_reqTimeout = 5000;
+  private static readonly MOST_SLOWNESS = 8;
   /** How often a file is asked for again in a cycle. */
   static readonly $_MAX_ERROR = 3;
   /** How many cycles may fail. */
@@ -134,7 +138,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     Manager_T.$_loader.f_addLoadThread(url);
     const request = Manager_T.$_pool.f_createHttpRequest();
     request.responseType = kind === 'text' || kind === 'json' ? 'text' : 'bytes';
-    request.timeout = BaseLoader_T.$_reqTimeout;
+    request.timeout = BaseLoader_T.$_reqTimeout * this.slownessOf(index);
     request.on(EventType.PROGRESS, this.f_loaderProgress, this);
     request.on(EventType.COMPLETE, this.f_httpReqComplete, this);
     request.on(EventType.IO_ERROR, this.f_httpReqErrorComplete, this);
@@ -142,6 +146,10 @@ export abstract class BaseLoader_T extends LoaderHolders {
     request.open(url, 'GET');
     request.setHeader('Content-Type', 'application/x-www-form-urlencoded;charset=UTF-8');
     request.send();
+  }
+
+  private slownessOf(index: number): number {
+    return Math.min(Manager_T.$_loader.slowness * 2 ** this.$_errorCount[index], BaseLoader_T.MOST_SLOWNESS);
   }
 
   f_getHttpReqIndex(request: HttpRequest): number {
@@ -161,6 +169,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     const progress = this.$_httpReqProgress[index];
     progress[0] = progress[1];
     this.$_isAnswered = true;
+    Manager_T.$_loader.slowness = Math.max(Manager_T.$_loader.slowness, this.slownessOf(index));
     this.f_unuseHttpReq(request);
     this.f_analyzeData(index, answer);
   }

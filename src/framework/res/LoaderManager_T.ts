@@ -52,6 +52,8 @@ export class LoaderManager_T {
   /** Also tells of every release. */
   $_traceResDispose = false;
   readonly $_maxThread = 4;
+  /** How much longer than usual files have needed on this line to begin to come. */
+  slowness = 1;
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
   private $_queues: BaseLoader_T[] = [];

@@ -93,13 +93,16 @@ export abstract class AskingView extends SceneryView {
   }
   /** Nothing more comes of what is under way. */
   protected abandon(): void {
+    this.abandonList();
+    this.notice?.abort();
+    this.notice = null;
+  }
+  protected abandonList(): void {
     const isAsking =
       this.$_serverListPaths.length > 0 || Manager_T.$_render.f_contains(this.f_askServerList, this) >= 0;
     // Nobody else would take away the spinner that stands for them.
     if (isAsking) this.showWaiting(false);
     for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
-    this.notice?.abort();
-    this.notice = null;
     Manager_T.$_render.f_remove(this.f_onLate, this);
     Manager_T.$_render.f_remove(this.f_askServerList, this);
   }
@@ -143,11 +146,11 @@ export abstract class AskingView extends SceneryView {
     for (const name of NOTICE_ART) {
       assets.adapter?.getAsset(name, (picture) => {
         if (picture) missing--;
-        // Nobody reads it who is on the way into the game.
-        if (!missing && this.$_model && !Manager_T.$_socket.f_isConnected) this.f_showNotice();
+        if (!missing) this.f_offerNotice();
         return !!this.$_model;
       });
     }
   }
-  abstract f_showNotice(): void;
+  /** Unasked. */
+  protected abstract f_offerNotice(): void;
 }

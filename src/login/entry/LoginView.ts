@@ -29,6 +29,9 @@ import { YinsiTipView } from './YinsiTipView';
 /** Milliseconds until the player is told that the game server does not answer. */
 const CONNECT_PATIENCE = 10_000;
 
+/** Milliseconds until he is told why there is no picture. */
+const PICTURE_PATIENCE = 5000;
+
 /** Taps on the advice below that show what a mini-game's login has had to say. */
 const SECRET_TAPS = 31;
 const USER_AGREEMENT = '1|301';
@@ -42,6 +45,14 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   $_serverList: ServerGroup[] = [];
   $_msg = '';
   $_curServerData: ServerEntry | null = null;
+  /** The player has chosen it himself. */
+  private isPicked = false;
+  /** The list is that of the account whose name stands there. */
+  private isListed = true;
+  /** What the player wants as soon as it is. */
+  private next: (() => void) | null = null;
+  /** A new player comes in without a tap, if he can. */
+  private entersItself = true;
   private secretTaps = 0;
 
   override f_start(): void {
@@ -75,6 +86,12 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_layoutGroup.visible = false;
     this.f_addResize(this.f_resize);
     this.f_resize();
+    Manager_T.$_render.f_add(this.f_checkPictures, this, PICTURE_PATIENCE, 1);
+  }
+  /** Nobody is to look at a black screen without a word. */
+  private f_checkPictures(): void {
+    const isThere = Manager_T.$_loader.f_hasComplete(GameManager.$_path.f_getSelectServerBg());
+    if (!isThere) FloatMsg.f_show(word('commonIV88'));
   }
 
   override f_addEvent(): void {
@@ -82,8 +99,10 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     const login = models.f_getLogin();
     this.f_addE(login, LoginEvent.$_SDK_LOGIN_SUCCEED, this.f_onSdkLoginSucceed);
     this.f_addE(login, LoginEvent.$_GOUXUAN_QUEDING, this.f_setGou);
+    this.f_addE(login, LoginEvent.$_REFUSED, this.leaveServer);
     this.f_addE(this.$_serverBack, EventType.TOUCH_TAP, this.f_chooseServer);
     this.f_addE(this.$_btnEnter, EventType.TOUCH_TAP, this.f_onEnter);
+    this.f_addE(this.$_inputClient, EventType.FOCUS_OUT, this.f_onAccount);
     this.f_addE(this.$_gou, EventType.TOUCH_TAP, () => this.agree(!this.isAgreed));
     this.f_addE(this.$_des, EventType.LINK, this.f_onLink);
     this.f_addE(this, EventType.TOUCH_TAP, this.f_onTap);
@@ -107,6 +126,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.leaveServer();
     this.$_needLogin = needLogin;
     this.$_curServerData = null;
+    this.isPicked = false;
     this.$_txtServer.text = '';
     this.$_icon.source = null;
     this.$_noticGroup.visible = !needLogin;
@@ -162,46 +182,74 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   f_onTap(): void {
     if (!this.model.$_clientName) GameManager.$_platform.f_login(true);
   }
+  /** Another account has its roles on other servers. */
+  private f_onAccount(): void {
+    const { text: typed } = this.$_inputClient;
+    if (!typed || typed === this.model.$_clientName || GameConst.$_minGame_autoCreate) return;
+    this.leaveServer();
+    this.model.$_clientName = typed;
+    this.isListed = false;
+    this.abandonList();
+    this.f_askServerList();
+  }
 
   // The servers
 
   protected f_onServers({ msg, items }: ServerList): void {
     this.$_msg = msg;
     this.$_serverList = items;
-    this.$_serverListGroup.visible = true;
+    this.$_serverListGroup.visible = this.$_layoutGroup.visible = true;
     this.chooseDefault(items);
     this.fixServer();
+    this.isListed = true;
+    const { next } = this;
+    this.next = null;
     const isNew = !items[0].list.length;
-    if (PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew) this.f_isEnter();
-    else this.$_layoutGroup.visible = true;
+    const enters = this.entersItself && PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew;
+    this.entersItself = false;
+    if (enters) this.f_isEnter();
+    else next?.call(this);
   }
 
-  /** The one that the settings name, else the first on which the account has a role, else the first of all. */
+  /**
+   * The one that the player has picked, else that which the settings name, else the first on which the account has a role,
+   * else the first of all.
+   */
   private chooseDefault([own, ...groups]: ServerGroup[]): void {
-    const named = groups.flatMap(({ list }) => list).find(({ name }) => name === Config.defSrvName);
-    if (Config.defSrvName && named) {
-      this.f_setServer(named);
-    } else if (own?.list.length) {
-      this.f_setServer(own.list[0]);
+    const all = groups.flatMap(({ list }) => list);
+    const picked = this.isPicked && all.find(({ serverID }) => serverID === this.$_curServerData?.serverID);
+    const named = all.find(({ name }) => name === Config.defSrvName);
+    if (picked) this.take(picked);
+    else if (Config.defSrvName && named) this.take(named);
+    else if (own?.list.length) {
+      this.take(own.list[0]);
       withAll(this.preload);
-    } else this.f_setServer(groups[0]?.list[0]);
+    } else this.take(groups[0]?.list[0]);
   }
   /** For developers. */
   private fixServer(): void {
     const { f_release, f_isFixIp, f_srvIp = '', f_srvPort = 0, f_srvId = 0 } = GameManager.$_config;
     if (f_release || !f_isFixIp) return;
-    this.f_setServer({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
+    this.take({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
   }
 
+  /** The player picks it. */
   f_setServer(server?: ServerEntry | null): void {
+    if (!server) return;
+    this.isPicked = true;
+    this.take(server);
+  }
+  private take(server?: ServerEntry): void {
     if (!server) return;
     this.$_curServerData = server;
     this.$_txtServer.text = server.name;
     this.$_icon.source = stateIcon(server.state);
   }
-  /** With the portraits that the account's roles wear there. */
+  /** With the portraits that the account's roles wear there. Whoever wants another server does not go to the one before. */
   f_chooseServer(): void {
-    awaitAll(this.showServers);
+    this.leaveServer();
+    if (this.isListed) awaitAll(this.showServers);
+    else this.next = this.f_chooseServer;
   }
   private readonly showServers = (): void => {
     if (this.isAtRest) open(ViewId.SERVER_SELECT, this);
@@ -218,8 +266,11 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   }
 
   private readonly showNotice = (): void => {
-    if (this.isAtRest) open(ViewId.SERVER_NOTICE);
+    if (this.$_model) open(ViewId.SERVER_NOTICE);
   };
+  protected override f_offerNotice(): void {
+    if (this.isAtRest) this.f_showNotice();
+  }
   private readonly preload = (): void => {
     if (this.isAtRest) GameManager.$_preload.f_preloadSilent();
   };
@@ -264,6 +315,15 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       this.f_askServerList();
       return;
     }
+    if (!this.isListed) {
+      this.next = this.f_isEnter;
+      return;
+    }
+    // A line that is slow would never get there if each tap began anew.
+    if (this.isOnTheWay) {
+      this.awaitServer();
+      return;
+    }
     this.leaveServer();
     if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
     model.$_serverIP = server.host;
@@ -279,26 +339,43 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     if (server.state === CLOSED) {
       FloatMsg.f_show(HtmlUtil_T.f_escape(this.$_msg));
       reports.send(ReportType.$_serverClose, { ...server });
+      // It may be open again.
+      this.f_askServerList();
       return;
     }
-    if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
     model.$_isFirstEnterMap = true;
     Manager_T.$_socket.f_connect(server.host, Config.isWss ? model.$_ssl_Port : server.port);
+    this.awaitServer();
+  }
+  /** To the server that is chosen, which leads on from there. Whoever was thrown out has to begin anew. */
+  private get isOnTheWay(): boolean {
+    const { $_ip, $_needReconnect } = Manager_T.$_socket;
+    return !!$_ip && $_needReconnect && this.model.$_serverId === this.$_curServerData?.serverID;
+  }
+  private awaitServer(): void {
+    this.showEntering(true);
     Manager_T.$_render.f_add(this.f_checkConnected, this, CONNECT_PATIENCE, 1, null, true);
+  }
+  private showEntering(isEntering: boolean): void {
+    this.$_btnEnter.visible = !isEntering;
+    this.$_entering.visible = isEntering;
+    if (!isEntering) ViewLoading_T.f_getInstance().f_hide();
+    else if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
   }
   /** A connection that is still being made would go on with the number of the server that is chosen next. */
   private leaveServer(): void {
+    this.next = null;
     Manager_T.$_socket.f_close();
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
-    ViewLoading_T.f_getInstance().f_hide();
+    this.showEntering(false);
   }
   /** The connection goes on trying, but the player may rather choose another server. */
   private f_checkConnected(): void {
-    const { f_isConnected, $_needReconnect } = Manager_T.$_socket;
-    // Whoever was thrown out has been told why.
-    if (f_isConnected || !$_needReconnect) return;
-    ViewLoading_T.f_getInstance().f_hide();
-    FloatMsg.f_show(word('commonIV88'));
+    const { f_isConnected, $_ip, $_needReconnect } = Manager_T.$_socket;
+    if (f_isConnected) return;
+    this.showEntering(false);
+    // Whoever was refused or thrown out has been told why.
+    if ($_ip && $_needReconnect) FloatMsg.f_show(word('commonIV88'));
   }
 
   private f_onSecretTap(): void {
@@ -310,6 +387,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   override f_dispose(): void {
     this.abandon();
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
+    Manager_T.$_render.f_remove(this.f_checkPictures, this);
     ObjectUtil_T.f_removeTweens(this.$_figure);
     super.f_dispose();
     for (const view of [ViewId.SERVER_SELECT, ViewId.SERVER_NOTICE]) Manager_T.$_view.f_hide(view);

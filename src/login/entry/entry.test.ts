@@ -7,6 +7,7 @@ import { assets, deviceStore, EventType, type Label, network, stage } from '../.
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { type Game, type PlayOptions, play } from '../../testing/play';
+import { LoginCMD } from '../messages';
 import { readServerList } from './answers';
 import type { LoginView } from './LoginView';
 
@@ -197,6 +198,89 @@ it('gives a server up for the one that is chosen next', async () => {
   game.world.isOpen = true;
   game.run(20_000);
   expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护&lt;b&gt;中']]);
+});
+
+it('gets there on a slow line, however often the player taps', async () => {
+  await start();
+  game.run();
+  game.tap('$_closeNoticeBtn');
+  const { openSocket } = network;
+  const opened: number[] = [];
+  network.openSocket = (url) => {
+    const socket = openSocket(url);
+    const { onopen } = socket;
+    opened.push(opened.length);
+    Object.defineProperty(socket, 'onopen', {
+      get: () => onopen,
+      set: (open: () => void) => void setTimeout(open, 6000),
+    });
+    return socket;
+  };
+  game.tap('$_btnEnter');
+  expect([game.sees('$_btnEnter'), game.sees('$_entering')]).toEqual([false, true]);
+  for (let i = 0; i < 3; i++) {
+    view().f_onEnter();
+    game.run(1500);
+  }
+  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
+  expect(opened).toHaveLength(1);
+});
+
+it.each([
+  ['refuses', 1, ['服务器暂时无法进入，请稍后再试']],
+  ['is silent', undefined, []],
+])('leaves the player free to go elsewhere when a server %s', async (_what, $_result, toasts) => {
+  await start();
+  game.run();
+  game.tap('$_closeNoticeBtn');
+  game.world.answerSession(LoginCMD, () => ($_result ? { $_result } : undefined));
+  game.tap('$_btnEnter');
+  game.run(3000);
+  expect([game.toasts(), game.world.sessions.size]).toEqual([toasts, $_result ? 0 : 1]);
+  game.tap('$_btn0Back');
+  game.tap('$_closeNoticeBtn');
+  game.tap('$_serverBack');
+  expect([isOpen(ViewId.SERVER_SELECT), game.world.sessions.size]).toEqual([true, 0]);
+  game.run(20_000);
+  expect([game.toasts(), game.world.got(LoginCMD).length]).toEqual([[], 1]);
+});
+
+it('shows an account its own servers, but for one that the player has picked', async () => {
+  deviceStore.set('username', 'tester');
+  await start();
+  game.world.newRole('anna', 10003, '安娜');
+  game.run();
+  const chosen = () => view().$_curServerData?.serverID;
+  expect(chosen()).toBe(10001);
+  game.type('$_inputClient', 'anna');
+  game.tap('$_serverBack');
+  expect([chosen(), game.text('$_txtName')]).toEqual([10003, '安娜']);
+  game.tap('$_btnClose');
+  game.type('$_inputClient', 'tester');
+  game.tap('$_btnEnter');
+  game.runUntil(() => game.world.got(LoginCMD).length > 0, 'the account logs in');
+  expect(models.f_getLogin()).toMatchObject({ $_clientName: 'tester', $_serverId: 10001 });
+
+  await start();
+  game.run();
+  view().f_setServer(view().$_serverList[1].list.find(({ serverID }) => serverID === 10002));
+  game.type('$_inputClient', 'anna');
+  game.tap('$_btnEnter');
+  expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
+});
+
+it('lets players in as soon as the server is open again', async () => {
+  serverList = listOf([], [server('one', 1, { state: -1 })]);
+  await start();
+  reopen();
+  game.run(300);
+  Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+  serverList = listOf([], [server('one', 1)]);
+  game.tap('$_btnEnter');
+  expect(game.world.sessions.size).toBe(0);
+  game.tap('$_btnEnter');
+  game.run();
+  expect(game.world.sessions.size).toBe(1);
 });
 
 it('keeps the notice until there are pictures for it', async () => {

@@ -66,6 +66,14 @@ export const LoginViewSkin = skin(
           },
         ),
         $_btnEnter: image('login_enterchoose_btnStart_png', { horizontalCenter: 0, y: 150, touchEnabled: true }),
+        $_entering: label({
+          ...onScenery,
+          word: 'loginEntering',
+          horizontalCenter: 0,
+          y: 176,
+          size: 30,
+          visible: false,
+        }),
         _consent: group(
           { horizontalCenter: 0, y: 262, layout: 'horizontal', gap: 10, verticalAlign: 'middle' },
           {

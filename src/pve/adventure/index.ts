@@ -3,9 +3,12 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
+import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ModalType_T, ViewLevel_T, ViewOpenType_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -62,9 +65,15 @@ function mayChoose(): boolean {
   const isOpen = GameManager.$_module.f_isOpen(ViewId.MAO_XIAN_ENTER1, true);
   const { $_missionId, f_mission } = models.f_getMaoXian();
   if ($_missionId <= 0) return isOpen;
-  return goTo(f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
+  return isKnown() && goTo(f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
 }
-const isOnMission = (): boolean => models.f_getMaoXian().$_missionId !== 0 || goTo(ViewId.MAO_XIAN_ENTER1);
+const isOnMission = (): boolean => (models.f_getMaoXian().$_missionId !== 0 ? isKnown() : goTo(ViewId.MAO_XIAN_ENTER1));
+/** A mission that was begun with a newer release has no board here. The player can only leave it. */
+function isKnown(): boolean {
+  if (models.f_getMaoXian().f_mission) return true;
+  ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit());
+  return false;
+}
 
 const modal = ModalType_T.$_ALERT1;
 

@@ -170,7 +170,8 @@ export class DungeonModel extends CrawlModel {
       this.hasTip = false;
     }
     this.$_towerId = floor;
-    this.f_isTowerFinish = isFinished;
+    // A newer release may have higher floors.
+    this.f_isTowerFinish = isFinished || floor >= (tower().$_missionIds.at(-1) ?? Number.POSITIVE_INFINITY);
     if (isRise) this.raise(DungeonEvent.$_TOWER_MISSION_UPDATE);
     this.f_invalidTowerRed();
   }

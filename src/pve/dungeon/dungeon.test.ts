@@ -60,8 +60,8 @@ describe('the endless tower', () => {
     expect(settle).toHaveBeenCalledWith(SceneType.$_WUJIN, true, gains);
   });
 
-  it('ends with its last floor', async () => {
-    game = await at(FLOORS);
+  it.each([FLOORS, FLOORS + 2])('ends with its last floor for whoever has passed %i', async (floor) => {
+    game = await at(floor);
     game.open(ViewId.TOWER);
     expect([names(), game.sees('$_mark')]).toEqual([[FLOORS - 2, FLOORS - 1, FLOORS].map((n) => `第${n}层`), false]);
     game.tap('$_base', 2);

@@ -94,7 +94,8 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     for (const item of this.items) item.f_dispose();
     const { $_missionIds: all } = table();
     const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
-    const cleared = all.indexOf(f_towerId) + 1;
+    // With a newer release the player may have come higher than this tower goes.
+    const cleared = all.indexOf(f_towerId) + 1 || (f_isTowerFinish ? all.length : 0);
     const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / GROUP);
     const first = GROUP * group;
     const comesDown = $_haveAnim && group > 0;
@@ -111,7 +112,7 @@ export class TowerView extends skinned(TallView, TowerViewSkin) {
     });
     this.$_floors.anchorY = 0;
     this.$_prize.visible = !comesDown;
-    const next = f_isTowerFinish ? f_towerId : f_towerId + 1;
+    const next = f_isTowerFinish ? all[cleared - 1] : f_towerId + 1;
     if (comesDown) this.comeDown(next);
     else this.select(next);
   }
