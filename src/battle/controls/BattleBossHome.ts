@@ -139,7 +139,12 @@ export class BattleBossHome extends BaseHome {
     this.f_updateAin();
   }
   override f___resize(_width: number, height: number): void {
+    const { y } = this;
     this.f_move(0, height - this.model.$_objectLocationY - ABOVE);
+    if (this.y === y || !this.widgetsOf || !modes.of(this.widgetsOf.mode).hud?.length) return;
+    // What the mode shows at the upper edge of the screen stays there.
+    this.widgetsOf = null;
+    this.f_updateWidgets();
   }
 
   // What shows

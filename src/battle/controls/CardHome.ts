@@ -103,7 +103,7 @@ export class CardHome extends Container_T {
 
   f_updateBloodValue(): void {
     const { unit } = this;
-    if (unit) this.blood.f_updateValue(unit.f_hp, unit.$_battleCardItem?.$_lastHpMax ?? unit.$_lastHpMax);
+    if (unit) this.blood.f_updateValue(unit.f_hp, unit.$_lastHpMax);
     this.f_updateAngerValue();
   }
   f_updateAngerValue(): void {
@@ -214,5 +214,7 @@ export class CardHome extends Container_T {
 /** As the player knows the hero; in some modes he has a star of his own. */
 function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
   const own = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
-  return item?.$_star || own?.f_getStar() || card?.f_baseStar || 0;
+  // Heroes of others have numbers, too.
+  const isOwn = !!own && own.f_heroCVO?.id === item?.id;
+  return item?.$_star || (isOwn ? own.f_getStar() : (card?.f_baseStar ?? 0) + (item?.f_tupo ?? 0));
 }

@@ -28,12 +28,18 @@ beforeEach(async () => {
 
 describe('the buttons of a fight', () => {
   it('stand in their rows, on every screen above the fighters', () => {
-    fightRats(game, 0.5);
+    // From there the mode measures what it shows at the top of the screen.
+    const rows: number[] = [];
+    const hud = (y: number) => {
+      rows.push(y);
+      return [];
+    };
+    fightRats(game, 0.5, { hud });
     expect(xs('$_auto', '$_rate', '$_zhenxin', '$_exit', '$_skip')).toEqual([19, 97, 175, 635, 557]);
     const { y } = game.part<{ y: number }>('$_auto');
     expect(game.text('$_timer')).toBe('01:00');
     stage.screenResized(720, 1150);
-    expect(game.part<{ y: number }>('$_auto').y).toBe(y);
+    expect([game.part<{ y: number }>('$_auto').y, rows.length]).toEqual([y, 2]);
   });
   it.each([
     ['$_GUIDE', 'a'],

@@ -417,6 +417,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (isWin && !Manager_T.$_socket.f_isConnected) {
       // It will hear of it.
       this.isWaiting = false;
+      this.f_battleModel.f_skipEnd();
       Manager_T.$_view.f_hideAll();
       modes.leave(this.f_battleModel.$_curType, false);
       return;

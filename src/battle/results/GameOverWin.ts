@@ -37,9 +37,13 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private isLow = false;
   /** A text around the seconds that are left, in the place of "8S". */
   f_timeKey = '';
-  /** Whose damage statistics are those of a victory. */
   get f_isWin(): boolean {
     return this.model.$_isBattleWin;
+  }
+
+  /** Some modes celebrate whatever has been done. */
+  private get isCelebrated(): boolean {
+    return this.f_isWin || this.fight.loss === 'victory';
   }
 
   override f_configUI(): void {
@@ -52,7 +56,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     // Where there is nothing to decide a tap anywhere leaves.
     this.$__btnExit.f_touchEnabled = this.fight.stays;
 
-    const isLost = !this.f_isWin && this.fight.loss !== 'victory';
+    const isLost = !this.isCelebrated;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
     (isLost ? this.open1 : this.open).play();
@@ -168,7 +172,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
       this.f_goOn(ViewId.GAME_OVER_WIN);
       goOn?.();
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, this.f_isWin);
-    else if (button === this.$__btnTongji) this.f_showDamage(this.f_isWin);
+    else if (button === this.$__btnTongji) this.f_showDamage(this.isCelebrated);
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
@@ -181,6 +185,8 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   override f____render(): void {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.f_timeKey) this.$__timeTxt.text = word(this.f_timeKey, this.$__count);
+    // The player reads what one of his rewards is.
+    if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
     stage.input.rest(PAUSE);
     const { end } = this;

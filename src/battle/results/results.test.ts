@@ -130,6 +130,16 @@ it('the experience bar goes through the levels that are full', () => {
   bar.f_dispose();
 });
 
+it('a mode that celebrates whatever was done calls it a victory everywhere', () => {
+  fightRats(game, 30, { loss: 'victory' });
+  model().f_skip();
+  result(ViewId.GAME_OVER_WIN);
+  game.run(800);
+  expect([model().$_isBattleWin, game.sees('$_shenglitu')]).toEqual([false, true]);
+  game.tap('$__btnTongjiBack');
+  expect(game.part<{ source: string }>('$__title1').source).not.toContain('fail');
+});
+
 describe('a defeat', () => {
   it('counts down, and says where heroes grow stronger', () => {
     fight(30);
