@@ -21,7 +21,7 @@ export const ShopViewSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
     _strip: image(Pic.TOP_BAR, { y: 70, width: 720, height: 148 }),
     $_shopTypeIconSscroller: scrollerTT({ x: 53, y: 70, width: 614, height: 147, ...horizontal }),
-    $_arrowL: image(Pic.ARROW, { x: 4, scaleX: -1, ...arrow }),
+    $_arrowL: image(Pic.ARROW, { x: 48, scaleX: -1, ...arrow }),
     $_arrowR: image(Pic.ARROW, { x: 672, ...arrow }),
     $_containGroup: group(
       { x: 4, y: 222, width: 712, height: 935 },

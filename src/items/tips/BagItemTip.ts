@@ -148,6 +148,8 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     const { $_info: info, $_cvo: cvo } = this;
     if (!info || !cvo) return;
     if (leadsAway(cvo)) {
+      const link = GameManager.cvo.f_getViewLink().f_getCvo(cvo.$_viewLinkId);
+      if (link && !link.f_isOpen(true)) return;
       Manager_T.$_view.f_hideAll();
       ViewLinkCVO.f_gotoTo(cvo.$_viewLinkId, null, ViewOpenType_T.$_NONE);
     } else if (isFragment(cvo)) {

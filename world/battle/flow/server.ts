@@ -22,10 +22,11 @@ import { did, reached } from '../../core/deeds';
 import { opensWith } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
+import { uses } from '../../items/stores/server';
 import { idleGains } from '../../scene/campaign/rewards';
 import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
-import type { Feature } from '../../server/GameServer';
+import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { dropped, idleBonuses, idleBonusOf } from './idleDrops';
 
@@ -60,20 +61,24 @@ const FIRST = 60;
 const SHOWN = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
+function idled(server: GameServer, role: Role, minutes: number): string {
+  const { f_checkPoint, f_level, f_qingbao } = role.values;
+  const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
+  const gains = idleGains(f_checkPoint, minutes, f_level, idleBonusOf(role))
+    .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
+    .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
+  return [gains, ...dropped(server, role, minutes)].join('|');
+}
+/** The thing that brings as much. */
+const TWO_HOURS = 40_000_081;
+uses.set(TWO_HOURS, (server, role) => idled(server, role, QUICK));
+
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
 
-  const idled = (role: Role, minutes: number) => {
-    const { f_checkPoint, f_level, f_qingbao } = role.values;
-    const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
-    const gains = idleGains(f_checkPoint, minutes, f_level, idleBonusOf(role))
-      .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
-      .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
-    return [gains, ...dropped(server, role, minutes)].join('|');
-  };
-  const gathered = (role: Role) => idled(role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
+  const gathered = (role: Role) => idled(server, role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
   const mostBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
   const tellGathered = (role: Role) => {
     const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>
@@ -162,7 +167,7 @@ export const mainLine: Feature = (server) => {
       tellQuick(role);
       return;
     }
-    const gains = idled(role, QUICK);
+    const gains = idled(server, role, QUICK);
     rewardAndShow(server, role, gains);
     tellQuick(role);
     did(server, role, 'quickFight');

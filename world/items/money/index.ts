@@ -31,7 +31,7 @@ const named = moneys.map(({ id, label, type, field }) => ({
   $_width: 44,
   $_height: 44,
   $_viewLinkId: links[label] ?? 0,
-  $_bagType: field === 'exp' ? 0 : field ? 2 : 1,
+  $_bagType: field === 'exp' || label === 'charm' ? 0 : field ? 2 : 1,
 }));
 
 /** Things of the bag that screens show like money. */

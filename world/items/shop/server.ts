@@ -8,7 +8,7 @@ import {
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
 import { did } from '../../core/deeds';
-import { reward, spend } from '../../core/values';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { SHOWN, shopGoods, shopTabs, shopTypes } from './tables';
@@ -115,11 +115,15 @@ export const shops: Feature = (server) => {
     const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
     if (!spend(server, role, costs, $_count)) return refused;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
-    reward(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
+    const give = isSilent(row) ? rewardAndShow : reward;
+    give(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
     did(server, role, 'buy');
     return { id, $_count, $_bought: 1 };
   });
 };
+
+/** In shops of events the client tells only what diamonds have bought. */
+const isSilent = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) => $_shop_id >= 1000 && $_label1 !== 'gold';
 
 /** The only condition that the rows have. */
 const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);

@@ -5,10 +5,9 @@ import {
   ItemUseCountCMD,
   UseItemCMD,
 } from '../../../src/items/stores/messages';
-import { idle } from '../../content/curve';
-import { amounts, findGood, gainsOf } from '../../content/goods';
+import { findGood, gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
-import { refuse } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -24,8 +23,9 @@ export const needless = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(surprises)) {
   uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
 }
-const TWO_HOURS = 40_000_081;
-uses.set(TWO_HOURS, (_, role) => amounts(idle(role.values.f_checkPoint, 120)));
+
+/** Where there is nothing to show. */
+const usedUp = bringNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
 
 export const itemStores: Feature = (server) => {
   const { answer, push, kindly, rolePart, eachRole, eachDay, eachEntry, grown } = server;
@@ -74,6 +74,7 @@ export const itemStores: Feature = (server) => {
       reward(server, role, gains);
       for (const { good, count } of gainsOf(gains)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
     }
+    if (!sums.size) notice(server, usedUp, [{ item: $_base_id, count: $_count }], role);
     const $_items = [...sums].map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
     return { $_itemBase: $_base_id, $_items };
   });

@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
@@ -67,7 +68,7 @@ export class BagPanel extends Panel4 {
   /** Too many spare heroes of few stars: once, or until the player has had enough of it. */
   private offerDecompose(): void {
     const items = models.f_getItems();
-    if (items.$_isShowFenjieTips) return;
+    if (items.$_isShowFenjieTips || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_FENJIE)) return;
     const spare = items.f_getHeroStore().f_getStarCnt(false);
     const limits = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.DECOMPOSE)?.f_getNumArr2() ?? [];
     if (!limits.some(([star, count]) => (spare.get(star) ?? 0) >= count)) return;

@@ -2,6 +2,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { HeroEvent } from '../../../hero/lineup/HeroEvent';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
@@ -30,6 +31,8 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     const items = models.f_getItems();
     const { $_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
     this.follow(items, [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT], this.f_drawList);
+    // A war soul is told after the thing that holds it.
+    this.follow(models.f_hero, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawList);
   }
 
   f_setData(tab: number): void {

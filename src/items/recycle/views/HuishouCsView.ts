@@ -88,9 +88,9 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
 
   f_setData(kind: number, thing?: ItemsModelInfo | null): void {
     const { model } = this;
+    this.endNow();
     this.kind = kind;
     model.f_clearSelected();
-    this.$_effect = this.own(null, this.$_effect);
     this.$_shop = GameManager.cvo
       .f_getShopType()
       .f_getByShopId(this.table.f_getLabel(kinds[kind]?.shop)?.f_getNumber() ?? 0);
@@ -246,7 +246,13 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     open(ViewId.GONG_XI_HUO_DE, this.returns);
   }
 
+  /** Who goes on before the end of the effect sees at once what came back. */
+  private endNow(): void {
+    if (this.$_effect) this.f_onEnd();
+  }
+
   override f_dispose(): void {
+    this.endNow();
     this.model.$_uiSelectInfo = null;
     super.f_dispose();
   }

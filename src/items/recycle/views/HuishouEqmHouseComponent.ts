@@ -3,6 +3,7 @@ import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
+import { HeroEvent } from '../../../hero/lineup/HeroEvent';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent } from '../HuishouConst';
@@ -48,6 +49,7 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     const items = models.f_getItems();
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
     this.follow(models.f_huishou, [HuishouEvent.$_UPDATE_ZHANLING], this.f_drawList);
+    this.follow(models.f_hero, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawList);
   }
 
   f_drawData(): void {

@@ -97,11 +97,11 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
 
   f_setData(kind: number, ids?: readonly number[] | null): void {
+    if (this.$_effects.length) this.showReturns();
     this.kind = kind;
     this.model.$_fjViewType = kind;
     if (ids?.length) this.model.$_selectIds = ids.map((id) => (this.f_getThing(id) ? id : 0));
     else this.model.f_clearSelected();
-    this.$_effects = this.own([], this.$_effects);
     const shop = GameManager.cvo.f_getHuishou().f_getLabel(kinds[kind].shop)?.f_getNumber() ?? 0;
     this.$_shop = GameManager.cvo.f_getShopType().f_getByShopId(shop);
     if (this.$_isDrawInit) this.f_drawData();
@@ -236,12 +236,21 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
   f_onEnd(): void {
     const { model } = this;
-    this.$_effects = this.own([], this.$_effects);
     const isAuto = model.$_heroFjIsAuto;
     model.f_clearSelected(true);
-    open(ViewId.GONG_XI_HUO_DE, this.returns);
+    this.showReturns();
     if (isAuto) this.f_autoAddItem();
     this.f_drawAuto();
     if (this.kind === $_VIEW_TYPE_ZHANLING) model.raise(HuishouEvent.$_UPDATE_ZHANLING);
+  }
+  private showReturns(): void {
+    this.$_effects = this.own([], this.$_effects);
+    open(ViewId.GONG_XI_HUO_DE, this.returns);
+  }
+
+  /** Who leaves before the end of the effect sees at once what came back. */
+  override f_dispose(): void {
+    if (this.$_effects.length) this.showReturns();
+    super.f_dispose();
   }
 }

@@ -66,6 +66,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   /** Seconds until a free refresh comes back, and until the server renews the goods. */
   $_freeCd = 0;
   $_nextTimeCd = 0;
+  /** Until when they have been counted, in server seconds. */
+  private counted = 0;
   $_tab: Tab_T | null = null;
   declare $_refresh: EUIButton;
   declare private $_goods: Rows<ShopItemCvo>;
@@ -102,7 +104,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getShopPath('shop_bg', 'jpg');
-    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS });
+    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS, none: 'shopSellsNone' });
     this.$_goods.f_setOffset(0, 5);
     const shops = Manager_T.$_pool.f_create(ScrollerContainer4);
     shops.f_initialize(ShopTypeIcon, ICON.size, ICON.size, ICON.selected, ICON.shown);
@@ -275,6 +277,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.$_textDesc.visible = !canRefresh;
     this.$_freeCd = 0;
     this.$_nextTimeCd = 0;
+    this.counted = serverSeconds();
     if (canRefresh) {
       this.f_drawRefresh(row, used.$_freeCount >= row.$_free_count);
       HtmlUtil_T.f_setHtml(this.$_textRestCount, word('shopIV5', ORANGE, Math.max(0, paid - used.$_refreshCount)));
@@ -325,10 +328,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     return word('shopIV15', Math.floor(seconds / DAY));
   }
   /** When a time is over, the server says what there is now. */
-  f_tick(passed: number): void {
+  f_tick(): void {
     const { row } = this;
+    const seconds = serverSeconds() - this.counted;
+    this.counted += seconds;
     if (!row || !(this.$_freeCd || this.$_nextTimeCd)) return;
-    const seconds = Math.max(1, Math.floor(passed / 1000));
     if (this.$_freeCd) {
       this.$_freeCd = Math.max(0, this.$_freeCd - seconds);
       this.f_drawFree(row);
