@@ -102,6 +102,12 @@ it('plays the music of the scene again after a pause, and stands still with the 
   GameManager.f_onResume();
   expect([battle.f_onPause, battle.f_onResume].map((f) => f.mock.calls.length)).toEqual([1, 1]);
   expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
+
+  // The scene is still known on the login screen, which is silent.
+  models.bring('f_getLogin', () => ({ $_isLogin: false }) as never);
+  GameManager.f_onPause();
+  GameManager.f_onResume();
+  expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
 });
 
 it('remembers the last touch and keeps one home screen', () => {

@@ -29,7 +29,7 @@ export interface EngineOptions {
 /** Finer screens than this get no more pixels: nobody sees them, and slow phones would pay for them. */
 const FINEST = 2;
 
-/** How long a phone may take to put its keyboard away, in milliseconds. */
+/** How long a phone may take to bring its keyboard or to put it away, in milliseconds. */
 const KEYBOARD_GOES = 1000;
 
 /** Starts drawing, the clock and touches, and puts the client's entry object on the stage. */
@@ -63,6 +63,12 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   });
 
   let later: ReturnType<typeof setTimeout> | undefined;
+  let typedLast = Number.NEGATIVE_INFINITY;
+  document.addEventListener('focusout', () => {
+    typedLast = performance.now();
+  });
+  const mayBeKeyboard = () =>
+    document.activeElement?.matches('input, textarea') || performance.now() - typedLast < KEYBOARD_GOES;
   let last = { width: 0, height: 0, density: 0 };
   const resize = () => {
     const now = { width: parent.clientWidth, height: parent.clientHeight, density: devicePixelRatio };
@@ -71,7 +77,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     if (width === last.width && height === last.height && density === last.density) return;
     // The keyboard of a phone covers the picture and does not squeeze it. What is still lower without it stays so.
     clearTimeout(later);
-    if (width === last.width && height < last.height && document.activeElement?.matches('input, textarea')) {
+    if (width === last.width && height < last.height && mayBeKeyboard()) {
       later = setTimeout(resize, KEYBOARD_GOES);
       return;
     }

@@ -83,6 +83,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
       lift.show(null, canvas);
       listening.abort();
       style.remove();
+      box.blur();
       box.remove();
     },
   };

@@ -224,12 +224,12 @@ export class SkeletalAnimation extends Component_T {
     if (frame === undefined) display?.play(action, times);
     else display?.gotoAndPlay(action, frame, times);
   }
-  /** How often to play; without a rule or a wish it is up to the action itself. */
+  /** How often to play: actions without a rule go on for ever, and how often the default one plays it says itself. */
   private timesOf(action: string | undefined, asked: number): number | undefined {
     const mode = FigureAction.f_getWrapMode(action);
     if (mode === WrapMode.$_ONCE || mode === WrapMode.$_DISPOSE) return 1;
     if (asked >= 1) this.$_playTimes = asked;
-    return this.$_playTimes || (mode === WrapMode.$_LOOP ? 0 : undefined);
+    return this.$_playTimes || (action ? 0 : undefined);
   }
 
   f___playComplete(): void {

@@ -202,6 +202,20 @@ test('a sound that comes too late or not at all is dropped, and loaded anew when
   expect([playing(), loads]).toEqual([['late', 'missing'], 4]);
 });
 
+test.each(['before', 'after'])('a track that was stopped %s its file failed does not begin by itself', (when) => {
+  broken = ['city'];
+  sound.f_playBackSound(path('city'));
+  if (when === 'after') frames(1);
+  sound.f_stopBackSound();
+  frames(1);
+  broken = [];
+  seconds(5);
+  expect(playing()).toEqual([]);
+  sound.f_playBackSound(path('city'));
+  frames(1);
+  expect(playing()).toEqual(['city']);
+});
+
 test('the first two taps play the empty effect, and a tap restarts a track that the device kept silent', () => {
   sound.f_playBackSound(path('city'));
   frames(1);

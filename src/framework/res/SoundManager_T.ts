@@ -95,7 +95,8 @@ export class SoundManager_T {
 
   /** The file of a sound could not be had. As long as the track is wanted, it is asked for. */
   f_askAgain(sound: SoundObject): void {
-    if (sound === this.$_backSound) Manager_T.$_render.f_add(this.goOn, this, this.retry.next(), 1);
+    const isWanted = sound === this.$_backSound && sound.f_playFlag === PlayFlag.$_PLAYYING;
+    if (isWanted) Manager_T.$_render.f_add(this.goOn, this, this.retry.next(), 1);
   }
   private goOn(): void {
     this.f_playBackSound();
@@ -141,6 +142,7 @@ export class SoundManager_T {
   }
 
   f_stopBackSound(): void {
+    Manager_T.$_render.f_remove(this.goOn, this);
     this.$_backSound?.f_stop();
   }
 

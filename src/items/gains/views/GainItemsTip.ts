@@ -47,8 +47,10 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_resize();
   }
   override f_resize(): void {
-    this.f_move(PLACE.x, PLACE.y);
-    Manager_T.$_stage.f_updateScale(this, false);
+    const { $_stage } = Manager_T;
+    // On a flat screen it stands as much higher as it is smaller.
+    this.f_move(PLACE.x, PLACE.y * $_stage.$_uiScale);
+    $_stage.f_updateScale(this, false);
   }
 
   /** One packet at a time. */
