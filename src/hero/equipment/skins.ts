@@ -314,7 +314,7 @@ export const ZbhcTipsSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _title: image('label_btn_yjhc_png', { horizontalCenter: 0, y: 24 }),
     $_descTxt: label({ word: 'huishouIV20', ...text, horizontalCenter: 0, y: 86 }),
-    $_iconLayer: group({}),
+    $_iconLayer: group({ x: 68, y: 136 }),
     $_coinTxt: label({ ...text, horizontalCenter: 0, y: 384 }),
     _no: group(
       { x: 130, y: 440, width: 146, height: 50 },

@@ -9,6 +9,8 @@ import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ZbhcTipsSkin } from '../skins';
 
 const COLUMNS = 4;
+/** More pieces than these are smaller. */
+const MOST = 2 * COLUMNS;
 
 /** What composing all of a slot would bring, before the player agrees. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
@@ -33,15 +35,18 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     const gains = models.eqm.f_equipPartComposeGain(part);
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
     const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
+    const columns = items.length > MOST ? Math.ceil(items.length / 2) : COLUMNS;
+    this.$_iconLayer.scaleX = COLUMNS / columns;
+    this.$_iconLayer.scaleY = COLUMNS / columns;
     this.$_icons = this.own(
-      items.map(([item, count], i) => this.makeIcon(item, count, i)),
+      items.map(([item, count], i) => this.makeIcon(item, count, i % columns, Math.floor(i / columns))),
       this.$_icons,
     );
   }
-  private makeIcon(item: number, count: number, place: number): BaseDiamond {
+  private makeIcon(item: number, count: number, column: number, row: number): BaseDiamond {
     const icon = Manager_T.$_pool.f_create(BaseDiamond);
     this.f_addViewChild(icon, ...icon.f_layers.map(() => this.$_iconLayer));
-    icon.f_move(68 + (place % COLUMNS) * 130, 136 + 110 * Math.floor(place / COLUMNS));
+    icon.f_move(130 * column, 110 * row);
     icon.cvo = item;
     icon.f_setCount(count);
     icon.f_isShowTip = true;
