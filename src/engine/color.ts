@@ -21,6 +21,21 @@ export function lightness(color: number): number {
   return 0.299 * (c >> 16) + 0.587 * ((c >> 8) & 255) + 0.114 * (c & 255);
 }
 
+/** Of white's light: letters that shine more are hard to read on a light ground. */
+const MOST_SHINE = 0.15;
+const GAMMA = 2.2;
+
+/** The colour, as dark as letters on a light ground must be. Yellow and white become brown. */
+export function inkOf(color: number): number {
+  const [r, g, b] = [color >> 16, (color >> 8) & 255, color & 255].map((part) => part / 255);
+  const shine = 0.2126 * r ** GAMMA + 0.7152 * g ** GAMMA + 0.0722 * b ** GAMMA;
+  if (shine <= MOST_SHINE) return color;
+  const part = (MOST_SHINE / shine) ** (1 / GAMMA);
+  const [warm, cold] = b > g ? [1.15, 0.9] : [0.8, 1.2];
+  const bytes = [r * part ** warm, g * part, b * part ** cold].map((value) => Math.round(value * 255));
+  return (bytes[0] << 16) | (bytes[1] << 8) | bytes[2];
+}
+
 /** Four rows of five: red, green, blue and alpha out of red, green, blue, alpha (0 to 1) and an offset (0 to 255). */
 export class ColorMatrix {
   constructor(readonly matrix: readonly number[]) {}

@@ -1,9 +1,20 @@
 import { NumImageConfig } from '../../src/framework/anim/NumImageConfig';
-import { type Colors, write } from './canvas';
-import { band } from './frames';
-import { type Family, inks, type Look, lettering, look, sign } from './looks';
+import { type Colors, glow, write } from './canvas';
+import { type Draw, type Family, type Ink, inks, type Look, lettering, look, sign } from './looks';
 import { gradeLetter } from './marks';
 import { wordOf } from './words';
+
+const caption = (name: string, ink: Ink): Look => {
+  const text = wordOf(name);
+  return lettering(text.length > 2 ? Math.max(148, text.length * 32) : 76, 40, text, ink);
+};
+
+/** Red light behind a critical hit, whose numbers are of any length: it has no end that they could pass. */
+const blow: Draw = (pen, w, h) => {
+  pen.scale(w / h, 1);
+  pen.fillStyle = glow(pen, h / 2, h / 2, h / 2, ['rgba(200,24,12,0.85)', 'rgba(190,24,16,0.6)', 'rgba(180,24,16,0)']);
+  pen.fillRect(0, 0, h, h);
+};
 
 /** Words and numbers as pictures. */
 export const lettered: readonly Family[] = [
@@ -14,14 +25,10 @@ export const lettered: readonly Family[] = [
   [/^label_btn/, (name) => lettering(110, 36, wordOf(name), inks.button)],
   [/^label_tab\w*[24]_png/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
   [/^label_tab/, (name) => lettering(100, 40, wordOf(name), inks.tab)],
-  [
-    /^label_/,
-    (name) => {
-      const text = wordOf(name);
-      return lettering(text.length > 2 ? Math.max(148, text.length * 32) : 76, 40, text, inks.title);
-    },
-  ],
-  [/^nums_sct_back/, () => look(193, 60, band('190,30,20', 0.75))],
+  // These stand on light plates.
+  [/^label_(?:eqm_pingfen|jtpm|kfyvy_jg|qxdl_(?!qxdl))/, (name) => caption(name, inks.plain)],
+  [/^label_/, (name) => caption(name, inks.title)],
+  [/^nums_sct_back/, () => look(193, 60, blow)],
   [/^nums_/, numberPicture],
 ];
 
@@ -52,16 +59,20 @@ function numberPicture(name: string): Look {
   // Neighbours overlap where a set says so: a digit fills its step and no more, and is no higher than capitals.
   const step = w + Math.min(0, padding);
   const edge = Math.max(3, h / 9);
-  const size = Math.min(h * 1.15, (step + 2 - edge) / DIGIT_WIDTH);
+  const wide = (step + 2 - edge) / DIGIT_WIDTH;
+  // Those of a critical hit are higher than any others, and narrow.
+  const size = name.startsWith(NumImageConfig.$_TYPE_BARJI) ? h * 1.1 : Math.min(h * 1.15, wide);
+  const narrow = Math.min(1, wide / size);
   const text = SIGNS[character] ?? character;
-  return look(width, h, (pen) =>
-    write(pen, text, width / 2, h / 2, width, {
+  return look(width, h, (pen) => {
+    pen.scale(narrow, 1);
+    write(pen, text, width / 2 / narrow, h / 2, width / narrow, {
       size: /[ -~]/.test(text) ? size : size * 0.9,
       fill,
       edge: EDGE,
       width: edge,
-    }),
-  );
+    });
+  });
 }
 
 /** Numbers stand one above the other, so far apart. */

@@ -49,7 +49,7 @@ export const sign = (width: number, height: number, name: string, colors: Colors
 
 export interface Ink {
   fill: Colors;
-  edge: string;
+  edge?: string;
   size?: number;
 }
 export const inks = {
@@ -58,6 +58,8 @@ export const inks = {
   tab: { fill: ['#e8f0ff', '#b9cbf2'], edge: '#101c40', size: 25 },
   chosenTab: { fill: ['#7a3c0c', '#4c2306'], edge: '#ffeebc', size: 25 },
   fire: { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' },
+  /** For light plates */
+  plain: { fill: ['#7a4a1e', '#4c2a0c'] },
 } satisfies Record<string, Ink>;
 
 /** Words alone, as high as their room unless their ink says otherwise. */

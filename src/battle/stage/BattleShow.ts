@@ -358,8 +358,10 @@ function isGreat({ f_unit: unit }: UnitView): boolean {
   const action = unit?.f_getAction();
   return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
 }
+/** In the same row a boss, who reaches far, covers nobody. */
 function byDepth(a: UnitView, b: UnitView): number {
-  return Number(isGreat(a)) - Number(isGreat(b)) || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0);
+  const isAbove = Number(isGreat(a)) - Number(isGreat(b));
+  return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);
 }
 /** The way a blow goes. */
 function facing(attacker: CardGameObject, x: number): number {

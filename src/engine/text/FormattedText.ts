@@ -14,6 +14,7 @@ interface Format {
   verticalAlign: VerticalAlign;
   stroke: number;
   strokeColor: number;
+  onLight: boolean;
   lineSpacing: number;
   wordWrap: boolean;
   border: boolean;
@@ -50,6 +51,7 @@ export abstract class FormattedText extends DisplayObject {
     verticalAlign: 'top',
     stroke: 0,
     strokeColor: 0,
+    onLight: false,
     lineSpacing: 0,
     wordWrap: true,
     border: false,
@@ -112,6 +114,13 @@ export abstract class FormattedText extends DisplayObject {
   }
   set strokeColor(v: number | string | undefined) {
     this.format('strokeColor', color(v, 0));
+  }
+  /** It stands on a light ground: all its colours are drawn as dark as they must be there, and without an outline. */
+  get onLight(): boolean {
+    return this.#format.onLight;
+  }
+  set onLight(v: boolean | undefined) {
+    this.format('onLight', !!v);
   }
   get lineSpacing(): number {
     return this.#format.lineSpacing;

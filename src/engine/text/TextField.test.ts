@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { clock } from '../clock';
+import { lightness } from '../color';
 import { Container } from '../display';
 import { EventType } from '../events';
 import { stage } from '../stage';
@@ -141,6 +142,18 @@ describe('properties', () => {
     f.html = "<font size='0'>字</font>";
     expect(f.textWidth).toBe(33);
     [TextField.defaultSize, TextField.defaultFont] = before;
+  });
+
+  test('on a light ground each colour is dark enough, also where only the other letters are dark', () => {
+    const markup = "<font color='#ffd200'>金</font><font color='#604234'>棕</font>";
+    const colors = (props: Partial<TextField>) =>
+      field({ html: markup, ...props }).layout.lines[0].pieces.map(({ style }) => style.color);
+    const [gold, brown] = colors({ textColor: 0xffffff });
+    expect([gold, brown]).toEqual([0xffd200, 0x604234]);
+    for (const props of [{ onLight: true }, { textColor: 0x604234 }]) {
+      const [ink, same] = colors(props);
+      expect([lightness(ink) < 120, same]).toEqual([true, brown]);
+    }
   });
 
   test('absent values are survived', () => {

@@ -1,4 +1,4 @@
-import { plainColor } from '../color';
+import { inkOf, plainColor } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
@@ -128,11 +128,14 @@ export class TextField extends FormattedText {
   private resolve(own: RunStyle): TextStyle {
     const size = own.size === undefined ? this.size : own.size || this.defaults.defaultSize;
     const bold = own.bold ?? this.bold;
+    const color = plainColor(own.color ?? this.textColor);
+    // Who writes in dark letters does so on a light ground, and single words in colours shall be read there, too.
+    const isInk = this.onLight || inkOf(this.textColor) === this.textColor;
     return {
       widths: glyphWidths({ size, bold, fontFamily: own.fontFamily ?? this.fontFamily }),
       size,
-      color: plainColor(own.color ?? this.textColor),
-      stroke: own.stroke ?? this.stroke,
+      color: isInk ? inkOf(color) : color,
+      stroke: this.onLight ? 0 : (own.stroke ?? this.stroke),
       strokeColor: plainColor(own.strokeColor ?? this.strokeColor),
       underline: own.underline ?? false,
       link: own.link,

@@ -37,7 +37,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
+const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL } as const;
 const modal = ModalType_T.$_ALERT2;
 
 const views = [

@@ -83,7 +83,7 @@ export const GTradeHeadIconSkin = skin(
   {
     $_frame: image('jtsw_kuang1_png', { ...touch }),
     $_portrait: portrait({ x: 16, y: 8, width: 68 }),
-    $_name: label({ ...centred, x: -56, y: -22, width: 200, size: 20, stroke: 2, strokeColor: 0x452315 }),
+    $_name: label({ ...centred, ...onLight, x: -56, y: -22, width: 200, size: 20 }),
   },
 );
 

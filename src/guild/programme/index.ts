@@ -19,7 +19,12 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, forMembers: true } as const;
+const panel = {
+  level: ViewLevel_T.$_VIEW1,
+  size: ViewSizeType_T.$_PART,
+  modal: ModalType_T.$_PANEL,
+  forMembers: true,
+} as const;
 const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
 const views = [

@@ -71,7 +71,7 @@ export const EqmViewSkin = skin(
     _panel: image(Pic.PAGE, { x: 0, y: 688, width: 720, height: 500 }),
     _name: group(
       { horizontalCenter: 0, y: 700, width: 280, height: 40 },
-      { _nameBack: image(Pic.ROW, fill), $_nameTxt: label({ ...centre, size: 26, bold: true }) },
+      { _nameBack: image(Pic.INSET, fill), $_nameTxt: label({ ...centre, ...outlined, size: 26 }) },
     ),
     $_wearDescTxt: label({ ...text, horizontalCenter: 0, y: 790, textAlign: 'center', lineSpacing: 10 }),
     $_infoLayer: group(
@@ -214,7 +214,7 @@ export const WearEqmItemSkin = skin(
       {
         _back: image(Pic.ROW, { width: 525, height: 142 }),
         $_iconBack: group({ x: 18, y: 19, ...icon }),
-        $_txtBack: image(Pic.DARKNESS, { x: 126, y: 54, width: 216, height: 34, alpha: 0.7 }),
+        $_txtBack: rect({ x: 126, y: 54, width: 216, height: 32, radius: 6, color: 0xdcc69c }),
         $_btnBack1: image(Pic.BUTTON, { x: 362, y: 46, ...touch }),
       },
     ),

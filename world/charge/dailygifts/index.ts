@@ -23,9 +23,9 @@ const art: readonly Family[] = [
   [/^mrlb_banner/, () => banner('每日礼包', '超值礼包，每天限量', 305)],
   [/^mrlb_back/, () => sliced(651, 222, 40, 40, lightPlate)],
   [/^mrlb_gift_(\d)/, (_, n) => thing(84, 84, gifts[Number(n) - 1] ?? gifts[0])],
-  [/^mrlb_times_(\d)/, (_, n) => lettering(150, 48, `${DIGITS[Number(n)] || n}倍返还`, inks.fire)],
-  [/^mrlb_card_(\d)/, (_, n) => lettering(200, 44, CARDS[Number(n)] ?? '', inks.title)],
-  [/^mrlb_xiangou0(\d)/, (_, n) => lettering(166, 30, `今日剩余${n}次`, inks.title)],
+  [/^mrlb_times_(\d)/, (_, n) => lettering(150, 48, `${DIGITS[Number(n)] || n}倍返还`, inks.plain)],
+  [/^mrlb_card_(\d)/, (_, n) => lettering(200, 44, CARDS[Number(n)] ?? '', inks.plain)],
+  [/^mrlb_xiangou0(\d)/, (_, n) => lettering(166, 30, `今日剩余${n}次`, inks.plain)],
   [
     /^mrlb_free/,
     () =>

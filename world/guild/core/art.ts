@@ -91,7 +91,7 @@ export const art: readonly Family[] = [
         disc(pen, w / 2, 74, 50, glow(pen, w / 2, 64, 56, ['#5f95ec', '#24488f']));
         drawThing(pen, sign, w / 2, 74, 70);
         pen.translate(0, 140);
-        await lettering(w, 36, word, { ...inks.button, size: 28 }).draw(pen, w, 36);
+        await lettering(w, 36, word, { ...inks.plain, size: 28 }).draw(pen, w, 36);
       }),
   ],
   [/^gonghui_news/, () => thing(80, 80, ['scroll-unfurled', 'gold'], badge('blue'))],

@@ -54,7 +54,7 @@ export const art: readonly Family[] = [
         await badge(face)(pen, 128, 128);
         drawThing(pen, sign, 64, 60, 76);
         pen.translate(-16, 122);
-        await lettering(w, 36, word, { ...inks.button, size: 27 }).draw(pen, w, 36);
+        await lettering(w, 36, word, { ...inks.plain, size: 27 }).draw(pen, w, 36);
       }),
   ],
   [/^gonghui_cloud/, () => look(250, 58, bubble)],

@@ -1,4 +1,4 @@
-import { type Colors, GRADES, glow, plate, shade, style, write } from '../../art/canvas';
+import { type Colors, GRADES, glow, type Pen, plate, shade, style, write } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
 import { lair } from '../../art/lairs';
@@ -71,6 +71,18 @@ const glass = (thing: Thing) =>
     frames.disc(pen, x, y, 48, shade(pen, y - 48, y + 48, ['#0d1731', '#24396e']));
     drawThing(pen, thing, x, y, 56);
   });
+
+/** Light along the rim of a glass, and what it holds glows a little. */
+export function filled(pen: Pen, w: number, h: number, way: number): void {
+  const [x, y] = [w / 2, h / 2];
+  pen.fillStyle = glow(pen, x, y, 49, ['rgba(90,190,255,0)', 'rgba(90,190,255,0.1)', 'rgba(90,190,255,0.55)']);
+  pen.fillRect(0, 0, w, h);
+  pen.lineWidth = 5;
+  pen.strokeStyle = `rgba(190,240,255,${0.75 + 0.25 * Math.sin(way * Math.PI * 2)})`;
+  pen.beginPath();
+  pen.arc(x, y, 45, 0, Math.PI * 2);
+  pen.stroke();
+}
 
 /** A window through which the way ahead is seen. */
 const poster =

@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, filled } from './art';
 import { campaignTables } from './tables';
 import { texts } from './texts';
 
@@ -20,8 +20,8 @@ export const campaign: WorldFeature = {
     point_new_boss1: { look: 'foe' },
     point_new_boss2: { look: 'foe' },
     point_new_boss3: { look: 'foe' },
-    // It glows where the glass is filled.
-    qb_circle: { look: 'rays' },
+    // The rim of the glass glows as far as it is filled.
+    qb_circle: { look: 'own', width: 104, height: 104, centre: [265, 271], paint: filled },
     // Each stands elsewhere for its user; the player finds them all in one place.
     box_1: { look: 'chest', centre: [256, 276] },
     box_2: { look: 'chest', centre: [206, 276] },

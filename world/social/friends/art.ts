@@ -15,7 +15,7 @@ export const art: readonly Family[] = [
         const [thing, word] = acts[act];
         drawThing(pen, thing, w / 2, 24, 48);
         pen.translate(0, 48);
-        await lettering(w, 22, word, { ...inks.button, size: 18 }).draw(pen, w, 22);
+        await lettering(w, 22, word, { ...inks.plain, size: 19 }).draw(pen, w, 22);
       }),
   ],
 ];

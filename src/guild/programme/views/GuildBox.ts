@@ -37,8 +37,6 @@ export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
     const isOpen = state === BoxState.OPENED;
     const look = (this.box?.id ?? 1) - 1;
     this.$_boxImg.source = isOpen ? `zhaomu_box_open_${look}_png` : `zhaomu_box_${look}_png`;
-    // The effect shows the box itself.
-    this.$_boxImg.visible = state !== BoxState.READY;
     this.$_gain.visible = !isOpen;
     this.$_ani.effect = state === BoxState.READY ? 'daily_box' : '';
     this.$_ani.visible = state === BoxState.READY;

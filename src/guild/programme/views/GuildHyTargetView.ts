@@ -145,9 +145,7 @@ class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
   }
   draw(): void {
     this.$_pointImg.source = this.isClaimed ? this.row.$_iconOff : this.row.$_iconOn;
-    // The effect shows the box itself.
     this.$_glow.visible = this.isReady;
-    this.$_pointImg.visible = !this.isReady;
   }
   private open(): void {
     click();

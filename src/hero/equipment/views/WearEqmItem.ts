@@ -1,7 +1,6 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
-import { onLight } from '../../../framework/ui/widgets/looks/styles';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { Diamond } from '../../../items/icons/Diamond';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
@@ -9,8 +8,7 @@ import { ItemSelectItem } from './ItemSelectItem';
 import { wear } from './wearing';
 
 const TREASURE_COLOR = 15237137;
-const TREASURE_STROKE = 3618615;
-const STROKE = onLight.strokeColor;
+const TREASURE_STROKE = { stroke: 2, strokeColor: 3618615 };
 const WEARER_COLOR = 15240721;
 
 /** A piece that could be worn; one that another position wears says so. */
@@ -37,7 +35,7 @@ export class WearEqmItem extends ItemSelectItem {
       : hero?.f_colorName;
     const lines = [isTreasure ? HtmlUtil_T.f_addColorTag(info.cvo.f_name, TREASURE_COLOR) : info.cvo.f_colorName];
     if (wearer && !isTreasure) lines.push(word('commonIV42', wearer));
-    this.$_descTxt.strokeColor = isTreasure ? TREASURE_STROKE : STROKE;
+    Object.assign(this.$_descTxt, TREASURE_STROKE, { onLight: !isTreasure });
     this.$_descTxt.html = lines.join('<br/>');
     this.$_txtBack.visible = !!wearer && !isTreasure;
     this.$_descTxt2.visible = !!wearer && isTreasure;

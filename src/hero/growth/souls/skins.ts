@@ -132,7 +132,7 @@ export const HeroSoulBagItemViewSkin = skin(
     _texts: group(
       {},
       {
-        $_nameTxt: label({ stroke: 1, strokeColor: 0x5d3b17, x: 134, y: 18, size: 24 }),
+        $_nameTxt: label({ ...onLight, x: 134, y: 18, size: 24 }),
         _fightImg: image(Pic.POWER, { x: 340, y: 14, width: 30, height: 30 }),
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 374, y: 18 }),
         $_descTxt: label({ ...dark, x: 134, y: 54, width: 310 }),

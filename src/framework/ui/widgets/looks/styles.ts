@@ -17,8 +17,8 @@ export const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, str
 
 /** Letters in the colours of all qualities can be read with it on every ground. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-/** The same on a light plate: a thin line, which leaves out letters that are dark themselves. */
-export const onLight = { bold: true, stroke: 1, strokeColor: GameColor.$_DARK };
+/** The same on a light plate: no line, which would clot the letters, but a darker tone of each colour. */
+export const onLight = { bold: true, onLight: true };
 
 /** The cross in the corner of a dialog. */
 export const close = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
