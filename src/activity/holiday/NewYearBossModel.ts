@@ -1,4 +1,5 @@
 import { SceneType } from '../../battle/flow/SceneType';
+import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { serverMilliseconds } from '../../core/net/serverTime';
@@ -28,8 +29,6 @@ export class NewYearBossModel extends BaseModel_T {
   declare $_dmgList: ReadonlyMap<number, NewYearBossData>;
   declare $_myRank: number;
   declare $_myDmg: number;
-  /** The player is fighting him. */
-  declare $_isInScene: boolean;
   /** What he has brought. */
   declare $_gain: readonly ItemsModelInfo[];
   /** That waits to be shown until the fight is over. */
@@ -40,7 +39,7 @@ export class NewYearBossModel extends BaseModel_T {
     this.$_bornTime = this.$_rebornTime = this.$_selfTime = 0;
     this.$_dmgList = new Map();
     this.$_myRank = this.$_myDmg = 0;
-    this.$_isInScene = this.$_award = false;
+    this.$_award = false;
     this.$_gain = [];
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.redraw, this);
   }
@@ -78,6 +77,11 @@ export class NewYearBossModel extends BaseModel_T {
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
   }
 
+  /** The player fights him, or is on his way there. */
+  get $_isInScene(): boolean {
+    const { $_curType, f_battleType, $_needToEnterMapId } = models.f_getBattle();
+    return $_curType === SceneType.$_NEWYEAR_BOSS && (f_battleType === State.$_BOSS || $_needToEnterMapId > 0);
+  }
   /** He has fallen. In the middle of a fight that is shown afterwards. */
   f_result(gain: readonly ItemsModelInfo[], rank: number): void {
     this.$_gain = gain;
@@ -89,6 +93,13 @@ export class NewYearBossModel extends BaseModel_T {
     if (!this.$_award) return;
     this.$_award = false;
     open(ViewId.GONG_XI_HUO_DE, this.$_gain, SceneType.$_NEWYEAR_BOSS, this.$_myRank);
+  }
+
+  /** Also after a fight that a lost line has ended. */
+  override f_popUp(): boolean {
+    const isDue = this.$_award && !this.$_isInScene;
+    if (isDue) this.showAward();
+    return isDue;
   }
 
   get f_bossRed(): boolean {

@@ -16,11 +16,7 @@ const value = (label: number) => Number(GameManager.cvo.f_getNewYearConst().f_ge
 
 bosses.bring(SceneType.$_NEWYEAR_BOSS, {
   kind: 2,
-  set() {
-    // The server has let him fight: what the boss brings meanwhile waits.
-    models.f_getNewYearBoss().$_isInScene = true;
-    return { time: value(HolidayLabel.FIGHT), scene: value(HolidayLabel.SCENE), score: value(HolidayLabel.SCORE) };
-  },
+  set: () => ({ time: value(HolidayLabel.FIGHT), scene: value(HolidayLabel.SCENE), score: value(HolidayLabel.SCORE) }),
   scoreBy: VivoExtra.$_NEWYEAR_BONUS,
   buttons: { skip: false, exit: true },
   // The place of the player among those who have fought him.
@@ -30,7 +26,6 @@ bosses.bring(SceneType.$_NEWYEAR_BOSS, {
     Manager_T.$_view.f_hideAll();
     // The holiday may have ended with the fight.
     if (activities.f_getIsOpenByIndex(tab)) openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2, tab);
-    models.f_getNewYearBoss().$_isInScene = false;
     models.f_getNewYearBoss().showAward();
   },
   back: ViewId.ACTIVITY_TITLE2,

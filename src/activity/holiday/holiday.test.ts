@@ -95,6 +95,18 @@ it('whoever watches the boss fights him, and has to rest', async () => {
   expect(game.server.got(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
 });
 
+it('what he has brought shows in the city when the line has ended the fight', async () => {
+  await celebrate();
+  game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
+  game.tap('$_challenge');
+  game.runUntil(() => boss().$_isInScene && !!models.f_getBattle().f_flow, 'he is being fought');
+  game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
+  game.world.drop();
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
+  expect(boss().$_isInScene).toBe(false);
+});
+
 it('he falls to the people of the server, and comes again as another', async () => {
   await celebrate();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);

@@ -65,8 +65,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private isWaiting = false;
   /** The server has not said in time what becomes of a victory. */
   private isUnheard = false;
-  /** What comes after the story that is told now. It goes with the battle. */
-  private afterStory: (() => void) | null = null;
+  /** What comes after the story that is told now, or the card that shows. Both go with the battle. */
+  private next: (() => void) | null = null;
   /** How the player's last battle has ended, and what the server has given for it. A replay tells it again. */
   f_end: End | null = null;
   f_gains: Gains = null;
@@ -309,7 +309,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const isMainLine = $_curType === SceneType.$_CHECKPOINT && f_isMaxBossLevel;
     const isShown = isMainLine && row?.$_infoShow && row.$_bossIDs.length > 1;
     const view = isShown && open(ViewId.CHECK_POINT_BOSS, row);
-    if (view) view.f_setCallBack(go, this);
+    if (view) view.f_setCallBack(this.waiting(go), this);
     else go();
   }
 
@@ -571,14 +571,17 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private tells(type: number, then: () => void): boolean {
     const id = this.f_checkStory(type);
     if (!id) return false;
+    controls.$_story.f_showStory(id, this.waiting(then));
+    return true;
+  }
+  private waiting(then: () => void): () => void {
     const next = () => {
-      if (this.afterStory !== next) return;
-      this.afterStory = null;
+      if (this.next !== next) return;
+      this.next = null;
       then();
     };
-    this.afterStory = next;
-    controls.$_story.f_showStory(id, next);
-    return true;
+    this.next = next;
+    return next;
   }
   private tell(type: number, then: () => void): void {
     if (this.f_battleModel.$_isSkiping || !this.tells(type, then)) then();
@@ -617,9 +620,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     ]) {
       $_render.f_remove(waiting, this);
     }
-    if (this.afterStory) {
-      this.afterStory = null;
+    if (this.next) {
+      this.next = null;
       controls.$_story.f_close();
+      Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOSS);
     }
     model.f_flow?.f_leave();
     model.f_flow = undefined;

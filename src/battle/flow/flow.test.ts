@@ -9,7 +9,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { type Game, isOpen, play } from '../../testing/play';
 import type { BattleControl } from './BattleControl';
 import type { BattleModel } from './BattleModel';
-import { BattleMainDunCMD } from './messages';
+import { BattleEnterDunCMD, BattleMainDunCMD } from './messages';
 import { type BattleMode, type End, foe, modes, type Plan } from './modes';
 import { BattleResultType } from './outcome';
 import { SceneType } from './SceneType';
@@ -158,6 +158,33 @@ it('a story ends with the battle that it belongs to, and leads into none', () =>
   controls.map.f_showMain();
   game.run(20_000);
   expect([isOpen(ViewId.NPC_TALK), model.f_battle, model.f_battleType]).toEqual([false, undefined, State.$_AUTO_HOOK]);
+});
+
+it('the card of a boss goes with a line that breaks, and leads into no fight', () => {
+  controls.map.f_showOnHook();
+  game.run(3000);
+  model.f_setCheckPointData({ ...boss(6, [rats(0.1), rats(0.1)]), $_infoShow: true, $_story: [] }, false);
+  control.f_startBatle();
+  game.runUntil(() => isOpen(ViewId.CHECK_POINT_BOSS), 'the last boss is introduced');
+  game.world.drop();
+  game.run(5000);
+  expect([isOpen(ViewId.CHECK_POINT_BOSS), model.f_battle, models.f_getScene().f_isShowMain]).toEqual([
+    false,
+    undefined,
+    true,
+  ]);
+});
+
+it('nothing that has been opened meanwhile lies over a fight', () => {
+  const release = game.server.hold();
+  controls.map.f_showOnBattleBoss();
+  game.run(3000);
+  game.open(ViewId.MAIL);
+  controls.map.f_showOnBattleBoss();
+  expect([game.server.got(BattleEnterDunCMD).length, isOpen(ViewId.MAIL)]).toEqual([1, true]);
+  release();
+  game.run(3000);
+  expect([isOpen(ViewId.MAIL), model.f_battleType]).toEqual([false, State.$_BOSS]);
 });
 
 it('whoever goes for the boss as his line-up falls on the idle map fights the boss', () => {

@@ -4,6 +4,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, i64, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
@@ -12,6 +13,7 @@ import { BattleEvent } from '../engine/BattleEvent';
 
 /** Leave to enter a battle map. */
 export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
+  once: true,
   ask: { $_type: i16, $_cell: i16, $_subCell: i16 },
   answer: { $_canEnter: bool },
 }) {
@@ -23,6 +25,8 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     // Whoever has left meanwhile, or has not even asked, stays where he is.
     if (!id) return;
     if ($_canEnter) {
+      // What the player has opened while he waited would lie over the fight.
+      Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
       map.f_enterMap(id);
       controls.$_guide.onBattleEnterDunCMD();
     } else map.f_refuseBattle();

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -45,6 +46,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_RANK_LIST], this.drawRanks);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_molong.f_ownRank());
   }
   private drawRanks(): void {
     const { $_selfRank, $_selfMin } = model();
