@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
@@ -20,29 +21,44 @@ export const browserArgs = [
 /** The Chromium that browser tests drive: the setting `CHROMIUM`, else the one on the path, else Debian's package. */
 export function findBrowser(): string {
   const set = process.env.CHROMIUM;
-  if (set) return set;
-  const found = onPath();
+  if (set && !isProgram(set)) throw new Error(`The setting CHROMIUM names ${set}, which is no program.`);
+  const found = set || onPath();
   if (found) return found;
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     console.log('Installing Chromium for the browser tests …');
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
     const apt = (...args: string[]) => execFileSync('apt-get', ['-qq', ...args], { env, stdio: 'inherit' });
-    apt('update');
-    apt('install', '-y', '--no-install-recommends', 'chromium');
+    try {
+      apt('update');
+      apt('install', '-y', '--no-install-recommends', 'chromium');
+    } catch {
+      // It has said why.
+    }
     const installed = onPath();
     if (installed) return installed;
   }
   throw new Error('No Chromium found: install it, or name its program in the setting CHROMIUM.');
 }
 
+// Whoever needs it later learns at once that it is missing.
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  try {
+    findBrowser();
+  } catch (error) {
+    console.error((error as Error).message);
+    process.exitCode = 1;
+  }
+}
+
 function onPath(): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => {
-    try {
-      accessSync(file, constants.X_OK);
-      return true;
-    } catch {
-      return false;
-    }
-  });
+  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
+}
+function isProgram(file: string): boolean {
+  try {
+    accessSync(file, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
 }

@@ -1,5 +1,5 @@
-import { cpSync, readFileSync, writeFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { cpSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { build, type Rolldown } from 'vite';
@@ -7,12 +7,14 @@ import { build, type Rolldown } from 'vite';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2';
 
+const PACKAGE = /^(.*\/node_modules\/(?:@[^/]+\/)?[^/]+)\//;
+
 /** In the order in which they run; all others belong to the engine. The page may start without the late one. */
 const GAME_SCRIPTS = ['core', 'main', 'late'];
 
 /**
  * Builds the client into a folder that any web server can serve: the page and its settings as they are, the scripts,
- * and the manifest by which the page finds them. The resources and the API are the server's matter.
+ * the manifest by which the page finds them, and the licences of all that is in them. The resources and the API are the server's matter.
  */
 export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promise<void> {
   const { output } = (await build({
@@ -55,6 +57,22 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
   cpSync(join(root, 'index.html'), join(target, 'index.html'));
   cpSync(join(root, 'shell'), join(target, 'shell'), { recursive: true });
   cpSync(join(root, FONT), join(target, 'shell/font.woff2'));
+  const version = join(target, 'shell/version.js');
+  const now = new Date().toISOString().replace(/\D/g, '').slice(0, 14);
+  writeFileSync(version, readFileSync(version, 'utf8').replace(/\d{14}/, now));
+  const used = scripts.flatMap(({ moduleIds }) => moduleIds.flatMap((id) => PACKAGE.exec(id)?.[1] ?? []));
+  writeFileSync(join(target, 'licenses.txt'), licenses([...used, dirname(dirname(FONT))]));
+}
+
+/** What the authors of packages ask everybody to pass on with them. */
+function licenses(packages: readonly string[]): string {
+  const texts = [...new Set(packages)].sort().map((path) => {
+    const folder = resolve(root, path);
+    const { name, version, license } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));
+    const file = readdirSync(folder).find((one) => /^licen[cs]e/i.test(one));
+    return `${name} ${version}\n\n${file ? readFileSync(join(folder, file), 'utf8').trim() : license}\n`;
+  });
+  return texts.join(`\n${'-'.repeat(80)}\n\n`);
 }
 
 /** How many bytes of scripts, compressed, a built client loads before its login screen shows. */

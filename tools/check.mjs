@@ -1,5 +1,5 @@
 // What `npm test` runs: scripts of package.json, those in one row side by side. Stops after the first row that fails.
-import { spawn } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -12,6 +12,10 @@ for (const name of existsSync(CACHE) ? readdirSync(CACHE) : []) {
   const file = join(CACHE, name);
   if (Date.now() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0) > DAY) rmSync(file, { force: true });
 }
+
+// The last step needs it, minutes from now.
+const browser = spawnSync(process.execPath, ['--import', 'tsx', 'tools/browser.ts'], { stdio: 'inherit' });
+if (browser.status) process.exit(1);
 
 const started = performance.now();
 const counts = { passed: 0, failed: 0 };

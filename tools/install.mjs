@@ -1,8 +1,23 @@
-// Installs the project's packages when they are missing or older than the lock file. Runs before anything is installed.
+// Installs the project's packages when they are missing or older than the lock file. Runs before anything is installed,
+// and on any Node.js.
 import { execFileSync } from 'node:child_process';
-import { statSync, utimesSync } from 'node:fs';
+import { readFileSync, statSync, utimesSync } from 'node:fs';
 
 const root = new URL('..', import.meta.url);
+
+// What the libraries want, as package.json says it: ^20.19.0 || >=24.0.0
+const [major, minor] = process.versions.node.split('.').map(Number);
+const { engines } = JSON.parse(readFileSync(new URL('package.json', root), 'utf8'));
+const ranges = engines.node.split(' || ').map((range) => [range[0] === '>', ...range.match(/\d+/g).map(Number)]);
+const fits = ([isOpen, first, least]) => (major === first ? minor >= least : isOpen && major > first);
+if (!ranges.some(fits)) {
+  const names = ranges.map(([isOpen, first, least]) =>
+    isOpen ? `${first} and later` : `${first} (from ${first}.${least})`,
+  );
+  console.error(`Quorvale needs Node.js ${names.join(', ')}; this is ${process.version}.`);
+  process.exit(1);
+}
+
 // npm writes this file last.
 const installed = new URL('node_modules/.package-lock.json', root);
 const time = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;

@@ -1,4 +1,6 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { once } from 'node:events';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { createServer as createVite } from 'vite';
@@ -20,7 +22,6 @@ import { buildClient } from './build';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const CLIENT = 'dist';
-const WORLD = '.cache/world';
 const DEFAULT_PORT = 8080;
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
@@ -79,12 +80,21 @@ function portOf(setting: string | undefined): number {
   return port;
 }
 
+/** Fails now rather than after minutes of drawing and building. */
+async function tryPort(port: number): Promise<void> {
+  const server = createServer().listen(port, '127.0.0.1');
+  await once(server, 'listening');
+  server.close();
+  await once(server, 'close');
+}
+
 async function start(): Promise<void> {
   const port = portOf(process.env.PORT);
-  const folder = join(root, WORLD);
-  mkdirSync(folder, { recursive: true });
-  const resources = await Resources.open(folder);
-  const game = new GameServer({ file: join(folder, 'roles.json') });
+  await tryPort(port);
+  const resources = await Resources.open(undefined, (sheets) =>
+    console.log(`Drawing the sample world's pictures (${sheets} sheets; all of them take a minute, once) …`),
+  );
+  const game = new GameServer({ file: join(resources.folder, 'roles.json') });
   const told = new Set<string>();
   const onPageError = (line: string) => {
     const text = advise(line.replace(/^\[[\d:.]+\]/, ''));
@@ -107,9 +117,9 @@ async function start(): Promise<void> {
 }
 
 /** What the user can do something about is told in a sentence; a slip in the code with its place. */
-function reason(error: NodeJS.ErrnoException): string | undefined {
-  const { code, path, message, stack } = error;
-  if (code === 'EADDRINUSE') return `The port is in use. Choose another one: PORT=${DEFAULT_PORT + 1} npm start`;
+function reason(error: NodeJS.ErrnoException & { port?: number }): string | undefined {
+  const { code, path, port = DEFAULT_PORT, message, stack } = error;
+  if (code === 'EADDRINUSE') return `Port ${port} is in use. Choose another one: PORT=${port + 1} npm start`;
   if (code === 'ENOENT') return `${path} is missing.`;
   return error instanceof TypeError || error instanceof ReferenceError ? stack : message;
 }

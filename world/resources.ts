@@ -77,9 +77,9 @@ export class Resources {
   constructor(readonly folder = DRAWN) {}
 
   /** Draws first what is missing in the folder or has changed. */
-  static async open(folder = DRAWN): Promise<Resources> {
+  static async open(folder?: string, onDraw?: (sheets: number) => void): Promise<Resources> {
     const resources = new Resources(folder);
-    await buildSheets(folder);
+    await buildSheets(resources.folder, onDraw);
     return resources;
   }
 

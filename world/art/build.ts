@@ -77,19 +77,25 @@ function contents(): Map<string, string[]> {
 /** The pictures of each file of a sheet, beside what the sheet was made of. */
 type Built = Record<string, { of: string; files: Record<string, string[]> }>;
 
-/** Makes the sheets that are missing or have changed, and the resource table that lists them all. */
-export async function buildSheets(folder: string): Promise<void> {
+/**
+ * Makes the sheets that are missing or have changed, and the resource table that lists them all. Says before it draws how
+ * many there are to be made.
+ */
+export async function buildSheets(folder: string, onDraw?: (sheets: number) => void): Promise<void> {
   const sheetFolder = join(folder, 'compress/sheet');
   const listFile = join(folder, 'sheets.json');
   mkdirSync(sheetFolder, { recursive: true });
   const old: Built = existsSync(listFile) ? JSON.parse(readFileSync(listFile, 'utf8')) : {};
-  const built: Built = {};
+  const sheets = Array.from(contents(), ([sheet, names]) => {
+    const versions = names.flatMap((name) => [name, versionOf(name)]);
+    return { sheet, names, of: createHash('sha1').update(versions.join()).digest('hex') };
+  });
+  const changed = sheets.filter(({ sheet, of }) => old[sheet]?.of !== of);
+  if (changed.length) onDraw?.(changed.length);
+  const built = Object.fromEntries(sheets.map(({ sheet }) => [sheet, old[sheet]]));
   await Promise.all(
-    [...contents()].map(async ([sheet, names]) => {
-      const of = createHash('sha1')
-        .update(names.flatMap((name) => [name, versionOf(name)]).join())
-        .digest('hex');
-      built[sheet] = old[sheet]?.of === of ? old[sheet] : { of, files: await buildSheet(sheetFolder, sheet, names) };
+    changed.map(async ({ sheet, names, of }) => {
+      built[sheet] = { of, files: await buildSheet(sheetFolder, sheet, names) };
     }),
   );
   const resources = Object.values(built).flatMap(({ files }) =>
