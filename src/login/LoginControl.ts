@@ -72,6 +72,8 @@ const AUTO_CREATIONS = 4;
 /** What the player is told when the server refuses to make a role. */
 const CREATE_REFUSALS: Record<number, number> = { 1: 57, 2: 58, 3: 59, 4: 32, 5: 33 };
 const CREATE_REFUSED = 29;
+/** This server takes no new roles. */
+const CREATE_FULL = 5;
 
 /**
  * Takes the player from an open connection into the game: the account, the roles that it has on the server, a new one if
@@ -283,7 +285,13 @@ export class LoginControl extends BaseControl_T {
       this.endStep();
       return;
     }
+    // Only another server leads on.
+    if (result === CREATE_FULL) {
+      GameConst.$_minGame_autoCreate = false;
+      this.f_doLoginOut(false, false);
+    }
     if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
+    if (result === CREATE_FULL) return;
     // It may exist, made on another device or by a request whose answer was lost.
     this.f_loginRoleList();
   }
@@ -436,11 +444,11 @@ export class LoginControl extends BaseControl_T {
   }
 
   /**
-   * Back to the login screen, where the channel logs the account in again if that is asked for. To switch accounts the
-   * channel logs out first, and then tells.
+   * Back to the login screen, where the channel logs the account in again if that is asked for. To switch accounts a
+   * channel that can do so logs out first, and then tells.
    */
   f_doLoginOut(switchAccount: boolean, channelLogin: boolean): void {
-    if (switchAccount) {
+    if (switchAccount && GameManager.$_platform.sdk.logsOut) {
       GameManager.$_platform.f_login(false);
       return;
     }

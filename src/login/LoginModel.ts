@@ -136,7 +136,7 @@ export class LoginModel extends BaseModel_T {
 
   override f_logout(): void {
     this.$_isLogin = false;
-    this.$_isRoleShowChat = false;
+    this.$_isRoleShowChat = this.$_isRoleShowingChat = false;
   }
 
   /** Whether players of several former servers meet here. */

@@ -144,6 +144,16 @@ it('tells why there can be no such name, and lets the player try again', () => {
   expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
 });
 
+it('leads back to the other servers when this one takes no new roles', () => {
+  server.answerSession(LoginRoleCreateCMD, () => ({ $_result: 5, id: 0 }));
+  connect();
+  awaitCreation();
+  create('甲');
+  game.run(300);
+  expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([false, true, 0]);
+  expect(game.toasts()).toHaveLength(1);
+});
+
 it.each([false, true])('comes in with a role that was made elsewhere meanwhile; by itself: %s', (auto) => {
   GameConst.$_minGame_autoCreate = auto;
   onceOnly(LoginRoleListCMD, () => ({ $_ip: '', $_roles: [] }));

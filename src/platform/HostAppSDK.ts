@@ -40,6 +40,7 @@ export abstract class HostAppSDK extends SdkBase {
 
   // The account
 
+  override readonly logsOut = true;
   override f_login(login?: boolean): void {
     if (login) bridge.call('login', 'morvi_login');
     else bridge.call('logout', 'morvi_logout');

@@ -23,6 +23,8 @@ export class KvH5SDK extends H5SDK<JSLIB> {
   }
 
   override pay({ money, order }: ChargeInfo): void {
+    // The page's address may have put another adapter in this one's place.
+    if (!this.library) this.f_payErro();
     const { role_name, level, server_id, server_name } = this.f_useData;
     this.library?.showPay({
       money,

@@ -133,9 +133,11 @@ export abstract class MiniGameSDK extends SdkBase {
   override pay(purchase: ChargeInfo): void {
     this.$_curChargeInfo = purchase;
     const { money, name, order } = purchase;
+    // The player may be elsewhere by the time that the platform tells.
+    const payer = this.payer;
     const settle = (result: string) => (answer: unknown) => {
       log('pay', result, withoutProof(answer));
-      this.f_payResult(order, result, purchase);
+      this.f_payResult(order, result, purchase, payer);
     };
     this.kit.pay(
       { money: money * 100, product_name: name, order_id: order, ...roleRecord() },
@@ -150,18 +152,16 @@ export abstract class MiniGameSDK extends SdkBase {
     this.record.userid = '';
     controls.$_login.f_doLoginOut(false, true);
   }
-  /** The next purchase may have begun before the platform tells of this one. */
-  f_payResult(order: string, result: string, purchase = this.$_curChargeInfo): void {
-    const { $_channel } = models.f_getLogin();
+  private get payer() {
     const { role_id, role_name, server_id } = this.f_useData;
+    return { packageId: models.f_getLogin().$_channel, channelUserId: '', role_id, role_name, server_id };
+  }
+  /** The next purchase may have begun before the platform tells of this one. */
+  f_payResult(order: string, result: string, purchase = this.$_curChargeInfo, payer = this.payer): void {
     const form = {
       order_id: order,
       result,
-      packageId: $_channel,
-      channelUserId: '',
-      role_id,
-      role_name,
-      server_id,
+      ...payer,
       type: purchase?.ctype,
       money: purchase?.money,
       chargeId: purchase?.id,

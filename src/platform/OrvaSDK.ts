@@ -32,6 +32,8 @@ export abstract class OrvaSDK extends H5SDK<OrvaLib> {
   }
 
   override pay({ order, money, rate }: ChargeInfo): void {
+    // The page's address may have put another adapter in this one's place.
+    if (!this.library) this.f_payErro();
     this.library?.pay({
       cp_order_id: order,
       money: money * 100,

@@ -41,6 +41,8 @@ export class SdkBase {
 
   // The account
 
+  /** It can log the account out, and then tells. */
+  readonly logsOut: boolean = false;
   /** Logs the account in, or out for another one. */
   f_login(_login?: boolean): void {
     this.raise(LoginEvent.$_SDK_LOGIN_SUCCEED);

@@ -23,6 +23,9 @@ export interface GMCommand {
   example: string;
 }
 
+/** Milliseconds. */
+const DRAWN = 500;
+
 export class GMCmdListCMD extends message(Protocol.$_CMD_ADMIN_ALL, {
   ask: { str: text },
   answer: { $_list: list(fields({ type: text, cmd: text, desc: text, example: text })) },
@@ -118,15 +121,19 @@ export class GM {
   }
   private showModel(id: number): void {
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(id);
-    const figure = model && openHero()?.$_figure;
-    if (figure) figure.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
+    if (!model) return;
+    lastingly(openHero(), ({ $_figure }) => {
+      $_figure.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
+    });
   }
   private playAction(name: string): void {
-    try {
-      openHero()?.$_figure.f_play(name, true, 0);
-    } catch {
-      // The figure has no such action.
-    }
+    lastingly(openHero(), ({ $_figure }) => {
+      try {
+        $_figure.f_play(name, true, 0);
+      } catch {
+        // The figure has no such action.
+      }
+    });
   }
 
   /** Prints how many heroes outside the line-up and how many fragments there are of each quality. */
@@ -149,6 +156,12 @@ export class GM {
   }
 }
 
+/** Does it once more when the screen has drawn its own hero. */
+function lastingly(view: HeroView | undefined, change: (view: HeroView) => void): void {
+  if (!view) return;
+  change(view);
+  Manager_T.$_render.f_add(() => view.stage && change(view), view, DRAWN, 1);
+}
 function openHero(): HeroView | undefined {
   return goTo(ViewId.HERO);
 }

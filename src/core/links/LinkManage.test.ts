@@ -159,6 +159,11 @@ describe('a notice', () => {
     if (plain !== undefined) expect(fill(type, content, false)).toBe(plain);
   });
 
+  it('shows a player who is called like a place in it', () => {
+    const params = ['7,2,{1}', '8,2,李四'].map((name) => new NoticeParam({ $_type: Param.$_PLAYER, $_content: name }));
+    expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
+  });
+
   it('names a main role among the heroes by its player, and counts two places for a colour', () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },

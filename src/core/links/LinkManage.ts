@@ -2,7 +2,6 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ViewOpenType } from '../../framework/ui/ViewConst';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { StringUtil_T } from '../../framework/util/StringUtil_T';
 import { QualityConst } from '../config/QualityConst';
 import type { LinkParams } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
@@ -88,7 +87,8 @@ export class LinkManage {
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);
     }
-    return StringUtil_T.f_substitute(template, values);
+    // In one go: players have names such as "{1}".
+    return template.replace(/\{(\d+)\}/g, (place, i) => values[i] ?? place);
   }
 
   private fill(type: number, content: string, withLinks: boolean): string | undefined {

@@ -26,7 +26,7 @@ function told(): string[] {
 
 const role = { f_level: 5, f_vipLevel: 0, $_curBattleCheckPoint: 3 };
 const clock = { day: 10, f_getServerOpenDay: () => clock.day, f_serverSecond: 1000 };
-const adventure = { $_missionId: 0 };
+const adventure = { $_missionId: 0, f_mission: {} };
 const cave = { $_endTs: 0, $_isCanEnter: false };
 const map = { f_showMain: vi.fn(), f_showYewai: vi.fn(), f_showOnHook: vi.fn() };
 const f_show = vi.fn();

@@ -76,6 +76,8 @@ export class SaveDataUtil {
   /** What it was told last, and when. */
   private told: readonly string[] = [];
   private toldAt = 0;
+  /** What has been told again. A server that still keeps it otherwise has its reasons. */
+  private readonly insisted = new Set<string>();
 
   get $_isChange(): boolean {
     return this.changed.size > 0;
@@ -86,6 +88,7 @@ export class SaveDataUtil {
     if (this.$_data[key] === String(value)) return;
     this.$_data[key] = String(value);
     this.changed.add(String(key));
+    this.insisted.delete(String(key));
     if (soon) Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }
 
@@ -115,6 +118,7 @@ export class SaveDataUtil {
     this.$_data = Object.create(null);
     this.changed.clear();
     this.told = [];
+    this.insisted.clear();
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 
@@ -130,10 +134,14 @@ export class SaveDataUtil {
   /** Changes that were sent just before the line broke, and never came there, are sent again. */
   private tellLost(content: string): void {
     const entries = content.split(';');
-    const lost = this.told.filter((key) => !entries.includes(`${key},${this.$_data[key]}`));
+    const isLost = (key: string) => !entries.includes(`${key},${this.$_data[key]}`) && !this.insisted.has(key);
+    const lost = this.told.filter(isLost);
     this.told = [];
     if (!lost.length || getTimer() - this.toldAt > UNSURE) return;
-    for (const key of lost) this.changed.add(key);
+    for (const key of lost) {
+      this.changed.add(key);
+      this.insisted.add(key);
+    }
     Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }
 }

@@ -73,6 +73,18 @@ it('keeps a change over a lost line, and over the older text that the server the
   expect(save.f_getValue(SaveDataUtil.$_VOICE_VALUE)).toBe('0.1');
 });
 
+it('insists once, and then leaves to the server how it keeps a setting', () => {
+  const f_configSys = vi.fn();
+  standIn({ $_config: { f_configSys } });
+  const save = new SaveDataUtil();
+  save.put(SaveDataUtil.$_MAIN_LINE, '-1,12');
+  for (let i = 0; i < 5; i++) {
+    frames(10);
+    save.f_parseCMD('1021,-1,1;');
+  }
+  expect([f_configSys.mock.calls.length, save.f_getValue(SaveDataUtil.$_MAIN_LINE)]).toEqual([2, '-1,1']);
+});
+
 it('hands nothing of one role to the next', () => {
   const sent: string[] = [];
   standIn({ $_config: { f_configSys: (s: string) => sent.push(s) } });

@@ -25,6 +25,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
     HtmlUtil_T.f_setHtml(this.$_noticeLabel, notice?.content ?? '');
     this.showRewards(notice?.items ?? []);
     this.$_itemGroup.visible = this.$_icon.length > 0;
+    if (this.$_itemGroup.visible) this.$_scroller.height = this.$_itemGroup.y - this.$_scroller.y;
   }
   private showRewards(items: LoginNotice['items']): void {
     for (const { item_id, num } of items) {

@@ -126,7 +126,7 @@ export const ServerNoticeSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'commonIV146' }),
     _paper: image(Pic.ROW, { left: 28, right: 28, top: 82, bottom: 110 }),
-    _scroller: scroller(
+    $_scroller: scroller(
       { x: 48, y: 100, width: 504, height: 612 },
       {
         _page: group(

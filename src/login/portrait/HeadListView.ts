@@ -89,8 +89,8 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     super.f_addEvent();
     this.f_addE(this.$_model, IconEvent.$_ICON_SELECT, this.f_icon_select);
     this.f_addE(this.$_model, IconEvent.$_ICON_BACK_SELECT, this.f_selectEv);
-    const { $_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE } = IconEvent;
-    for (const change of [$_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE]) {
+    const { $_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE, $_ICON_RED } = IconEvent;
+    for (const change of [$_ICON_SWITCH, $_ICON_BACK_SWITCH, $_ICON_ACTIVE, $_ICON_BACK_ACTIVE, $_ICON_RED]) {
       this.f_addE(this.$_model, change, this.refresh);
     }
     this.f_addE(this.$_closeBtn, EventType.TOUCH_TAP, this.f_onTap);

@@ -3,7 +3,10 @@ import { EventType, type Image } from '../../engine';
 
 /** The switch for effects. */
 export class ConfigRadio {
-  constructor(private readonly image: Image) {
+  constructor(
+    private readonly image: Image,
+    private readonly changed: (value: number) => void,
+  ) {
     image.on(EventType.TOUCH_TAP, this.f_onTap, this);
   }
 
@@ -15,6 +18,7 @@ export class ConfigRadio {
     const model = models.f_getConfig();
     model.$_effectControl = model.$_effectControl ? 0 : 1;
     this.f_show(model.$_effectControl);
+    this.changed(model.$_effectControl);
   }
 
   f_dispose(): void {

@@ -28,6 +28,8 @@ import { shezhi2Skin } from './skins';
 const EXP_WIDTH = 288;
 /** The tab of the recharge hub that tells of the VIP levels. */
 const VIP_TAB = [3, 0];
+const SETTINGS = [SaveDataUtil.$_VOICE_VALUE, SaveDataUtil.$_VOICE_EFFECT, SaveDataUtil.$_EFFECT_ON];
+const UNSAVED = '-1';
 const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P_TAVRIN_H5];
 
 /** The role's profile, the settings, and the ways to all that belongs to them. */
@@ -142,14 +144,17 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
+      // At once: a line that blips brings the saved settings again.
+      note(SaveDataUtil.$_VOICE_VALUE, value);
     });
     const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
       model.$_effectValue = value;
       Manager_T.$_sound.f_effectVolume = value;
+      note(SaveDataUtil.$_VOICE_EFFECT, value);
     });
     this.$_music = this.own(music);
     this.$_effects = this.own(effects);
-    this.$_radio = this.own(new ConfigRadio(this.$_effectControl));
+    this.$_radio = this.own(new ConfigRadio(this.$_effectControl, (value) => note(SaveDataUtil.$_EFFECT_ON, value)));
     this.showSettings();
   }
   private showSettings(): void {
@@ -158,11 +163,12 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.$_radio.f_show(savedSetting(SaveDataUtil.$_EFFECT_ON));
   }
   private save(): void {
-    if (!this.$_isDrawInit) return;
     const { $_save } = GameManager;
-    $_save.put(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value, false);
-    $_save.put(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value, false);
-    $_save.put(SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl, false);
+    const isUntouched = SETTINGS.every((key) => $_save.f_getValue(key) === UNSAVED);
+    if (!this.$_isDrawInit || isUntouched) return;
+    note(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value);
+    note(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value);
+    note(SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl);
     $_save.f_sendSaveCMD();
   }
 
@@ -189,6 +195,10 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
 }
 
+/** What has changed is sent when the screen closes. */
+function note(key: string, value: number): void {
+  GameManager.$_save.put(key, value, false);
+}
 function open(...args: Parameters<typeof Manager_T.$_view.f_show>): void {
   Manager_T.$_view.f_show(...args);
 }

@@ -55,6 +55,25 @@ it('keeps the volumes of the role', () => {
   expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
 });
 
+it('a line that blips leaves the volume where the player has just set it', () => {
+  game.open(ViewId.CONFIG);
+  game.tap('$_controlBtn1');
+  game.world.drop();
+  game.run(3000);
+  expect([Manager_T.$_sound.f_backVolume, isOpen(ViewId.CONFIG)]).toEqual([0, true]);
+  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.run();
+  expect(game.role.config.text).toContain('1001,0;');
+});
+
+it('sends nothing for a role that has never set anything', async () => {
+  game = await play();
+  game.open(ViewId.CONFIG);
+  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.run();
+  expect(game.server.got(ConfigSysCMD)).toEqual([]);
+});
+
 it('gives the role another name for an item', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_rename');

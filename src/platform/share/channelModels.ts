@@ -85,6 +85,12 @@ abstract class ChannelRewards extends BaseModel_T {
     this.raise(this.changed);
   }
 
+  /** Inviting is rewarded each day. */
+  override f_newDay(): void {
+    this.$_isInvite &&= false;
+    this.update();
+  }
+
   f_isGuanzhuRed(): boolean {
     return !this.$_isGuanzhu;
   }
