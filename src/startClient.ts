@@ -48,6 +48,7 @@ export function startClient(options: ClientOptions): Main {
 /** Cuts all that still ticks or listens, and forgets what the features have made. */
 function stopClient(): void {
   Manager_T.$_socket?.f_close();
+  Manager_T.$_sound?.f_stopBackSound();
   clock.offAll(Manager_T.$_render.$_shape);
   for (const source of [stage, keys]) {
     for (const { thisObject } of [...source.listeners(false).values()].flat()) source.offAll(thisObject);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { GameManager } from '../../src/core/GameManager';
+import { controls } from '../../src/core/registry/controls';
 import { models } from '../../src/core/registry/models';
 import { RedId } from '../../src/home/red/RedId';
 import { SceneConst } from '../../src/scene/scenes/SceneConst';
@@ -12,6 +13,9 @@ test('who has collected and spent his things finds only what the day brings', as
   growTo(game.world, game.role, 7);
   collectAll(game.world, game.role);
   game.enter();
+  // Nobody promises that whom he can like is told before he asks.
+  controls.$_rank.f_rankInfo();
+  game.run();
   const city = SceneConst.$_SCENE_TYPE_MAIN;
   const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
   const lit = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);

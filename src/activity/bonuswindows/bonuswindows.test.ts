@@ -45,7 +45,9 @@ it('shows one at a time, goes on to another when that ends, and closes with the 
   const game = await play({ level: 30 });
   tell(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
   game.open(ViewId.SJJL);
-  expect([game.text('$_bonus'), game.text('$_time')]).toEqual(['情报消耗-20%', '剩余时间：01分钟00秒']);
+  // Hearing of it may have taken a moment.
+  expect(game.text('$_time')).toMatch(/^剩余时间：(?:01分钟00秒|59秒)$/);
+  expect(game.text('$_bonus')).toBe('情报消耗-20%');
   // All daily dungeons have one place, the first.
   game.tapQuickly('$_back');
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');

@@ -28,9 +28,13 @@ async function playThere(options: PlayOptions = {}): Promise<Game> {
   return game;
 }
 
-/** A few seconds before a day ends, by default not the last of a week. */
-const lateOn = (day = 6) => new Date(2026, 4, day, 23, 59, 50);
-const nextDay = (game: Game) => game.run(20_000);
+/** Half a minute before a day ends, by default not the last of a week. */
+const lateOn = (day = 6) => new Date(2026, 4, day, 23, 59, 30);
+const nextDay = (game: Game) => {
+  const today = game.world.dayOf();
+  game.runUntil(() => game.world.dayOf() !== today, 'the day has ended');
+  game.run(10_000);
+};
 
 test('a member signs in once a day, and is asked to where he comes to the ground of the guild', async () => {
   const game = await playThere({ date: lateOn() });
