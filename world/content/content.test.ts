@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { bosses, card, heroes, monsters, partners } from './cast';
 import { checkpoint, foes, power, share, usual } from './curve';
 import { allGoods, bringGoods, equipment, findGood, good, goods, worth } from './goods';
-import { heroFragment, LAST_CHECKPOINT, ownItem } from './ids';
+import { heroFragment, LAST_CHECKPOINT, Owner, ownItem } from './ids';
 
 it('tells everybody apart', () => {
   const cards = [...heroes, ...monsters, ...bosses];
@@ -33,7 +33,7 @@ it('weighs rewards', () => {
 });
 
 it('refuses a second item with the same number', () => {
-  const own = good(ownItem(99, 1), '木牌', 5, 3, 'token', 'brown', '');
+  const own = good(ownItem(Owner.SOCIAL, 99), '木牌', 5, 3, 'token', 'brown', '');
   bringGoods([own]);
   expect(allGoods()).toContain(own);
   expect(() => bringGoods([own])).toThrow(String(own.id));

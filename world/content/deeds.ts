@@ -1,6 +1,6 @@
 import { linkOf } from '../scene/buildings/places';
 import { power, usual } from './curve';
-import { ownLink } from './ids';
+import { Owner, ownLink } from './ids';
 
 /*
  * What players do and tasks can ask for. Who does it tells it once, by `did(…)` or `reached(…)` of `core/deeds.ts`, and
@@ -21,7 +21,7 @@ interface Kind {
 const kinds = {
   login: { text: '累计登录{0}天', link: 0, daily: 1 },
   quickFight: { text: '快速战斗{0}次', link: 3700, daily: 2 },
-  gather: { text: '领取挂机奖励{0}次', link: ownLink(21, 5), daily: 4 },
+  gather: { text: '领取挂机奖励{0}次', link: ownLink(Owner.COSTUMES, 5), daily: 4 },
   boss: { text: '击败主线首领{0}次', link: 3700, daily: 8 },
   draw: { text: '招募英雄{0}次', link: 300, daily: 5 },
   heroLevel: { text: '英雄升级{0}次', link: 400, daily: 20 },
@@ -41,20 +41,20 @@ const kinds = {
   power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usual(day).level)) },
   worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
   bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },
-  adventure: { text: '冒险{0}次', link: ownLink(23, 1), daily: 3 },
-  wish: { text: '在许愿池许愿{0}次', link: ownLink(31, 12), daily: 2 },
-  trial: { text: '挑战无尽试炼{0}次', link: ownLink(25, 1), daily: 1 },
+  adventure: { text: '冒险{0}次', link: ownLink(Owner.ADVENTURE, 1), daily: 3 },
+  wish: { text: '在许愿池许愿{0}次', link: ownLink(Owner.DRAWS, 12), daily: 2 },
+  trial: { text: '挑战无尽试炼{0}次', link: ownLink(Owner.TRIALS, 1), daily: 1 },
   teacher: { text: '拜访导师{0}次', link: linkOf(2, 15), daily: 1 },
   rune: { text: '强化神纹{0}次', link: linkOf(1, 5), daily: 2 },
-  stamp: { text: '提升阵营印记{0}次', link: ownLink(22, 1), daily: 1 },
+  stamp: { text: '提升阵营印记{0}次', link: ownLink(Owner.DUNGEONS, 1), daily: 1 },
   spirit: { text: '培养精灵{0}次', link: 6200, daily: 2 },
   recharge: { text: '累计充值{0}钻石', link: 3100 },
-  flip: { text: '翻牌{0}次', link: ownLink(13, 7), daily: 2 },
-  heartWish: { text: '心愿召唤{0}次', link: ownLink(13, 8), daily: 1 },
+  flip: { text: '翻牌{0}次', link: ownLink(Owner.ACTIVITIES, 7), daily: 2 },
+  heartWish: { text: '心愿召唤{0}次', link: ownLink(Owner.ACTIVITIES, 8), daily: 1 },
   arena: { text: '在竞技场挑战{0}次', link: 1900, daily: 5 },
   tower: { text: '挑战无尽之塔{0}次', link: 1801, daily: 3 },
-  donate: { text: '公会捐献{0}次', link: ownLink(18, 1), daily: 1 },
-  heart: { text: '向好友赠送爱心{0}次', link: ownLink(17, 1), daily: 3 },
+  donate: { text: '公会捐献{0}次', link: ownLink(Owner.GUILD, 1), daily: 1 },
+  heart: { text: '向好友赠送爱心{0}次', link: ownLink(Owner.SOCIAL, 1), daily: 3 },
 } satisfies Record<string, Kind>;
 
 export type Deed = keyof typeof kinds;

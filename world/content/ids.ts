@@ -1,9 +1,33 @@
 /**
  * How everything is numbered. Whoever needs an id takes it from here, so that no two features use one number.
- *
- * `subsystem` is the number of a part of the client as its developers count them; what is made from it is that
- * feature's own.
  */
+
+/** Who gives numbers to things of his own; `n` tells these apart. */
+export const Owner = {
+  EQUIPMENT: 6,
+  BATTLE: 7,
+  SCENES: 9,
+  HOME: 10,
+  RECRUITING: 11,
+  HEROES: 12,
+  ACTIVITIES: 13,
+  TASKS: 14,
+  SOCIAL: 17,
+  GUILD: 18,
+  SPIRITS: 19,
+  RUNES: 20,
+  COSTUMES: 21,
+  DUNGEONS: 22,
+  ADVENTURE: 23,
+  BOSSES: 24,
+  TRIALS: 25,
+  TREASURE: 26,
+  CROSS_SERVER: 27,
+  GUILD_GROWTH: 28,
+  GUILD_WARS: 29,
+  DRAWS: 31,
+} as const;
+type Owner = (typeof Owner)[keyof typeof Owner];
 
 // Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. A card's number also names its
 // figure model, its head, its card and the icon of its item.
@@ -31,13 +55,13 @@ export const combinationSkill = (card: number): number => card * 10 + 3;
 /** The passive skill that a card gains with a phase, from 1 on. */
 export const talent = (card: number, phase: number): number => card * 100 + phase;
 /** Other skills, triggers, passives, buffs, summons and drops. */
-export const ownSkill = (subsystem: number, n: number): number => subsystem * 100_000 + n;
+export const ownSkill = (owner: Owner, n: number): number => owner * 100_000 + n;
 
 // Rules and places
 
 /** Unlock rules and kinds of tasks. */
-export const ownRule = (subsystem: number, n: number): number => subsystem * 100 + n;
-export const ownLink = (subsystem: number, n: number): number => 20_000 + subsystem * 100 + n;
+export const ownRule = (owner: Owner, n: number): number => owner * 100 + n;
+export const ownLink = (owner: Owner, n: number): number => 20_000 + owner * 100 + n;
 
 export const Shop = {
   DIAMONDS: 1,
@@ -49,8 +73,7 @@ export const Shop = {
   RUNES: 7,
   CROSS_SERVER: 8,
 } as const;
-export const eventShop = (subsystem: number, n: number): number => subsystem * 1000 + n;
-export const shopGood = (shop: number, n: number): number => shop * 1000 + n;
+export const eventShop = (owner: Owner, n: number): number => owner * 1000 + n;
 
 /** Idle and battle scenes count their countries from 0: forest, dusk, snow, desert, lava. */
 export const Scene = {
@@ -92,7 +115,7 @@ export const pieceFragment = (ofPiece: number): number => 22_000_000 + (ofPiece 
 export const gift = (n: number): number => 30_000_000 + n;
 export const redPacket = (n: number): number => 31_000_000 + n;
 /** Common goods that only one feature uses; `goods.ts` has those that all share. */
-export const ownItem = (subsystem: number, n: number): number => 40_000_000 + subsystem * 1000 + n;
+export const ownItem = (owner: Owner, n: number): number => 40_000_000 + owner * 1000 + n;
 export const adventureItem = (n: number): number => 60_000_000 + n;
 /** The item of a money that has no number of its own in `goods.ts`. */
 export const moneyItem = (type: number): number => 90_000_100 + type;

@@ -1,5 +1,5 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
-import { ownLink } from '../content/ids';
+import { Owner, ownLink } from '../content/ids';
 import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
@@ -57,32 +57,32 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summons
   { id: 13000, $_viewId: 11, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
-  { id: ownLink(21, 3), $_viewId: 10, $_params: '1|0|1' }, // … at what there is each week
-  { id: ownLink(21, 4), $_viewId: 10, $_params: '1|0|2' }, // … at its pets
-  { id: ownLink(21, 1), $_viewId: 10, $_params: '1|0|3' }, // … at its costumes
-  { id: ownLink(13, 2), $_viewId: 77, $_params: '115' }, // holiday shop
-  { id: ownLink(13, 3), $_viewId: 11, $_params: '15' }, // month cards
-  { id: ownLink(13, 4), $_viewId: 25 }, // daily tasks
-  { id: ownLink(13, 6), $_openId: 101, $_viewId: 81 }, // camp dungeon
-  { id: ownLink(13, 5), $_openId: 127, $_viewId: 114 }, // team contest
-  { id: ownLink(13, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
-  { id: ownLink(13, 7), $_viewId: 77, $_params: '98' }, // card-flip board
-  { id: ownLink(13, 8), $_viewId: 77, $_params: '99' }, // wish summon
-  { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
-  { id: ownLink(17, 2), $_viewId: 95 }, // mails
-  { id: ownLink(17, 3), $_openId: 20, $_viewId: 70 }, // chat
-  { id: ownLink(17, 4), $_viewId: 43 }, // a new name
-  { id: ownLink(14, 2), $_viewId: 83 }, // artifacts
-  { id: ownLink(14, 3), $_viewId: 84 }, // … infusing them
-  { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
-  { id: ownLink(20, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
-  { id: ownLink(21, 2), $_openId: 66, $_viewId: 50 }, // costumes
-  { id: ownLink(21, 5), $_viewId: 105 }, // what idling has brought
-  { id: ownLink(22, 1), $_openId: 103, $_viewId: 82 }, // camp stamps
-  { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
-  { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial
-  { id: ownLink(31, 8), $_viewId: 29, $_params: '17' }, // exchange shop
-  { id: ownLink(31, 12), $_openId: 76, $_viewId: 11, $_params: '20' }, // wishing pool
+  { id: ownLink(Owner.COSTUMES, 3), $_viewId: 10, $_params: '1|0|1' }, // … at what there is each week
+  { id: ownLink(Owner.COSTUMES, 4), $_viewId: 10, $_params: '1|0|2' }, // … at its pets
+  { id: ownLink(Owner.COSTUMES, 1), $_viewId: 10, $_params: '1|0|3' }, // … at its costumes
+  { id: ownLink(Owner.ACTIVITIES, 2), $_viewId: 77, $_params: '115' }, // holiday shop
+  { id: ownLink(Owner.ACTIVITIES, 3), $_viewId: 11, $_params: '15' }, // month cards
+  { id: ownLink(Owner.ACTIVITIES, 4), $_viewId: 25 }, // daily tasks
+  { id: ownLink(Owner.ACTIVITIES, 6), $_openId: 101, $_viewId: 81 }, // camp dungeon
+  { id: ownLink(Owner.ACTIVITIES, 5), $_openId: 127, $_viewId: 114 }, // team contest
+  { id: ownLink(Owner.ACTIVITIES, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
+  { id: ownLink(Owner.ACTIVITIES, 7), $_viewId: 77, $_params: '98' }, // card-flip board
+  { id: ownLink(Owner.ACTIVITIES, 8), $_viewId: 77, $_params: '99' }, // wish summon
+  { id: ownLink(Owner.SOCIAL, 1), $_openId: 31, $_viewId: 24 }, // friends
+  { id: ownLink(Owner.SOCIAL, 2), $_viewId: 95 }, // mails
+  { id: ownLink(Owner.SOCIAL, 3), $_openId: 20, $_viewId: 70 }, // chat
+  { id: ownLink(Owner.SOCIAL, 4), $_viewId: 43 }, // a new name
+  { id: ownLink(Owner.TASKS, 2), $_viewId: 83 }, // artifacts
+  { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // … infusing them
+  { id: ownLink(Owner.GUILD, 1), $_openId: 2, $_viewId: 14 }, // guild donations
+  { id: ownLink(Owner.RUNES, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
+  { id: ownLink(Owner.COSTUMES, 2), $_openId: 66, $_viewId: 50 }, // costumes
+  { id: ownLink(Owner.COSTUMES, 5), $_viewId: 105 }, // what idling has brought
+  { id: ownLink(Owner.DUNGEONS, 1), $_openId: 103, $_viewId: 82 }, // camp stamps
+  { id: ownLink(Owner.ADVENTURE, 1), $_openId: 9, $_viewId: 34 }, // adventures
+  { id: ownLink(Owner.TRIALS, 1), $_openId: 102, $_viewId: 85 }, // endless trial
+  { id: ownLink(Owner.DRAWS, 8), $_viewId: 29, $_params: '17' }, // exchange shop
+  { id: ownLink(Owner.DRAWS, 12), $_openId: 76, $_viewId: 11, $_params: '20' }, // wishing pool
   ...buildingLinks,
   ...iconLinks,
 ]);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { costumeItem, costumeOf, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
+import { costumeItem, costumeOf, Owner, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
 import { lineup, player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { positionAttributes } from '../../../world/hero/lineup/strength';
@@ -16,7 +16,7 @@ import { DressState } from './DressModel';
 import { DressActiveCMD } from './messages';
 
 const [WOMAN, MAN, GUARD] = [1, 2, 103];
-const [PIECE, THREAD] = [ownItem(21, 1), ownItem(21, 2)];
+const [PIECE, THREAD] = [ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)];
 /** A costume of the guard, for good and for a day; and one of the main role, for men and women. */
 const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
 const row = (costume: number, star = 1) => 10 * costume + star;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { foe as foeId, ownItem, spiritItem } from '../../../world/content/ids';
+import { foe as foeId, Owner, ownItem, spiritItem } from '../../../world/content/ids';
 import { player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
@@ -26,7 +26,7 @@ import { JingLingDressCMD, JingLingOnBattleCMD, JingLingUpgradeCMD, JingLingUpSt
 
 const FRUIT = 40_000_051;
 const FEATHER = 40_000_052;
-const DUST = ownItem(19, 1);
+const DUST = ownItem(Owner.SPIRITS, 1);
 const model = () => models.f_getJingLing();
 
 async function withSpirits(...ids: number[]): Promise<Game> {

@@ -2,7 +2,7 @@ import { SjjlCVO, SjjlIdCVO } from '../../../src/activity/bonuswindows/tables';
 import type { Thing } from '../../art/things';
 import { bonusModes } from '../../content/calendar';
 import { gainsOf } from '../../content/goods';
-import { ownLink } from '../../content/ids';
+import { Owner, ownLink } from '../../content/ids';
 import { linkOf } from '../../scene/buildings/places';
 import type { GameServer } from '../../server/GameServer';
 import { block } from '../../tables/write';
@@ -48,7 +48,7 @@ export const bonuses: readonly Bonus[] = [
     country: 'forest',
     value: 2000,
     what: '情报消耗-{0}',
-    link: ownLink(23, 1),
+    link: ownLink(Owner.ADVENTURE, 1),
     text: '商队带来了新地图<br/>出发冒险需要的<br/>情报变少了',
   },
   {
@@ -92,7 +92,7 @@ export const bonuses: readonly Bonus[] = [
     country: 'desert',
     value: 5000,
     what: '首通奖励+{0}',
-    link: ownLink(13, 6),
+    link: ownLink(Owner.ACTIVITIES, 6),
     text: '各阵营招募勇士<br/>首次通关的奖励<br/>更加丰厚',
   },
   {
@@ -114,7 +114,7 @@ export const bonuses: readonly Bonus[] = [
     country: 'dusk',
     value: 5000,
     what: '对决奖励+{0}',
-    link: ownLink(13, 1),
+    link: ownLink(Owner.ACTIVITIES, 1),
     text: '上周的最强者{0}<br/>正等着新的挑战者<br/>胜者满载而归',
   },
 ];

@@ -5,17 +5,17 @@ import { write } from '../../art/canvas';
 import { corner, inks, type Look, look } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { goods } from '../../content/goods';
-import { MASCOT, ownLink } from '../../content/ids';
+import { MASCOT, Owner, ownLink } from '../../content/ids';
 import { linkOf } from '../../scene/buildings/places';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
-const iconLink = (icon: number) => ownLink(10, icon);
+const iconLink = (icon: number) => ownLink(Owner.HOME, icon);
 const LIST = 11_300;
 const PRIVILEGES = 3102;
-const MONTH_CARDS = ownLink(13, 3);
+const MONTH_CARDS = ownLink(Owner.ACTIVITIES, 3);
 const AUCTION = linkOf(3, 2);
-const MAILS = ownLink(17, 2);
+const MAILS = ownLink(Owner.SOCIAL, 2);
 const MINUTE = 60;
 
 interface Tip {
@@ -43,7 +43,7 @@ const tips: readonly Tip[] = [
   { id: 25, link: LIST, mode: 7, text: '你关注的首领出现了！' },
   { id: 23, link: LIST, mode: 12, text: '有人抢了你的洞窟！' },
   { id: 24, link: LIST, mode: 12, text: '魔龙窟里还有空位！' },
-  { id: 31, link: ownLink(13, 5), text: '组队对决还有次数哦！' },
+  { id: 31, link: ownLink(Owner.ACTIVITIES, 5), text: '组队对决还有次数哦！' },
   { id: 32, link: 12_401, text: '封印妖王还可以挑战！' },
   { id: 33, link: 12_401, text: '封印妖王有新消息！' },
   { id: 17, link: LIST, mode: 13, text: '跨服排名下降了！' },
@@ -57,7 +57,13 @@ const tips: readonly Tip[] = [
   { id: 27, link: PRIVILEGES, text: '挂机特权到期啦！', rests: 720 },
   { id: 4, link: MONTH_CARDS, text: '钻石月卡到期啦！', rests: 720 },
   { id: 5, link: MONTH_CARDS, text: '至尊月卡到期啦！', rests: 720 },
-  { id: 21, link: ownLink(13, 4), text: '今天的任务都完成了吗？|每日任务有很多奖励哦！', rests: 60, ends: 1 },
+  {
+    id: 21,
+    link: ownLink(Owner.ACTIVITIES, 4),
+    text: '今天的任务都完成了吗？|每日任务有很多奖励哦！',
+    rests: 60,
+    ends: 1,
+  },
   { id: 22, link: LIST, text: '点我看看，今天还能做什么？|我知道哪里有好东西！', rests: 30, ends: 1 },
 ];
 const tipRows = block(
@@ -120,7 +126,7 @@ const modes: readonly Mode[] = [
     closed: '每天10点至<br/>22点开启',
   }),
   mode(11, '竞技场', ['trophy', 'gold'], 1900, 3, goods(60, 'honor', 'coin'), { note: '排名上升了' }),
-  mode(13, '跨服对决', ['globe', 'teal'], ownLink(13, 1), 80, goods(60, 'kf1v1_coin', 'coin'), {
+  mode(13, '跨服对决', ['globe', 'teal'], ownLink(Owner.ACTIVITIES, 1), 80, goods(60, 'kf1v1_coin', 'coin'), {
     note: '排名下降了',
     closed: '周一零点<br/>新赛季开启',
   }),
@@ -138,12 +144,14 @@ const modes: readonly Mode[] = [
   mode(4, '金币副本', ['coins', 'gold'], DUNGEONS, 40, 'coin,1'),
   mode(5, '神纹副本', ['rune-stone', 'teal'], DUNGEONS, 40, goods(40, 40_000_041)),
   mode(6, '装备副本', ['anvil', 'silver'], DUNGEONS, 40, goods(40, 40_000_031)),
-  mode(15, '阵营副本', ['flying-flag', 'blue'], ownLink(13, 6), 101, goods(60, 40_000_021, 'coin')),
-  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(23, 1), 9, goods(60, 40_000_021, 'coin'), { count: '情报：{0}' }),
+  mode(15, '阵营副本', ['flying-flag', 'blue'], ownLink(Owner.ACTIVITIES, 6), 101, goods(60, 40_000_021, 'coin')),
+  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(Owner.ADVENTURE, 1), 9, goods(60, 40_000_021, 'coin'), {
+    count: '情报：{0}',
+  }),
   mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 40_000_001, 'coin'), {
     count: '悬赏币：{0}',
   }),
-  mode(14, '挂机奖励', ['sands-of-time', 'gold'], ownLink(21, 5), 0, goods(60, 'hero_exp', 'coin'), {
+  mode(14, '挂机奖励', ['sands-of-time', 'gold'], ownLink(Owner.COSTUMES, 5), 0, goods(60, 'hero_exp', 'coin'), {
     note: '随时可以领取',
   }),
 ];

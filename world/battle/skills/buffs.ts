@@ -1,8 +1,8 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
-import { ownSkill } from '../../content/ids';
+import { Owner, ownSkill } from '../../content/ids';
 import type { SkillRows } from './rows';
 
-const own = (n: number) => ownSkill(7, n);
+const own = (n: number) => ownSkill(Owner.BATTLE, n);
 
 /** The buffs that skills and talents give; others may give them too. */
 export const Buff = {

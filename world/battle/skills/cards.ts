@@ -14,7 +14,7 @@ import {
   partners,
   placeNames,
 } from '../../content/cast';
-import { angerSkill, combinationSkill, normalSkill, ownSkill } from '../../content/ids';
+import { angerSkill, combinationSkill, normalSkill, Owner, ownSkill } from '../../content/ids';
 import { Buff } from './buffs';
 import { angerName, jointName, normalName } from './names';
 import type { SkillRows } from './rows';
@@ -32,7 +32,7 @@ const attackOf = (card: Card): number =>
 
 // What anger skills do beside their blow
 
-const trigger = (n: number) => ownSkill(7, n);
+const trigger = (n: number) => ownSkill(Owner.BATTLE, n);
 const Who = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
 const BEFORE = 1;
 const IF_HIT = 1;

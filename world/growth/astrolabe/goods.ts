@@ -1,9 +1,9 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 /** What stars are lit with, and what hurries them. */
-export const STARDUST = ownItem(20, 121);
-export const HOURGLASS = ownItem(20, 122);
+export const STARDUST = ownItem(Owner.RUNES, 121);
+export const HOURGLASS = ownItem(Owner.RUNES, 122);
 
 const row = { $_desc_output: '17' };
 bringGoods([

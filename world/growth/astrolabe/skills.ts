@@ -1,7 +1,7 @@
 import { Buff } from '../../battle/skills/buffs';
 import { counting, failing, type Lesson, striking, struck, textOf } from '../../battle/skills/lessons';
 import { bringSkills } from '../../battle/skills/rows';
-import { ownSkill } from '../../content/ids';
+import { Owner, ownSkill } from '../../content/ids';
 import { STARDUST } from './goods';
 
 /** What the three great stars of each plate teach, from the first camp on. */
@@ -30,7 +30,7 @@ const lessons: readonly (readonly Lesson[])[] = [
 
 /** The skill of a plate's great star, by its number and rank from 1 on. */
 export const starSkill = (plate: number, n: number, rank: number): number =>
-  ownSkill(20, 1000 + 100 * plate + 10 * n + rank);
+  ownSkill(Owner.RUNES, 1000 + 100 * plate + 10 * n + rank);
 export function starLesson(plate: number, n: number, rank: number): { name: string; text: string } {
   const lesson = lessons[plate - 1][n - 1];
   return { name: lesson.name, text: textOf(lesson, rank) };

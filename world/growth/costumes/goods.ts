@@ -1,7 +1,7 @@
 import { type Costume, costumes, OF_MEN } from '../../content/costumes';
 import { attributes } from '../../content/curve';
 import { bringGoods, good, worthOfQuality } from '../../content/goods';
-import { costumeItem, costumeOf, ownItem } from '../../content/ids';
+import { costumeItem, costumeOf, Owner, ownItem } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 
 export const DAY = 24 * 60 * 60;
@@ -44,8 +44,8 @@ export const attributesAt = ({ grade }: Costume, star: number): string =>
 export const charmOf = (costume: Costume): number => (sourceOf(costume).days ? 0 : CHARM[costume.grade]);
 
 /** Takes the place of another one of the same costume. */
-export const PIECE = ownItem(21, 1);
-export const THREAD = ownItem(21, 2);
+export const PIECE = ownItem(Owner.COSTUMES, 1);
+export const THREAD = ownItem(Owner.COSTUMES, 2);
 /** Of the thread, beside a costume, to reach a star. */
 export const threadFor = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 

@@ -6,7 +6,7 @@ import { Buff } from '../../battle/skills/buffs';
 import { bringSkills } from '../../battle/skills/rows';
 import { Place } from '../../content/cast';
 import { attributes, power } from '../../content/curve';
-import { ownSkill, petModel, Shop } from '../../content/ids';
+import { Owner, ownSkill, petModel, Shop } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 import { block } from '../../tables/write';
 import { PRICES } from './goods';
@@ -108,7 +108,7 @@ export const facts: readonly Pet[] = [
     ],
   },
 ];
-const skillOf = (pet: number) => ownSkill(21, pet);
+const skillOf = (pet: number) => ownSkill(Owner.COSTUMES, pet);
 bringSkills({
   passives: facts.flatMap(({ skill }, i) =>
     skill

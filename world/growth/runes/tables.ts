@@ -2,7 +2,7 @@ import * as rows from '../../../src/growth/runes/tables';
 import { bringSkills } from '../../battle/skills/rows';
 import { attributes, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
-import { ownSkill, rune } from '../../content/ids';
+import { Owner, ownSkill, rune } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
 /*
@@ -105,7 +105,7 @@ export const strengthenings = block(
     $_ratio: Math.round(WHOLE * rate),
   })),
 );
-const skill = (step: number): number => ownSkill(20, 100 + step);
+const skill = (step: number): number => ownSkill(Owner.RUNES, 100 + step);
 const levelled = Part.LEVELS / Part.STRENGTHENED;
 export const levels = block(
   rows.ShenwenJieCVO,

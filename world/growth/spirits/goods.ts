@@ -1,10 +1,18 @@
 import { bringGoods, fragment, good, worthOfQuality } from '../../content/goods';
-import { ownItem, spiritFragment, spiritItem, spiritModel } from '../../content/ids';
+import { Owner, ownItem, spiritFragment, spiritItem, spiritModel } from '../../content/ids';
 import { spirits } from './cast';
 
 /** Awakens spirits; one that the player has already becomes some of it. */
 export const [DUST] = bringGoods([
-  good(ownItem(19, 1), '星辉', 20, 5, 'star-swirl', 'gold', '唤醒精灵的力量，再次获得同一精灵时也会化为星辉'),
+  good(
+    ownItem(Owner.SPIRITS, 1),
+    '星辉',
+    20,
+    5,
+    'star-swirl',
+    'gold',
+    '唤醒精灵的力量，再次获得同一精灵时也会化为星辉',
+  ),
 ]);
 
 bringGoods(

@@ -14,7 +14,7 @@ import { bringSkills } from '../../battle/skills/rows';
 import { ALL, CardType, cards, Place } from '../../content/cast';
 import { attributes } from '../../content/curve';
 import { goods } from '../../content/goods';
-import { normalSkill, ownSkill, spiritItem, spiritModel } from '../../content/ids';
+import { normalSkill, Owner, ownSkill, spiritItem, spiritModel } from '../../content/ids';
 import { valuesOf } from '../../hero/attributes/tables';
 import { block } from '../../tables/write';
 import { pairs, type Spirit, spirits } from './cast';
@@ -93,7 +93,7 @@ export const stars = block(
 
 // Skills
 
-const skill = (spirit: number, star: number): number => ownSkill(19, 10 * spirit + star);
+const skill = (spirit: number, star: number): number => ownSkill(Owner.SPIRITS, 10 * spirit + star);
 const PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
 /** It strikes wherever its target stands. */
 const ANYWHERE = 2000;

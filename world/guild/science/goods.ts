@@ -1,9 +1,9 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 /** What a level of a technology takes, and what a breakthrough does. */
-export const NOTES = ownItem(28, 42);
-export const BLUEPRINT = ownItem(28, 43);
+export const NOTES = ownItem(Owner.GUILD_GROWTH, 42);
+export const BLUEPRINT = ownItem(Owner.GUILD_GROWTH, 43);
 bringGoods([
   good(NOTES, '研究笔记', 5, 4, 'notebook', 'blue', '提升公会科技等级所需，讨伐公会首领获得'),
   good(BLUEPRINT, '科技图纸', 30, 5, 'scroll-unfurled', 'gold', '公会科技突破所需，讨伐公会首领获得'),

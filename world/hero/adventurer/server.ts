@@ -8,7 +8,7 @@ import {
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
-import { ownRule } from '../../content/ids';
+import { Owner, ownRule } from '../../content/ids';
 import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { opensWith } from '../../core/gates';
@@ -36,7 +36,7 @@ declare module '../../server/World' {
 }
 
 const RULE = 41;
-const COMMISSIONS = ownRule(12, 1);
+const COMMISSIONS = ownRule(Owner.HEROES, 1);
 /** In the grade table: the numbers before the first step. */
 const NO_STEP = { $_grade: 1, lv: 0 };
 

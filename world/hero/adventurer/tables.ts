@@ -10,11 +10,11 @@ import { YongzheConst } from '../../../src/hero/adventurer/YongzheConst';
 import { attributes } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { amounts, bringGoods, good, plain } from '../../content/goods';
-import { ownItem, ownRule } from '../../content/ids';
+import { Owner, ownItem, ownRule } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
-export const BADGE = ownItem(12, 601);
-export const MEDAL = ownItem(12, 602);
+export const BADGE = ownItem(Owner.HEROES, 601);
+export const MEDAL = ownItem(Owner.HEROES, 602);
 const VALUE = { [BADGE]: 5, [MEDAL]: 50 };
 bringGoods([
   good(BADGE, '冒险徽记', VALUE[BADGE], 4, 'compass', 'teal', '完成公会委托获得，用于提升冒险者位阶'),
@@ -70,7 +70,7 @@ export const grades = block(
   ),
 );
 
-const COMMISSIONS_OPEN = ownRule(12, 1);
+const COMMISSIONS_OPEN = ownRule(Owner.HEROES, 1);
 const constants = block(YongzheConstCVO, [
   { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: '41' },
   { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: '41' },

@@ -11,7 +11,7 @@ import {
 import { EqmBaowuSkillCVO, EqmRandomAttr } from '../../../src/hero/equipment/treasureTables';
 import { attributes } from '../../content/curve';
 import { bringGoods, equipment, findGood, type Good, good, goods, TIERS } from '../../content/goods';
-import { ownItem, piece, treasureSkillItem } from '../../content/ids';
+import { Owner, ownItem, piece, treasureSkillItem } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import {
   kindOfSlot,
@@ -164,8 +164,8 @@ export const masterRows = {
 // Treasure skills
 
 const [drill, tongs] = bringGoods([
-  good(ownItem(6, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
-  good(ownItem(6, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),
+  good(ownItem(Owner.EQUIPMENT, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
+  good(ownItem(Owner.EQUIPMENT, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),
 ]);
 
 const labels = block(LabelCVO, [

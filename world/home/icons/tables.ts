@@ -2,11 +2,11 @@ import { DailyActivityId as Id } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO, DailyActivityTimeCVO } from '../../../src/home/icons/tables';
 import { raceThemes, themes } from '../../activity/framework/themes';
 import { openings } from '../../content/calendar';
-import { ownLink } from '../../content/ids';
+import { Owner, ownLink } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { icons } from './list';
 
-const linkOf = (icon: number) => ownLink(10, icon);
+const linkOf = (icon: number) => ownLink(Owner.HOME, icon);
 /** Those of the guild have pictures of the same numbers. */
 export const pictureOf = (icon: number) => ([20, 21, 28, 30].includes(icon) ? 60 + icon : icon);
 

@@ -2,7 +2,7 @@ import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { MoneyIconCVO } from '../../../src/items/money/tables';
 import { CAPSULE, WISH } from '../../activity/draws/tickets';
 import { moneys } from '../../content/goods';
-import { ownLink } from '../../content/ids';
+import { Owner, ownLink } from '../../content/ids';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
@@ -10,7 +10,7 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
 /** What the heroes bring home, where it can be claimed. */
-const IDLE = ownLink(21, 5);
+const IDLE = ownLink(Owner.COSTUMES, 5);
 /** Where there is more of a money. */
 const links: Partial<Record<string, number>> = {
   gold: 3100,

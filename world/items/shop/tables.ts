@@ -14,6 +14,7 @@ import {
   heroFragment,
   heroItem,
   moneyItem,
+  Owner,
   petCostumeItem,
   piece,
   pieceFragment,
@@ -44,17 +45,17 @@ const PAID = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|
 
 export const EventShop = {
   /** Sells for what an event gives. */
-  EXCHANGE: eventShop(13, 1),
-  TITLE: eventShop(13, 2),
-  SECRET: eventShop(13, 3),
-  RANK: eventShop(13, 4),
-  HOLIDAY: eventShop(13, 5),
+  EXCHANGE: eventShop(Owner.ACTIVITIES, 1),
+  TITLE: eventShop(Owner.ACTIVITIES, 2),
+  SECRET: eventShop(Owner.ACTIVITIES, 3),
+  RANK: eventShop(Owner.ACTIVITIES, 4),
+  HOLIDAY: eventShop(Owner.ACTIVITIES, 5),
   /** What recruiting heroes leaves over buys more of them. */
-  RECRUIT: eventShop(11, 1),
+  RECRUIT: eventShop(Owner.RECRUITING, 1),
   /** What the seven-day targets ask the player to buy. */
-  TARGETS: eventShop(14, 1),
+  TARGETS: eventShop(Owner.TASKS, 1),
   /** Merchants whom one meets on adventures. */
-  ADVENTURE: eventShop(23, 1),
+  ADVENTURE: eventShop(Owner.ADVENTURE, 1),
 } as const;
 
 /** Those that belong to an event: one shop for each time that it takes place. */

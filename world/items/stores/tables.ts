@@ -2,7 +2,7 @@ import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
-import { heroFragment, ownItem, ownLink, pieceFragment, Shop, spiritFragment } from '../../content/ids';
+import { heroFragment, Owner, ownItem, ownLink, pieceFragment, Shop, spiritFragment } from '../../content/ids';
 import { PAYS } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block, type TableRows } from '../../tables/write';
@@ -65,22 +65,22 @@ const sources = block(ItemTujingCVO, [
   { id: Source.OLD_TREASURES, $_name: '分解宝物', $_linkId: 803 },
   { id: Source.GOALS, $_name: '目标任务', $_linkId: 7000 },
   { id: Source.DIAMONDS, $_name: '钻石商店', $_linkId: 21_401 },
-  { id: Source.COSTUMES, $_name: '钻石商店', $_linkId: ownLink(21, 1) },
-  { id: Source.WEEKLY, $_name: '钻石商店', $_linkId: ownLink(21, 3) },
-  { id: Source.PETS, $_name: '钻石商店', $_linkId: ownLink(21, 4) },
+  { id: Source.COSTUMES, $_name: '钻石商店', $_linkId: ownLink(Owner.COSTUMES, 1) },
+  { id: Source.WEEKLY, $_name: '钻石商店', $_linkId: ownLink(Owner.COSTUMES, 3) },
+  { id: Source.PETS, $_name: '钻石商店', $_linkId: ownLink(Owner.COSTUMES, 4) },
   { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
-  { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(20, 1) },
-  { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(13, 6) },
-  { id: Source.FRIENDS, $_name: '好友赠送', $_linkId: ownLink(17, 1) },
-  { id: Source.DONATIONS, $_name: '公会建设', $_linkId: ownLink(18, 1) },
+  { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(Owner.RUNES, 1) },
+  { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(Owner.ACTIVITIES, 6) },
+  { id: Source.FRIENDS, $_name: '好友赠送', $_linkId: ownLink(Owner.SOCIAL, 1) },
+  { id: Source.DONATIONS, $_name: '公会建设', $_linkId: ownLink(Owner.GUILD, 1) },
   { id: Source.ARENA_FIGHTS, $_name: '竞技场', $_linkId: 1900 },
-  { id: Source.LADDER, $_name: '跨服对决', $_linkId: ownLink(13, 1) },
+  { id: Source.LADDER, $_name: '跨服对决', $_linkId: ownLink(Owner.ACTIVITIES, 1) },
   { id: Source.GUILD_HOME, $_name: '公会活动', $_linkId: 1201 },
-  { id: Source.GUARD, $_name: '公会守卫', $_linkId: ownLink(10, DailyActivityId.$_GWARD) },
+  { id: Source.GUARD, $_name: '公会守卫', $_linkId: ownLink(Owner.HOME, DailyActivityId.$_GWARD) },
   { id: Source.DUNGEONS, $_name: '日常副本', $_linkId: linkOf(2, 5) },
   { id: Source.CRAWL, $_name: '奇险地牢', $_linkId: linkOf(2, 13) },
-  { id: Source.ADVENTURES, $_name: '冒险', $_linkId: ownLink(23, 1) },
-  { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(21, 2) },
+  { id: Source.ADVENTURES, $_name: '冒险', $_linkId: ownLink(Owner.ADVENTURE, 1) },
+  { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(Owner.COSTUMES, 2) },
 ]);
 
 /** The shops among them; each is named for what it sells, and for nothing else. */
@@ -121,7 +121,7 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
 };
 
 /** Medals and what artifacts take, which no shop sells; those of the ninth artifact on are for events. */
-const isOfGoals = (id: number): boolean => id > ownItem(14, 0) && id < ownItem(14, 90);
+const isOfGoals = (id: number): boolean => id > ownItem(Owner.TASKS, 0) && id < ownItem(Owner.TASKS, 90);
 
 function sourcesOf(id: number): readonly number[] {
   const { group, object } = kindOf(id);

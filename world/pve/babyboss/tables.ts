@@ -5,7 +5,7 @@ import { bringSkills } from '../../battle/skills/rows';
 import { bosses, monsters } from '../../content/cast';
 import { foes, opensAt, power } from '../../content/curve';
 import { goods, plain } from '../../content/goods';
-import { ownSkill, Scene } from '../../content/ids';
+import { Owner, ownSkill, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
 /** Whoever lacks up to so many percent of the power is weakened by as much. */
@@ -14,7 +14,7 @@ const WEAKNESSES = [
   { gap: 30, name: '胆怯', less: 1500 },
   { gap: 100, name: '恐惧', less: 3000 },
 ] as const;
-const weakness = (i: number) => ownSkill(22, 3001 + i);
+const weakness = (i: number) => ownSkill(Owner.DUNGEONS, 3001 + i);
 bringSkills({
   buffs: WEAKNESSES.map(({ name, less }, i) => ({
     id: weakness(i),

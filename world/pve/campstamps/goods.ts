@@ -1,9 +1,9 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 /** What the camp stamps are raised with. The camp dungeon gives both, and so do the shops of arena and guild. */
-export const STAMP_STONE = ownItem(22, 109);
-export const STAMP_HEART = ownItem(22, 110);
+export const STAMP_STONE = ownItem(Owner.DUNGEONS, 109);
+export const STAMP_HEART = ownItem(Owner.DUNGEONS, 110);
 
 const row = { $_desc_output: '18|6|5' };
 bringGoods([

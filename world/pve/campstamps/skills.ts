@@ -1,7 +1,7 @@
 import { Buff } from '../../battle/skills/buffs';
 import { counting, failing, type Lesson, striking, struck, textOf } from '../../battle/skills/lessons';
 import { bringSkills } from '../../battle/skills/rows';
-import { ownSkill } from '../../content/ids';
+import { Owner, ownSkill } from '../../content/ids';
 
 const RATES = [5, 6, 7, 8, 10];
 const COUNTS = [10, 9, 8, 7, 6];
@@ -33,7 +33,7 @@ export const stampSkills: readonly (readonly Lesson[])[] = [
 
 /** The passive skill, by camp, place and level from 1 on. Its picture has the number of the first level. */
 export const passive = (camp: number, n: number, level: number): number =>
-  ownSkill(22, 1000 + 100 * camp + 10 * n + level);
+  ownSkill(Owner.DUNGEONS, 1000 + 100 * camp + 10 * n + level);
 export const icon = (camp: number, n: number): string => `${passive(camp, n, 1)}`;
 
 bringSkills({

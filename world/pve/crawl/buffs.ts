@@ -1,7 +1,7 @@
 import { BuffType } from '../../../src/battle/skills/buffTable';
 import { DiLaoBuffCVO } from '../../../src/pve/crawl/tables';
 import { bringSkills } from '../../battle/skills/rows';
-import { ownSkill } from '../../content/ids';
+import { Owner, ownSkill } from '../../content/ids';
 import { block } from '../../tables/write';
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
@@ -56,7 +56,7 @@ export const offers: readonly Offer[] = [
   { name: '战神', text: '我方攻击提高18%', script: attr('atk_per,1800'), price: 8, quality: 4, side: OWN },
   { name: '恐惧', text: '敌方攻击降低15%', script: attr('atk_per,-1500'), price: 8, quality: 4, side: ENEMIES },
 ];
-export const buffId = (n: number): number => ownSkill(22, 2000 + n);
+export const buffId = (n: number): number => ownSkill(Owner.DUNGEONS, 2000 + n);
 
 export const buffs = block(
   DiLaoBuffCVO,

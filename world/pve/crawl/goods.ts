@@ -1,8 +1,8 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 export const [RESET] = bringGoods([
-  good(ownItem(22, 11), '时光地图', 200, 5, 'treasure-map', 'gold', '让本轮地牢从头开始，可以重新选择队伍'),
+  good(ownItem(Owner.DUNGEONS, 11), '时光地图', 200, 5, 'treasure-map', 'gold', '让本轮地牢从头开始，可以重新选择队伍'),
 ]);
 /** They are sold in the shops. */
 export const Potion = { REVIVE: 40_000_068, ANGER: 40_000_071, HEAL: 40_000_072 } as const;

@@ -3,10 +3,10 @@ import { DreamType } from '../../../src/pve/dreamboss/SxmjConst';
 import { counting } from '../../battle/skills/lessons';
 import { bringSkills } from '../../battle/skills/rows';
 import { bringGoods, good } from '../../content/goods';
-import { angerSkill, normalSkill, ownItem, ownSkill, talent } from '../../content/ids';
+import { angerSkill, normalSkill, Owner, ownItem, ownSkill, talent } from '../../content/ids';
 
 export const [PASS_EXP] = bringGoods([
-  good(ownItem(25, 1), '梦境之尘', 0, 5, 'dream-catcher', 'purple', '击败梦魇后留下的尘埃，提升梦境令的等级'),
+  good(ownItem(Owner.TRIALS, 1), '梦境之尘', 0, 5, 'dream-catcher', 'purple', '击败梦魇后留下的尘埃，提升梦境令的等级'),
 ]);
 
 interface Dream {
@@ -60,8 +60,8 @@ export const dreams: readonly Dream[] = [
 
 const FOREVER = -1;
 const MOST = 99;
-export const buffOf = (style: number): number => ownSkill(25, 3000 + style);
-export const skillOf = (style: number): number => ownSkill(25, 3100 + style);
+export const buffOf = (style: number): number => ownSkill(Owner.TRIALS, 3000 + style);
+export const skillOf = (style: number): number => ownSkill(Owner.TRIALS, 3100 + style);
 bringSkills({
   buffs: dreams.map(({ grows }, i) => ({
     id: buffOf(i + 1),

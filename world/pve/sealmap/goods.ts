@@ -1,8 +1,8 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 /** One more challenge on the seal map. */
-export const SEAL = ownItem(24, 11);
+export const SEAL = ownItem(Owner.BOSSES, 11);
 bringGoods([
   {
     ...good(SEAL, '封印符', 20, 5, 'magic-portal', 'purple', '在封印之地使用，增加一次今日的挑战次数'),

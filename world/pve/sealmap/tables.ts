@@ -5,7 +5,7 @@ import { openings } from '../../content/calendar';
 import { bosses, card, monsters } from '../../content/cast';
 import { Difficulty, foes, opensAt, power } from '../../content/curve';
 import { goods, plain } from '../../content/goods';
-import { ownSkill, Scene } from '../../content/ids';
+import { Owner, ownSkill, Scene } from '../../content/ids';
 import { portraitOf } from '../../login/portrait/tables';
 import { block } from '../../tables/write';
 import { SEAL } from './goods';
@@ -46,7 +46,7 @@ const PLACES: readonly (readonly [x: number, y: number])[] = [
 ];
 const STEP = 5;
 export const levelOf = (id: number): number => opensAt(RULE) + STEP * (id - 1);
-const drop = (id: number) => ownSkill(24, id);
+const drop = (id: number) => ownSkill(Owner.BOSSES, id);
 
 export const points = block(
   FfywInfoCVO,

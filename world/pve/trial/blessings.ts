@@ -3,7 +3,7 @@ import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianBuffCVO } from '../../../src/pve/trial/tables';
 import { bringSkills } from '../../battle/skills/rows';
 import type { Hue } from '../../content/goods';
-import { ownSkill } from '../../content/ids';
+import { Owner, ownSkill } from '../../content/ids';
 import { block } from '../../tables/write';
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
@@ -106,7 +106,7 @@ export const blessings: readonly Blessing[] = [
     script: `${BuffType.$_SPECIAL_SKILL_ADD}_8000`,
   },
 ];
-const idOf = (i: number): number => (i ? ownSkill(25, 2000 + i) : NShilianConst.$_BUFF_ADD_HP);
+const idOf = (i: number): number => (i ? ownSkill(Owner.TRIALS, 2000 + i) : NShilianConst.$_BUFF_ADD_HP);
 
 export const buffs = block(
   NShilianBuffCVO,

@@ -1,12 +1,12 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 /** What it takes to begin with a VIP boss. */
-export const TICKET = ownItem(24, 1);
+export const TICKET = ownItem(Owner.BOSSES, 1);
 /** Points of a damage list, as results show them. Nobody holds any. */
-export const SCORE = ownItem(24, 2);
+export const SCORE = ownItem(Owner.BOSSES, 2);
 /** One more fight against a world boss. */
-export const CHALLENGE = ownItem(24, 3);
+export const CHALLENGE = ownItem(Owner.BOSSES, 3);
 
 const row = { $_desc_output: '9' };
 bringGoods([

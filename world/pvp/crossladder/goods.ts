@@ -1,7 +1,15 @@
 import { bringGoods, good } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 /** What one more attack on the ladder costs, once those of the day are used. */
 export const [TICKET] = bringGoods([
-  good(ownItem(27, 1), '天梯战书', 20, 4, 'scroll-quill', 'red', '免费次数用完后，可用来在天梯赛发起一次挑战'),
+  good(
+    ownItem(Owner.CROSS_SERVER, 1),
+    '天梯战书',
+    20,
+    4,
+    'scroll-quill',
+    'red',
+    '免费次数用完后，可用来在天梯赛发起一次挑战',
+  ),
 ]);

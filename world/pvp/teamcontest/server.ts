@@ -18,7 +18,7 @@ import { TopTeamMateData, TopTeamRankData, TopTeamReportData, TopTeamRole } from
 import { ChatChannelType } from '../../../src/social/chat/ChatConst';
 import { hours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
-import { ownLink } from '../../content/ids';
+import { Owner, ownLink } from '../../content/ids';
 import { Refusal } from '../../core/errorCodes';
 import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
@@ -78,7 +78,7 @@ const APPLICANTS = 2;
 const call = bringNotice({
   id: 1601,
   at: NoticeAt.SERVERS,
-  text: `{0}正在招募最强小队的队友！<a href="event:panel|1|${ownLink(13, 5)}"><u>前往组队</u></a>`,
+  text: `{0}正在招募最强小队的队友！<a href="event:panel|1|${ownLink(Owner.ACTIVITIES, 5)}"><u>前往组队</u></a>`,
 });
 
 const first = (season = 0): Role['teamContest'] => ({

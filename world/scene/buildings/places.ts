@@ -1,5 +1,5 @@
 import { LinkType } from '../../../src/core/links/LinkType';
-import { ownLink } from '../../content/ids';
+import { Owner, ownLink } from '../../content/ids';
 
 /** A building: where its foot stands on the map, how large it is drawn, and where it leads. */
 export interface Place {
@@ -73,4 +73,4 @@ export const places: Readonly<Record<number, readonly Place[]>> = { 1: city, 2: 
 /** Of the pictures of a building: `map_pic_102_png` is the second one of the city. */
 export const artId = (map: number, id: number): number => 100 * map + id;
 /** The link of a building. */
-export const linkOf = (map: number, id: number): number => ownLink(9, 20 * map + id);
+export const linkOf = (map: number, id: number): number => ownLink(Owner.SCENES, 20 * map + id);

@@ -1,6 +1,6 @@
 import { idle, pageOf } from '../../content/curve';
 import { amounts, equipment, goods, usualTier } from '../../content/goods';
-import { ownSkill } from '../../content/ids';
+import { Owner, ownSkill } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
 
 // What the main line gives beside its victories
@@ -25,9 +25,9 @@ const STONE = { item: 40_000_021, hours: 2 };
 const PIECE_HOURS = 8;
 /** The drops follow the usual equipment. */
 export const TIERS = 8;
-export const dropOf = (level: number): number => ownSkill(9, usualTier(level));
+export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTier(level));
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
-  const id = ownSkill(9, tier);
+  const id = ownSkill(Owner.SCENES, tier);
   return [
     { id, $_gain: `item,${STONE.item},1`, $_rate: 10_000 / STONE.hours },
     ...[1, 2, 3, 4].map((slot) => ({

@@ -1,5 +1,5 @@
 import { bringGoods, good, type Hue } from '../../content/goods';
-import { ownItem } from '../../content/ids';
+import { Owner, ownItem } from '../../content/ids';
 
 export interface Artifact {
   id: number;
@@ -43,7 +43,7 @@ const PARTS = [
 export const PARTS_PER_ARTIFACT = PARTS.length;
 const placeOf = (id: number) => artifacts.findIndex((one) => one.id === id);
 /** The item that a slot takes, 1 to 3. */
-export const partOf = (id: number, slot: number): number => ownItem(14, 10 * (placeOf(id) + 1) + slot);
+export const partOf = (id: number, slot: number): number => ownItem(Owner.TASKS, 10 * (placeOf(id) + 1) + slot);
 
 bringGoods(
   artifacts.flatMap(({ id, name, thing, hue }) =>

@@ -2,7 +2,7 @@ import { AimTaskConst } from '../../../src/tasks/goals/AimTaskConst';
 import { checkpoint, power, usual } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { bringGoods, good, goods, plain } from '../../content/goods';
-import { LAST_CHECKPOINT, ownItem, ownRule } from '../../content/ids';
+import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
 /*
@@ -10,8 +10,8 @@ import { partsOfGoals } from '../artifacts/parts';
  * the stars: so nothing in a grade may ask for more than a player can reach with the stars of the grades before.
  */
 
-export const MEDAL = ownItem(14, 1);
-export const ESSENCE = ownItem(14, 2);
+export const MEDAL = ownItem(Owner.TASKS, 1);
+export const ESSENCE = ownItem(Owner.TASKS, 2);
 bringGoods([
   good(MEDAL, '星辉徽章', 0, 5, 'ribbon-medal', 'gold', '完成目标获得，用于点亮目标之星'),
   good(ESSENCE, '灵髓', 5, 5, 'rolling-energy', 'teal', '为神器注灵所需'),
@@ -32,7 +32,7 @@ const names = Object.keys(deeds) as Deed[];
 export const kindOf = (asked: Asked): number => {
   if (asked === 'star') return AimTaskConst.$_TASK_TYPE_LINGJI;
   if (asked === 'checkpoint') return AimTaskConst.$_TASK_TYPE_CHECKPOINT;
-  return typeof asked === 'number' ? ownRule(14, asked) : ownRule(14, 1 + names.indexOf(asked));
+  return typeof asked === 'number' ? ownRule(Owner.TASKS, asked) : ownRule(Owner.TASKS, 1 + names.indexOf(asked));
 };
 /** The unit that stands behind the number: 招募英雄{0}次 */
 const left = (text: string) => `目标奖励<br/>还差{0}${text.split('{0}')[1] || '点'}`;

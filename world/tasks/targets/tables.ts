@@ -9,7 +9,7 @@ import {
 } from '../../../src/tasks/targets/tables';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
-import { ownRule } from '../../content/ids';
+import { Owner, ownRule } from '../../content/ids';
 import { targetGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 
@@ -17,7 +17,7 @@ import { block } from '../../tables/write';
 
 const names = Object.keys(deeds) as Deed[];
 const OWN: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
-const kindOf = (deed: Deed): number => OWN[deed] ?? ownRule(14, names.indexOf(deed) + 1);
+const kindOf = (deed: Deed): number => OWN[deed] ?? ownRule(Owner.TASKS, names.indexOf(deed) + 1);
 export const deedOf = (kind: number): Deed | undefined => names.find((deed) => kindOf(deed) === kind);
 const events = block(SevenTargetEventCVO, [
   { id: TargetKind.$_ZHENGZHAN, des: '通关主线 {0}' },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { heroItem, ownItem } from '../../../../world/content/ids';
+import { heroItem, Owner, ownItem } from '../../../../world/content/ids';
 import { reward } from '../../../../world/core/values';
 import { changeItem, giveItem, itemsOf } from '../../../../world/items/stores/things';
 import { controls } from '../../../core/registry/controls';
@@ -15,7 +15,7 @@ import type { DxZhaomuResult } from './views/DxZhaomuResult';
 import { blinkPause, type DxZhaomuView } from './views/DxZhaomuView';
 
 const { DX_ZHAOMU, DX_ZHAOMU_RESULT, DX_GAIN, GONG_XI_HUO_DE, HERO_INFO } = ViewId;
-const [ORB, PILL] = [1, 2].map((n) => ownItem(11, n));
+const [ORB, PILL] = [1, 2].map((n) => ownItem(Owner.RECRUITING, n));
 const model = () => models.f_zhaomu;
 
 test.each<[string, number[], number, number]>([

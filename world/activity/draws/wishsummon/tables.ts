@@ -7,14 +7,14 @@ import {
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { runs } from '../../../content/calendar';
 import { heroes } from '../../../content/cast';
-import { heroItem, ownLink } from '../../../content/ids';
+import { heroItem, Owner, ownLink } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 import { WISH } from '../tickets';
 
 const POOL = 1;
 /** To the shop that sells tickets at the same time. */
-export const EXCHANGE = ownLink(31, 8);
+export const EXCHANGE = ownLink(Owner.DRAWS, 8);
 export const FREE = 5;
 export const FOR_DIAMONDS = 200;
 export const TEN = 10;

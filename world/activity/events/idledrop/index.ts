@@ -6,7 +6,7 @@ import type { Thing } from '../../../art/things';
 import { dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { type EventName, runOf, runs } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
-import { heroItem, moneyItem, ownLink } from '../../../content/ids';
+import { heroItem, moneyItem, Owner, ownLink } from '../../../content/ids';
 import { reward } from '../../../core/values';
 import { EventShop, shopOf } from '../../../items/shop/tables';
 import type { Feature } from '../../../server/GameServer';
@@ -48,7 +48,7 @@ const events: readonly Event[] = [
     lastDays: 0,
     text: 12,
     shown: goods(500, 40_000_002, 40_000_001, 40_000_022, 40_000_072),
-    row: { $_viewIndex: GuajiwanfaConst.$_VIEWINDEX1, $_link: ownLink(13, 2) },
+    row: { $_viewIndex: GuajiwanfaConst.$_VIEWINDEX1, $_link: ownLink(Owner.ACTIVITIES, 2) },
   },
 ];
 

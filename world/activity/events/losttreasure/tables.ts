@@ -8,12 +8,12 @@ import {
 import { runs } from '../../../content/calendar';
 import { type Deed, deeds } from '../../../content/deeds';
 import { bringGoods, good, goods } from '../../../content/goods';
-import { heroItem, ownItem } from '../../../content/ids';
+import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 /** Only prices name it: the role's record holds how many there are. */
 const [CLUE] = bringGoods([
-  good(ownItem(13, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),
+  good(ownItem(Owner.ACTIVITIES, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),
 ]);
 
 /** What is asked for on each day, and how much of it. */

@@ -1,7 +1,7 @@
 import { chance } from '../../../content/chance';
 import { attributes } from '../../../content/curve';
 import { bringGoods, good, type Hue } from '../../../content/goods';
-import { ownItem, spiritEquipment } from '../../../content/ids';
+import { Owner, ownItem, spiritEquipment } from '../../../content/ids';
 import { valuesOf } from '../../../hero/attributes/tables';
 
 /*
@@ -55,7 +55,7 @@ export const findPiece = (item: number): Piece | undefined => byItem.get(item);
 
 export const [CHEST] = bringGoods([
   {
-    ...good(ownItem(19, 2), '灵装匣', 60, 5, 'locked-chest', 'purple', '打开后获得一件精灵装备'),
+    ...good(ownItem(Owner.SPIRITS, 2), '灵装匣', 60, 5, 'locked-chest', 'purple', '打开后获得一件精灵装备'),
     row: { $_usable: true, $_multiUseable: true },
   },
 ]);

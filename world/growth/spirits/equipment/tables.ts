@@ -6,7 +6,7 @@ import {
 } from '../../../../src/growth/spirits/equipment/tables';
 import { bringSkills } from '../../../battle/skills/rows';
 import { Place } from '../../../content/cast';
-import { ownSkill } from '../../../content/ids';
+import { Owner, ownSkill } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import { families, KINDS, pieces, QUALITIES } from './pieces';
 
@@ -22,7 +22,7 @@ const effects = [
   { text: '伤害减免提高{0}%', script: 'hurt_dec', place: 0, from: 2 },
   { text: '远程英雄暴击率提高{0}%', script: 'crit', place: Place.RANGED, from: 4 },
 ];
-const buffOf = (family: number, quality: number): number => ownSkill(19, 500 + suitOf(family, quality));
+const buffOf = (family: number, quality: number): number => ownSkill(Owner.SPIRITS, 500 + suitOf(family, quality));
 const suits = families.flatMap(([name], f) =>
   QUALITIES.map((quality, q) => ({ name, family: f + 1, quality, percent: effects[f].from + 2 * q })),
 );

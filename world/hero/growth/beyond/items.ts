@@ -1,5 +1,5 @@
 import { bringGoods, type Good, good, type Hue, worthOfQuality } from '../../../content/goods';
-import { ownItem, ownSkill, starItem } from '../../../content/ids';
+import { Owner, ownItem, ownSkill, starItem } from '../../../content/ids';
 
 /*
  * What heroes take beyond ten stars: stones for the star map, books for the skill wheel, and what their weapons are
@@ -70,11 +70,11 @@ export const books: readonly Book[] = [
 /** Skill books lie above all stones. */
 const FIRST_BOOK = 500_000;
 export const bookItem = (n: number): number => starItem(FIRST_BOOK + n);
-export const bookSkill = (n: number): number => ownSkill(12, 500 + n);
+export const bookSkill = (n: number): number => ownSkill(Owner.HEROES, 500 + n);
 
-export const FORGE_STONE = ownItem(12, 501);
-export const HOLE_STONE = ownItem(12, 502);
-export const LOCK_CHAIN = ownItem(12, 503);
+export const FORGE_STONE = ownItem(Owner.HEROES, 501);
+export const HOLE_STONE = ownItem(Owner.HEROES, 502);
+export const LOCK_CHAIN = ownItem(Owner.HEROES, 503);
 
 bringGoods([
   ...stones,

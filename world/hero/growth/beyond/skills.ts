@@ -1,7 +1,7 @@
 import { PassiveSkillDicCvo as On } from '../../../../src/battle/skills/tables';
 import { Buff } from '../../../battle/skills/buffs';
 import { bringSkills, type SkillRows } from '../../../battle/skills/rows';
-import { ownSkill } from '../../../content/ids';
+import { Owner, ownSkill } from '../../../content/ids';
 import { bookItem, bookSkill, books } from './items';
 
 type Row = NonNullable<SkillRows['passives']>[number];
@@ -50,7 +50,7 @@ export const weaponSkills = [
   { level: 70, act: '攻击时有50%几率使敌人双防降低15%，持续5秒', rate: 50 },
 ] as const;
 const NUMERALS = ['一', '二', '三', '四'];
-export const weaponSkill = (n: number): number => ownSkill(12, 600 + n);
+export const weaponSkill = (n: number): number => ownSkill(Owner.HEROES, 600 + n);
 
 bringSkills({
   passives: [

@@ -4,7 +4,7 @@ import { bringSkills } from '../../../battle/skills/rows';
 import { Place } from '../../../content/cast';
 import { attributes } from '../../../content/curve';
 import { bringGoods, good, type Hue, worthOfQuality } from '../../../content/goods';
-import { ownSkill, warSoulItem } from '../../../content/ids';
+import { Owner, ownSkill, warSoulItem } from '../../../content/ids';
 import { scored, valuesOf } from '../../attributes/tables';
 import { acts } from '../beyond/skills';
 
@@ -40,7 +40,7 @@ export const QUALITIES = [3, 4, 5, 6, 7] as const;
 /** What is only for some heroes is worth more to them. */
 const BOUND = 1.2;
 
-const skillOf = (category: number): number => ownSkill(12, 700 + category);
+const skillOf = (category: number): number => ownSkill(Owner.HEROES, 700 + category);
 const SKILLS: Readonly<Record<number, readonly [name: string, act: string]>> = {
   [Category.ATTACK]: ['狩猎', 'POWER'],
   [Category.LIFE]: ['生息', 'REGROWTH'],

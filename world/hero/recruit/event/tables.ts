@@ -1,11 +1,11 @@
 import { JyzhResCVO, JyzhRewardCVO } from '../../../../src/hero/recruit/event/tables';
 import { card } from '../../../content/cast';
 import { bringGoods, good } from '../../../content/goods';
-import { heroItem, ownItem } from '../../../content/ids';
+import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 export const [VOUCHER] = bringGoods([
-  good(ownItem(11, 51), '限时十连券', 1000, 6, 'ticket', 'purple', '在限时招募中进行十次招募'),
+  good(ownItem(Owner.RECRUITING, 51), '限时十连券', 1000, 6, 'ticket', 'purple', '在限时招募中进行十次招募'),
 ]);
 const TICKET = 40_000_001;
 

@@ -1,8 +1,16 @@
 import { bringGoods, good } from '../../../content/goods';
-import { ownItem } from '../../../content/ids';
+import { Owner, ownItem } from '../../../content/ids';
 
 /** What a targeted draw costs, and what a swap of heroes does. */
 export const [ORB, PILL] = bringGoods([
-  good(ownItem(11, 1), '占星宝珠', 400, 6, 'crystal-ball', 'purple', '请占星师从所选阵营中召来一名A级及以上英雄'),
-  good(ownItem(11, 2), '转魂丹', 50, 5, 'medicine-pills', 'red', '将一名英雄转化为另一名同品质英雄'),
+  good(
+    ownItem(Owner.RECRUITING, 1),
+    '占星宝珠',
+    400,
+    6,
+    'crystal-ball',
+    'purple',
+    '请占星师从所选阵营中召来一名A级及以上英雄',
+  ),
+  good(ownItem(Owner.RECRUITING, 2), '转魂丹', 50, 5, 'medicine-pills', 'red', '将一名英雄转化为另一名同品质英雄'),
 ]);
