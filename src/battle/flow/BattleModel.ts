@@ -334,7 +334,8 @@ export class BattleModel extends BattlePlanModel {
     const { $_role: role, $_roleDispatcher } = models;
     if (!role) return;
     this.$_checkPointResult = result;
-    const current = role.$_curBattleCheckPoint;
+    // The checkpoint that comes next may have been told first.
+    const current = Math.min(role.$_curBattleCheckPoint, result === 1 ? fought : Number.POSITIVE_INFINITY);
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
     role.f_checkPoint = checkPoint;
     const guide = models.f_getGuide();

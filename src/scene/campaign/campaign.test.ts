@@ -8,6 +8,7 @@ import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import type { BattleMode } from '../../battle/flow/modes';
 import { BattleResultType } from '../../battle/flow/outcome';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { serverSeconds } from '../../core/net/serverTime';
@@ -316,6 +317,23 @@ it('tells once how much more idling brings, when the player is back from a victo
   expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_title')]).toEqual([false, '1-14']);
   game.run(3500);
   expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
+});
+
+it('what a checkpoint leads to opens when the player is back, also if he has gone on to the next boss and lost', async () => {
+  const game = await idle(12, { level: 30 });
+  const row = GameManager.cvo.f_getCheckPoint().f_getCVO(14);
+  vi.spyOn(row as CheckPointCVO, '$_actLinkId', 'get').mockReturnValue(`${ViewLinkCVO.$_AIM_TASK}|2|0`);
+  begin(game);
+  skip();
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
+  game.tap('$__btnNextBack');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the next one fights');
+  expect(isOpen(ViewId.AIM_TASK)).toBe(false);
+  controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'he has won');
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  game.run(2000);
+  expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 
 it('who escapes from a boss can fight him again at once', async () => {

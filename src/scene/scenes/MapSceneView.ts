@@ -110,8 +110,7 @@ export class MapSceneView {
     this.f_points.f_clearPoint();
   }
   f_refreshPointView(): void {
-    this.f_clearPoint();
-    this.f_updatePoint();
+    this.f_points.f_turn();
   }
   f_doSelfPointMove(): void {
     this.f_points.f_doSelfPointMove();

@@ -61,10 +61,10 @@ const FIRST = 60;
 const SHOWN = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
-function idled(server: GameServer, role: Role, minutes: number): string {
+function idled(server: GameServer, role: Role, minutes: number, chance = 0): string {
   const { f_checkPoint, f_level, f_qingbao } = role.values;
   const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
-  const gains = idleGains(f_checkPoint, minutes, f_level, idleBonusOf(role))
+  const gains = idleGains(f_checkPoint, minutes, f_level, idleBonusOf(role), chance)
     .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
     .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
   return [gains, ...dropped(server, role, minutes)].join('|');
@@ -167,7 +167,7 @@ export const mainLine: Feature = (server) => {
       tellQuick(role);
       return;
     }
-    const gains = idled(server, role, QUICK);
+    const gains = idled(server, role, QUICK, server.random());
     rewardAndShow(server, role, gains);
     tellQuick(role);
     did(server, role, 'quickFight');

@@ -29,6 +29,7 @@ export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTie
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
   const id = ownSkill(Owner.SCENES, tier);
   return [
+    ...['hero_exp', 'reward_coin'].map((money) => ({ id, $_gain: amounts({ [money]: 1 }), $_rate: 10_000 })),
     { id, $_gain: `item,${STONE.item},1`, $_rate: 10_000 / STONE.hours },
     ...[1, 2, 3, 4].map((slot) => ({
       id,
@@ -38,12 +39,16 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
   ];
 });
 
-/** All that so many minutes of idling at a checkpoint bring, for a role of that level; `more` adds to some, of ten thousand. */
+/**
+ * All that so many minutes of idling at a checkpoint bring, for a role of that level; `more` adds to some, of ten thousand.
+ * A chance from 0 to 1 decides whether a part of the time that a piece takes has found one.
+ */
 export function idleGains(
   checkpoint: number,
   minutes: number,
   level: number,
   more: Readonly<Record<string, number>> = {},
+  chance = 0,
 ): string {
   const money = Object.fromEntries(
     Object.entries(idle(checkpoint, minutes)).flatMap(([kind, count]) =>
@@ -51,10 +56,11 @@ export function idleGains(
     ),
   );
   const hours = minutes / 60;
-  const pieces = Math.floor(hours / PIECE_HOURS);
+  const pieces = Math.floor(hours / PIECE_HOURS + chance);
+  const first = Math.floor(16 * chance);
   const things = [
     [STONE.item, Math.floor(hours / STONE.hours)],
-    ...Array.from({ length: pieces }, (_, i) => [equipment(1 + (i % 4), usualTier(level)), 1]),
+    ...Array.from({ length: pieces }, (_, i) => [equipment(1 + ((first + i) % 4), usualTier(level)), 1]),
   ];
   const found = things.filter(([, count]) => count).map((thing) => `item,${thing.join()}`);
   return [amounts(money), ...found].filter(Boolean).join('|');

@@ -54,8 +54,12 @@ export class CheckPointPage {
   f_onBattle(): void {
     if (!this.page) return;
     this.page.visible = !isFighting();
+    if (!isFighting()) this.f_turn();
+  }
+  /** To the page on which the role is by now. */
+  f_turn(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
-    if (isFighting() || !row || this.$_pointViewList?.has(row.id)) return;
+    if (!row || this.$_pointViewList?.has(row.id)) return;
     this.f_clearPoint();
     this.f_updatePoint();
   }

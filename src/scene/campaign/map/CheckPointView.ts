@@ -93,6 +93,7 @@ export class CheckPointView extends PoolObject {
     EventFunManager.f_addFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_updateCPHandler, this);
     const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_PLAYER_TIPS, this.f_otherPlayerTipsUpdate, this);
+    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_onBack, this);
     const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
     EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
@@ -227,6 +228,10 @@ export class CheckPointView extends PoolObject {
   f_checkShowTips(flag: number, now = false): void {
     this.$_showTipId = now ? 0 : flag;
     if (now && this.$_nextCp) follow(this.$_nextCp);
+  }
+  /** A lost fight, or one that the player is not up to, has ended the row of victories. A result that shows does it itself. */
+  private f_onBack(): void {
+    if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.f_moveToPosEvent();
   }
   f_moveToPosEvent(): void {
     // From the result the player may have gone on to the next boss: it waits until he is back.

@@ -119,7 +119,8 @@ export class BattleHome extends BaseHome {
   private f_onHook(): void {
     const { f_checkPointData: row } = this.model;
     if (row) this.level.f_name = row.$_name;
-    this.f_showTimer(true);
+    // Nothing counts down on the way to the boss.
+    this.f_showTimer(this.model.$_isBattleHook);
     Manager_T.$_render.f_add(this.f_countDown, this, 1000);
     this.f_countDown();
     this.f_compareIncome();
