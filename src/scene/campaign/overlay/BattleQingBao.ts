@@ -59,7 +59,8 @@ export class BattleQingBao extends Gauge {
     this.shown = this.amount;
     this.f_update();
     // Over a screen that covers the gauge it would come from nowhere.
-    if (part > 0 && models.f_getScene().f_isSceneVisible) Manager_T.$_render.f_add(this.float, this, PART_TIME, PARTS, null, true, part);
+    if (part > 0 && models.f_getScene().f_isSceneVisible)
+      Manager_T.$_render.f_add(this.float, this, PART_TIME, PARTS, null, true, part);
   }
   private float(_elapsed: number, part: number): void {
     FloatText.f_show(`+${part}`, this.x + 70, this.y);
