@@ -62,7 +62,7 @@ class Clock extends EventDispatcher {
 export const clock = new Clock();
 
 /** The orders of the engine's own steps. */
-export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40 } as const;
+export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40, SHOWN: 50 } as const;
 
 /** Whole milliseconds since the engine started: they end up in count-downs, records and messages. */
 export function getTimer(): number {

@@ -42,6 +42,8 @@ export class Stage extends Container {
     this.setStage(this, []);
     this.width = 720;
     this.height = 1280;
+    // Nobody touches a page that is not to be seen, whether or not the system says so.
+    this.on(EventType.PAUSE, () => [0, 1].map((finger) => this.input.cancel(finger)));
   }
 
   screenResized(screenWidth: number, screenHeight: number): void {
@@ -70,3 +72,4 @@ export const stage = new Stage();
 clock.addStep(FrameStep.PAINT, () => {
   if (stage.renderMode === 'none') changed.length = 0;
 });
+clock.addStep(FrameStep.SHOWN, () => stage.input.shows());

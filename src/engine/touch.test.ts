@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { clock } from './clock';
 import { Container, type DisplayObject } from './display';
 import { EventType } from './events';
 import { Rect } from './geometry';
@@ -157,18 +158,63 @@ describe('a finger', () => {
     expect(told().replace(/stage \w+(, )?/g, '')).toBe('a Begin, b Begin, a End, a Tap, b End, b Tap, ');
   });
 
-  test('that comes right after one which has closed something does not reach what lay below', () => {
-    const tapAt = (x: number, time: number) => {
-      input.begin(0, x, 10, time);
-      input.end(0, x, 10, time);
-    };
-    const reached = (x: number, first: number, pause: number) => {
+  describe('that comes after one which has opened or closed something', () => {
+    let now = 0;
+    const { now: real } = clock;
+    beforeEach(() => {
+      clock.now = () => now;
+      return () => {
+        clock.now = real;
+        input.turn();
+        input.shows();
+      };
+    });
+    /** Whether a second tap counts, so many ms after the first; a frame shows what that has brought so many ms after it. */
+    const counts = (x: number, pause: number, frame: number): boolean => {
+      now += 10_000;
+      input.turn();
+      input.shows();
+      const first = now;
+      const tapAt = (place: number, time: number) => {
+        input.begin(0, place, 10, time);
+        input.end(0, place, 10, time);
+      };
       tapAt(110, first);
-      input.spend(0);
+      input.turn();
+      now = first + frame;
+      if (pause > frame) input.shows();
       told();
+      tapAt(x, first + pause);
+      // Slow phones tell of it only after the frame.
+      input.shows();
       tapAt(x, first + pause);
       return told() !== '';
     };
-    expect([reached(115, 1000, 200), reached(160, 2000, 200), reached(115, 3000, 400)]).toEqual([false, true, true]);
+
+    test.each([
+      ['at once, in the same place', 115, 200, 33, false],
+      ['at once, elsewhere', 160, 200, 33, true],
+      ['when he has seen it', 115, 400, 33, true],
+      ['before he has seen it', 160, 400, 500, false],
+    ])('%s', (_when, x, pause, frame, isMeant) => {
+      expect(counts(x, pause, frame)).toBe(isMeant);
+    });
+  });
+
+  test('presses no longer what has come to stand for something else, and can still scroll', () => {
+    const row = a.parent as Container;
+    listen('row', row);
+    input.begin(0, 110, 10);
+    input.begin(1, 110, 110);
+    told();
+    input.release(a);
+    expect([told(), input.holds(0), input.holds(1)]).toEqual(['a Cancel', false, true]);
+    input.move(0, 110, 20);
+    expect(told()).toBe('a Move, row Move, stage Move');
+    input.end(0, 110, 20);
+    expect(told()).toBe('stage End');
+    stage.addChild(square('cover', 300));
+    expect(input.holds(1)).toBe(false);
+    input.cancel(1);
   });
 });

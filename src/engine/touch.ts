@@ -30,8 +30,12 @@ export class TouchEvent extends EngineEvent {
 interface Finger {
   /** Where the touch began; it also gets the moves, wherever they lead. */
   began: DisplayObject;
-  /** Set once a scroller has taken the touch over: no end, no tap for what was pressed. */
-  taken: boolean;
+  /** The place on it. */
+  at: Point;
+  /** Not set once something has ended the press: no end, no tap for what was pressed. */
+  presses: boolean;
+  /** A scroller follows it. */
+  isTaken: boolean;
   x: number;
   y: number;
 }
@@ -51,6 +55,9 @@ export class TouchInput {
   #lifted = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   #spent = this.#lifted;
   #restsUntil = Number.NEGATIVE_INFINITY;
+  /** The player does not see yet what there is to be touched, and since when he does. */
+  #isOutdated = false;
+  #shownAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly stage: Container) {}
 
@@ -65,11 +72,17 @@ export class TouchInput {
   }
 
   /**
-   * Something that has shown since `shown` is gone. When the last tap was on it, a second one right after that was meant for it
-   * too, not for what lay below.
+   * Something opens, or something is gone that has shown since `shown`. Whoever taps before he sees that means what was there
+   * before. And when his last tap has led to it, a second one right after that was meant for the same thing, too.
    */
-  spend(shown: number): void {
+  turn(shown = Number.NEGATIVE_INFINITY): void {
+    this.#isOutdated = true;
     if (shown <= this.#lifted.time) this.#spent = this.#lifted;
+  }
+  /** The stage's: all that has changed shows. */
+  shows(): void {
+    if (this.#isOutdated) this.#shownAt = clock.now();
+    this.#isOutdated = false;
   }
 
   /** For so many milliseconds a finger presses nothing: what it reaches for has just gone by itself. */
@@ -78,11 +91,12 @@ export class TouchInput {
   }
 
   begin(id: number, x: number, y: number, time = clock.now()): void {
-    if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id) || time < this.#restsUntil) return;
+    if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
+    if (this.#isOutdated || time < this.#shownAt || time < this.#restsUntil) return;
     const { x: lastX, y: lastY, time: last } = this.#spent;
     if (Math.abs(time - last) < DOUBLE_TAP && Math.hypot(x - lastX, y - lastY) < NEAR) return;
     const began = this.under(x, y);
-    this.#fingers.set(id, { began, taken: false, x, y });
+    this.#fingers.set(id, { began, at: began.globalToLocal(x, y), presses: true, isTaken: false, x, y });
     began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
   }
 
@@ -101,7 +115,7 @@ export class TouchInput {
     if (!f) return;
     this.#fingers.delete(id);
     this.#lifted = { x, y, time };
-    if (f.taken) {
+    if (!f.presses) {
       // What follows the finger across the stage still has to learn that it is over.
       this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false, time));
       return;
@@ -116,8 +130,8 @@ export class TouchInput {
     const f = this.#fingers.get(id);
     if (!f) return;
     this.#fingers.delete(id);
-    if (f.taken) this.stage.emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y, false));
-    else this.conclude(EventType.TOUCH_CANCEL, id, f);
+    if (f.presses) this.conclude(EventType.TOUCH_CANCEL, id, f);
+    else this.stage.emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y, false));
   }
 
   /**
@@ -126,10 +140,33 @@ export class TouchInput {
    */
   take(id: number, scroller: DisplayObject): boolean {
     const f = this.#fingers.get(id);
-    if (!f || f.taken) return false;
-    f.taken = true;
-    if (f.began !== scroller) f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), scroller);
+    if (!f || f.isTaken) return false;
+    f.isTaken = true;
+    this.endPress(id, f, scroller);
     return true;
+  }
+
+  /** This part stands for something else from now on: whoever presses it has not meant that. He can still scroll. */
+  release(part: DisplayObject): void {
+    for (const [id, f] of this.#fingers) {
+      let o: DisplayObject | null = f.began;
+      while (o && o !== part) o = o.parent;
+      if (o) this.endPress(id, f, part.parent);
+    }
+  }
+
+  /** Whether the finger still presses what it has touched, and nothing has come to lie above that. */
+  holds(id: number): boolean {
+    const f = this.#fingers.get(id);
+    if (!f?.presses || !f.began.stage) return false;
+    const { x, y } = f.began.localToGlobal(f.at.x, f.at.y);
+    return this.under(x, y) === f.began;
+  }
+
+  private endPress(id: number, f: Finger, below: DisplayObject | null): void {
+    if (!f.presses) return;
+    f.presses = false;
+    if (f.began !== below) f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), below);
   }
 
   /** An object that was pressed hears how that ended also when it has left the stage meanwhile, and so does the stage. */

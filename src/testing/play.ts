@@ -293,6 +293,8 @@ export class Game {
   /** The same for a finger that does not wait for what comes of it. */
   tapQuickly(name: string, index = 0): void {
     const { x, y } = placeOf(this.part(name, index), name);
+    // Who taps a thing has seen it, also where the test has just opened or closed something.
+    stage.input.shows();
     stage.input.begin(0, x, y);
     this.run(FRAME);
     stage.input.end(0, x, y);

@@ -1,5 +1,6 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { Codec, Fields, Values } from '../../framework/layout';
+import { endLongPresses } from '../../framework/longPresses';
 import { Manager_T } from '../../framework/Manager_T';
 import { BaseCMD_T } from './BaseCMD_T';
 import { showError } from './ErrorCode';
@@ -55,8 +56,10 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
     override f_receive(packet: TCPPacketIn_T): void {
       const values = answer.read(packet, packet.f_end);
       packet.f_checkEnd();
-      if ('$_result' in values && values.$_result) this.f_onRefusal(values);
-      else this.f_onAnswer(values);
+      if ('$_result' in values && values.$_result) {
+        endLongPresses();
+        this.f_onRefusal(values);
+      } else this.f_onAnswer(values);
     }
   } as unknown as MessageClass<BodyValue<A>, BodyValue<B>>;
 }

@@ -14,10 +14,6 @@ models.bring('f_getNShilianModel', () => trial as never);
 
 beforeEach(() => {
   setUpScreen();
-  // The clock has begun anew: no tap of the last test is the first of two.
-  stage.input.begin(0, -100, -100);
-  stage.input.end(0, -100, -100);
-  stage.input.spend(0);
   vi.clearAllMocks();
   AlertPanel.$_alert = null;
 });

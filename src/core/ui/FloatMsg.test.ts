@@ -36,7 +36,7 @@ test('a toast fits its text, and stays longer when asked to', () => {
   FloatMsg.f_show('好');
   const [short] = toasts();
   expect([short.x, short.$__back.x, short.$__back.width]).toEqual([60, 100, 400]);
-  Manager_T.$_view.f_hideAll();
+  Manager_T.$_view.f_hide(ViewId.FLOAT_MSG);
   FloatMsg.f_show(`<b>${'长'.repeat(28)}</b>`, GameColor.$_RED, true, 1000);
   const [long] = toasts();
   const width = 28 * 18 + 30;
@@ -52,7 +52,7 @@ test('a toast fits its text, and stays longer when asked to', () => {
 test('closing the line drops what waits', () => {
   FloatMsg.f_show('一');
   FloatMsg.f_show('二');
-  Manager_T.$_view.f_hideAll();
+  Manager_T.$_view.f_hide(ViewId.FLOAT_MSG);
   pass(3000);
   expect([stage.numChildren, toasts()]).toEqual([1, []]);
 });

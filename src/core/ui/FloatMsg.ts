@@ -13,6 +13,8 @@ const ABOVE_WINDOWS = 160;
 
 /** The line of toasts: one after another they start in its middle and push the earlier ones up. It is open while any shows. */
 export class FloatMsg extends Container_T {
+  readonly outlastsScreens = true;
+
   /** Tells the player something in passing; the text may hold markup. */
   static f_show(text: string, color: number = GameColor.$_DEF, errorSound = false, waitTime = 0): void {
     if (errorSound) Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
@@ -36,6 +38,8 @@ export class FloatMsg extends Container_T {
   }
 
   f_setData(text: string, color: number = GameColor.$_DEF, waitTime = 0): void {
+    // Who taps on and on reads why not once more, not for each tap.
+    if (this.$__infos.some((info) => info.$_str === text)) return;
     this.$__infos.push(new FloatInfo(text, color, waitTime));
     if (this.$__addFlag) this.f_addItem();
   }

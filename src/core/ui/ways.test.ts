@@ -138,5 +138,6 @@ test('a screen closes itself, its rows close it too, and going back opens the la
     frames(3);
     tap(view[part]);
     expect(open()).toEqual(after);
+    frames(1);
   }
 });

@@ -136,6 +136,31 @@ test('a throw has the speed of the finger, also when a slow frame has held it al
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
 
+test('the finger that moves leads, and no other one presses anything meanwhile', () => {
+  const { input } = stage;
+  press([80, 90]);
+  input.begin(1, 10, 40);
+  move([80, 60]);
+  expect([scroller.viewport.scrollV, heard.splice(0)]).toEqual([30, ['touchBegin', 'touchCancel', 'scrollV']]);
+  // Both go the same way: the content does not go twice as far.
+  input.move(1, 10, 10);
+  expect(scroller.viewport.scrollV).toBe(30);
+  pass(200);
+  input.move(1, 10, 0);
+  expect(scroller.viewport.scrollV).toBe(40);
+  input.end(1, 10, 0);
+  scroller.viewport.scrollV = 0;
+  heard = [];
+  input.begin(1, 10, 10);
+  input.end(1, 10, 10);
+  expect(heard).toEqual(['touchBegin', 'touchCancel']);
+  move([80, 50]);
+  expect(scroller.viewport.scrollV).toBe(10);
+  pass(200);
+  lift([80, 50]);
+  expect(heard.at(-1)).toBe('rest');
+});
+
 test('a drag goes to the scroller of its direction, or to nobody', () => {
   const inner = fill(500, 50);
   scroller.viewport.addChild(inner);

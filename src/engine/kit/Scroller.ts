@@ -2,10 +2,10 @@ import { clock } from '../clock';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import type { Rect } from '../geometry';
-import { stage } from '../stage';
 import type { TouchEvent } from '../touch';
 import { Tween } from '../tween';
 import { Component } from './Component';
+import { Drag } from './Drag';
 import { Glide, type Track } from './Glide';
 import { type Frame, Group } from './Group';
 import { RectShape } from './RectShape';
@@ -13,13 +13,10 @@ import { RectShape } from './RectShape';
 /** Both "on" and "auto" let the player drag content that is larger than the scroller. */
 export type ScrollPolicy = 'on' | 'off' | 'auto';
 
-/** So far the finger has to go before a press becomes a drag. */
-const SLACK = 6;
-
 /**
- * Shows a part of a group, the viewport, and lets the player drag and throw it, from any place in the scroller. A drag
- * goes to the innermost scroller of its direction, and what was pressed hears that its touch is cancelled. Listeners
- * that must keep a drag to themselves stop the touch begin from going up. Tweens of the viewport end when it is touched.
+ * Shows a part of a group, the viewport, and lets the player drag and throw it, from any place in the scroller. What was
+ * pressed there hears that its touch is cancelled. Listeners that must keep a drag to themselves stop the touch begin from
+ * going up. Tweens of the viewport end when it is touched.
  *
  * Raises SCROLL_END when the content has come to rest after a drag.
  */
@@ -32,9 +29,27 @@ export class Scroller extends Component implements Frame {
   #bar: RectShape | null = null;
   readonly #h = new Glide(track(this, 'scrollH', 'contentWidth', 'width'));
   readonly #v = new Glide(track(this, 'scrollV', 'contentHeight', 'height'));
-  /** The pressing finger, where it was last, and how far it has gone. */
-  #press: { id: number; x: number; y: number; dx: number; dy: number } | null = null;
-  #isDragging = false;
+  readonly #drag = new Drag(this, {
+    goes: (way) => this.axes.includes(way === 'x' ? this.#h : this.#v),
+    isFlying: () => this.#isFlying,
+    hold: (time) => {
+      Tween.removeTweens(this.#viewport);
+      this.#h.hold(time);
+      this.#v.hold(time);
+      this.#isFlying = false;
+      clock.stop(this.fly, this);
+    },
+    drag: (dx, dy, time) => {
+      for (const axis of this.axes) axis.drag(axis === this.#h ? dx : dy, time);
+    },
+    release: (time) => {
+      this.#isFlying = true;
+      clock.start(this.fly, this);
+      this.#h.release(time);
+      this.#v.release(time);
+      this.checkRest();
+    },
+  });
   /** Thrown, or on the way back to the content's end. */
   #isFlying = false;
 
@@ -102,74 +117,11 @@ export class Scroller extends Component implements Frame {
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
-    if (e.type === EventType.TOUCH_BEGIN) this.pressed(e as TouchEvent);
+    if (e.type === EventType.TOUCH_BEGIN) this.#drag.press(e as TouchEvent);
     if (e.type === EventType.REMOVED_FROM_STAGE) {
-      this.letGo();
+      this.#drag.letGo();
       this.stopAnimation();
     }
-  }
-
-  private pressed({ touchId: id, stageX, stageY, time }: TouchEvent): void {
-    if (this.#press || !this.axes.length) return;
-    // A touch that stops the flying content presses nothing in it.
-    if (this.#isFlying && !this.take(id)) return;
-    const { x, y } = this.globalToLocal(stageX, stageY);
-    this.#press = { id, x, y, dx: 0, dy: 0 };
-    Tween.removeTweens(this.#viewport);
-    stage.on(EventType.TOUCH_MOVE, this.moved, this, true);
-    stage.on(EventType.TOUCH_END, this.released, this, true);
-    stage.on(EventType.TOUCH_CANCEL, this.released, this, true);
-    this.#h.hold(time);
-    this.#v.hold(time);
-    this.#isFlying = false;
-    clock.stop(this.fly, this);
-  }
-  private letGo(): void {
-    this.#press = null;
-    this.#isDragging = false;
-    stage.off(EventType.TOUCH_MOVE, this.moved, this, true);
-    stage.off(EventType.TOUCH_END, this.released, this, true);
-    stage.off(EventType.TOUCH_CANCEL, this.released, this, true);
-  }
-  /** Makes the touch a drag of this scroller, unless another one was first. */
-  private take(id: number): boolean {
-    this.#isDragging = stage.input.take(id, this);
-    return this.#isDragging;
-  }
-
-  private moved({ touchId, stageX, stageY, time }: TouchEvent): void {
-    const press = this.#press;
-    if (press?.id !== touchId) return;
-    const { x, y } = this.globalToLocal(stageX, stageY);
-    press.dx += x - press.x;
-    press.dy += y - press.y;
-    press.x = x;
-    press.y = y;
-    const { dx, dy } = press;
-    const { axes } = this;
-    if (!this.#isDragging) {
-      const main = Math.abs(dx) > Math.abs(dy) ? this.#h : this.#v;
-      if (Math.max(Math.abs(dx), Math.abs(dy)) < SLACK || !axes.includes(main)) return;
-      if (!this.take(touchId)) {
-        this.letGo();
-        return;
-      }
-    }
-    press.dx = 0;
-    press.dy = 0;
-    for (const axis of axes) axis.drag(axis === this.#h ? dx : dy, time);
-  }
-
-  private released({ touchId, time }: TouchEvent): void {
-    if (this.#press?.id !== touchId) return;
-    const wasDragging = this.#isDragging;
-    this.letGo();
-    if (!wasDragging) return;
-    this.#isFlying = true;
-    clock.start(this.fly, this);
-    this.#h.release(time);
-    this.#v.release(time);
-    this.checkRest();
   }
 
   private fly(now: number): void {

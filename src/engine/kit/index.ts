@@ -1,6 +1,7 @@
 export { type AssetAdapter, assets } from './assets';
 export { Button } from './Button';
 export { Component } from './Component';
+export { Drag } from './Drag';
 export { Group, type GroupLayout } from './Group';
 export { Image } from './Image';
 export { Label, language, TextInput } from './Label';

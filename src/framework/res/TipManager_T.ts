@@ -1,4 +1,4 @@
-import { EventType } from '../../engine';
+import { EventType, getTimer, stage } from '../../engine';
 import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -23,6 +23,7 @@ export class TipManager_T {
   private $_currentTip: Tip | null = null;
   /** Made for the first tip that needs it and kept. */
   private $_modal: Image_T | null = null;
+  private shownAt = 0;
   private $_showCall: CallBackInfo_T | null = null;
   private $_hideCall: CallBackInfo_T | null = null;
 
@@ -50,6 +51,8 @@ export class TipManager_T {
     this.$_currentTip = tip;
     tip.f_show();
     if (modal) this.showModal();
+    this.shownAt = getTimer();
+    stage.input.turn();
     return tip;
   }
 
@@ -57,6 +60,7 @@ export class TipManager_T {
   f_hide(tipClass?: TipClass): void {
     this.$_hideCall?.f_runCallBack();
     if (tipClass && !this.f_isOpenning(tipClass)) return;
+    if (this.$_currentTip) stage.input.turn(this.shownAt);
     this.$_currentTip?.f_dispose();
     this.$_currentTip = null;
     Manager_T.$_stage.f_remove(this.f_resize, this);

@@ -396,6 +396,22 @@ describe('a view with files of its own', () => {
     expect(open()).toBe('Bag');
   });
 
+  test('keeps the way back that it is given meanwhile', () => {
+    const bag = view('Bag', $_VIEW1);
+    const hero = view('Hero', $_VIEW1);
+    for (const type of [ViewOpenType_T.$_NONE, $_GOTO]) {
+      const arena = loading(`Arena${type}`);
+      views.f_show(hero);
+      views.f_show(arena, null, type);
+      views.f_addToFromArgs(arena, bag);
+      views.f_hide(hero);
+      batch?.done();
+      views.f_hide(arena, true);
+      expect(open()).toBe('Bag');
+      views.f_hide(bag);
+    }
+  });
+
   test('shows once when it is opened again meanwhile', () => {
     const bag = loading('Bag');
     views.f_show(bag, [1]);

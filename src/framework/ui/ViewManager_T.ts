@@ -36,6 +36,8 @@ export interface OpenView {
   $_fromId?: number | null;
   /** For so many milliseconds a tap beside it may still be meant for what it has covered, and does not close it. */
   readonly staysFor?: number;
+  /** It still has something to say when all screens close. */
+  readonly outlastsScreens?: boolean;
 }
 
 export type ViewClass = new () => OpenView;
@@ -73,6 +75,8 @@ export class ViewManager_T extends ViewRegistry {
   /** Views in the middle of their close. */
   readonly $_hidingViews = new Set<number>();
   readonly $_fromViewArgs = new Map<number, BackRecord[]>();
+  /** The ways back that a view is given while its files load: its own are settled when it shows. */
+  private readonly waysToCome = new Map<number, BackRecord[]>();
   readonly $_viewOpenDatas = new Map<number, OpenData>();
   readonly $_viewExtArgs = new Map<ViewExtArgKey, BackRecord>();
   readonly $_modalAlpha = new Map<number, number>();
@@ -90,6 +94,7 @@ export class ViewManager_T extends ViewRegistry {
   /** The view that the dimming belongs to, 0 for none. */
   $_modalViewID = 0;
   private modalShown = 0;
+  private screenShown = 0;
   readonly $_modal: Image_T;
   /** Asked with the view's number before it opens. */
   $_checkCallback: CallBackInfo_T | null = null;
@@ -141,11 +146,21 @@ export class ViewManager_T extends ViewRegistry {
       // It may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== made) return;
       this.f_updateFromViews(view, type, first);
+      for (const record of this.waysToCome.get(view) ?? []) this.stackOf(view).push(record);
+      this.waysToCome.delete(view);
       this.f_open(view, made, openArgs, type);
+      if (!this.takesTouches(view)) return;
+      this.screenShown = getTimer();
+      stage.input.turn();
     };
     if (batch) batch.f_load(ready, this);
     else ready();
     return made as V;
+  }
+
+  /** Not what only tells in passing. */
+  private takesTouches(view: number): boolean {
+    return this.f_getViewLevel(view) !== ViewLevel_T.$_NONE || this.f_getViewModal(view) !== ModalType_T.$_NONE;
   }
 
   private f_createView(view: number): OpenView | undefined {
@@ -227,17 +242,20 @@ export class ViewManager_T extends ViewRegistry {
     this.openBatches.get(view)?.f_hidePropress();
     this.openBatches.delete(view);
     this.risen.delete(view);
-    if (this.$_openningModalViews.f_remove(view)) stage.input.spend(this.modalShown);
+    this.waysToCome.delete(view);
+    this.$_openningModalViews.f_remove(view);
+    if (this.takesTouches(view)) stage.input.turn(this.screenShown);
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
     if (back) this.f_backToLastView(view);
   }
 
-  /** Closes every open view but the listed ones and what these have opened along with themselves. */
+  /** Closes every open view but the listed ones, what these have opened along with themselves, and what is being said. */
   f_hideAll(keep: number[] | null = null, flag = false): void {
     for (const view of this.openViews()) {
-      const origin = this.$_openningViews.get(view)?.$_fromId ?? view;
-      if (!keep?.includes(view) && !keep?.includes(origin)) this.f_hide(view, false, flag);
+      const open = this.$_openningViews.get(view);
+      const origin = open?.$_fromId ?? view;
+      if (!keep?.includes(view) && !keep?.includes(origin) && !open?.outlastsScreens) this.f_hide(view, false, flag);
     }
   }
 
@@ -362,7 +380,7 @@ export class ViewManager_T extends ViewRegistry {
     const stack = this.$_fromViewArgs.get(source);
     const record = pop ? stack?.pop() : stack?.at(-1);
     if (!record) return;
-    this.stackOf(target).push(record);
+    this.giveWayBack(target, record);
     this.f_traceFromViews(`updateFromViews viewId:${target}`, record);
   }
 
@@ -374,7 +392,11 @@ export class ViewManager_T extends ViewRegistry {
       const args = open ? this.f_backData(open) : this.$_viewOpenDatas.get(backView)?.$_args;
       record.push([backView, args ?? null]);
     }
-    this.stackOf(view).push(record);
+    this.giveWayBack(view, record);
+  }
+  private giveWayBack(view: number, record: BackRecord): void {
+    if (!this.isLoading(view)) this.stackOf(view).push(record);
+    else this.waysToCome.set(view, [...(this.waysToCome.get(view) ?? []), record]);
   }
 
   /** Keeps the screens that are open now, to be opened again by `f_backToExtViews`; dialogs are done with. */
@@ -386,6 +408,7 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   f_clearFromView(): void {
+    this.waysToCome.clear();
     this.$_fromViewArgs.clear();
     this.$_viewExtArgs.clear();
     this.$_viewOpenDatas.clear();

@@ -56,14 +56,13 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
       this.$_btnMaxLabel,
     );
   }
-  /** Goes on while it is held. */
-  private stepper(step: number, ...[back, label]: Parameters<EUIButton['f_initialize']>): EUIButton {
-    const change = () => {
-      this.f_curCount = Math.min(this.$_maxCount, this.f_curCount + step);
-    };
-    const button = this.button(change, back, label);
-    button.f___longClick((_button, finished) => !finished && change(), this);
-    return button;
+  private stepper(step: number, ...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
+    return this.repeating(
+      () => {
+        this.f_curCount = Math.min(this.$_maxCount, this.f_curCount + step);
+      },
+      ...parts,
+    );
   }
 
   f_setInfoData(info: ItemsModelInfo, count = 1, position = 0): void {

@@ -220,6 +220,7 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
     stage.input.end(0, x, y);
     game.run(1000);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(100);
   };
   setValues(game.world, game.role, { f_qingbao: 3.5 * cost });
   holdDownTo(0.5, 2000);
@@ -230,6 +231,15 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
   expect(left).toBeGreaterThan(90 * cost);
   game.run(3000);
   expect(game.role.values.f_qingbao).toBe(left);
+  const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
+  stage.input.begin(0, x, y);
+  game.runUntil(() => game.role.values.f_qingbao < left, 'it has swept');
+  // The system takes the touch away.
+  stage.input.cancel(0);
+  game.run();
+  const rest = game.role.values.f_qingbao;
+  game.run(3000);
+  expect(game.role.values.f_qingbao).toBe(rest);
 });
 
 it('the magic item chases monsters away; meanwhile nothing else can be tapped', () => {

@@ -1,7 +1,8 @@
-import { type Container, Ease, Rect, Tween } from '../../../engine';
+import { type Container, Ease, Rect, stage, Tween } from '../../../engine';
 import type { CallBackInfo_T } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
+import { isSameThing } from '../scroll/sameThing';
 import { GridContainer } from './GridContainer';
 import { List_T } from './List_T';
 import type { ListItem } from './ListItem';
@@ -101,9 +102,11 @@ export class ListContainer_T extends GridContainer<ListItem> {
   }
 
   set f_datas(v: readonly unknown[]) {
+    const before = this.$_datas;
     this.$_datas = v;
     for (let i = this.f_numChildren - 1; i >= 0; i--) {
-      const { $_index } = this.$_children[i];
+      const { $_index, f_layers } = this.$_children[i];
+      if (!isSameThing(before[$_index], v[$_index])) for (const layer of f_layers) stage.input.release(layer);
       if ($_index < v.length) this.$_children[i].f_setData(v[$_index]);
       else this.removeItem(i);
     }

@@ -1,11 +1,8 @@
-import { EventType, stage, type TouchEvent } from '../../../engine';
+import { Drag, EventType } from '../../../engine';
 import { PoolObject } from '../../PoolObject';
 import { ScrollPolicy_T } from './ComponentConst';
 import type { List_T } from './List_T';
 import { TouchScroll_T } from './TouchScroll_T';
-
-/** So far the finger has to go before a press becomes a drag. */
-const SLACK = 6;
 
 /** What scrolling along an axis reads and sets. */
 const H = {
@@ -76,77 +73,43 @@ class Axis {
 export class ScrollBar_T extends PoolObject {
   private list: List_T | null = null;
   private axes: Axis[] = [];
-  /** The axes that the pressing finger can move, and where it came down. */
-  private press: { id: number; x: number; y: number; axes: Axis[] } | null = null;
-  private isDragging = false;
+  private fingers: Drag | null = null;
+  /** How far they have dragged. */
+  private readonly way = { x: 0, y: 0 };
 
   set f_list(v: List_T) {
     if (v === this.list) return;
     this.f_disposeSelf();
     this.list = v;
     this.axes = [new Axis(v, H), new Axis(v, V)];
-    v.$_layer.on(EventType.TOUCH_BEGIN, this.pressed, this);
+    const movable = () => this.axes.filter((a) => a.isOn);
+    this.fingers = new Drag(v.$_layer, {
+      goes: (way) => this.axes[way === 'x' ? 0 : 1].isOn,
+      isFlying: () => this.axes.some((a) => a.motion.f_isPlaying),
+      hold: () => {
+        for (const a of movable()) a.press(this.way);
+      },
+      drag: (dx, dy) => {
+        this.way.x += dx;
+        this.way.y += dy;
+        for (const a of movable()) a.drag(this.way);
+      },
+      release: () => {
+        for (const a of movable()) a.lift();
+      },
+    });
+    v.$_layer.on(EventType.TOUCH_BEGIN, this.fingers.press, this.fingers);
   }
   set f_bounces(v: boolean) {
     for (const { motion } of this.axes) motion.f_bounces = v;
   }
 
-  private place({ stageX, stageY }: TouchEvent): { x: number; y: number } {
-    return this.list?.$_layer.globalToLocal(stageX, stageY) ?? { x: 0, y: 0 };
-  }
-
-  private pressed(e: TouchEvent): void {
-    const axes = this.axes.filter((a) => a.isOn);
-    if (this.press || !axes.length) return;
-    // A touch that stops the flying content presses nothing in it.
-    if (axes.some((a) => a.motion.f_isPlaying) && !this.take(e.touchId)) return;
-    const place = this.place(e);
-    this.press = { id: e.touchId, ...place, axes };
-    for (const a of axes) a.press(place);
-    for (const type of [EventType.TOUCH_MOVE, EventType.TOUCH_END, EventType.TOUCH_CANCEL]) {
-      stage.on(type, type === EventType.TOUCH_MOVE ? this.moved : this.lifted, this, true);
-    }
-  }
-  /** Makes the touch a drag of this list, unless another scroller was first. */
-  private take(id: number): boolean {
-    this.isDragging = !!this.list && stage.input.take(id, this.list.$_layer);
-    return this.isDragging;
-  }
-
-  private moved(e: TouchEvent): void {
-    const { press } = this;
-    if (press?.id !== e.touchId) return;
-    const place = this.place(e);
-    if (!this.isDragging) {
-      const dx = Math.abs(place.x - press.x);
-      const dy = Math.abs(place.y - press.y);
-      if (Math.max(dx, dy) < SLACK || !press.axes.includes(this.axes[dx > dy ? 0 : 1])) return;
-      if (!this.take(press.id)) {
-        this.letGo();
-        return;
-      }
-    }
-    for (const a of press.axes) a.drag(place);
-  }
-
-  private lifted(e: TouchEvent): void {
-    if (this.press?.id === e.touchId) this.letGo();
-  }
-  private letGo(): void {
-    for (const a of this.press?.axes ?? []) {
-      if (this.isDragging) a.lift();
-      else a.motion.f_stop();
-    }
-    this.press = null;
-    this.isDragging = false;
-    stage.offAll(this);
-  }
-
   override f_disposeSelf(): void {
-    this.letGo();
+    if (this.fingers) this.list?.$_layer?.off(EventType.TOUCH_BEGIN, this.fingers.press, this.fingers);
+    this.fingers?.letGo();
+    this.fingers = null;
     for (const { motion } of this.axes) motion.f_dispose();
     this.axes = [];
-    this.list?.$_layer?.off(EventType.TOUCH_BEGIN, this.pressed, this);
     this.list = null;
   }
 }

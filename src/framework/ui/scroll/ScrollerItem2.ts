@@ -1,10 +1,11 @@
-import type { DisplayObject, SkinData } from '../../../engine';
+import { type DisplayObject, type SkinData, stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { EUIView_T } from '../widgets/parts/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 import { ScrollerEvent } from './ScrollerEvent';
+import { isSameThing } from './sameThing';
 
 /**
  * A renderer of the grid `ScrollerContainer2`. The top-level parts of its skin are spread over layers that it shares
@@ -19,6 +20,8 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   declare $_canSelected: boolean;
   $_isAddEvent = false;
   declare $_data: T | null;
+  /** What a finger on it means, also while it has no datum for a moment. */
+  private meant: T | null = null;
 
   constructor(skinName?: string | SkinData | null) {
     super();
@@ -58,6 +61,8 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   f_drawData(_data: T): void {}
 
   f_dataChange0(data: T): void {
+    if (!isSameThing(this.meant, data)) for (const part of this.$_groups) stage.input.release(part);
+    this.meant = data;
     this.f_dataChange(data);
     this.f_checkAddEvent();
   }
@@ -161,5 +166,6 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
     this.$_groups = [];
     this.$_parentScroller = null;
     this.$_data = null;
+    this.meant = null;
   }
 }

@@ -135,6 +135,36 @@ describe('under the finger', () => {
     expect(tapped).not.toHaveBeenCalled();
   });
 
+  test('a row presses what stood there when the finger came down', () => {
+    const pressed: unknown[] = [];
+    class Friend extends Cell {
+      override f_addEvent(): void {
+        super.f_addEvent();
+        this.f_addE(this.$_back, EventType.TOUCH_TAP, () => pressed.push(this.$_data));
+      }
+    }
+    const friend = (id: number, hearts = 0) => ({ $_role_id: id, hearts });
+    const row = { cvo: { name: '徽章' } };
+    [scroller, grid] = scrollerOf(ScrollerContainer2);
+    grid.f_initialize(Friend as never, 100, 100);
+    scroller.f_container = grid;
+    const tapMeanwhile = (before: unknown[], after: unknown[]) => {
+      grid.f_setDataProvider(before);
+      frames(1);
+      stage.input.begin(0, 50, 150);
+      grid.f_setDataProvider(after);
+      frames(1);
+      stage.input.end(0, 50, 150);
+      return pressed.splice(0);
+    };
+    const [a, b, c] = [1, 2, 3].map((id) => friend(id));
+    expect(tapMeanwhile([a, b, c], [b, c]), 'one has gone').toEqual([]);
+    expect(tapMeanwhile([a, b], [a, friend(2, 5)]), 'an answer tells the same anew').toEqual([friend(2, 5)]);
+    expect(tapMeanwhile([1, 2], [1, 3])).toEqual([]);
+    expect(tapMeanwhile([0, { ...row, left: 2 }], [0, { ...row, left: 1 }])).toEqual([{ ...row, left: 1 }]);
+    expect(tapMeanwhile([0, { place: 1, gains: [5] }], [0, { place: 1, gains: [6] }])).toEqual([]);
+  });
+
   test('an animated scroll ends, but a tap still counts', () => {
     fill(100);
     const done = vi.fn();

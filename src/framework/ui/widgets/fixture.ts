@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { PathManager } from '../../../core/resources/PathManager';
-import { Container, clock, type DisplayObject, skins, stage, Texture, TextureImage } from '../../../engine';
+import { Container, clock, type DisplayObject, skins, stage, Texture, TextureImage, TouchInput } from '../../../engine';
 import { setUpBasics } from '../../fixture';
 import { Manager_T } from '../../Manager_T';
 import { Model_T } from '../../Model_T';
@@ -19,6 +19,8 @@ export function setUpScreen(): void {
   if (Manager_T.$_stage) stage.offAll(Manager_T.$_stage);
   stage.removeChildren();
   setUpBasics();
+  // The clock has begun anew: no tap of the last test is the first of two.
+  Object.assign(stage, { input: new TouchInput(stage) });
   // All services are made anew, the scheduler included.
   clock.offAll(Manager_T.$_render.$_shape);
   Manager_T.f_setup(stage.addChild(new Container()), '', false);

@@ -5,7 +5,6 @@ import { ask } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { PaimaiEvent } from '../PaimaiConst';
@@ -23,23 +22,16 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   private price = 0;
   /** Another bid has raised it, and he has not answered that yet. */
   private isRaised = false;
-  declare private lower: EUIButton;
-  declare private higher: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_coin.source = this.$_priceIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
-    this.lower = this.step(this.f_onMinus, this.$_minus);
-    this.higher = this.step(this.f_onPlus, this.$_plus);
+    this.repeating(this.f_onMinus, this.$_minus);
+    this.repeating(this.f_onPlus, this.$_plus);
     this.button(this.f_onMost, this.$_most);
     this.button(this.f_onPai, this.$_bid);
     this.button(this.goBack, this.$_close);
     this.drawAll();
-  }
-  private step(change: () => void, back: EUIButton['f_displayList'][number]): EUIButton {
-    const button = this.button(() => change.call(this), back);
-    button.f___longClick((_, isOver) => !isOver && change.call(this), this);
-    return button;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -120,25 +112,20 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.isRaised = false;
     this.drawPrice();
   }
-  private f_onMinus(): void {
+  /** False at the end of what can be bid. */
+  private f_onMinus(): boolean {
     const { info } = this;
-    if (!info) return;
-    if (this.price - info.f_step >= info.f_least) {
-      this.choose(this.price - info.f_step);
-      return;
-    }
-    FloatMsg.f_show(word('paimaiIV26'));
-    this.lower.f_stopLongClick();
+    const isPossible = !!info && this.price - info.f_step >= info.f_least;
+    if (isPossible) this.choose(this.price - info.f_step);
+    else if (info) FloatMsg.f_show(word('paimaiIV26'));
+    return isPossible;
   }
-  private f_onPlus(): void {
+  private f_onPlus(): boolean {
     const { info } = this;
-    if (!info) return;
-    if (this.price < info.f_most) {
-      this.choose(this.price + info.f_step);
-      return;
-    }
-    FloatMsg.f_show(word('paimaiIV23'));
-    this.higher.f_stopLongClick();
+    const isPossible = !!info && this.price < info.f_most;
+    if (isPossible) this.choose(this.price + info.f_step);
+    else if (info) FloatMsg.f_show(word('paimaiIV23'));
+    return isPossible;
   }
   private f_onMost(): void {
     const { info } = this;

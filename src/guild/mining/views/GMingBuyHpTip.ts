@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { type DisplayObject, skinned } from '../../../engine';
+import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GMingConst, GMingEvent, GMingLabel } from '../GMingConst';
@@ -26,8 +26,8 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.step(1, this.$_addBtn);
-    this.step(-1, this.$_delBtn);
+    this.repeating(() => this.choose(this.$_buyHp + 1), this.$_addBtn);
+    this.repeating(() => this.choose(this.$_buyHp - 1), this.$_delBtn);
     this.button(() => this.choose(Number.POSITIVE_INFINITY), this.$_maxBtn);
     this.button(this.buy, this.$_buyBtn);
     this.button(this.close, this.$_closeBtn);
@@ -53,12 +53,6 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
     this.$_buyHp = count;
     this.f_drawData();
     return this.$_buyHp !== before;
-  }
-  private step(by: number, back: DisplayObject): void {
-    const button = this.button(() => this.choose(this.$_buyHp + by), back);
-    button.f___longClick((_, finished) => {
-      if (!finished && !this.choose(this.$_buyHp + by)) button.f_stopLongClick();
-    }, this);
   }
   private buy(): void {
     this.f_drawData();

@@ -8,7 +8,7 @@ import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { network, stage } from '../../../engine';
+import { type DisplayObject, network, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../../testing/play';
@@ -196,18 +196,17 @@ it('levels the weapon while the button is held, as far as the stones go', async 
   game.run(600);
   game.open(ViewId.HERO_SANTA_EQM_LV);
   game.run(300);
-  const view = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_EQM_LV) as unknown as {
-    isHeld: boolean;
-    f_levelUp(): void;
+  const hold = (ms: number) => {
+    const back = game.part<DisplayObject>('$_btnBack');
+    const { x, y } = back.localToGlobal(back.width / 2, back.height / 2);
+    stage.input.begin(0, x, y);
+    game.run(ms);
+    stage.input.end(0, x, y);
+    game.run(10_000);
+    return [own().weapon, game.server.got(HeroSantaWeaponCMD).length];
   };
-  view.isHeld = true;
-  view.f_levelUp();
-  for (let n = 0; n < 30; n++) {
-    view.f_levelUp();
-    game.run();
-  }
-  expect([own().weapon, game.server.got(HeroSantaWeaponCMD).length, view.isHeld]).toEqual([3, 3, false]);
-  game.run(1000);
+  expect(hold(900)).toEqual([1, 1]);
+  expect(hold(20_000)).toEqual([3, 3]);
   expect(game.text('$_now0')).not.toBe('0');
   expect(game.text('$_costTxt0')).toBe('1/11');
 });

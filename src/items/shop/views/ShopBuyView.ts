@@ -31,8 +31,8 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
-    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.repeating(step(1), this.$_addBtn);
+    this.repeating(step(-1), this.$_decBtn);
     this.button(() => this.f_setAmount(this.f_maxBuyAmount()), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);

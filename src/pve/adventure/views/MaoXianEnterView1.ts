@@ -12,6 +12,7 @@ import { MaoXianEvent } from '../MaoXianConst';
 import { mxwf015Skin } from '../skins';
 import type { MaoXianLvCVO } from '../tables';
 import { EntranceView } from './EntranceView';
+import { sweeping } from './entry';
 import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
 
 const ROW = { x: 75, step: 158, closed: 146, rest: 316 };
@@ -106,6 +107,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_list);
+    sweeping.f_stopLongClick();
     super.f_dispose();
   }
 }

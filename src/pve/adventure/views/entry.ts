@@ -3,6 +3,7 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { EventType, stage } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { longPresses } from '../../../framework/longPresses';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { MaoXianMissionCVO } from '../tables';
 
@@ -23,25 +24,32 @@ export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
 }
 
 const PAUSE = 300;
-/** Sweeps on while a finger holds the button, which itself is made anew after each time. */
+const ENDS = [EventType.TOUCH_END, EventType.TOUCH_CANCEL];
+/**
+ * Sweeps on while a finger holds the button, which itself is made anew after each time and lies below what has been gained.
+ * The entrance ends it when it closes.
+ */
 export const sweeping = {
   mission: null as MaoXianMissionCVO | null,
   begin(mission: MaoXianMissionCVO): void {
     if (this.mission) return;
     this.mission = mission;
-    stage.on(EventType.TOUCH_END, this.end, this, true);
+    longPresses.add(this);
+    for (const type of ENDS) stage.on(type, this.f_stopLongClick, this, true);
     Manager_T.$_render.f_add(this.next, this, PAUSE, 0, null, true);
     this.next();
   },
   next(): void {
     const { mission } = this;
-    const cost = mission ? models.f_getMaoXian().f_costOf(mission) : 0;
-    if (mission && held() >= cost) sweep(mission, cost);
-    else this.end();
+    const model = models.f_getMaoXian();
+    const cost = mission ? model.f_costOf(mission) : 0;
+    if (mission?.$_diff === model.$_level && held() >= cost) sweep(mission, cost);
+    else this.f_stopLongClick();
   },
-  end(): void {
+  f_stopLongClick(): void {
     this.mission = null;
-    stage.off(EventType.TOUCH_END, this.end, this, true);
+    longPresses.delete(this);
+    for (const type of ENDS) stage.off(type, this.f_stopLongClick, this, true);
     Manager_T.$_render.f_remove(this.next, this);
   },
 };

@@ -40,8 +40,8 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   }
   private changing(part: Kf1v1WeekGuessSure['$_btnPlus'], way: 1 | -1): void {
     const button = this.button(() => this.f_setJcNum(this.$_guessNum + way), part);
-    button.f___longClick((_button: EUIButton, _isOver: boolean, _isStopped: boolean, n?: number) => {
-      this.f_setJcNum(this.$_guessNum + way * stepOf(n));
+    button.f___longClick((_button: EUIButton, isOver: boolean, _isStopped: boolean, n?: number) => {
+      if (!isOver) this.f_setJcNum(this.$_guessNum + way * stepOf(n));
     }, this);
   }
   override f_show(side?: Kf1v1RoleInfo, slot?: Kf1v1WheelGuess): void {

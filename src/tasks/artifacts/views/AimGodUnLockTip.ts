@@ -22,12 +22,13 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   protected override get isSolid(): boolean {
     return false;
   }
-  override f_getBackData(): unknown[] {
-    return [];
-  }
-  f_setData(info: AimTaskGodData): void {
+  override f_show(info: AimTaskGodData): void {
     this.info = info;
+    super.f_show();
     this.later(this.drawArtifact);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.info];
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -24,8 +24,8 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setCount(this.count + change);
-    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
-    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.repeating(step(1), this.$_addBtn);
+    this.repeating(step(-1), this.$_decBtn);
     this.button(() => this.f_setCount(this.most), this.$_maxBtn);
     this.button(this.f_onBuy, this.$_buyBack, this.$_buyLabel);
     this.button(this.close, this.$_closeBtn);

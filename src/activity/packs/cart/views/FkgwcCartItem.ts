@@ -13,8 +13,8 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
   override f_configUI(): void {
     super.f_configUI();
     const step = (change: number) => () => this.f_setAmount(this.amount + change);
-    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
-    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.repeating(step(1), this.$_addBtn);
+    this.repeating(step(-1), this.$_decBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -30,11 +30,14 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     this.$_name.html = word('fkgwcIV11', $_cvo.$_gain[0]?.f_colorName, amount);
     this.$_price.text = word('fkgwcIV5', $_cvo.f_price * amount);
   }
-  private f_setAmount(amount: number): void {
-    const { $_data } = this;
-    if (!$_data) return;
-    model().f_put($_data.$_cvo.$_itemid, wholeAmount(amount, model().f_getRest($_data.$_cvo)));
+  /** False when it is so many already. */
+  private f_setAmount(wanted: number): boolean {
+    const { $_data, amount } = this;
+    if (!$_data) return false;
+    const allowed = wholeAmount(wanted, model().f_getRest($_data.$_cvo));
+    if (allowed !== amount) model().f_put($_data.$_cvo.$_itemid, allowed);
     this.f_drawData($_data);
+    return allowed !== amount;
   }
   private f_onTyped(): void {
     this.f_setAmount(Number(this.$_txtItemAmountInput.text));

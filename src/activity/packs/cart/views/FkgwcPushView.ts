@@ -29,8 +29,8 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_title.source = 'label_fkgwctj_png';
     this.$_buyTxt.source = 'label_btn_fkgwcjr_png';
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
-    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.repeating(step(1), this.$_addBtn);
+    this.repeating(step(-1), this.$_decBtn);
     this.button(() => this.f_setAmount(this.$_count), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);

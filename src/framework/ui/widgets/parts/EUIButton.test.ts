@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { Image, stage } from '../../../../engine';
+import { EventType, Image, stage } from '../../../../engine';
+import { endLongPresses } from '../../../longPresses';
 import { Manager_T } from '../../../Manager_T';
 import { frames, lift, press, setUpScreen, tap } from '../fixture';
 import { AlignType_T } from '../looks/AlignType_T';
@@ -14,6 +15,7 @@ function parts(count: number): Image[] {
     return Object.assign(o, { x: 10 + i * 126, y: 200, width: 100, height: 40 });
   });
 }
+const cover = { width: 720, height: 1280, touchEnabled: true };
 const places = (...objects: Image[]) => objects.map((o) => [o.x, o.y]);
 
 beforeEach(setUpScreen);
@@ -177,6 +179,26 @@ describe('a button', () => {
       [button, true, true],
     ]);
     expect(places(back)).toEqual([[10, 200]]);
+  });
+
+  test.each([
+    ['the finger lifts', () => lift(back)],
+    ['the system takes the touch away', () => stage.input.cancel(0)],
+    ['something opens above it', () => void stage.addChild(Object.assign(new Image(), { ...cover }))],
+    ['its screen closes', () => back.removeFromParent()],
+    ['the player leaves the page', () => void stage.emit(EventType.PAUSE)],
+    ['the server refuses something', endLongPresses],
+  ])('a long press goes no further when %s', (_what, end) => {
+    let steps = 0;
+    button.f___longClick((_b, finished) => {
+      if (!finished) steps++;
+    }, null);
+    press(back);
+    frames(30);
+    const before = steps;
+    end();
+    frames(30);
+    expect([before > 1, steps]).toEqual([true, before]);
   });
 
   test('takes presses on its label too, and none once it is given back', () => {

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
-import { type DisplayObject, EventType, type TouchEvent } from '../../../../engine';
+import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../../engine';
 import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
+import { longPresses } from '../../../longPresses';
 import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 import { FilterUtil_T } from '../../../util/FilterUtil_T';
@@ -29,7 +30,8 @@ const FASTEST = 10;
 /**
  * Makes a button of display objects that a skin has placed: the first is the hit area, the others move and change with
  * it. A press shifts the parts and shows their down styles, and a release on the button clicks. While the finger stays,
- * the long press reports at shortening intervals; once it has begun there is no click.
+ * the long press reports at shortening intervals; once it has begun there is no click. It also ends when something opens
+ * above the button, and when the server refuses something.
  */
 export class EUIButton extends PoolObject {
   declare $__back: DisplayObject | null;
@@ -48,6 +50,8 @@ export class EUIButton extends PoolObject {
   /** Whether the parts stand off their places. */
   declare private isShifted: boolean;
   declare $__longClickCnt: number;
+  /** The finger that presses. */
+  declare private finger: number;
   declare $__clickFun: CallBackInfo_T | null;
   declare $__longClickFun: CallBackInfo_T | null;
   /** Tells the buttons of a group apart. */
@@ -255,14 +259,15 @@ export class EUIButton extends PoolObject {
   }
 
   f____handleEvent(e: TouchEvent): void {
-    if (e.type === EventType.TOUCH_BEGIN) this.press();
+    if (e.type === EventType.TOUCH_BEGIN) this.press(e);
     else if (e.type === EventType.TOUCH_END) this.lift(e);
     else if (this.$__isDown) this.release();
   }
 
   /** A second finger begins the press anew. */
-  private press(): void {
+  private press({ touchId }: TouchEvent): void {
     if (!this.f_touchEnabled) return;
+    this.finger = touchId;
     this.f_forEachStyle(this.f_downStyle);
     this.f_setOffset(true);
     this.$__isDown = true;
@@ -270,6 +275,7 @@ export class EUIButton extends PoolObject {
     if (this.$__longClickFun) this.tickAfter(FIRST_TICK);
   }
   private release(): void {
+    longPresses.delete(this);
     this.f_forEachStyle(this.f_upStyle);
     this.$__isDown = false;
     this.f_setOffset(false);
@@ -291,12 +297,14 @@ export class EUIButton extends PoolObject {
   }
 
   f____checkLongClick(): void {
+    if (this.$__isDown && !stage.input.holds(this.finger)) this.release();
     if (!this.$__isDown) {
       this.stopTicks();
       this.endLongClick(false);
       return;
     }
     const count = ++this.$__longClickCnt;
+    longPresses.add(this);
     this.$__longClickFun?.f_runCallBack(this, false, false, count);
     // The callback may have ended the press.
     if (!this.$__isDown) return;
@@ -331,6 +339,7 @@ export class EUIButton extends PoolObject {
     this.$__isDown = false;
     this.isShifted = false;
     this.$__longClickCnt = 0;
+    this.finger = -1;
     this.$__clickFun = null;
     this.$__longClickFun = null;
     this.$_id = 0;

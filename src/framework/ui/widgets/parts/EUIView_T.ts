@@ -253,6 +253,14 @@ export class EUIView_T extends Component {
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     return this.own(EUIButton.over(this, click, back, ...parts));
   }
+  /** A button that does the same again and again while a finger holds it, until that says false: there is no more. */
+  protected repeating(step: () => unknown, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    const button = this.button(() => step.call(this), back, ...parts);
+    button.f___longClick((_, isOver) => {
+      if (!isOver && step.call(this) === false) button.f_stopLongClick();
+    }, this);
+    return button;
+  }
   /** Empty in views that are shown again. */
   protected releaseSkin(): void {
     ObjectUtil_T.f_removeSkinProperties(this);

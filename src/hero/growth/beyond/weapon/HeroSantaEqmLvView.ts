@@ -31,8 +31,6 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   private hero: ItemsModelInfo | undefined = shownHero();
   declare private effects: Effects;
   private action: EUIButton | null = null;
-  /** The button is held: the next level is asked for as soon as this one has been shown. */
-  private isHeld = false;
 
   override f_start(): void {
     super.f_start();
@@ -58,12 +56,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
     this.button(this.close, this.$_btnCloseBack);
-    const action = this.button(this.f_levelUp, this.$_btnBack, this.$_btnLabel);
-    action.f___longClick((_, finished) => {
-      this.isHeld = !finished;
-      if (this.isHeld) this.f_levelUp();
-    }, this);
-    this.action = action;
+    this.action = this.repeating(this.f_levelUp, this.$_btnBack, this.$_btnLabel);
     this.later(this.drawLevel);
   }
   override f_addEvent(): void {
@@ -114,10 +107,10 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     }
   }
 
-  /** It answers while it is grey, too. */
-  private f_levelUp(): void {
+  /** It answers while it is grey, too. False when there is no more; while the last level is being shown it waits. */
+  private f_levelUp(): boolean {
     const { hero, level, nextLevel: next } = this;
-    if (!hero || this.effects.isPlaying || isAsked(HeroSantaWeaponCMD)) return;
+    if (!hero || this.effects.isPlaying || isAsked(HeroSantaWeaponCMD)) return true;
     const allowed = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
     const isReady = allowed && allowed.$_star <= hero.f_getStar();
     if (!next) this.refuse('heroSantaIV26');
@@ -125,16 +118,12 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     else if (!isReady) this.refuse('heroSantaIV24', allowed.f_starDesc);
     else if (GainLossVO.f_isAllEnough(next.$_loss, true)) {
       controls.$_heroSanta.f_sendWeapon(hero.id);
-      return;
+      return true;
     }
-    this.stop();
+    return false;
   }
   private refuse(key: string, ...values: unknown[]): void {
     FloatMsg.f_show(word(key, ...values));
-  }
-  private stop(): void {
-    this.isHeld = false;
-    this.action?.f_stopLongClick();
   }
 
   /** The material streams into the weapon, which flares up; only then the new numbers show. */
@@ -143,10 +132,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     const flare = () => {
       this.$_costLayer.visible = false;
       this.effects.play('santa_gain_0', MIDDLE, () =>
-        this.effects.play('santa_gain_1', MIDDLE, () => {
-          this.drawLevel();
-          if (this.isHeld) this.f_levelUp();
-        }),
+        this.effects.play('santa_gain_1', MIDDLE, () => this.drawLevel()),
       );
     };
     this.effects.play('santa_loss', { x: right, y });

@@ -1,0 +1,105 @@
+import type { DisplayObject } from '../display';
+import { EventType } from '../events';
+import { stage } from '../stage';
+import type { TouchEvent } from '../touch';
+
+/** So far a finger has to go before a press becomes a drag. */
+const SLACK = 6;
+/** Who has rested for so many ms leaves the lead to another finger that moves. */
+const REST = 100;
+
+/** What the fingers on a scroller do to its content. */
+export interface Dragged {
+  /** Whether the content can be dragged that way now. */
+  goes(way: 'x' | 'y'): boolean;
+  /** Whether it is on its way by itself: a touch then stops it and presses nothing in it. */
+  isFlying(): boolean;
+  /** The first finger has come down. */
+  hold(time: number): void;
+  drag(dx: number, dy: number, time: number): void;
+  /** The last finger has lifted from content that was dragged. */
+  release(time: number): void;
+}
+
+/**
+ * The fingers on a scroller. The one that moves leads; once the content is dragged, none of them presses anything in it. A
+ * drag goes to the innermost scroller of its direction.
+ */
+export class Drag {
+  readonly #fingers = new Map<number, { x: number; y: number; dx: number; dy: number }>();
+  #leader = -1;
+  #ledAt = 0;
+  #isDragging = false;
+
+  constructor(
+    private readonly scroller: DisplayObject,
+    private readonly content: Dragged,
+  ) {}
+
+  /** A touch begins on the scroller. */
+  press({ touchId: id, stageX, stageY, time }: TouchEvent): void {
+    const { content } = this;
+    if (!content.goes('x') && !content.goes('y')) return;
+    const isMoving = this.#isDragging || content.isFlying();
+    if (isMoving && !this.take(id)) return;
+    const { x, y } = this.scroller.globalToLocal(stageX, stageY);
+    this.#fingers.set(id, { x, y, dx: 0, dy: 0 });
+    if (this.#fingers.size > 1) return;
+    this.#isDragging = isMoving;
+    this.#leader = id;
+    stage.on(EventType.TOUCH_MOVE, this.moved, this, true);
+    stage.on(EventType.TOUCH_END, this.lifted, this, true);
+    stage.on(EventType.TOUCH_CANCEL, this.lifted, this, true);
+    content.hold(time);
+  }
+  /** Nobody holds the content any more. */
+  letGo(): void {
+    this.#fingers.clear();
+    this.#isDragging = false;
+    stage.offAll(this);
+  }
+
+  /** False when another scroller was first. */
+  private take(id: number): boolean {
+    return stage.input.take(id, this.scroller);
+  }
+  private drop(id: number): void {
+    this.#fingers.delete(id);
+    if (!this.#fingers.size) this.letGo();
+  }
+
+  private moved({ touchId: id, stageX, stageY, time }: TouchEvent): void {
+    const finger = this.#fingers.get(id);
+    if (!finger) return;
+    const { x, y } = this.scroller.globalToLocal(stageX, stageY);
+    finger.dx += x - finger.x;
+    finger.dy += y - finger.y;
+    finger.x = x;
+    finger.y = y;
+    const { dx, dy } = finger;
+    if (!this.#isDragging) {
+      const way = Math.abs(dx) > Math.abs(dy) ? 'x' : 'y';
+      if (Math.max(Math.abs(dx), Math.abs(dy)) < SLACK || !this.content.goes(way)) return;
+      if (!this.take(id)) {
+        this.drop(id);
+        return;
+      }
+      this.#isDragging = true;
+      this.#leader = id;
+      for (const other of [...this.#fingers.keys()]) if (other !== id && !this.take(other)) this.drop(other);
+    }
+    finger.dx = 0;
+    finger.dy = 0;
+    if (id !== this.#leader && this.#fingers.has(this.#leader) && time - this.#ledAt < REST) return;
+    this.#leader = id;
+    this.#ledAt = time;
+    this.content.drag(dx, dy, time);
+  }
+
+  private lifted({ touchId: id, time }: TouchEvent): void {
+    if (!this.#fingers.has(id)) return;
+    const wasDragging = this.#isDragging;
+    this.drop(id);
+    if (wasDragging && !this.#fingers.size) this.content.release(time);
+  }
+}
