@@ -71,6 +71,8 @@ export class Battle {
 
   /** Battle time in milliseconds. */
   $_battlePassTime = 0;
+  /** The part of its time that is over, from 0 to 1; without a limit 1. */
+  f_passed = 1;
   /** How fast it is shown. */
   f_playSpeed = 1;
   /** The units may act. */

@@ -160,16 +160,8 @@ export class BattleFlow {
     // Both at once is a loss.
     if (!battle.f_objectList.f_aliveCount(true)) this.waveEnds(false);
     else if (!battle.f_objectList.f_aliveCount(false)) this.waveEnds(true);
-    else if (this.$_challengeLeftTime === 0 || this.isSettled) this.waveEnds(false);
-  }
-  /** All enemies who stand have lost what the server lets them lose. */
-  private get isSettled(): boolean {
-    let isSo = false;
-    for (const { f_aliveFlag, f_hp, $_endHp } of this.battle.f_objectList.f_otherObjects) {
-      if (f_aliveFlag && f_hp > $_endHp) return false;
-      isSo ||= f_aliveFlag;
-    }
-    return isSo;
+    else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
+    battle.f_passed = this.rules.limit ? Math.min(1, this.$_challengePassTime / this.rules.limit) : 1;
   }
 
   /**

@@ -88,6 +88,12 @@ test('HP given from birth stay, and a boss keeps what the server has left of it'
   expect(battle.$_buff.f_getBuffsByOnlyId(hero.$_id)).toEqual([Buff.POWER, Buff.UNITY]);
   hero.f_hp -= 1;
   expect(hero.f_hp).toBe(1699);
+  // It loses that in step with the time.
+  const half = Math.ceil((70 + dragon.f_hp) / 2);
+  battle.f_passed = 0.5;
+  dragon.f_hp = 0;
+  expect(dragon.f_hp).toBe(half);
+  battle.f_passed = 1;
   dragon.f_hp = 0;
   expect([dragon.f_hp, dragon.f_aliveFlag]).toEqual([70, true]);
 });

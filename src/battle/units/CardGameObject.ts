@@ -328,6 +328,8 @@ export class CardGameObject extends LivingUnit {
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
+    // Full again in the middle of a great skill, it comes after that.
+    if (FigureAction.f_isBigAttackAction(this.$__action)) return false;
     const { attacks, record, skills } = this.battle;
     const skill = this.greatSkill;
     if (!skill || record.f_isReplayTotal) return false;

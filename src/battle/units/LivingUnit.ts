@@ -85,7 +85,7 @@ export abstract class LivingUnit extends GroundUnit {
     if (!this.$__cvo || this.f_isJingLing || this.$_beatFly) return;
     const before = this.$__hp;
     if (this.battle.isDecided && value < before) return;
-    const hp = MathUtil_T.f_clamb(Math.min(this.$_endHp, before), this.$_lastHpMax, value);
+    const hp = MathUtil_T.f_clamb(Math.min(this.leastHp, before), this.$_lastHpMax, value);
     if (hp === before) return;
     this.$__hp = hp;
     for (const listener of hp > before ? this.$__addHpCallBacks : this.$__delectHpCallBacks) listener.run(this);
@@ -97,6 +97,13 @@ export abstract class LivingUnit extends GroundUnit {
       GameConst.f_bloodWaitTime,
       GameConst.f_bloodFadeTime,
     );
+  }
+  /** What a boss is to lose he loses in step with the time: his HP would stand still before the fight is over. */
+  private get leastHp(): number {
+    const { $_endHp } = this;
+    if (!$_endHp) return 0;
+    const all = Math.max(0, (this.$_battleCardItem?.$_curHp ?? 0) - $_endHp);
+    return Math.ceil($_endHp + all * (1 - this.battle.f_passed));
   }
   /** Calls the function with the unit whenever its HP have risen, or fallen. */
   f_onHpChange(isRise: boolean, fun: (unit: LivingUnit) => void, thisObject?: unknown): void {
