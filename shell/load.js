@@ -45,7 +45,9 @@
 
   const start = async () => {
     if (!globalThis.Config || !globalThis.version) throw new Error('The settings cannot be loaded');
+    globalThis.startMoves();
     const { initial, game, late = [] } = await readManifest();
+    globalThis.startMoves();
     const first = [...initial, ...game].filter((path) => !late.includes(path));
     await Promise.all(first.map((path) => bring(path, globalThis.startMoves)));
     await Promise.all(first.map(load));

@@ -1,5 +1,5 @@
 import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import type { Server } from 'node:http';
+import { createServer, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -15,6 +15,7 @@ declare const told: string[];
 
 let folder: string;
 let server: Server;
+const address = (of = server) => `http://127.0.0.1:${(of.address() as AddressInfo).port}/`;
 const world = new GameServer();
 
 beforeAll(async () => {
@@ -45,7 +46,7 @@ test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js
         if (++asked > 2) return route.continue();
         return isSilent ? undefined : route.abort();
       });
-      await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
+      await page.goto(address(), { waitUntil: 'commit' });
       await expect.poll(() => asked).toBe(1);
       expect(await page.locator('#again').isVisible()).toBe(false);
       await page.clock.runFor(30_000);
@@ -59,11 +60,80 @@ test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js
   },
 );
 
+test('the page waits for what still moves, however slowly', async () => {
+  const answers: ServerResponse[] = [];
+  const slow = createServer((_, answer) => {
+    answer.setHeader('content-type', 'text/javascript').write('globalThis.startGame = ');
+    if (answers.push(answer) > 1) answer.end('async () => {};');
+  });
+  await new Promise<void>((done) => slow.listen(0, '127.0.0.1', done));
+  const game = await openPage('about:blank');
+  game.allow(/./);
+  const { page } = game;
+  await page.clock.install();
+  await page.route('**/scripts/game.js', (route) => route.continue({ url: `${address(slow)}game.js` }));
+  let pages = 0;
+  page.on('domcontentloaded', () => pages++);
+  await page.addInitScript(() => {
+    const read = ReadableStreamDefaultReader.prototype.read;
+    ReadableStreamDefaultReader.prototype.read = function (this: ReadableStreamDefaultReader) {
+      Object.assign(globalThis, { reads: ((globalThis as { reads?: number }).reads ?? 0) + 1 });
+      return read.call(this);
+    } as typeof read;
+  });
+  await page.goto(address(), { waitUntil: 'commit' });
+  for (let pieces = 2; pieces < 6; pieces++) {
+    await expect.poll(() => page.evaluate('globalThis.reads')).toBe(pieces);
+    await page.clock.runFor(9000);
+    expect(await page.locator('#again').isVisible()).toBe(false);
+    answers[0].write(' ');
+  }
+  answers[0].end('async () => {};');
+  await page.locator('#loading').waitFor({ state: 'detached' });
+  expect(pages).toBe(1);
+  slow.close();
+});
+
+test('a browser that cannot read the scripts says so, and does not load anew', async () => {
+  const game = await openPage('about:blank');
+  game.allow(/./);
+  const { page } = game;
+  await page.clock.install();
+  await page.addInitScript(() => {
+    globalThis.Function = (() => {
+      throw new SyntaxError();
+    }) as unknown as FunctionConstructor;
+  });
+  await page.goto(address());
+  await page.clock.runFor(60_000);
+  await page.getByText('浏览器或系统版本过低，更新后即可进入游戏').waitFor();
+  expect(await page.locator('#again').isVisible()).toBe(false);
+});
+
+test('a page whose late script a new release has removed loads the new one at once', async () => {
+  const game = await openPage('about:blank');
+  game.allow(/./);
+  const { page } = game;
+  const late = ['scripts/gone.js'];
+  let asked = 0;
+  await page.route('**/manifest.json*', (route) =>
+    route.fulfill({ json: { initial: [], game: ['scripts/game.js'], ...(asked++ ? {} : { late }) } }),
+  );
+  await page.route('**/scripts/game.js', (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: 'globalThis.startGame = async (_, loadLate) => void loadLate?.(() => {});',
+    }),
+  );
+  await page.goto(address());
+  await expect.poll(() => asked).toBe(3);
+});
+
 test('the game keeps clear of the notch and of the bar at the foot of a phone', async () => {
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;
-  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  await page.goto(address());
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 44, bottom: 34 } });
   const place = () => page.locator('#player').evaluate((player) => player.getBoundingClientRect().toJSON());
@@ -78,7 +148,7 @@ test('the page is a host that takes payments as the player says', async () => {
   // What has been paid is told until it is heard.
   let calls = 0;
   await page.route('**/pay_order_result.php', (route) => (calls++ ? route.continue() : route.abort()));
-  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  await page.goto(address());
   const role = world.newRole('a', 10001, 'A');
   const { f_gold } = role.values;
   await page.evaluate(() => Object.assign(globalThis, { told: [], hostCallback: (name: string) => told.push(name) }));

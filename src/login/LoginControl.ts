@@ -214,7 +214,8 @@ export class LoginControl extends BaseControl_T {
 
   private makeRole(): void {
     if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
-    else if (!Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) this.f_openCreateView();
+    else if (Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) ViewLoading_T.f_getInstance().f_hide();
+    else this.f_openCreateView();
   }
 
   f_openCreateView(): void {
@@ -253,6 +254,7 @@ export class LoginControl extends BaseControl_T {
       $_serverID: login().$_serverId,
       $_inviterID: GameManager.$_platform.f_getInviterId(),
     });
+    ViewLoading_T.f_getInstance().f_show();
     this.awaitStep();
   }
   /** Asks the server for a name. */

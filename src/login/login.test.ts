@@ -18,6 +18,7 @@ import { network } from '../engine';
 import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
+import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { type Game, isOpen, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import {
@@ -136,9 +137,12 @@ it('tells why there can be no such name, and lets the player try again', () => {
   for (const name of ['云中鹤', '', '<b>']) create(name);
   expect(game.toasts()).toEqual(['该名字已被使用', '名字须为1至5个字', '名字含有不能使用的字符']);
   expect(game.text('$_input')).toBe('<b>');
+  const { $_layer } = ViewLoading_T.f_getInstance();
+  expect($_layer.parent).toBeNull();
   create('燕归来');
   // A second tap on a slow line: the name is taken now, by the player himself.
   controls.$_login.f_loginRoleCreate('燕归来', 1);
+  expect($_layer.parent).not.toBeNull();
   game.runUntil(isIn, 'the role is in the game');
   game.run(100);
   expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
@@ -151,7 +155,7 @@ it('leads back to the other servers when this one takes no new roles', () => {
   create('甲');
   game.run(300);
   expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([false, true, 0]);
-  expect(game.toasts()).toHaveLength(1);
+  expect([game.toasts().length, ViewLoading_T.f_getInstance().$_layer.parent]).toEqual([1, null]);
 });
 
 it.each([false, true])('comes in with a role that was made elsewhere meanwhile; by itself: %s', (auto) => {

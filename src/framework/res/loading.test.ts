@@ -164,6 +164,14 @@ test('bytes that nobody keeps are let go as soon as they have been given out', a
   expect([loader.f_has(read), loader.f_has(kept)]).toEqual([false, true]);
 });
 
+test('on a slow line a file gets more time, and from then on all others do', async () => {
+  for (const requests of [2, 3]) {
+    const holder = new Holder(put(LoaderType_T.$_TEXT, after(600, 'slow')));
+    await until(() => holder.done.mock.calls.length);
+    expect(asked).toHaveLength(requests);
+  }
+});
+
 test.each([
   ['a.json', 'res/a.json'],
   ['res/a.json', 'res/a.json'],
