@@ -794,5 +794,3 @@ export const ViewId = {
   /** Hero sweets of the week */
   MAO_XIAN_WEEK_SWEET: 406,
 } as const;
-
-export type ViewNumber = (typeof ViewId)[keyof typeof ViewId];

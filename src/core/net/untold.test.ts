@@ -26,7 +26,7 @@ class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8
     settled.push($_floor);
   }
 }
-/** The documents name no answer. */
+/** Nothing answers it. */
 class LeaveCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
 
 const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);

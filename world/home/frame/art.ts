@@ -1,6 +1,7 @@
 import { type Colors, glow, type Pen, plate, shade, style, write } from '../../art/canvas';
 import * as frames from '../../art/frames';
-import { type Draw, type Family, inks, lettering, look, sliced } from '../../art/looks';
+import { type Draw, type Family, inks, type Look, lettering, look, sliced } from '../../art/looks';
+import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 
 /** The buttons at the foot of the screen, from left to right. */
@@ -127,6 +128,20 @@ const foot = look(720, 79, (pen, w, h) => {
     pen.fillRect(x + 1.5, 12, 1, h - 12);
   }
 });
+
+/** Who is to be fought or won, on the disc behind an icon of the home screen. */
+export const faceIcon = (card: string, name: string): Look =>
+  look(76, 76, async (pen, w) => {
+    const face = portrait(card, { hasSky: false });
+    pen.save();
+    pen.beginPath();
+    pen.arc(39, 37, 31, 0, Math.PI * 2);
+    pen.clip();
+    pen.translate(9, 7);
+    await face(pen, 60, 60);
+    pen.restore();
+    write(pen, name, w / 2, 66, w + 4, { ...inks.title, size: 20 });
+  });
 
 /** Of the home screen: its head, its foot, and round buttons in one style. */
 export const art: readonly Family[] = [

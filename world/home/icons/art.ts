@@ -1,9 +1,8 @@
 import { write } from '../../art/canvas';
 import { type Family, inks, type Look, lettering, look } from '../../art/looks';
 import { anything } from '../../art/marks';
-import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
-import { medallion } from '../frame/art';
+import { faceIcon, medallion } from '../frame/art';
 import { icons } from './list';
 import { pictureOf } from './tables';
 
@@ -34,19 +33,5 @@ export const art: readonly Family[] = [
     },
   ],
   // The hero whom the knight's tasks bring
-  [
-    /^mbrw_icon_(\d+)/,
-    (_, hero) =>
-      look(76, 76, async (pen, w) => {
-        const face = portrait(hero, { hasSky: false });
-        pen.save();
-        pen.beginPath();
-        pen.arc(39, 37, 31, 0, Math.PI * 2);
-        pen.clip();
-        pen.translate(9, 7);
-        await face(pen, 60, 60);
-        pen.restore();
-        write(pen, '骑士任务', w / 2, 66, w + 4, { ...inks.title, size: 20 });
-      }),
-  ],
+  [/^mbrw_icon_(\d+)/, (_, hero) => faceIcon(hero, '骑士任务')],
 ];

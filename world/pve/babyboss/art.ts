@@ -1,10 +1,10 @@
-import { style, write } from '../../art/canvas';
+import { style } from '../../art/canvas';
 import { hollow, windowFrame } from '../../art/frames';
 import { lair } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
-import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 import { card } from '../../content/cast';
+import { faceIcon } from '../../home/frame/art';
 
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],
@@ -28,21 +28,7 @@ const hoard =
   };
 
 export const art: readonly Family[] = [
-  [
-    /^zbsl_icon_(\d+)/,
-    (_, boss) =>
-      look(76, 76, async (pen, w) => {
-        const face = portrait(boss, { hasSky: false });
-        pen.save();
-        pen.beginPath();
-        pen.arc(39, 37, 31, 0, Math.PI * 2);
-        pen.clip();
-        pen.translate(9, 7);
-        await face(pen, 60, 60);
-        pen.restore();
-        write(pen, '夺宝首领', w / 2, 66, w + 4, { ...inks.title, size: 20 });
-      }),
-  ],
+  [/^zbsl_icon_(\d+)/, (_, boss) => faceIcon(boss, '夺宝首领')],
   [/^zbsl_title_(\d+)/, (_, boss) => lettering(420, 76, card(Number(boss)).name, { ...inks.title, size: 56 })],
   [/^zbsl_killed/, () => stamp('已击败')],
   [/^zbsl_chosen/, () => look(118, 118, hollow(style.gold))],

@@ -51,7 +51,6 @@ export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
 
 // Three of them stand on a bar of three equal parts
 
-export const BOX_COUNT = 3;
 const PLACES = [291, 418, 544];
 const TOP = 877;
 const PART = 125;
