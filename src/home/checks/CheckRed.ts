@@ -39,11 +39,10 @@ export class CheckRed {
   readonly hashCode = nextHashCode();
   readonly $_redModel: RedModel = models.red;
   /** What is to be drawn again. */
-  private readonly due = new Set<ElementName>();
+  private readonly due = new Set<ElementName>(inOrder.map(([name]) => name));
   private readonly dueIcons = new Set(activities.icons.map(({ id }) => id));
 
   constructor(private readonly $_owner: HomeView2) {
-    for (const [name, { isLate }] of inOrder) if (!isLate) this.due.add(name);
     this.f_dispatchRender();
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_RED_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_ANI_CHANGE, this.f___redChange, this);

@@ -8,8 +8,6 @@ interface Element {
   reds?: readonly number[];
   /** With the "new" marks of these guide groups. */
   groups?: readonly number[];
-  /** Not drawn before something has changed. */
-  isLate?: true;
   draw(check: CheckRed): void;
 }
 
@@ -54,10 +52,10 @@ const elements = {
   $_checkMainRedIcon: { draw: (check) => check.f_checkMainRed() },
   $_checkMainNewIcon: { groups: CITY, draw: (check) => check.f_checkMainNew() },
   $_checkBagRedIcon: { reds: BAG_REDS, draw: (check) => check.f_checkBagRed() },
-  $_checkMaoxianRedIcon: { isLate: true, draw: (check) => check.f_checkMaoxianRed() },
+  $_checkMaoxianRedIcon: { draw: (check) => check.f_checkMaoxianRed() },
   $_checkMaoxianNewIcon: { groups: FIELD, draw: (check) => check.f_checkMaoxianNew() },
   $_checkBattleNewIcon: { groups: FIGHT, draw: (check) => check.f_checkBattleNew() },
-  $_checkTaskRedIcon: { reds: [RedId.GOALS], isLate: true, draw: (check) => check.f_checkRenWuRed() },
+  $_checkTaskRedIcon: { reds: [RedId.GOALS], draw: (check) => check.f_checkRenWuRed() },
 } satisfies Record<string, Element>;
 
 export type ElementName = keyof typeof elements;

@@ -16,12 +16,14 @@ import { CheckPointOtherPlayerView } from './views/CheckPointOtherPlayerView';
 import { CheckPointShareView } from './views/CheckPointShareView';
 import { CheckPointTaskView } from './views/CheckPointTaskView';
 import { ZhengZhanShiLianTip } from './views/ZhengZhanShiLianTip';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
     f_getCheckPoint: CheckPointDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const { $_PANEL, $_ALERT1, $_ALERT2, $_TIP } = ModalType_T;
@@ -42,4 +44,5 @@ bring({
   tables: { f_getCheckPoint: CheckPointDicCVO },
   skins,
   views,
+  words,
 });

@@ -6,9 +6,12 @@ import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { getTimer } from '../../../engine';
 import { EventFunManager } from '../../../framework/EventFunManager';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
+import { Color_T } from '../../../framework/util/Color_T';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { BattleTimer } from '../../../home/frame/BattleTimer';
 import { BattleLev } from './BattleLev';
@@ -29,6 +32,8 @@ const BOSS_WIDTH = 230;
  */
 export class BattleHome extends BaseHome {
   declare private timer: BattleTimer;
+  /** What the time is until. */
+  declare private until: Text_T;
   declare private level: BattleLev;
   declare private boss: BossBtn;
   declare private quick: KszdBtn;
@@ -46,6 +51,11 @@ export class BattleHome extends BaseHome {
     super.f_start();
     const { $_pool, $_component } = Manager_T;
     this.timer = this.f_addChild($_pool.f_create(BattleTimer), this.$_uiLayer, this.$_uiLayer);
+    this.until = this.f_addChild(
+      $_component.f_createText(0, 0, TIMER_WIDTH, 22, Color_T.$_WHITE, 18, 'center', 2),
+      this.$_txtLayer,
+    );
+    this.until.f_text = word('bossAfter');
     this.level = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
     // It joins the others when the time is up.
     this.boss = $_pool.f_create(BossBtn);
@@ -77,6 +87,7 @@ export class BattleHome extends BaseHome {
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
+    this.until.f_move(this.timer.x, this.timer.y + 46);
     // Below the fighters
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
@@ -150,6 +161,7 @@ export class BattleHome extends BaseHome {
     this.f_showBoss(true);
   }
   private f_showTimer(show: boolean): void {
+    this.until.visible = show;
     if (show === !!this.timer.parent) return;
     if (show) this.f_addChild(this.timer, this.$_txtLayer, this.$_txtLayer);
     else this.f_removeChild(this.timer);

@@ -1,0 +1,5 @@
+/** What is said here beyond the language table. */
+export const words = {
+  /** Below the time. */
+  bossAfter: '后可挑战首领',
+};
