@@ -1,3 +1,4 @@
+import { endLongPresses } from '../../framework/longPresses';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
 interface OpenRequest {
@@ -52,6 +53,7 @@ class OpenRequests {
   }
   /** The server has refused something by a notice, which does not say what. */
   refuse(): void {
+    endLongPresses();
     this.end(this.requests.findIndex(({ body, packet }) => !packet && body !== undefined));
   }
   private end(i: number): void {

@@ -55,11 +55,17 @@ export class Carousel {
   }
   /** Follows the finger on an area of the view that it is part of, and taps on its cards. */
   listen(view: EUIView_T, area: Group, isChosen: (card: number) => boolean): void {
-    const end = () => this.end();
-    view.f_addE(area, EventType.TOUCH_BEGIN, (e: TouchEvent) => this.begin(e.stageX));
-    view.f_addE(area, EventType.TOUCH_MOVE, ({ stageX, localX: x, localY: y }: TouchEvent) =>
-      this.move(stageX, x >= 0 && x <= area.width && y >= 0 && y <= area.height),
-    );
+    let finger = -1;
+    view.f_addE(area, EventType.TOUCH_BEGIN, ({ touchId, stageX }: TouchEvent) => {
+      if (!this.isTracking) finger = touchId;
+      this.begin(stageX);
+    });
+    view.f_addE(area, EventType.TOUCH_MOVE, ({ touchId, stageX, localX: x, localY: y }: TouchEvent) => {
+      if (touchId === finger) this.move(stageX, x >= 0 && x <= area.width && y >= 0 && y <= area.height);
+    });
+    const end = ({ touchId }: TouchEvent) => {
+      if (touchId === finger) this.end();
+    };
     for (const type of [EventType.TOUCH_END, EventType.TOUCH_CANCEL, EventType.TOUCH_RELEASE_OUTSIDE]) {
       view.f_addE(area, type, end);
     }

@@ -15,6 +15,7 @@ import { EffGiltter } from '../../../framework/anim/EffGiltter';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
 import { word } from '../../../framework/LangManager_T';
+import { endLongPresses } from '../../../framework/longPresses';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
@@ -526,8 +527,11 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   // What the player sees of it
 
   f_onSucc(ids: readonly number[]): void {
-    // The server has refused all of them.
-    if (!ids.length) return;
+    if (!ids.length) {
+      // The server has refused all of them.
+      endLongPresses();
+      return;
+    }
     this.f_showSuccAni();
     this.f_showEqmUpAni(ids);
     this.f_drawUpSucc();

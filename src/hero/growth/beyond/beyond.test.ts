@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../../world/content/ids';
+import { Refusal } from '../../../../world/core/errorCodes';
+import { refuse } from '../../../../world/core/notices';
 import { reward, setValues } from '../../../../world/core/values';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../../../world/hero/growth/beyond/items';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../../world/items/stores/things';
@@ -209,6 +211,14 @@ it('levels the weapon while the button is held, as far as the stones go', async 
   expect(hold(20_000)).toEqual([3, 3]);
   expect(game.text('$_now0')).not.toBe('0');
   expect(game.text('$_costTxt0')).toBe('1/11');
+
+  // It has told where to get more.
+  Manager_T.$_tip.f_hide();
+  give(`item,${FORGE_STONE},22`);
+  game.run(600);
+  game.world.answer(HeroSantaWeaponCMD, (role) => refuse(game.world, role, Refusal.IMPOSSIBLE));
+  game.toasts();
+  expect([hold(5000), game.toasts().length]).toEqual([[3, 4], 1]);
 });
 
 describe('the skill wheel', () => {

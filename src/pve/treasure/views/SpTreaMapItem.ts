@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { EventType, skinned, Tween } from '../../../engine';
+import { EventType, skinned, stage, type TouchEvent, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -35,6 +35,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   private spot: SpTreaDigData | null = null;
   declare private effects: Effects;
   private isPressed = false;
+  private finger = -1;
   /** A foe has come out and is still to be fought. */
   private hasFoe = false;
 
@@ -68,26 +69,32 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
 
   // Digging
 
-  private press(): void {
+  private press({ touchId }: TouchEvent): void {
     this.stop();
     if (!this.spot) return;
     this.isPressed = true;
+    this.finger = touchId;
     model().raise(SpiritTreasureEvent.$_SELECT_ITEM, this.spot.$_posId);
     Manager_T.$_render.f_add(this.begin, this, HOLD, 1);
   }
   private begin(): void {
     if (model().$_breakTime > serverSeconds()) FloatMsg.f_show(word('spiritTreasureIV9'));
-    else if (this.isPressed) this.effects.play('jlbz_dig1', PLACE, () => this.dig());
+    else if (this.isHeld) this.effects.play('jlbz_dig1', PLACE, () => this.dig());
+  }
+  /** Not any more when something has opened above. */
+  private get isHeld(): boolean {
+    return this.isPressed && stage.input.holds(this.finger);
   }
   private dig(): void {
-    if (!this.isPressed) return;
+    if (!this.isHeld) return;
     this.$_digging.visible = this.$_progress.visible = true;
     this.$_bar.width = 0;
     Tween.get(this.$_bar)
       .to({ width: BAR }, DIG)
       .call(() => {
+        const { isHeld, spot } = this;
         this.stop();
-        if (this.spot) controls.$_spTrea.f_sendDig(this.spot.$_posId);
+        if (isHeld && spot) controls.$_spTrea.f_sendDig(spot.$_posId);
       });
   }
   /** What a finished dig has brought up goes on. */

@@ -24,6 +24,8 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   $_chatNum = 0;
   /** How far the finger has gone on each axis; none while it does not touch. */
   private moved: { x: number; y: number } | null = null;
+  private finger = -1;
+
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_touchGroup, EventType.TOUCH_BEGIN, this.lift);
@@ -71,14 +73,16 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
 
   // Under the finger
 
-  private lift(): void {
+  private lift({ touchId }: TouchEvent): void {
+    if (this.moved) return;
+    this.finger = touchId;
     this.moved = { x: 0, y: 0 };
     this.act($_TUODONG, LIFTED);
     stage.on(EventType.TOUCH_MOVE, this.drag, this, true);
     for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) stage.on(end, this.release, this, true);
   }
-  private drag({ stageX, stageY }: TouchEvent): void {
-    if (!this.moved) return;
+  private drag({ touchId, stageX, stageY }: TouchEvent): void {
+    if (!this.moved || touchId !== this.finger) return;
     const { $_touchGroup: group } = this;
     const { x, y } = group;
     const finger = this.globalToLocal(stageX, stageY);
@@ -86,10 +90,11 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.moved.x += Math.abs(group.x - x);
     this.moved.y += Math.abs(group.y - y);
   }
-  private release(): void {
+  private release({ type, touchId }: TouchEvent): void {
+    if (touchId !== this.finger) return;
     const { moved } = this;
     this.letGo();
-    if (moved && moved.x < TREMBLE && moved.y < TREMBLE) this.f_touchTap();
+    if (type === EventType.TOUCH_END && moved && moved.x < TREMBLE && moved.y < TREMBLE) this.f_touchTap();
   }
   private letGo(): void {
     if (!this.moved) return;
