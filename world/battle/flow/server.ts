@@ -71,7 +71,7 @@ function idled(server: GameServer, role: Role, minutes: number, chance = 0): str
 }
 /** The thing that brings as much. */
 const TWO_HOURS = 40_000_081;
-uses.set(TWO_HOURS, (server, role) => idled(server, role, QUICK));
+uses.set(TWO_HOURS, (server, role) => idled(server, role, QUICK, server.random()));
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
