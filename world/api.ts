@@ -75,7 +75,7 @@ function payOrder({ fields }: Call, game: GameServer): object {
   const number = (name: string) => Number(fields.get(name));
   const role = game.world.roles.find(({ id, account }) => id === number('role_id') && account === fields.get('uid'));
   const made = role && order(game, role, number('type'), number('chargeId'), number('money'));
-  return made ? { code: 0, message: made.id } : { code: 1, message: '订单无效' };
+  return made ? { code: 0, message: made.id } : { code: 1, message: '该商品已售罄或已下架' };
 }
 /** Whoever takes the payments tells of them here: in this world the page itself. */
 function payResult({ fields }: Call, game: GameServer): null {

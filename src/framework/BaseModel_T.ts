@@ -13,7 +13,7 @@ type Lit = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
 /** What lights each red dot, by `RedId`. */
 export type Reds = Readonly<Record<number, (() => Lit) | undefined>>;
 
-type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_logout';
+type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_ask' | 'f_logout';
 
 /**
  * The state of a feature, and the sender of its events on the function bus. `f_init` runs inside the constructor:
@@ -56,18 +56,24 @@ export class BaseModel_T extends EventDispatcher {
       model.areRedsDue = true;
       model.f_startCallLater();
     }
+    if (moment === 'f_afterLogin' || moment === 'f_newDay') BaseModel_T.tell('f_ask');
   }
 
   f_init(): void {}
 
   // Moments: a model overrides those that it wants to hear of
 
-  /** The role is in the game: `first`, or again after a lost connection. Here is asked what the server does not tell. */
+  /** The role is in the game: `first`, or again after a lost connection. */
   f_afterLogin(_first: boolean): void {}
   /** Midnight on the server; its clock is set already. */
   f_newDay(): void {}
   /** The role has risen to a level. */
   f_newLevel(_before: number, _level: number): void {}
+  /**
+   * What nobody promises to tell unasked is asked for here: the role is in the game, a day has begun, or a level has opened
+   * functions. For what changes at a moment that the server names there is `Due` of `core/net`.
+   */
+  f_ask(): void {}
   /** The player sees the bare scene again. Shows what has waited for that, if anything; then nobody else is asked. */
   f_popUp(_isInCity: boolean): boolean {
     return false;

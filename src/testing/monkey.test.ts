@@ -9,27 +9,7 @@ import { ViewOpenType_T } from '../framework/ui/ViewConst';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ViewLoadingPropress_T } from '../framework/ui/ViewLoadingPropress_T';
 import { type Game, play } from './play';
-
-/** They open by themselves, each in its own situation. */
-const NOT_ASKED_FOR: number[] = [
-  ViewId.CHECK_NEW,
-  ViewId.CREATE_ROLE,
-  ViewId.DI_LAO_OVER_WIN,
-  ViewId.FLOAT_MSG,
-  ViewId.GAME_OVER_FAIL,
-  ViewId.GAME_OVER_WIN,
-  ViewId.G_POINT_FIGHT,
-  ViewId.HUISHOU_CS_SELECT,
-  ViewId.HUISHOU_FJ_SELECT,
-  ViewId.HUISHOU_PREVIEW,
-  ViewId.LOGIN,
-  ViewId.MAO_XIAN_CONSUME,
-  ViewId.MAO_XIAN_OVER,
-  ViewId.MAO_XIAN_SWEET_INFO1,
-  ViewId.PRELOAD,
-  ViewId.RECONNECT,
-];
-const screens = () => [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !NOT_ASKED_FOR.includes(view));
+import { screens } from './screens';
 
 let game: Game;
 const run = (ms: number) => game.run(ms);

@@ -26,6 +26,8 @@ export const Refusal = {
   CALLED: 24,
   TWICE: 25,
   CODE: 26,
+  /** Somebody else was faster. */
+  LATE: 27,
 } as const;
 
 /** What the player reads then. */
@@ -55,4 +57,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 24, $_content: '已经请求过支援了' },
   { id: 25, $_content: '阵容中已经有这名英雄了' },
   { id: 26, $_content: '没有这个礼包码' },
+  { id: 27, $_content: '来晚了一步，已被他人抢先' },
 ]);

@@ -1,6 +1,8 @@
 import type { Answer, Ask, MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
+import { Refusal } from '../core/errorCodes';
+import { refuse } from '../core/notices';
 import { features } from '../game';
 import { SavedFile } from './SavedFile';
 import { ClientFault, type Line, Session } from './Session';
@@ -54,7 +56,7 @@ export class GameServer {
 
   readonly #file: SavedFile<World> | null;
   #saving: ReturnType<typeof setTimeout> | null = null;
-  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
+  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply; isDeed: boolean }>();
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #heeding = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #beginnings: ((role: Role) => void)[] = [];
@@ -121,7 +123,7 @@ export class GameServer {
       const gate = session.role && this.#gates.get(type.protocol);
       return gate && !gate(session.role as Role, ask) ? undefined : (reply as Reply)(session, ask);
     };
-    this.#answers.set(type.protocol, { type, reply: answered });
+    this.#answers.set(type.protocol, { type, reply: answered, isDeed: !!new type().f_once });
   };
 
   /** Asked before a request is answered; where it says no, it has told the player why, and nothing else happens. */
@@ -256,6 +258,10 @@ export class GameServer {
     this.renew(role);
     this.passMinutes(role.server);
     session.role = role;
+    this.greet(role);
+  }
+  /** Tells a role all that its client must know. */
+  greet(role: Role): void {
     for (const greet of this.#entries) greet(role);
   }
 
@@ -350,8 +356,15 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
     this.asOne(() => {
+      const before = entry.isDeed ? JSON.stringify(session.role) : '';
+      const { told } = session;
       const answer = entry.reply(session, ask);
+      const isSilent = entry.isDeed && session.told === told && !(answer && '$_result' in answer);
       if (answer) session.push(entry.type, answer);
+      // Whoever wanted to spend or claim, and has not, must hear of it.
+      if (isSilent && session.role && JSON.stringify(session.role) === before) {
+        refuse(this, session.role, Refusal.IMPOSSIBLE);
+      }
       if (session.role) for (const run of this.#heeding.get(protocol) ?? []) run(session.role, ask as never);
     });
     if (session.role) {

@@ -26,6 +26,8 @@ export class Session {
   account = '';
   /** The role that is in the game on this connection. */
   role: Role | null = null;
+  /** How many messages it has been sent. */
+  told = 0;
 
   #greeted = false;
   #verify = 0;
@@ -85,6 +87,7 @@ export class Session {
   /** The same with a message that has been written before. */
   send(protocol: number, body: Uint8Array): void {
     if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
+    this.told++;
     this.#out.writeShort(body.length);
     this.#out.writeShort(protocol);
     this.#out.writeBytes(new ByteArrayExtend_T(body));

@@ -2,11 +2,14 @@ import { expect, it } from 'vitest';
 import { did } from '../../../world/core/deeds';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { isOpen, play } from '../../testing/play';
 import { ActivityConst } from '../framework/ActivityConst';
 import { activities } from '../framework/activities';
+import { QuanMingConst } from '../goalrace/QuanMingConst';
+import { RaceButton } from '../goalrace/raceButton';
 import { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, QuanMingCrossInfo, QuanMingCrossInfoCMD, QuanMingCrossRankInfoCMD } from './messages';
 import type { QuanMingCrossPanel } from './views';
@@ -67,4 +70,18 @@ it('counts only races that have begun and that the tables know', async () => {
   // With the last one the hub closes.
   game.run(100_000);
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
+});
+
+it('the way to a race shows while it runs, also when that begins and ends under the open screen', async () => {
+  const game = await play({ level: 30, openDay });
+  const button = stage.addChild(Object.assign(new RaceButton(), { theme: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
+  const now = game.world.seconds;
+  const race = new QuanMingCrossInfo({ $_actid: QUICK_FIGHTS, $_statr: now + 5, $_end: now + 10 });
+  game.server.push(QuanMingCrossInfoCMD, { $_info: [race] });
+  const shown = Array.from({ length: 5 }, () => {
+    game.run(3000);
+    return button.visible;
+  });
+  expect(shown).toEqual([false, true, true, false, false]);
+  button.removeFromParent();
 });

@@ -14,6 +14,8 @@ const isRed = () => models.red.f_isRed(RedId.FLASH_WEEKLY);
 function buy(game: Game, row: number): void {
   game.tap('$_buy', row);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  // A second tap at once is none of its own.
+  game.run(2000);
 }
 
 test('gives the free pack once a week, and sells the others so often', async () => {

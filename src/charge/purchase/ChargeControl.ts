@@ -3,6 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { formOf, HttpManager } from '../../core/net/HttpManager';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
+import { foreignText } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -11,7 +12,7 @@ import { PlatformManager } from '../../platform/PlatformManager';
 import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
-/** Milliseconds that an order may take. */
+/** Milliseconds that an order may take, and for which a second tap on the same thing is none of its own. */
 const PATIENCE = 2000;
 
 /**
@@ -21,6 +22,8 @@ const PATIENCE = 2000;
 export class ChargeControl extends BaseControl_T {
   /** What is being ordered. */
   $_curPay: ChargeInfo | null = null;
+  /** What the channel was given last, whose window may be yet to open. */
+  private handedOver: ChargeInfo | null = null;
 
   f_normalPay(offer: PaidOffer): void {
     this.f_pay(ChargeInfo.f_create(offer));
@@ -35,7 +38,7 @@ export class ChargeControl extends BaseControl_T {
   }
 
   f_pay(purchase: ChargeInfo): void {
-    if (this.$_curPay) {
+    if (this.$_curPay || this.isSecondTap(purchase)) {
       FloatMsg.f_show(word('chargeIV7'));
       return;
     }
@@ -44,7 +47,7 @@ export class ChargeControl extends BaseControl_T {
       return;
     }
     this.$_curPay = purchase;
-    Manager_T.$_render.f_add(this.fail, this, PATIENCE, 1);
+    Manager_T.$_render.f_add(this.tooLate, this, PATIENCE, 1);
     const { $_channel, $_clientName, $_serverId } = models.f_getLogin();
     const role = models.$_role;
     const form = formOf({
@@ -61,6 +64,10 @@ export class ChargeControl extends BaseControl_T {
     });
     HttpManager.f_post(GameManager.$_reqPath.f_pay_order, form, (answer) => this.f_payRe(purchase, answer));
   }
+  private isSecondTap(purchase: ChargeInfo): boolean {
+    const before = this.handedOver;
+    return before?.key === purchase.key && purchase.time - before.time < PATIENCE;
+  }
   /** The order has been answered; too late counts as not at all, for the player may have ordered anew. */
   f_payRe(purchase: ChargeInfo, answer: string): void {
     if (this.$_curPay !== purchase) return;
@@ -73,7 +80,8 @@ export class ChargeControl extends BaseControl_T {
     }
     // Nobody may pay for an order that the server does not know.
     if (!order?.message || (order.code !== 0 && order.code !== '0')) {
-      this.fail();
+      // Sold out or over, say: who is told that the network failed would try again and again.
+      this.fail(order?.message && Number(order.code) ? foreignText(`${order.message}`) : undefined);
       return;
     }
     purchase.order = `${order.message}`;
@@ -83,24 +91,30 @@ export class ChargeControl extends BaseControl_T {
   }
   f_payImp(purchase: ChargeInfo): void {
     models.f_getCharge().$_curChargeItem = purchase;
+    this.handedOver = purchase;
     GameManager.$_platform.pay(purchase);
   }
   /** A payment has come to nothing. What still waits for its order is another purchase. */
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
+    this.handedOver = null;
     FloatMsg.f_show(word('paymentUnfinished'));
   }
-  private fail(): void {
+  private fail(why = word('commonIV88')): void {
     this.end();
-    FloatMsg.f_show(word('commonIV88'));
+    FloatMsg.f_show(why);
+  }
+  private tooLate(): void {
+    this.fail();
   }
   private end(): void {
     this.$_curPay = null;
-    Manager_T.$_render.f_remove(this.fail, this);
+    Manager_T.$_render.f_remove(this.tooLate, this);
   }
   /** Whoever leaves buys nothing any more. */
   override f_logout(): void {
     this.end();
+    this.handedOver = null;
   }
 
   // Prices as they read; where a store takes the money, what it asks

@@ -1,6 +1,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { goTo } from '../../core/links/open';
+import { serverClock } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -14,6 +15,8 @@ export class ChargeModel extends BaseModel_T {
   /** Today, in the currency of the country and in diamonds. */
   declare $_dailyRmb: number;
   declare $_dailyGold: number;
+  /** The day of which the server has told them. */
+  declare private toldDay: number;
   declare private $_firstList: readonly number[];
   declare $_dailyGiftList: ReadonlyMap<number, number>;
   /** What the channel was last asked to take a payment for. */
@@ -22,6 +25,7 @@ export class ChargeModel extends BaseModel_T {
   override f_init(): void {
     this.$_dailyRmb = 0;
     this.$_dailyGold = 0;
+    this.toldDay = 0;
     this.$_firstList = [];
     this.$_dailyGiftList = new Map();
     this.$_curChargeItem = null;
@@ -46,6 +50,7 @@ export class ChargeModel extends BaseModel_T {
   f_updDailyRmb(money: number, gold: number): void {
     this.$_dailyRmb = money;
     this.$_dailyGold = gold;
+    this.toldDay = serverClock().f_serverOpenDays;
     this.raise(ChargeEvent.$_DAILY_RMB);
   }
   /** The products that have been bought at least once. */
@@ -77,6 +82,8 @@ export class ChargeModel extends BaseModel_T {
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
   override f_newDay(): void {
+    // Nobody promises to tell that it begins at nothing again.
+    if (this.toldDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
     this.f_updateDailyGiftRed();
   }
 

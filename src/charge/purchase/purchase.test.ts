@@ -37,10 +37,17 @@ it('buys diamonds, which come once however often the payment is told', async () 
     [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
   ]);
 
+  // A tap that came before the window of the payment is none of its own.
+  controls.$_charge.f_shangchengPay(product(2));
+  expect(game.toasts()).toEqual(['正在支付，请稍候']);
+  // Anything else can be bought at once.
+  controls.$_charge.f_shangchengPay(product(1));
+  game.run(2000);
+  expect(gold()).toBe(720);
   // The next one no longer has the bonus of the first.
   controls.$_charge.f_shangchengPay(product(2));
   game.run();
-  expect(gold()).toBe(900);
+  expect(gold()).toBe(1020);
 });
 
 const unpaid = '支付未完成，您可以重新购买';
@@ -53,6 +60,8 @@ it.each([
   controls.$_charge.f_normalPay(product(1));
   game.run();
   game.host = 'pays';
+  // Who is told of nothing waits a little.
+  if (host === 'is silent') game.run(2000);
   controls.$_charge.f_normalPay(product(1));
   game.run();
   expect([gold(), game.toasts()]).toEqual([120, told]);
@@ -89,14 +98,9 @@ it('pays only for an order that the server knows', async () => {
   const failed = '网络异常，请检查网络后重试';
   expect(outcome('{"code":"0","message":"a1"}')).toEqual([['a1'], [], []]);
   expect(outcome('{"code":0,"message":17}')).toEqual([['17'], [], []]);
-  for (const answer of [
-    '{"code":1,"message":"a"}',
-    '{"code":null,"message":"a"}',
-    '{"code":"","message":"a"}',
-    '{"code":0}',
-    'null',
-  ])
+  for (const answer of ['{"code":null,"message":"a"}', '{"code":"","message":"a"}', '{"code":0}', 'null'])
     expect(outcome(answer)).toEqual([[], [failed], []]);
+  expect(outcome('{"code":1,"message":"已售罄"}')).toEqual([[], ['已售罄'], []]);
   expect(outcome('<html>')).toEqual([[], [], [failed]]);
   expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
 

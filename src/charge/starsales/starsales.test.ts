@@ -23,6 +23,8 @@ test('a sale shows itself, is sold so often, and ends', async () => {
     game.tap('$_btnBack');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
+    // A second tap at once is none of its own.
+    game.run(2000);
   }
   expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), game.sees('$_soldOut'), icon()]).toEqual([
     2,

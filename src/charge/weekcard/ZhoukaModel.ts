@@ -34,6 +34,8 @@ export class ZhoukaModel extends BaseModel_T {
   }
   override f_newDay(): void {
     this.f_setData();
+    // Another week has other cards.
+    this.raise(ZhoukaEvent.$_INFO);
   }
   f_setInfo(info: ZhoukaInfo): void {
     this.$_info = info;

@@ -38,6 +38,7 @@ beforeEach(() => {
   Manager_T.$_sound = { f_playEffectSound: (name: string) => told.push(name) } as never;
   tables.bring('f_getCheckPoint', () => undefined as never);
   GameManager.cvo = {
+    f_getOpen: () => ({ f_getAllCvo: () => ({ f_values: [] }) }),
     f_getCheckPoint: () => ({
       f_firstCVO: checkPoints[0],
       $_maxId: 13,

@@ -1,9 +1,11 @@
 import { foreignText, plainText } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { holdings } from '../../framework/holdings';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { ExportConst } from '../../platform/PlatformConst';
+import { ConditionVO } from '../config/ConditionVO';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { GameUtil } from './GameUtil';
@@ -133,6 +135,7 @@ export class RoleInfo {
         set(this: Record<string, number>, v: number) {
           this[field] = v;
           raise(event);
+          holdings.changed();
         },
       });
       if (attribute) RoleInfo.updates.set(attribute, name as keyof typeof amounts);
@@ -149,4 +152,8 @@ function levelUp(before: number, level: number): void {
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
   GameManager.$_platform.f_exportLevel();
   BaseModel_T.tell('f_newLevel', before, level);
+  const isNew = ({ $_type, $_value }: ConditionVO) =>
+    $_type === ConditionVO.$_LEVEL && $_value > before && $_value <= level;
+  const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
+  if (rules.some(({ $_conds }) => $_conds.some(isNew))) BaseModel_T.tell('f_ask');
 }

@@ -9,12 +9,17 @@ import { timeLeft } from '../role/timeLeft';
  * time for its {0}, or behind it where it has none; without a key it is the time alone.
  *
  *   $_time: timeLabel('activityIV12', { x: 20, size: 22 }),     this.$_time.end = model.end;
+ *
+ * Where something follows, the screen says what: `this.$_time.whenOver = () => this.later(this.drawRound)`.
  */
 export class TimeLabel extends Label {
   #key: WordKey | '' = '';
   #end = 0;
   /** What it says when the time is up, as a key; without one the time stands still at zero. */
   over: WordKey | '' | null = null;
+  /** Runs once when the time has run out on the screen: for the next round, or to close. */
+  whenOver: (() => void) | null = null;
+  #isRunning = false;
 
   get key(): WordKey | '' {
     return this.#key;
@@ -35,6 +40,9 @@ export class TimeLabel extends Label {
 
   private draw(): void {
     const isOver = this.over !== null && this.#end <= serverSeconds();
+    const isRunning = this.#end > serverSeconds();
+    const hasEnded = this.#isRunning && !isRunning;
+    this.#isRunning = isRunning;
     if (!this.#end) this.text = '';
     else if (isOver) this.html = this.over && word(this.over);
     else {
@@ -42,6 +50,7 @@ export class TimeLabel extends Label {
       const text = this.#key ? word(this.#key) : '';
       this.html = text.includes('{0}') ? text.replaceAll('{0}', left) : text + left;
     }
+    if (hasEnded && this.#end) this.whenOver?.();
   }
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);

@@ -3,6 +3,8 @@ import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
+import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, list, rows } from '../../framework/layout';
 import { ShenwenInfo, XilianInfo } from './records';
 import { ShenwenEvent, Way } from './ShenwenConst';
@@ -72,20 +74,38 @@ export class ShenwenQualityCMD extends message(Protocol.$_CMD_SHENWEN_Quality, {
   answer: done,
 }) {}
 
+/** A roll may bring the same again, but not so often in a row: then the server refuses. */
+const UNLIKELY = 3;
+
 /** Rolls an attribute for a hole, or accepts the last roll. Where the server refuses it tells the hole as it is. */
 export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
   once: true,
   ask: { $_itemId: i32, $_xilianPos: i8, $_type: i16 },
   answer: { $_itemId: i32, $_xilianPos: i8, $_type: i8, $_value: i32, $_tempType: i8, $_tempValue: i32 },
 }) {
+  /** The hole when this was sent. */
+  private before?: XilianInfo;
+  private repeats = 0;
+
+  override f_send(failed?: () => void, thisObject?: unknown): boolean {
+    this.before = lineOf(this.$_itemId)?.$_xilianInfo[this.$_xilianPos - 1];
+    return super.f_send(failed, thisObject);
+  }
   protected override f_onAnswer({ $_itemId, $_xilianPos, ...rolled }: Answer<this>): void {
     const way = this.$_type;
     const model = models.f_getShenwen();
-    const base = GameManager.cvo.f_getShenwenBase().f_getInfo($_itemId);
-    const line = base && model.f_shenwenInfoArr[base.$_index];
+    const line = lineOf($_itemId);
     if (!line) return;
     const hole = new XilianInfo({ $_index: $_xilianPos, ...rolled });
     line.$_xilianInfo[$_xilianPos - 1] = hole;
+    this.repeats = this.before && isSame(this.before, hole) ? this.repeats + 1 : 0;
+    const isAuto = !!model.$_xilianTips.isAuto && way === Way.PLAIN;
+    if (this.repeats >= (isAuto ? UNLIKELY : 1)) {
+      this.repeats = 0;
+      FloatMsg.f_show(word('runeNothingNew'));
+      model.f_xilianResult(hole);
+      return;
+    }
     if (!hole.$_type) {
       // There is nothing to lose. A refusal repeats the hole, which must not be accepted for ever.
       if (hole.$_tempType && way !== Way.ACCEPT) {
@@ -94,7 +114,13 @@ export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
       }
       if (!hole.$_tempType) return;
     }
-    if (model.$_xilianTips.isAuto && way === Way.PLAIN) model.raise(ShenwenEvent.$_XILIAN_AUTO, hole);
+    if (isAuto) model.raise(ShenwenEvent.$_XILIAN_AUTO, hole);
     else model.f_xilianResult(hole);
   }
 }
+const lineOf = (rune: number) => {
+  const base = GameManager.cvo.f_getShenwenBase().f_getInfo(rune);
+  return base && models.f_getShenwen().f_shenwenInfoArr[base.$_index];
+};
+const isSame = (a: XilianInfo, b: XilianInfo): boolean =>
+  a.$_type === b.$_type && a.$_value === b.$_value && a.$_tempType === b.$_tempType && a.$_tempValue === b.$_tempValue;

@@ -1,5 +1,6 @@
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { serverRaceButton } from '../../activity/goalrace/raceButton';
 import { digits, effect, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -153,14 +154,9 @@ export const ShenwenMainSkin = skin(
       },
     ),
     $_changeBtn: wordButton('label_btn_tihuan1_png', { x: 566, y: 576, width: 140, height: 50, back: Pic.BUTTON_BLUE }),
-    _race: group(
-      { x: 146, y: 190, width: 78, height: 110 },
-      {
-        $_chongbang: image('shenwen_chongbang_png', { width: 78, height: 78 }),
-        $_raceEff: effect('shenwen_chongbang_eff', { x: 39, y: 39 }),
-        $_timetext: timeLabel('', { ...bright, horizontalCenter: 0, y: 82, size: 18 }),
-      },
-    ),
+    $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', {
+      ...{ x: 146, y: 190, picture: 'shenwen_chongbang_png' },
+    }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },
 );

@@ -1,5 +1,6 @@
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { serverRaceButton } from '../../activity/goalrace/raceButton';
 import { digits, effect, figure, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -61,14 +62,9 @@ export const JingLingPanelSkin = skin(
       { x: 664, y: 68, width: 46, height: 46, ...touch },
       { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 28, text: '?' }) },
     ),
-    $_race: group(
-      { x: 106, y: 276, width: 84, height: 84, ...touch, visible: false },
-      {
-        _raceIcon: image('jingling_btn_chongbang_png', { width: 84, height: 84 }),
-        $_raceEff: effect('jingling_chongbang_eff', { x: 42, y: 42 }),
-        $_raceTime: timeLabel('', { ...bright, x: -20, y: 88, width: 124, size: 18, textAlign: 'center' }),
-      },
-    ),
+    $_race: serverRaceButton(QuanMingConst.$_QUANMING_JINGLING, 12_204, 'jingling_chongbang_eff', {
+      ...{ x: 109, y: 279, picture: 'jingling_btn_chongbang_png' },
+    }),
     $_equipLayer: group({}),
 
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),

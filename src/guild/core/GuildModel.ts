@@ -141,6 +141,7 @@ export class GuildModel extends GuildProgramme {
     this.raise(GuildEvent.$_GUILD_INFO);
     this.f_invalidate($_RED_ALL);
     if (isNew) showGround();
+    if (isNew && models.f_getLogin().$_isLogin) this.f_ask();
     models.f_gScience.f_checkRed();
   }
   /** Somebody has gone, whom the player may have sent away; or he himself. */
@@ -167,14 +168,11 @@ export class GuildModel extends GuildProgramme {
     this.ground ??= new GuildGround(this);
     const { $_role } = models;
     if (this.id && $_role && !$_role.$_guildId) this.f_depart($_role.id);
-    this.askForReds();
   }
-  override f_newDay(): void {
-    this.askForReds();
-  }
-  /** What nobody promises to tell unasked: who waits to join, and what a week has brought. */
-  private askForReds(): void {
+  /** For the red packets, who waits to join, and what a week has brought. */
+  override f_ask(): void {
     if (!this.id) return;
+    controls.$_guild.f_redPacketInfo();
     controls.$_guild.f_huoyueWeekInfo();
     if (this.f_isLeader) controls.$_guild.f_applyList();
   }

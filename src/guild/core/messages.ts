@@ -1,6 +1,5 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -39,7 +38,6 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
 }) {
   protected override f_onAnswer(guild: Answer<this>): void {
     model().f_enter(guild);
-    controls.$_guild.f_redPacketInfo();
   }
 }
 /** What the player is and has done there, at each entry and at midnight. */

@@ -141,13 +141,9 @@ export class GMingModel extends BaseModel_T {
   /** For the red dot: the server says nothing by itself. */
   override f_afterLogin(): void {
     this.guild = models.f_getGuild().id;
+  }
+  override f_ask(): void {
     if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
-  }
-  override f_newDay(): void {
-    this.f_afterLogin();
-  }
-  override f_newLevel(): void {
-    this.f_afterLogin();
   }
 
   /** Whether the player can go there; or tells why not. */

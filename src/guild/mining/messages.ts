@@ -1,3 +1,5 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
@@ -105,6 +107,7 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     noteRefusal(GMingAtkCMD.protocol, answer.$_result);
+    modes.settle(SceneType.$_GMING, undefined, []);
     this.f_onAnswer(answer);
   }
 }

@@ -1,4 +1,6 @@
-import { effect, remote } from '../../core/ui/heldParts';
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { serverRaceButton } from '../../activity/goalrace/raceButton';
+import { remote } from '../../core/ui/heldParts';
 import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -59,14 +61,9 @@ export const EqmViewSkin = skin(
       },
     ),
 
-    _race: group(
-      { x: 620, y: 150, width: 78, height: 110 },
-      {
-        $_chongbang: image('comN1_btn_zbcb_png', { width: 78, height: 78 }),
-        $_raceEff: effect('zhuangbei_chongbang_eff', { x: 39, y: 39 }),
-        $_timetext: label({ horizontalCenter: 0, y: 82, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
-      },
-    ),
+    $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING_ZHUANGBEI, 12_201, 'zhuangbei_chongbang_eff', {
+      ...{ x: 620, y: 150, picture: 'comN1_btn_zbcb_png' },
+    }),
 
     _panel: image(Pic.PAGE, { x: 0, y: 688, width: 720, height: 500 }),
     _name: group(

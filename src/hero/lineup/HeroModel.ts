@@ -5,6 +5,7 @@ import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
 import { CountDownVO } from '../../framework/util/CountDownVO';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
@@ -84,11 +85,17 @@ export class HeroModel extends TeamTips {
   }
   override f_afterLogin(): void {
     const { $_hero } = controls;
-    $_hero.f_reqHeroSoulInfo();
     $_hero.f_posAttrs();
     this.f_invalidGrowRed();
     this.f_invalidBattleRed();
     this.f_invalidAssistRed();
+  }
+  /** For the war souls, also when one has come or gone: only that list says so. */
+  override f_ask(): void {
+    controls.$_hero.f_reqHeroSoulInfo();
+  }
+  f_soulsChanged(): void {
+    Manager_T.$_render.f_add(this.f_ask, this, 1, 1);
   }
 
   // Who it is, and who stands where

@@ -112,7 +112,7 @@ export class TuisongTipModel {
   /** The rewards fly into the bag first. */
   f_goView(type: number, rewards: readonly ItemIcon[]): void {
     this.$_tempType = type;
-    if (type === Type.TYPE_FUND) controls.$_activity.f_sendFundWelfare();
+    if (type === Type.TYPE_FUND && !models.f_getFund().$_isGetWelfare) controls.$_activity.f_sendFundWelfare();
     const bar = models.f_getGame().$_home?.f_bottom;
     const bag = bar?.f_getBtn(BottomHome.$_BTN_BAG);
     if (!bar || !bag || !rewards.length) {

@@ -1,13 +1,11 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
-import { controls } from '../../core/registry/controls';
-import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { Effect, HeldPart } from '../../core/ui/heldParts';
 import { custom, Group, Image, type Part, Scroller, type Values } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { HoldingsEvent, holdings } from '../../framework/holdings';
 import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../stores/ItemsConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
@@ -136,9 +134,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   private follow(): void {
     EventFunManager.f_removeFunAll2(this);
     if (!this.#cost || !this.held) return;
-    const { $_moneyType: money } = this.#cost;
-    if (money) controls.$_money.f_addEvent(money, this.recount, this);
-    else EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.recount, this);
+    EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.recount, this);
   }
   private recount(): void {
     if (this.held && this.#cost) this.tellCost(this.held, this.#cost);

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { EventShop } from '../../../world/items/shop/tables';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
+import { send } from '../../core/net/message';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -53,6 +54,13 @@ test('a player buys as much as he may, and no more', async () => {
     false,
     true,
   ]);
+});
+
+test('whoever asks for what is no longer sold hears that nothing was bought', async () => {
+  const game = await playRich();
+  send(ShopBuyCMD, { id: 999_999, $_count: 1 });
+  game.run();
+  expect(game.toasts()).toEqual(['操作失败，请稍后再试']);
 });
 
 test.each([

@@ -7,10 +7,12 @@ import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import { holdings } from '../../framework/holdings';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { DressEvent } from '../../growth/costumes/DressEvent';
+import { MoneyConst } from '../money/MoneyConst';
 import { ItemCountType, ItemsConst, ItemsEvent } from './ItemsConst';
 import type { ItemsModel } from './ItemsModel';
 import { ItemsModelInfo } from './ItemsModelInfo';
@@ -79,6 +81,11 @@ export abstract class HeldItems extends BaseModel_T {
 
   /** The stores are listed anew: what is not named then was lost while the line was down. */
   override f_afterLogin(): void {
+    // The other moneys are values of the role.
+    const { $_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE } = MoneyConst;
+    for (const money of [$_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE]) {
+      controls.$_money.f_addEvent(money, holdings.changed, holdings);
+    }
     for (const store of Object.values(this.$_storageDict)) {
       this.unlisted.set(store.f_type, new Set(store.f_itemList.map((info) => info.id)));
     }
@@ -206,6 +213,7 @@ export abstract class HeldItems extends BaseModel_T {
       type === $_EQUIE ? $_EQUIP_UPDATE_EVENT : type === $_HERO ? $_HERO_UPDATE_EVENT : $_ITEM_UPDATE_EVENT,
       type,
     );
+    holdings.changed();
   }
 
   // Counts

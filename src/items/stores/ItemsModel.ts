@@ -114,6 +114,7 @@ export class ItemsModel extends HeldItems {
   /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
     models.f_hero.f_invalidGrowRed();
+    if (info.cvo?.$_group === ItemsConst.$_GROUP_ZHANLING) models.f_hero.f_soulsChanged();
     if (info.f_isEqmGroup()) this.f_invalidate(equipment);
     else if (info.f_isEqmClipGroup()) this.f_invalidate($_RED_HECHENG_EQM);
     else {

@@ -1,7 +1,8 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { raceButton } from '../../activity/goalrace/raceButton';
 import { digits, effect, figure, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, rect, scroller, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -37,9 +38,9 @@ export const mxwf015Skin = skin(
     $_scroller: scroller({ x: 0, top: 176, width: 720, bottom: 106 }, { $_list: group({ width: 720 }) }),
     $_sweet: wordButton('英雄糖果', { x: 136, bottom: 26 }),
     $_shop: wordButton('装备商店', { x: 312, bottom: 26, back: Pic.BUTTON_BLUE }),
-    $_rank: image('mxwf_rank_png', { x: 620, bottom: 24, width: 78, height: 78, ...touch }),
-    $_rankEffect: effect('maoxian_chongbang_eff', { x: 659, bottom: 63, touchChildren: false }),
-    $_rankTime: timeLabel('', { ...yellow, x: 564, bottom: 6, width: 190, size: 18, textAlign: 'center' }),
+    $_rank: raceButton(QuanMingConst.$_QUANMING_CROSS_MAOXIAN, 12_502, 'maoxian_chongbang_eff', {
+      ...{ x: 620, bottom: 24, width: 78, height: 78, picture: 'mxwf_rank_png' },
+    }),
     $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 495, bottom: 20 }),
     $_backBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { newRoles } from '../../../world/pve/babyboss/tables';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { serverSeconds } from '../../core/net/serverTime';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -40,6 +41,15 @@ it('a boss is beaten, claimed once, and the next one waits', () => {
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(1000);
   expect([isOpen(ViewId.BABY_BOSS_CREATE), model().$_selectInfoId]).toEqual([true, 12]);
+});
+
+it('a victory that the server refuses says why, and shows nothing that it would have brought', () => {
+  game.open(ViewId.BABY_BOSS_CREATE);
+  game.tap('$_fight');
+  game.role.values.f_level = 1;
+  fightOut(game, 'own');
+  game.run(1000);
+  expect([isOpen(ViewId.GAME_OVER_WIN), controls.$_battle.f_gains, game.toasts()]).toEqual([true, [], ['活动已结束']]);
 });
 
 it('a new group waits until it has been announced, and is announced once', () => {

@@ -35,7 +35,7 @@ export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, c
     if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    heard(BabyBossRewardCMD);
+    if (heard(BabyBossRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
     super.f_onRefusal(answer);
   }
 }
@@ -45,7 +45,7 @@ export class BabyBossCreateRewardCMD extends message(Protocol.$_CMD_BABYBOSS_CRE
     if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    heard(BabyBossCreateRewardCMD);
+    if (heard(BabyBossCreateRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
     super.f_onRefusal(answer);
   }
 }

@@ -1,5 +1,6 @@
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { raceButton } from '../../activity/goalrace/raceButton';
 import { digits, effect } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -25,9 +26,9 @@ export const xcrw01Skin = skin(
     $_banner: image('', { x: 46, y: 112 }),
     $_level: wordButton('', { x: 46, y: 158, ...button }),
     $_help: image(Pic.HELP, { x: 206, y: 156, width: 54, height: 54, ...touch }),
-    $_raceEff: effect('xuanshang_chongbang_eff', { x: 508, y: 144 }),
-    $_race: image('xcrw_icon_cb_png', { x: 468, y: 100, width: 80, height: 80, ...touch }),
-    $_raceTime: timeLabel('', { ...light, x: 418, y: 184, width: 180, size: 18, ...middle }),
+    $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUANSHANG, 12_505, 'xuanshang_chongbang_eff', {
+      ...{ x: 469, y: 105, picture: 'xcrw_icon_cb_png' },
+    }),
     $_side: image('', { x: 600, y: 98, width: 78, height: 78, ...touch }),
     $_sideLabel: image('', { x: 584, y: 172, width: 110, height: 32 }),
     $_sideRed: red(660, 96),

@@ -1,5 +1,6 @@
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { serverRaceButton } from '../../activity/goalrace/raceButton';
 import { effect, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, type Image, image, label, type Part, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -59,9 +60,9 @@ export const Longyin1Skin = skin(
       { x: 24, y: 92, width: 50, height: 50, ...touch },
       { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
     ),
-    $_race: image('comN1_btn_zbcb_png', { x: 614, y: 92, width: 78, height: 78, ...touch }),
-    $_raceEff: effect('', { x: 653, y: 131, touchChildren: false }),
-    $_raceTime: timeLabel('', { ...bright, ...middled, x: 573, y: 172, width: 140, size: 18 }),
+    $_race: serverRaceButton(QuanMingConst.$_QUANMING_LONGYIN, 12_203, 'longyin_chongbang_eff', {
+      ...{ x: 614, y: 92, picture: 'comN1_btn_zbcb_png' },
+    }),
 
     _heroes: image(Pic.INSET, { x: 30, y: 478, width: 660, height: 182 }),
     $_listTitle: image('', { horizontalCenter: 0, y: 478 }),

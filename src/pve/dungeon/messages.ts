@@ -66,9 +66,8 @@ export class CmdDailyDunOneInfo extends message(Protocol.$_CMD_DAILY_DUN_ONE_INF
     if ($_info) model().f_updateDailyDunInfo($_info);
   }
 }
-function noteFought({ $_opt_type }: { $_opt_type: number }): void {
-  if ($_opt_type === DailyDunOption.FOUGHT) heard(CmdDailyDunFinish);
-}
+const isFought = ({ $_opt_type }: { $_opt_type: number }) =>
+  $_opt_type === DailyDunOption.FOUGHT && !!heard(CmdDailyDunFinish);
 /** One has been won, or is to be swept; `$_opt_type` is one of `DailyDunOption`. */
 export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, {
   once: true,
@@ -76,10 +75,10 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
   answer: { $_opt_type: i8, $_result: i8 },
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    noteFought(answer);
+    isFought(answer);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    noteFought(answer);
+    if (isFought(answer)) modes.settle(SceneType.$_DAILY_DUN, undefined, []);
     super.f_onRefusal(answer);
   }
   override f_state({ $_dun_type, $_dun_diff }: Ask<this>): unknown {

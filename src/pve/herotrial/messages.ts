@@ -1,3 +1,5 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, type Ask, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { heard } from '../../core/net/untold';
@@ -21,7 +23,9 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
     heard(YxslHurtInfoCMD);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (heard(YxslHurtInfoCMD)) super.f_onRefusal(answer);
+    if (!heard(YxslHurtInfoCMD)) return;
+    modes.settle(SceneType.$_HERO_TRIAL, undefined, []);
+    super.f_onRefusal(answer);
   }
   override f_state({ id }: Ask<this>): unknown {
     return models.f_getYxsl().$_info.get(id)?.$_enter_count;

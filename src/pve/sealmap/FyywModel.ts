@@ -4,7 +4,7 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { serverMilliseconds } from '../../core/net/serverTime';
+import { serverClock, serverMilliseconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -16,6 +16,7 @@ import { RedId } from '../../home/red/RedId';
 import { FfywConst, FfywLabel, FyywEvent } from './FfywConst';
 import type { FyywInfo } from './records';
 import { hpOf } from './tables';
+import { untilReset } from './untilReset';
 
 /** The monsters of a point, as they fight. */
 export interface SealFight {
@@ -62,16 +63,12 @@ export class FyywModel extends BaseModel_T {
     // A VIP level can open the map, too.
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_setData, this);
   }
-  override f_afterLogin(): void {
-    this.f_ask();
-  }
-  override f_newDay(): void {
-    this.f_ask();
-  }
-  /** The server says nothing by itself before it has been asked. */
-  f_ask(): void {
+  /** Also when the map begins anew, several times a day. */
+  override f_ask(): void {
     controls.$_fyyw.f_allInfo();
     controls.$_fyyw.f_countInfo();
+    const seconds = untilReset(serverClock().f_todaySeconds);
+    Manager_T.$_render.f_add(this.f_ask, this, 1000 * (seconds + 1), 1, null, true);
   }
 
   get f_now(): number {

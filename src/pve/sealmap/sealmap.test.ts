@@ -16,7 +16,7 @@ import {
   FyywMonsterBattleResultCMD,
   FyywPlayerBattleResultCMD,
 } from './messages';
-import { untilReset } from './views/FyywMapView';
+import { untilReset } from './untilReset';
 
 const MINUTE = 60_000;
 /** Far from the points that people take soon. */

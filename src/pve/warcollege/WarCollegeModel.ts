@@ -53,17 +53,8 @@ export class WarCollegeModel extends BaseModel_T {
     this.$_isSuccessBack = false;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_changed, this);
   }
-  override f_afterLogin(): void {
-    this.f_ask();
-  }
-  override f_newDay(): void {
-    this.f_ask();
-  }
-  override f_newLevel(): void {
-    if (!this.$_allInfo.$_historyLv) this.f_ask();
-  }
-  /** Asks how everything stands. */
-  f_ask(): void {
+  /** How everything stands. */
+  override f_ask(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege)) return;
     controls.$_warCollege.f_sendGetInfo();
     controls.$_warCollege.f_sendGetFocusList();

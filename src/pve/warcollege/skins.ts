@@ -1,3 +1,5 @@
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { raceButton } from '../../activity/goalrace/raceButton';
 import { effect, figure, remote } from '../../core/ui/heldParts';
 import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
@@ -25,14 +27,9 @@ export const WarCollegePanelSkin = skin(
   {
     $_body: group({ width: 720, height: 1280, touchChildren: true }),
     $_tipsBtn: image(Pic.HELP, { x: 650, y: 66, width: 54, height: 54, ...touch }),
-    $_race: group(
-      { x: 596, y: 520, width: 112, height: 120 },
-      {
-        _light: effect('daoshi_chongbang_eff', { x: 56, y: 44 }),
-        $_chongbang: image('zzxy_chongbang_png', { width: 112, height: 96, ...touch }),
-        $_timetext: timeLabel('', { ...light, y: 96, width: 112, size: 18, ...middle }),
-      },
-    ),
+    $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_DAOSHI, 12_501, 'daoshi_chongbang_eff', {
+      ...{ x: 613, y: 530, picture: 'zzxy_chongbang_png' },
+    }),
     _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128 }),
     $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_zhBack: image(Pic.TAB, { ...tab(0), ...touch }),

@@ -3,6 +3,7 @@ import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
+import { Due } from '../../core/net/Due';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -22,8 +23,6 @@ import { VivoConst, VivoEvent, VivoLabel, VivoPurchase } from './VivoConst';
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const TYPES = [$_TYPE_NORMAL, $_TYPE_VIP];
 const RED_CHECK = 1;
-/** Seconds until the server is asked again for a boss who should be back. */
-const PATIENCE = 10;
 
 const table = () => GameManager.cvo.f_getVivo();
 
@@ -64,7 +63,9 @@ export class VivoModel extends BaseModel_T {
   /** The fight against a boss whose result the player has not seen yet. */
   declare $_combatInfo: VivoCombatInfo | null;
   declare private isTimeKnown: boolean;
-  declare private askedAt: number;
+  declare private rebirth: Due;
+  /** There was somebody to follow; since then the player chooses. */
+  declare private hasFollowed: boolean;
 
   override f_init(): void {
     this.$_passInfos = new KeysObject();
@@ -89,7 +90,8 @@ export class VivoModel extends BaseModel_T {
     this.$_timeCombat = false;
     this.$_combatInfo = null;
     this.isTimeKnown = false;
-    this.askedAt = 0;
+    this.hasFollowed = false;
+    this.rebirth = new Due(() => controls.$_vivo.f_openPanel(true));
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
     Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
@@ -97,7 +99,13 @@ export class VivoModel extends BaseModel_T {
   }
   override f_afterLogin(first: boolean): void {
     if (first) this.followLast();
-    // Without it nobody knows who lives.
+  }
+  /** With the level that opens them, as for who comes in with it. */
+  override f_newLevel(): void {
+    if (!this.hasFollowed) this.followLast();
+  }
+  /** Without it nobody knows who lives. */
+  override f_ask(): void {
     controls.$_vivo.f_openPanel(true);
   }
 
@@ -171,10 +179,8 @@ export class VivoModel extends BaseModel_T {
       this.raise(VivoEvent.$_TIME_OPEN_CHANGE);
       this.f_invalidRed();
     }
-    const isDue = ({ hp, $_rebornTs }: VivoPassInfo) => !hp && $_rebornTs > 0 && $_rebornTs <= serverSeconds();
-    if (serverSeconds() - this.askedAt < PATIENCE || !this.$_passInfos.f_values.some(isDue)) return;
-    this.askedAt = serverSeconds();
-    controls.$_vivo.f_openPanel(true);
+    const returns = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
+    this.rebirth.check(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
   }
 
   // Bosses that the player follows
@@ -187,6 +193,7 @@ export class VivoModel extends BaseModel_T {
       for (const boss of this.f_getBosses(type).toReversed()) {
         boss.$_isGuanzhu = boss.f_isUnlocked && count < most;
         if (boss.f_isUnlocked) count++;
+        this.hasFollowed ||= boss.f_isUnlocked;
       }
     }
     this.f_invalidRed();

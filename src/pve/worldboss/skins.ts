@@ -1,7 +1,8 @@
 import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import { sjjlTab } from '../../activity/bonuswindows/sjjlTab';
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { raceButton } from '../../activity/goalrace/raceButton';
 import { digits, effect, figure, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
@@ -48,14 +49,10 @@ export const Vivo2PanelSkin = skin(
     ),
     $_taskBtn: wordButton('挑战奖励', { x: 12, y: 256, width: 164, height: 52, back: Pic.STRETCHED_BUTTON }),
     $_bonus: sjjlTab(SjjlConst.$_ID_VIVO, { x: 600, y: 100 }),
-    $_race: group(
-      { x: 604, y: 200, ...hands },
-      {
-        $_chongbang: image('vivo_chongbang_png', { width: 78, height: 78, ...touch }),
-        $_raceEff: effect('vivo_chongbang_eff', { x: 39, y: 39 }),
-        $_timetext: timeLabel('', { ...light, x: -30, y: 80, width: 138, size: 18, textAlign: 'center' }),
-      },
-    ),
+    // The screen itself leads there.
+    $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_VIVO, 0, 'vivo_chongbang_eff', {
+      ...{ x: 604, y: 200, picture: 'vivo_chongbang_png' },
+    }),
     $_btnHelpBack: image(Pic.HELP, { x: 650, y: 318, width: 54, height: 54, ...touch }),
     $_chatLayer: group(
       { y: 402, horizontalCenter: 0, height: 30, visible: false, ...inLine },

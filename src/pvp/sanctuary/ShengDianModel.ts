@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
@@ -44,6 +45,11 @@ export class ShengDianModel extends BaseModel_T {
   override f_afterLogin(): void {
     EventFunManager.f_addFun(models.f_getArena(), ArenaEvent.$_ROLE_INFO2, this.f_invalidCheckRed, this);
     this.f_invalidCheckRed();
+  }
+
+  /** Who holds none is told that he could. */
+  override f_ask(): void {
+    if (GameManager.$_module.f_isOpen(ViewId.SANCTUARY)) controls.$_shengDian.f_sendOpenPanel();
   }
 
   f_updatePlayerList(holders: ReadonlyMap<number, string>): void {

@@ -41,7 +41,7 @@ export const ShengDianItemSkin = skin(
       {
         $_holder: label({ ...outlined, x: 244, y: 34, width: 270, size: 24, textColor: GameColor.$_YELLOW }),
         $_rank: label({ ...outlined, ...onDark, x: 244, y: 76 }),
-        $_time: timeLabel('sanctuaryRests', { ...outlined, ...onDark, x: 244, y: 116, textColor: 0xffb27a }),
+        $_time: timeLabel('sanctuaryRests', { ...outlined, ...onDark, x: 244, y: 116, textColor: 0xffb27a, over: '' }),
         $_own: image(Pic.TICK, { x: 470, y: 30, width: 36, height: 36 }),
       },
     ),

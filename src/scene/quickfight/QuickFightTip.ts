@@ -1,6 +1,5 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { BattleEvent } from '../../battle/engine/BattleEvent';
-import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { controls } from '../../core/registry/controls';
@@ -18,15 +17,13 @@ import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
-import { crossRace, growthPrivilege, isServerRace, quickCounts } from './counts';
+import { growthPrivilege, isServerRace, quickCounts } from './counts';
 import { QuickFightItem } from './QuickFightItem';
 import { quickFightSkin } from './skins';
 
 /** Minutes of idling that a quick fight brings. */
 const MINUTES = 120;
 const NEVER_SAVED = 0;
-/** The race's page. */
-const RACE_LINK = 12506;
 
 /** Where the hint of the first visit stands: on the button, then on the way out. */
 const HINTS = [
@@ -53,9 +50,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.button(this.f_onFight, this.$_btnBack, this.$_costIcon, this.$_costLabel, this.$_btnLabel);
     this.button(this.close, this.$_close);
     this.button(this.f_onPrivilege, this.$_privilegeHit);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rankImg);
     this.f_startHint();
-    this.f_startRace();
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {
@@ -114,14 +109,6 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (isOut && isUpdate && privilege && !isActive) {
       TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
     }
-  }
-
-  // The race of several servers
-
-  private f_startRace(): void {
-    const isOn = crossRace() > 0;
-    this.$_rankImg.visible = this.$_rankEff.visible = isOn;
-    this.$_eventTime.end = isOn ? models.f_getQuanMingCross().f_getEndTime(crossRace()) : null;
   }
 
   // Fighting

@@ -1,5 +1,6 @@
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { raceButton } from '../../activity/goalrace/raceButton';
 import { effect, remote } from '../../core/ui/heldParts';
-import { timeLabel } from '../../core/ui/timeLabel';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
@@ -41,9 +42,9 @@ export const quickFightSkin = skin(
     $_out: label({ ...text, size: 24, x: 110, y: 634, width: 500, textColor: GameColor.$_YELLOW }),
     $_count: label({ ...text, x: 110, y: 700, width: 500 }),
     $_eventImg: image('kszd_huodong_png', { x: 486, y: 622 }),
-    $_rankImg: image('kszd_chongbang_png', { x: 36, y: 640, width: 78, height: 78 }),
-    $_rankEff: effect('zuozhan_chongbang_eff', { x: 75, y: 679 }),
-    $_eventTime: timeLabel('', { ...text, size: 18, x: 0, y: 722, width: 150 }),
+    $_rankImg: raceButton(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN, 12_506, 'zuozhan_chongbang_eff', {
+      ...{ x: 36, y: 640, picture: 'kszd_chongbang_png' },
+    }),
     $_close: image(Pic.CLOSE, { x: 647, y: 27, width: 65, height: 65 }),
     $_guideGroup: group({ touchEnabled: false, touchChildren: true }, { $_guideArea: group({}) }),
   },

@@ -93,8 +93,8 @@ export const fundServer: Feature = (server) => {
       return;
     }
     role.funds.isGreeted = true;
-    push(FundWelfareCMD, { $_isTaken: 1 }, role);
     rewardAndShow(server, role, WELFARE);
+    return {};
   });
 
   // All days until today: whoever was away has lost nothing.

@@ -20,6 +20,5 @@ export const recharged: Feature = (server) => {
     server.push(ChargeFirstListCMD, { $_ids }, role);
   };
   server.eachEntry(tell);
-  server.eachDay(tell);
   followPayments(server, tell);
 };

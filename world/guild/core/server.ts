@@ -157,8 +157,8 @@ export const guildServer: Feature = (server) => {
   eachDay((role) =>
     server.after(0, () => {
       tellOwn(server, role, true);
-      // By then others may have given something.
-      tellInfo(server, role);
+      // By then others may have given something, which nobody waits to be told.
+      if (server.isKind) tellInfo(server, role);
     }),
   );
   followOpening(server, UNLOCK, offer);

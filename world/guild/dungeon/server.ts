@@ -207,7 +207,7 @@ export const dungeonServer: Feature = (server) => {
     const dungeon = dungeonOf(guild);
     const { boss, level } = dungeon;
     recover(role);
-    if (id !== level || !boss.hp) return Refusal.OVER;
+    if (id !== level || !boss.hp) return Refusal.LATE;
     if (type !== $_CHALLENGE_FIGHT && type !== $_CHALLENGE_QUICK_FIGHT) return Refusal.WRONG;
     const isQuick = type === $_CHALLENGE_QUICK_FIGHT;
     if (isQuick && !own.damage) return Refusal.NOT_DONE;
@@ -250,7 +250,7 @@ export const dungeonServer: Feature = (server) => {
     if (!guild) return Refusal.IMPOSSIBLE;
     const dungeon = dungeonOf(guild);
     const now = dungeon.cheeredUntil > server.seconds ? dungeon.cheers : 0;
-    if (!dungeon.boss.hp) return Refusal.OVER;
+    if (!dungeon.boss.hp) return Refusal.LATE;
     if (now >= CHEER.most) return Refusal.FULL;
     if (!spend(server, role, CHEER.price)) return Refusal.DIAMONDS;
     Object.assign(dungeon, { cheers: now + 1, cheeredUntil: server.seconds + CHEER.seconds });

@@ -262,7 +262,7 @@ export const helpServer: Feature = (server) => {
     if (!guild || to === role.id) return Refusal.IMPOSSIBLE;
     const help = helpOf(guild);
     const found = help.requests.find((one) => one.id === id && one.player === to);
-    if (!found || isComplete(found)) return Refusal.OVER;
+    if (!found || isComplete(found)) return Refusal.LATE;
     if (own.free < numberOf(HelpLabel.FREE)) own.free++;
     else if (own.paid >= numberOf(HelpLabel.PAID)) return Refusal.ATTEMPTS;
     else if (!spend(server, role, labelOf(HelpLabel.PRICE))) return Refusal.DIAMONDS;

@@ -432,7 +432,7 @@ export const miningServer: Feature = (server) => {
     const id = holderOf($_point, $_pit);
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (!isOpen(role) || mining.point !== $_point || !$_pit) return { ...said, $_result: Refusal.IMPOSSIBLE };
-    if (!own || !foe) return { ...said, $_result: Refusal.OVER };
+    if (!own || !foe) return { ...said, $_result: Refusal.LATE };
     if (foe.guildId === own.guildId) return { ...said, $_result: Refusal.IMPOSSIBLE };
     if (valuesOf(role).$_atkCount < 1) return { ...said, $_result: Refusal.ATTEMPTS };
     mining.attacks.count--;

@@ -83,7 +83,7 @@ function grant(server: GameServer, role: Role, value: number): void {
 }
 
 export const redPacketServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachMinute, grown } = server;
   rolePart('redPackets', () => ({ last: 0, extra: [] }));
 
   const infoOf = (role: Role) => {
@@ -97,10 +97,6 @@ export const redPacketServer: Feature = (server) => {
   };
   answer(GuildRedPacketInfoCMD, infoOf);
   const tellInfo = (role: Role) => push(GuildRedPacketInfoCMD, infoOf(role), role);
-  // They count by days.
-  eachDay((role) => {
-    if (role.values.$_guildId) tellInfo(role);
-  });
   server.heed(ConfigeRenameCMD, (role) => {
     const guild = guildOf(server, role);
     if (guild) for (const member of realMembers(server, guild)) tellInfo(member);

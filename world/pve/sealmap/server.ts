@@ -232,8 +232,8 @@ export const sealMapServer: Feature = (server) => {
     if (!isOpenTo(role, id)) return { $_result: Refusal.NOT_OPEN };
     const point = mapOf(role.server).points[id];
     const foe = point.owner && point.owner !== role.id && player(server, role, point.owner);
-    if (!foe || !hpLeft(id, point)) return { $_result: Refusal.OVER };
-    if (server.seconds + TOO_LATE >= isHisAt(id, point)) return { $_result: Refusal.OVER };
+    if (!foe || !hpLeft(id, point)) return { $_result: Refusal.LATE };
+    if (server.seconds + TOO_LATE >= isHisAt(id, point)) return { $_result: Refusal.LATE };
     if (!hasChallenge(role)) return { $_result: Refusal.ATTEMPTS };
     startFight(server, role, { kind: PLAYER, foe, about: { id, taken: point.taken } });
     return { $_result: 0 };

@@ -376,7 +376,7 @@ export const worldBossServer: Feature = (server) => {
     if (!hours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
     if (role.values.f_level < levelOf(id)) return Refusal.LEVEL;
     advance(role.server, id);
-    return bossesOf(role.server)[id].hp ? 0 : Refusal.OVER;
+    return bossesOf(role.server)[id].hp ? 0 : Refusal.LATE;
   };
   /** Takes a fight from those that he has: the free ones first. */
   const takeFight = (role: Role): boolean => {

@@ -143,7 +143,7 @@ export const sanctuaryServer: Feature = (server) => {
   eachEntry((role) => {
     if (!isOpen(role)) return;
     push(ShengDianLevelCMD, ownOf(role), role);
-    push(ShengDianPanelCMD, holdersOn(role.server), role);
+    server.kindly(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, restsOn(role.server), role);
   });
   eachMinute((serverId, minute) => {

@@ -8,9 +8,9 @@ import { close, fill, outlined, title, touch, words } from '../../../framework/u
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
+import { raceButton } from '../../goalrace/raceButton';
 import { chosenPrize } from '../chosenPrize';
 import { help } from '../help';
-import { raceButton } from '../raceButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };

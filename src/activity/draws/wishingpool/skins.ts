@@ -4,8 +4,8 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
+import { raceButton } from '../../goalrace/raceButton';
 import { drawButton } from '../drawButton';
-import { raceButton } from '../raceButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };

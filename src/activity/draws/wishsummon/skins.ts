@@ -7,10 +7,10 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { close, fill, outlined, title, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
+import { raceButton } from '../../goalrace/raceButton';
 import { chosenPrize } from '../chosenPrize';
 import { drawButton } from '../drawButton';
 import { help } from '../help';
-import { raceButton } from '../raceButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };

@@ -58,6 +58,7 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   }
   override f_configUI(): void {
     super.f_configUI();
+    this.$_timetext.whenOver = () => this.later(this.drawTime);
     this.drawTime();
     this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.theme));
     send(QuanMingRankCMD);

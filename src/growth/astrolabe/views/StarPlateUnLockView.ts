@@ -47,6 +47,7 @@ export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getStarPlate(), [StarPlateEvent.$_CHANGE_DATE, StarPlateEvent.$_CHANGE_RED], this.f_drawData);
+    this.followHeld(this.f_drawData);
   }
 
   private f_drawData(): void {

@@ -29,6 +29,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     super.f_addEvent();
     this.f_addE(models.f_getDress(), DressEvent.$_DRESS_UPGRADE, this.f_onUpgraded);
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawData);
+    this.followHeld(this.f_drawData);
   }
   override f_resize(): void {
     super.f_resize();

@@ -9,7 +9,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
 import { composeNeed } from './composeNeed';
@@ -50,7 +49,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getShenwen(), ShenwenEvent.$_UPDATE_SINGLE_INFO, this.f_compose);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawNeed);
+    this.followHeld(this.drawNeed);
   }
 
   private drawItems(): void {

@@ -1,7 +1,4 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
@@ -26,7 +23,6 @@ import { HeroConst } from '../../../hero/cards/HeroConst';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo } from '../records';
 import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenRedPoint } from '../ShenwenRedPoint';
@@ -69,7 +65,6 @@ const TABS: readonly Tab[] = [
 ];
 const RUNE = { x: 360, y: 420 };
 const POWER = { x: 440, y: 660 };
-const RACE_LINK = 12_202;
 const SHOP_LINK = '1|906';
 /** Where the buttons for composing and wearing stand: alone, or side by side. */
 const BUTTONS = { alone: 246, left: 106, right: 386 };
@@ -127,9 +122,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.button(this.f_changeEquip, this.$_changeBtn);
     this.button(this.f_compose, this.$_btnButton);
     this.button(this.f_changeEquip, this.$_newBtn0);
-    this.button(this.f_gotoRank, this.$_chongbang);
     this.makeTabs();
-    this.f_chongbangShow();
     this.f_selectRole = this.$_selectRole;
   }
   private makeTabs(): void {
@@ -156,7 +149,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
       this.f_selectRole = position;
     });
     this.follow(this.model, [$_UPDATE_SINGLE_INFO], this.f_updateShenwen);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShenwen);
+    this.followHeld(this.f_updateShenwen);
     this.follow(this.model, [$_OPEN_XILIAN], this.f_tabRed);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_tabRed);
   }
@@ -283,18 +276,6 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   f_changeEquip(): void {
     if (this.hasHero) open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
     else FloatMsg.f_show(word('shenwenIV53'));
-  }
-
-  // The race for the best runes
-
-  f_gotoRank(): void {
-    ViewLinkCVO.f_gotoTo(RACE_LINK);
-  }
-  f_chongbangShow(): void {
-    const race = models.f_getQuanMing();
-    const isOn = race.f_checkisExtra(QuanMingConst.$_QUANMING_SHENWEN, QuanMingConst.$_viewIndex1);
-    this.$_chongbang.visible = this.$_raceEff.visible = isOn;
-    this.$_timetext.end = isOn ? race.f_getEndTime(ActivityConst.$_QUANMING_SHENWEN) : 0;
   }
 
   override f_dispose(): void {

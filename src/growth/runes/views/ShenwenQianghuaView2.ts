@@ -7,7 +7,6 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo } from '../records';
 import { Strengthening } from '../ShenwenConst';
 import { ShenwenQianghuaSkin2 } from '../skins';
@@ -47,7 +46,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_reInfo);
+    this.followHeld(this.f_reInfo);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_reInfo);
   }
 

@@ -11,7 +11,6 @@ import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemIcon } from '../../../items/icons/itemIcon';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo } from '../records';
 import { ShenwenEvent, STEPS, Step } from '../ShenwenConst';
 import { ShenwenRedPoint } from '../ShenwenRedPoint';
@@ -50,7 +49,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.model, ShenwenEvent.$_SHENGPIN, this.f_openShengpin);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_showMaterial);
+    this.followHeld(this.f_showMaterial);
   }
 
   protected override drawRune(): void {

@@ -14,7 +14,6 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ShenwenInfo, XilianInfo } from '../records';
 import { ShenwenEvent, Way } from '../ShenwenConst';
 import { ShenwenXilianViewSkin } from '../skins';
@@ -72,7 +71,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     this.f_addE(this.$_checkBox, EventType.TOUCH_TAP, this.f_check);
     this.f_addE(this.model, ShenwenEvent.$_XILIAN_AUTO, this.f_xilianAuto);
     this.follow(this.model, [ShenwenEvent.$_XILIAN_RESULT], this.f_updateShow);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateShow);
+    this.followHeld(this.f_updateShow);
   }
 
   // Drawing

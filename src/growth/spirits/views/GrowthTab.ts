@@ -29,6 +29,7 @@ export class GrowthTab extends EUIView_T {
     super.f_addEvent();
     const { $_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED } = JingLingEvent;
     this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_draw0);
+    this.followHeld(this.f_draw0);
   }
   f_setData(): void {
     this.later(this.f_draw0);

@@ -1,7 +1,4 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { parts } from '../../../core/registry/parts';
@@ -44,7 +41,6 @@ const LABELS = [
 ] as const;
 const TOP = 100;
 const BOTTOM = 609;
-const RACE = 12_204;
 
 type Tab = EUIView_T & { f_setData(): void };
 
@@ -104,9 +100,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.up = this.$_topLayer.addChild(this.own(Object.assign(new JingLingUpView(), { y: TOP })));
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('jinglingIV27')), this.$_help);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE), this.$_race);
     this.makeTabs();
-    this.f_drawRace();
     const { $_GROUP_JINGLING, $_TYPE_MAP_JINGLING } = GuideConst;
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_JINGLING)) {
       models.f_getGuide().f_checkToGuideTips($_GROUP_JINGLING, $_TYPE_MAP_JINGLING);
@@ -233,13 +227,6 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
     const hero = info.f_getHeroInfo();
     this.$_btnTabRed4.visible = this.canEquip && models.f_getSpiritEquip().f_heroRed(hero);
-  }
-  /** While the server races in spirits, the way there. */
-  private f_drawRace(): void {
-    const race = models.f_getQuanMing();
-    const isOn = race.f_checkisExtra(QuanMingConst.$_QUANMING_JINGLING, QuanMingConst.$_viewIndex1);
-    this.$_race.visible = isOn;
-    if (isOn) this.$_raceTime.end = race.f_getEndTime(ActivityConst.$_QUANMING_JINGLING);
   }
 
   override f_dispose(): void {

@@ -16,6 +16,8 @@ const label = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
 
 /** Names a new guild, and pays for it. A tap beside it would lose the name. */
 export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
+  private color = 0;
+
   override f_configUI(): void {
     super.f_configUI();
     const longest = label(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
@@ -24,7 +26,8 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     this.$_input.prompt = word('guildIV6', longest);
     this.$_moneyIcon.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? 0}`;
-    if (price && !price.f_isEnough()) this.$_price.textColor = GameColor.$_RED;
+    this.color = this.$_price.textColor;
+    this.drawPrice();
     this.button(this.create, this.$_create);
     this.button(this.close, this.$_close);
   }
@@ -32,6 +35,13 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
   private get price(): GainLossVO | undefined {
     const isPrivileged = (models.$_role?.f_vipLevel ?? 0) >= (label(GuildLabel.VIP)?.f_getNumber() ?? 0);
     return label(isPrivileged ? GuildLabel.VIP_PRICE : GuildLabel.PRICE)?.f_getLoss();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.followHeld(this.drawPrice);
+  }
+  private drawPrice(): void {
+    this.$_price.textColor = this.price?.f_isEnough() === false ? GameColor.$_RED : this.color;
   }
   private create(): void {
     const name = this.$_input.text;

@@ -3,7 +3,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EUIMoneyIcon } from '../../../core/ui/EUIMoneyIcon';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -81,7 +80,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.f_addE(this.open, EventType.COMPLETE, () => this.stand.play());
     this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.celebrate);
     this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawInfo);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_DONATE], this.drawInfo);
+    this.followHeld(this.drawInfo);
   }
 
   // A place

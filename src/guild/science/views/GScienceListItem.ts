@@ -83,6 +83,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     super.f_addEvent();
     const { $_RED, $_UPGRADE, $_TUPO, $_ANIM_START, $_ANIM_TAN, $_ANIM_ZUAN } = GScienceEvent;
     this.follow(model(), [$_RED], this.onRed);
+    this.followHeld(this.drawCost);
     this.f_addE(model(), $_UPGRADE, (id: number) => id === this.$_data?.id && this.onUpgrade());
     this.f_addE(model(), $_TUPO, (id: number) => id === this.$_data?.id && this.onTupo());
     this.f_addE(model(), $_ANIM_START, this.dropIn);
@@ -151,10 +152,14 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.$_condTxt.visible = !!step && !canBegin;
     if (!step) return;
     if (!canBegin) this.$_condTxt.text = word(isDue ? 'guildIV208' : 'guildIV207', step.$_conds[0].$_value);
-    else if (step.$_cost) {
-      this.$_costIcon.source = step.$_cost.f_iconSource;
-      this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(step.$_cost, GameColor.$_GREEN3);
-    }
+    this.drawCost();
+  }
+  private drawCost(): void {
+    const [lv, phase] = this.at;
+    const cost = this.$_data?.f_getStep(lv, phase)?.$_cost;
+    if (!cost) return;
+    this.$_costIcon.source = cost.f_iconSource;
+    this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);
   }
 
   // Its next step

@@ -30,6 +30,8 @@ const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.
 export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSkin) {
   /** The master is choosing the chapter that all are to attack. */
   $_isFocusState = false;
+  /** Chapters that were about to fall when it last looked. */
+  private threatened: readonly number[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
@@ -52,7 +54,14 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.button(show(ViewId.GUILD_BATTLE_GUILD_SHOW), this.$_guildBtn);
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
     this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
+    this.threatened = model().$_beOccupyInfo ?? [];
     this.askHolders();
+  }
+  /** A chapter that is no longer about to fall may have fallen. */
+  private compare(): void {
+    const threatened = model().$_beOccupyInfo ?? [];
+    if (this.threatened.some((chapter) => !threatened.includes(chapter))) this.askHolders();
+    this.threatened = threatened;
   }
   private askHolders(): void {
     controls.$_guildBattle.f_sendAllPoolInfo();
@@ -60,8 +69,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX, $_BE_OCCUPY } = GuildBattleEvent;
-    // A chapter that was about to fall may have fallen.
-    this.follow(model(), [$_BE_OCCUPY], this.askHolders);
+    this.follow(model(), [$_BE_OCCUPY], this.compare);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], this.askHolders);
     this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
     this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);

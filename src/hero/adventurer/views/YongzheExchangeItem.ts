@@ -8,7 +8,6 @@ import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { YongzheExchangeItemSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
 
@@ -29,8 +28,8 @@ export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCV
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const items = models.f_getItems();
-    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawCount);
+    const _items = models.f_getItems();
+    this.followHeld(this.f_drawCount);
   }
   override f_drawData(trade: YongzheExchangeCVO): void {
     this.$_loss.item = trade.$_loss?.cvo;

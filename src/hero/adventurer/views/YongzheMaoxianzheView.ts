@@ -11,7 +11,6 @@ import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { AttrVO } from '../../attributes/AttrVO';
 import { YongzheMaoxianzheCMD } from '../messages';
 import { YongzheMaoxianzheSkin } from '../skins';
@@ -69,8 +68,8 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
-    const items = models.f_getItems();
-    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRank);
+    const _items = models.f_getItems();
+    this.followHeld(this.drawCosts);
   }
   /** Hosts hand over what they have; there is only one thing to see. */
   f_setData(_tab?: unknown): void {}
@@ -98,7 +97,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.$_nextGroup.visible = !!next;
     this.$_yimanji.visible = !next;
     this.$_advanceBtn.visible = !!next;
-    this.drawCosts(next?.$_loss ?? []);
+    this.drawCosts();
     this.f_showPage(1);
     if (this.shown && $_curLv > this.shown) this.$_effect.effect = RISEN;
     this.shown = $_curLv;
@@ -125,7 +124,8 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
       star.x = isMany ? STAR.single[side] : first + STAR.step * i;
     }
   }
-  private drawCosts(costs: readonly GainLossVO[]): void {
+  private drawCosts(): void {
+    const costs = this.next?.$_loss ?? [];
     const icons = [this.$_loss0, this.$_loss1];
     const labels = [this.$_needLabel0, this.$_needLabel1];
     for (const [i, icon] of icons.entries()) {

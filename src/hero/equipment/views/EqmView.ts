@@ -1,9 +1,6 @@
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -26,7 +23,6 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
@@ -101,9 +97,6 @@ const LEFT = 22;
 const RIGHT = 368;
 /** The middle of the slots, where the pictures of most effects have theirs. */
 const EFFECT = 340;
-/** The race for the best equipment: the link to it, and its tab among the events. */
-const RACE_LINK = 12201;
-const RACE_TAB = 91;
 
 /** The forge: strengthens and refines what the battle positions wear. */
 export class EqmView extends skinned(ScreenView, EqmViewSkin) {
@@ -212,7 +205,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       button.f___longClick((_button, isOver) => !isOver && send.call(this), this);
     }
     this.button(this.f_onClose, this.$_btnCloseBack);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_chongbang);
     this.makeTabs();
     this.makeIcons();
 
@@ -226,7 +218,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_giltter.f_addDisplayObj(this.$_effImg);
     this.$_giltter.f_duration = 700;
     this.$_giltter.f_play(1, 0.25);
-    this.every(1000, this.f_drawTime);
     if (this.$_tab) this.$_tab.f_selectId = [this.$_tabType, ...allTabs].find(isTabOpen) ?? this.$_tabType;
   }
   private makeTabs(): void {
@@ -326,7 +317,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     }
     this.f_drawIcons();
     this.f_drawSelect();
-    this.f_chongbangShow();
     this.f_checkShowGuide();
   }
   private chooseSlot(): void {
@@ -575,24 +565,6 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     Object.assign(effect, { x, y, scaleX: scale, scaleY: scale });
     effect.f_gotoAndPlay(1);
     return effect;
-  }
-
-  // The race for the best equipment
-
-  private isRace(): boolean {
-    const { $_QUANMING_ZHUANGBEI, $_viewIndex1 } = QuanMingConst;
-    return models.f_getQuanMing().f_checkisExtra($_QUANMING_ZHUANGBEI, $_viewIndex1);
-  }
-  f_chongbangShow(): void {
-    const isOn = this.isRace();
-    this.$_chongbang.visible = isOn;
-    this.$_raceEff.visible = isOn;
-    this.f_drawTime();
-  }
-  f_drawTime(): void {
-    const end = this.isRace() ? models.f_getQuanMing().f_getEndTime(RACE_TAB) : undefined;
-    const left = (end ?? 0) - serverSeconds();
-    this.$_timetext.text = end === undefined ? '' : DateUtil_T.f_formatStr(left, 'hh:mm:ss');
   }
 
   // The new player's guide

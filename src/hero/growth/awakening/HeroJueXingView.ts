@@ -18,7 +18,6 @@ import { tick } from '../../../framework/ui/widgets/looks/styles';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
@@ -90,7 +89,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     super.f_addEvent();
     if (!this.$_isSelf) return;
     const team = models.f_hero;
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCost);
+    this.followHeld(this.drawCost);
     this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
     this.follow(team, [HeroEvent.$_JUEXING_UPDATE], this.drawHero);
     this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);

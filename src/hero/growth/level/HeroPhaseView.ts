@@ -6,7 +6,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { attributesOf, regrown } from '../attributes';
@@ -41,7 +40,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     super.f_addEvent();
     this.f_addE(models.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
     // What is bought for it meanwhile counts.
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCosts);
+    this.followHeld(this.drawCosts);
   }
 
   private drawPhase(): void {

@@ -70,9 +70,24 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     super.f_addEvent();
     this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showDetail);
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_checkRisen);
+    this.followHeld(this.drawCosts);
   }
 
   f_showDetail(): void {
+    const { house, step } = this;
+    const card = house.f_card;
+    if (!card || !step) return;
+    this.drawCosts();
+    this.$_scroller.f_scrollTo(0, false);
+
+    this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
+    this.stars.f_updateStar(house.$_selectHeroStar + 1, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_camp.source = card.f_campSource;
+    this.$_heroName.html = card.f_colorName;
+    this.$_lvNum.value = card.$_levMax;
+    this.f_drawAttributes(card);
+  }
+  private drawCosts(): void {
     const { house, step } = this;
     const card = house.f_card;
     if (!card || !step) return;
@@ -84,14 +99,6 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.$_btnRed.visible = $_isSatisfy;
     const money = step.f_loss2.num > 0 ? [step.f_loss2] : [];
     this.list.show([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
-    this.$_scroller.f_scrollTo(0, false);
-
-    this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
-    this.stars.f_updateStar(house.$_selectHeroStar + 1, 0, 0, 30, AlignType_T.$_MIDDLE);
-    this.$_camp.source = card.f_campSource;
-    this.$_heroName.html = card.f_colorName;
-    this.$_lvNum.value = card.$_levMax;
-    this.f_drawAttributes(card);
   }
   private f_drawAttributes(card: CardConfigCVO): void {
     const grown = atBest(card, this.house.$_selectHeroStar + 1);

@@ -59,6 +59,9 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
       // It would choose another hero while an exchange still shows.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.later(this.f_drawList);
     });
+    this.followHeld(() => {
+      if (this.$_componentType === $_TAB_COMPOSE) this.f_drawList();
+    });
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_EFF, () => {
       if (this.$_componentType === $_TAB_EXCHANGE) this.later(this.f_drawList);
     });

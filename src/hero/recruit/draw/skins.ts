@@ -1,3 +1,5 @@
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
+import { serverRaceButton } from '../../../activity/goalrace/raceButton';
 import { digits, effect, remote, sequence } from '../../../core/ui/heldParts';
 import { group, image, label, rect, skin } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
@@ -29,7 +31,6 @@ const side = (y: number, picture: string, text: string) =>
 const [help, helpLabel] = side(250, 'zhaomu_help_png', '概率说明');
 const [book, bookLabel] = side(360, 'zhaomu_tujian_png', '英雄图鉴');
 const [lineup, lineupLabel] = side(470, 'zhaomu_zhenrong_png', '推荐阵容');
-const [race, raceLabel] = side(580, 'zhaomu_chongbang_png', '招募冲榜');
 
 export const ZhaomuViewSkin = skin(screen, {
   $_bg: remote(ground),
@@ -49,10 +50,9 @@ export const ZhaomuViewSkin = skin(screen, {
   $_zhengrong0: group({}, { _lineupLabel: lineupLabel }),
   $_zhengrongEff: effect('', { x: 665, y: 509 }),
   $_zhengrongRed: redDot(RedId.LINE_UPS, { x: 686, y: 466 }),
-  $_chongbang: race,
-  $_chongbangLabel: group({}, { _raceLabel: raceLabel }),
-  $_chongbangEff: effect('', { x: 665, y: 619 }),
-  $_timetext: label({ ...text, ...outlined, size: 18, x: 596, y: 680, width: 136, textAlign: 'center' }),
+  $_chongbang: serverRaceButton(QuanMingConst.$_QUANMING, 12_200, 'zhaomu_chongbang_eff', {
+    ...{ x: 626, y: 580, picture: 'zhaomu_chongbang_png' },
+  }),
 
   $_boxLayer: group(
     { x: 20, y: 690 },

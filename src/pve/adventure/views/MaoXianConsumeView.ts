@@ -8,7 +8,7 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
-import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { CellAction, MaoXianConst } from '../MaoXianConst';
 import { mxwftipSkin } from '../skins';
 
@@ -31,7 +31,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.count);
+    this.followHeld(this.count);
     this.f_addE(this.$_link, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
     );

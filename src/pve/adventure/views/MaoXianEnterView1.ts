@@ -1,5 +1,3 @@
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
@@ -17,7 +15,6 @@ import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
 
 const ROW = { x: 75, step: 158, closed: 146, rest: 316 };
 const MOVE = 200;
-const RACE_LINK = 12_502;
 /** From the place of the button of the race to the tab of the bonus, with the race and without it. */
 const BONUS = { beside: 125, alone: 25 };
 
@@ -31,14 +28,14 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.drawRows();
-    this.drawRace();
+    this.makeRoom();
     this.button(this.f_back, this.$_backBtn);
     this.button(() => open(ViewId.MAO_XIAN_SWEET1), this.$_sweet);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rank);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
+    this.every(1000, this.makeRoom);
     // The guide may end with that.
     this.f_addE(this.$_list, EventType.TOUCH_TAP, () => Object.assign(this.$_scroller, { scrollPolicyV: 'on' }));
   }
@@ -48,11 +45,8 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     const isFull = !!level && model().exp >= level.$_need && !!GameManager.cvo.f_getMaoXianLv().f_getCVO(level.id + 1);
     this.$_wait.text = isFull ? word('adventureWaits') : '';
   }
-  private drawRace(): void {
-    const race = models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_MAOXIAN);
-    for (const part of [this.$_rank, this.$_rankEffect]) part.visible = race > 0;
-    this.$_rankTime.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
-    this.$_bonus.x = this.$_rank.x - (race ? BONUS.beside : BONUS.alone);
+  private makeRoom(): void {
+    this.$_bonus.x = this.$_rank.x - (this.$_rank.visible ? BONUS.beside : BONUS.alone);
   }
 
   // The missions

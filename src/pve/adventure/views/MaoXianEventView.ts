@@ -9,7 +9,6 @@ import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HeroStarList } from '../../../hero/cards/HeroStarList';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { CellAction, MaoXianEvent } from '../MaoXianConst';
 import { mxwf018Skin } from '../skins';
@@ -37,7 +36,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawItem);
+    this.followHeld(this.drawItem);
   }
   setCvo(row: MaoXianHandlerCVO, cell: number): void {
     this.cvo = row;

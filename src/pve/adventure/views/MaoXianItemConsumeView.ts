@@ -5,7 +5,6 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwf02Skin } from '../skins';
 import { MaoXianHPGrid } from './MaoXianHPGrid';
@@ -38,7 +37,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawText);
+    this.followHeld(this.drawText);
     this.follow(model(), [MaoXianEvent.$_MXWF_LIMIT_CNT], this.drawText);
     // The marks go with the old HP.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {

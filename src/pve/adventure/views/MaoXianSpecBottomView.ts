@@ -1,7 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { MaoXianConst } from '../MaoXianConst';
 import { maoXianSpecSkin } from '../skins';
 
@@ -16,7 +15,7 @@ export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCount);
+    this.followHeld(this.drawCount);
   }
   private drawCount(): void {
     const count = models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_MAGIC);

@@ -66,6 +66,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.f_addE(model(), RewardTaskEvent.$_REWARD_TASK_SELECT, this.f_onSelect);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASL_ALL_LIST], this.checkTask);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.checkTask);
+    this.followHeld(this.drawCost);
   }
   override f_show(...args: Parameters<RewardTaskInfoView['f_setData']>): void {
     super.f_show();
@@ -87,12 +88,15 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.$_title.text = task.$_name;
     this.$_award.item = award;
     this.$_time.text = word('bountyTime', DateUtil_T.f_formatStr(task.$_time, DateUtil_T.$_DD_HH_MM_SS));
-    this.$_cost.text = word('bountyCoins', this.coins, this.cost);
+    this.drawCost();
     this.$_add.visible = !this.isTeam;
     this.$_btn2.x = this.isTeam ? (this.width - this.$_btn2.width) / 2 : 350;
     this.showCamp(0);
     this.drawNeeds();
     this.f_checkShowGuide();
+  }
+  private drawCost(): void {
+    this.$_cost.text = word('bountyCoins', this.coins, this.cost);
   }
   private get isTeam(): boolean {
     return this.$_board === RewardTaskConst.$_REWARD_TASK_TEAM;

@@ -1,8 +1,6 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { TequanEvent } from '../../../charge/privileges/TequanConst';
 import { pay } from '../../../charge/purchase/buy';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
@@ -13,18 +11,15 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { Diamond } from '../../../items/icons/Diamond';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw01Skin } from '../skins';
 import { RewardTaskItem, type TaskPlace } from './RewardTaskItem';
 
 /** The screen by which the goals know that it has been opened. */
 const TRACKED = 209;
-const RACE_LINK = 12505;
 /** From so many stars on the player is asked before a refresh drops a task. */
 const DEAR = 4;
 const TARGET = { x: 462, y: 92, width: 146, height: 50 };
@@ -55,12 +50,10 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.button(this.f_onSide, this.$_side, this.$_sideLabel);
     this.button(() => explain(word('rewardTaskIV27')), this.$_help);
     this.button(() => open(ViewId.REWARD_TASK_LEVEL), this.$_level);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK, null, ViewOpenType_T.$_GOTO), this.$_race);
     this.button(() => {
       const item = GameManager.cvo.f_getItem().f_getCvo(RewardTaskPersonalView.$_ITEM_ID);
       if (item) Diamond.f_showItemInfoTips(item);
     }, this.$_item);
-    this.drawRace();
     this.drawList();
     this.drawLevel();
     this.drawCoins();
@@ -78,10 +71,9 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
       this.drawRefresh,
     );
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_HELP_UPDATE], this.drawSideRed);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRefresh);
+    this.followHeld(this.drawRefresh);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_REWARD_COIN], this.drawCoins);
     this.follow(models.f_getTequan(), [TequanEvent.$_INFO_UPDATE], this.drawList);
-    this.every(1000, this.drawRace);
   }
 
   private drawList(): void {
@@ -117,12 +109,6 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
   private drawSideRed(): void {
     this.$_sideRed.visible = this.isTeam && model().f_isHelpRed();
-  }
-  private drawRace(): void {
-    const races = models.f_getQuanMingCross();
-    const race = races.f_checkId(QuanMingConst.$_QUANMING_CROSS_XUANSHANG);
-    this.$_race.visible = this.$_raceEff.visible = race > 0;
-    this.$_raceTime.end = race ? races.f_getEndTime(race) : 0;
   }
 
   private refresh(): void {

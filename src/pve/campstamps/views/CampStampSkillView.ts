@@ -7,7 +7,6 @@ import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { CampStampEvent } from '../CampStampConst';
 import { CampStSkillCMD } from '../messages';
 import { LongyinSkillSkin } from '../skins';
@@ -72,7 +71,7 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawData);
+    this.followHeld(this.f_drawData);
     this.f_addE(this.model, CampStampEvent.$_STAMP_SKILL_SELECT, (skill: number) => {
       this.$_index = skill;
       this.later(this.f_drawData);

@@ -1,6 +1,3 @@
-import { ActivityConst } from '../../../activity/framework/ActivityConst';
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
@@ -16,7 +13,6 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { CAMPS, CampStampEvent, LEADER } from '../CampStampConst';
 import { CampStLevCMD, CampStPhaseCMD } from '../messages';
 import { Longyin1Skin, LongyinAttrSkin, LongyinRoleSkin } from '../skins';
@@ -39,7 +35,6 @@ const COLUMNS = 9;
 const SLOT = 130;
 /** Not every effect table has it. */
 const STEP_UP = 'longyin_up';
-const RACE_LINK = 12203;
 
 /** A hero of the camp, by his card. */
 export class CampStampRoleItem extends skinned(ScrollerItem2<number>, LongyinRoleSkin) {
@@ -98,7 +93,6 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     this.button(this.openSkills, this.$_skillBtn);
     this.button(() => explain(word('campDunIV24')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_race);
   }
   private attributeAt(i: number): StampAttribute {
     const part = this.$_attrs.addChild(new StampAttribute());
@@ -111,8 +105,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [CampStampEvent.$_STAMP_UPDATE], this.f_drawData);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawData);
-    this.f_chongbangShow();
+    this.followHeld(this.f_drawData);
   }
   private choose(camp: number): void {
     if (camp !== this.$_camp) this.f_setData(camp);
@@ -199,14 +192,5 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   private openSkills(): void {
     const [first] = this.model.skillsOf(this.$_camp);
     if (first) open(ViewId.CAMP_STAMP_SKILL, this.$_camp, first);
-  }
-
-  /** The race in stamps. */
-  private f_chongbangShow(): void {
-    const races = models.f_getQuanMing();
-    const isOn = races.f_checkisExtra(QuanMingConst.$_QUANMING_LONGYIN, QuanMingConst.$_viewIndex1);
-    this.$_race.visible = isOn;
-    this.$_raceEff.effect = isOn ? 'longyin_chongbang_eff' : '';
-    this.$_raceTime.end = isOn ? races.f_getEndTime(ActivityConst.$_QUANMING_LONGYIN) : 0;
   }
 }

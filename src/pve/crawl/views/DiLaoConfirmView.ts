@@ -10,7 +10,6 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoConfirmItemSkin, DiLaoConfirmSkin } from '../skins';
@@ -38,7 +37,7 @@ export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [DungeonEvent.$_DILAO_HP_UPDATE], this.drawTeam);
-    this.follow(items(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCount);
+    this.followHeld(this.drawCount);
   }
   private drawTeam(): void {
     for (const [i, row] of this.rows.entries()) row.f_setHero(model().$_saveData[i]);

@@ -17,6 +17,7 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_time.end = models.f_getDungeon().$_qxdlEndTime;
+    this.$_time.whenOver = () => this.close();
     this.button(this.close, this.$_ok);
     const gains = sum();
     const rows = Math.min(MOST_ROWS, Math.ceil(gains.length / COLUMNS));

@@ -16,7 +16,6 @@ import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { HEAD, NODES, PAGE_HEIGHT, STAGES } from '../CrawlConst';
 import { askReset } from '../reset';
@@ -65,7 +64,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
     this.follow(model(), [$_DILAO_STAR_UPDATE], this.drawStars);
     this.follow(model(), [$_DILAO_BUFF_UPDATE], this.drawBuffs);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_YUANZHENG], this.drawCoin);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawReset);
+    this.followHeld(this.drawReset);
     this.every(SECOND, this.checkEnd);
     this.checkEnd();
   }

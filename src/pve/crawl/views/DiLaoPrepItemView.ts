@@ -9,7 +9,6 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { askReset } from '../reset';
 import { qxdl5Skin } from '../skins';
 
@@ -44,7 +43,7 @@ export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_TAP, this.onTap);
-    this.follow(items(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCount);
+    this.followHeld(this.drawCount);
   }
   private drawCount(): void {
     this.$_count.text = `${items().f_getSelfCount(this.item)}`;

@@ -13,6 +13,7 @@ import { ArenaLookRoleItem } from '../../../pvp/arena/views/ArenaLookRoleView';
 import { GIVE_UP, HoleDetail, MolongkuEvent } from '../MolongConst';
 import { isProtected } from '../occupy';
 import { outputOf, showGain } from '../output';
+import type { MolongHoleInfo } from '../records';
 import { MolongDetailViewSkin } from '../skins';
 
 const MINUTE = 60;
@@ -20,12 +21,16 @@ const MINUTE = 60;
 const BESIDE_FACE = 184;
 const ALONE = 56;
 const model = () => models.f_getMolong();
+const holderOf = ({ $_ownRid, $_ownStartTs, $_ownEndTs }: MolongHoleInfo) =>
+  `${$_ownRid},${$_ownStartTs},${$_ownEndTs}`;
 
 /** A hole: who holds it with whom, what it brings, and what the player can do about that. */
 export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) {
   declare private heroes: Rows<ArenaHeroCombat>;
   /** Minutes that are left of the own hole; its gains grow with each. */
   private minutes = 0;
+  /** Who holds it and until when, as the list says: with another the rest is asked for again. */
+  private holder = '';
 
   private get hole() {
     return model().f_holeDetail;
@@ -57,9 +62,13 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
     // Somebody else may hold it now.
-    this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.refresh);
+    this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.compare);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.refresh);
     this.every(1000, this.tick);
+  }
+  private compare(): void {
+    if (this.holder !== holderOf(this.hole)) this.refresh();
+    this.holder = holderOf(this.hole);
   }
   private get seconds(): number {
     const { f_isSelf, $_ownEndTs } = this.hole;
@@ -74,6 +83,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
 
   private drawHole(): void {
     const { hole } = this;
+    this.holder = holderOf(hole);
     const { f_isSelf: isOwn, f_isRoleOwn: isPlayers, $_ownRid } = hole;
     const output = outputOf(hole.$_holeId);
     this.$_titleImg1.visible = this.$_btn2Back.visible = this.$_btn3Back.visible = isOwn;

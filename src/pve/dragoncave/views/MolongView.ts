@@ -2,7 +2,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { goTo, open } from '../../../core/links/open';
-import { serverSeconds } from '../../../core/net/serverTime';
+import { Due } from '../../../core/net/Due';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -34,6 +34,7 @@ const table = () => GameManager.cvo.f_getMolong();
 export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
+  private readonly season = new Due(() => controls.$_molong.f_enter(true));
 
   override f_start(): void {
     super.f_start();
@@ -114,7 +115,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     // At midnight the client itself moves it on.
     this.drawEnd();
     // Nobody has told of the next season yet.
-    if (model().$_endTs <= serverSeconds()) controls.$_molong.f_enter(true);
+    this.season.check(model().$_endTs);
   }
 
   private drawAll(): void {

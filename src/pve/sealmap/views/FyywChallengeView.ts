@@ -76,6 +76,7 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     super.f_addEvent();
     const { $_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO, $_CHALLENGE, $_DANMU } = FyywEvent;
     this.follow(model(), [$_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO], this.f_drawData);
+    this.followHeld(this.drawItem);
     this.f_addE(model(), $_COUNT, this.tellMore);
     this.f_addE(model(), $_CHALLENGE, this.fight);
     this.f_addE(model(), $_DANMU, () => this.fly(model().$_danmuId));
@@ -111,7 +112,10 @@ export class FyywChallengeView extends skinned(LastingView, fyyw2Skin) {
     this.$_holder.player = holder;
     this.$_playername.text = holder?.name ?? word('ffywIV12');
     this.$_playerlevel.text = holder ? word('ffywIV1', holder.level) : '';
-
+    this.drawItem();
+  }
+  /** For more challenges. */
+  private drawItem(): void {
     const item = moreItem();
     this.$_item.url = GameManager.$_path.f_getIconPath(item.row?.f_imgId ?? 0);
     const isMany = item.held >= TEN_THOUSAND;

@@ -8,24 +8,19 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { FfywConst, FfywLabel, FyywEvent } from '../FfywConst';
+import { FfywConst, FyywEvent } from '../FfywConst';
 import { fyyw1Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
+import { untilReset } from '../untilReset';
 import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
 
 /** As far as the map goes. */
 const END = 360;
-const DAY = 86_400;
+const _DAY = 86_400;
 const SEAL = 'label_btn2_qwfy_png';
 const CHALLENGE = 'label_ffyw_tzzlr_png';
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
-
-/** Seconds until the map begins anew. */
-export function untilReset(seconds: number): number {
-  const resets = FfywLabel.RESETS.map((label) => 3600 * table().f_getNumber(label));
-  return (resets.find((at) => at > seconds) ?? DAY + resets[0]) - seconds;
-}
 
 export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
   /** The point whose details show. */
@@ -111,11 +106,7 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     return point?.$_refresh ? point.f_state : 'unknown';
   }
   private f_updateTime(): void {
-    const seconds = untilReset(serverClock().f_todaySeconds);
-    // The clock itself may be set back by a little.
-    const isNew = this.untilReset > 0 && seconds > this.untilReset + 60;
-    this.untilReset = seconds;
-    if (isNew) model().f_ask();
+    this.untilReset = untilReset(serverClock().f_todaySeconds);
     const point = model().f_getPoint(this.id);
     const { state } = this;
     const left = (end = 0) => Math.max(0, Math.ceil(end - model().f_now));

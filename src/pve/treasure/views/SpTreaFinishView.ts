@@ -9,7 +9,6 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../../items/icons/Diamond';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaFinishSkin } from '../skins';
 
@@ -36,7 +35,7 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_UPDATE_INFO, $_GIFT_GET, $_SCORE_CHANGE } = SpiritTreasureEvent;
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawMaps);
+    this.followHeld(this.drawMaps);
     this.follow(model(), [$_GIFT_GET, $_SCORE_CHANGE], this.drawGifts);
     this.f_addE(model(), $_UPDATE_INFO, () => {
       if (!model().f_isFinished) this.close();

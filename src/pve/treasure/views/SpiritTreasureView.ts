@@ -11,7 +11,6 @@ import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpiritTreasureViewSkin } from '../skins';
 import { SpTreaGiftItem } from './SpTreaAwardView';
@@ -71,7 +70,7 @@ export class SpiritTreasureView extends skinned(LastingView, SpiritTreasureViewS
     this.follow(model(), [events.$_DIG_POST], this.drawDigs);
     this.follow(model(), [events.$_GIFT_GET, events.$_SCORE_CHANGE], this.drawGifts);
     this.follow(model(), [events.$_TIPS_UPDATE], this.drawHint);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHeld);
+    this.followHeld(this.drawHeld);
     this.f_addE(model(), events.$_ITEM_EFF, this.f_onItemEff);
     this.f_addE(model(), events.$_SCAN_POST, this.f_onScan);
     this.f_addE(model(), events.$_NEXT_MAP, () => this.effects.play('jlbz_kqxyz', { x: 185, y: 0 }));

@@ -39,6 +39,8 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   $_tabIdx: number = $_TAB_PUTONG;
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
+  /** The trial for whose ranking it has asked. */
+  private asked = -1;
 
   override f_start(): void {
     super.f_start();
@@ -87,7 +89,11 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE, $_RANK_CHANGE, $_RANK_N_CHANGE } = NShilianEvent;
-    this.follow(run(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE], this.drawAll);
+    this.follow(run(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE], this.drawAll);
+    this.follow(run(), [$_DAY_CHANGE], () => {
+      this.asked = -1;
+      this.drawAll();
+    });
     this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
@@ -120,9 +126,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     const hasCamps = !!camp && run().f_getHighLevel($_TYPE_PUTONG) >= table().f_campOpenLvCond;
     if (!hasCamps) this.$_tabIdx = $_TAB_PUTONG;
     run().$_mainTabIdx = this.$_tabIdx;
-    const type = run().f_nowSelectType;
-    controls.$_nShilian.f_sendOpenType(type);
-    controls.$_nShilian.f_getRankData(type);
+    this.ask(run().f_nowSelectType);
 
     const isCamp = this.$_tabIdx === $_TAB_TESHU;
     const tabs = [this.$_tabImg1, this.$_tabImg2, this.$_leftTabTxt, this.$_rightTabTxt, this.$_yugaoIcon];
@@ -141,6 +145,13 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     this.f_showLevel();
     this.f_showRank();
     this.f_checkRedVisible();
+  }
+  /** What the answers bring draws all again. */
+  private ask(type: number): void {
+    if (type === this.asked) return;
+    this.asked = type;
+    controls.$_nShilian.f_sendOpenType(type);
+    controls.$_nShilian.f_getRankData(type);
   }
   f_setYugao(): void {
     this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();

@@ -1,5 +1,3 @@
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
-import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
@@ -15,7 +13,6 @@ import { WarCollegeSummonView } from './WarCollegeSummonView';
 
 const { $_TAB_CHALLENGE, $_TAB_SUMMON } = WarCollegeConst;
 const { $_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE } = GuideConst;
-const RACE_LINK = 12501;
 const model = () => models.f_getWarCollege();
 const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
 const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
@@ -49,19 +46,16 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     this.button(() => this.f_changeTab($_TAB_CHALLENGE), this.$_dsBack, this.$_dsSelect);
     this.button(() => explain(word('zzxyIV7'), true), this.$_tipsBtn);
     this.button(this.goBack, this.$_closeBtn);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_chongbang);
     const tab = this.$_index || this.f_getDefaultTab();
     this.$_index = 0;
     this.f_changeTab(tab);
     this.f_showRed();
-    this.f_chongbangShow();
     model().f_ask();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
-    this.every(1000, this.f_chongbangShow);
     this.f_checkShowGuide();
   }
 
@@ -87,14 +81,6 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     this.$_dsRed.visible = model().f_challengeRed();
   }
 
-  private get race(): number {
-    return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_DAOSHI);
-  }
-  f_chongbangShow(): void {
-    const { race } = this;
-    this.$_race.visible = race > 0;
-    this.$_timetext.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
-  }
   f_checkShowGuide(): void {
     if (!models.red.f_isRed2(RedId.NEW, $_GROUP_MAP_WAR_COLLEGE)) return;
     models.f_getGuide().f_checkToGuideTips($_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE);

@@ -10,7 +10,6 @@ import { word } from '../../../framework/LangManager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { WarCollegeSummonSkin } from '../skins';
 import type { WarSummonCVO } from '../tables';
 import { SummonType, WarCollegeConst, WarCollegeEvent, WarLabel } from '../WarCollegeConst';
@@ -68,7 +67,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawBase);
     // What goes before both doors may have come, or be spent.
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.chooseType);
+    this.followHeld(this.chooseType);
     this.every(60_000, this.drawBase);
   }
   private get row(): WarSummonCVO | undefined {

@@ -1,5 +1,4 @@
 import { ActivityConst } from '../../../activity/framework/ActivityConst';
-import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
@@ -80,7 +79,6 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.button(() => open(ViewId.VIVO2_TASK_GAIN), this.$_taskBtn);
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.openRace, this.$_chongbang);
-    this.f_chongbangShow();
     controls.$_vivo.f_openPanel(true);
   }
   override f_addEvent(): void {
@@ -95,7 +93,6 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
       this.$_enterId = 0;
       this.enter();
     });
-    this.every(1000, this.f_chongbangShow);
     this.drawTab();
     this.f_checkShowGuide();
   }
@@ -192,14 +189,6 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
 
   // What else leads on
 
-  private get race(): number {
-    return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_VIVO);
-  }
-  f_chongbangShow(): void {
-    const { race } = this;
-    this.$_race.visible = race > 0;
-    this.$_timetext.end = race ? models.f_getQuanMingCross().f_getEndTime(race) : 0;
-  }
   private explain(): void {
     const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
     explain(word('worldBossRules', opens, closes));

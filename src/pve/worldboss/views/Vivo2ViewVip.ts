@@ -50,6 +50,7 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     const { $_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN, $_DMG_LIST, $_UPD_SCORE } = VivoEvent;
     const { $_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list } = VivoEvent;
     this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN], this.f_drawCount);
+    this.followHeld(this.f_drawCount);
     this.follow(model(), [$_DMG_LIST, $_UPD_SCORE], this.f_drawRankList);
     const button = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
     this.follow(model(), button, this.f_drawBtn);

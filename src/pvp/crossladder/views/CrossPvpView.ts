@@ -19,7 +19,6 @@ import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ownPlayer } from '../../../login/portrait/player';
 import { BAR, CrossPvpEvent, CrossPvpLabel } from '../CrossPvpConst';
 import { buyTickets, ticket } from '../challenge';
@@ -87,7 +86,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.follow(model(), [$_ATTACK_INFO, $_INIT_INFO], this.drawAttacks);
     this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
     this.follow(model(), [$_WEEK_INFO], this.drawRole);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawTickets);
+    this.followHeld(this.drawTickets);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_crossPvp.f_sendEnterView(1));
   }
   override f_show(): void {

@@ -13,9 +13,10 @@ export class RankTypeView extends skinned(EUIView_T, RankTypeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => explain(word('rankIV1')), this.$_help);
-    const { $_rankTypeInfo, $_rankAwardList } = models.f_getRank();
+    const { $_rankTypeInfo } = models.f_getRank();
     const rankings = $_rankTypeInfo.sort((a, b) => a.$_type - b.$_type);
-    for (const { $_type } of rankings) if (!$_rankAwardList[$_type]) controls.$_rank.f_rankStageAwardInfo($_type);
+    // Others may have reached the next stages meanwhile.
+    for (const { $_type } of rankings) controls.$_rank.f_rankStageAwardInfo($_type);
     rowsIn(this.$_scroller, RankTypeItem).show(rankings);
   }
 }

@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import { AimTaskGodListItemSkin } from '../skins';
 
@@ -36,7 +35,7 @@ export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSki
     super.f_addEvent();
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_GOD_SELECT, this.drawSelect);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_GOD, this.drawRed);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRed);
+    this.followHeld(this.drawRed);
   }
   private drawSelect(): void {
     const { $_selectGodId } = this.model;

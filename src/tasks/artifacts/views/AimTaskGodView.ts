@@ -17,7 +17,6 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { isPassed, isTaken, sortedAwards } from '../../../scene/campaign/progress';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import type { AimTaskGodData } from '../AimTaskGodData';
@@ -106,7 +105,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.redraw);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
     this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.redraw);
+    this.followHeld(this.redraw);
     this.follow(models.f_getBattle(), [BattleEvent.$_BATTLE_CP_STAGE_AWARD], this.drawBoard);
   }
   private play(name: string): void {

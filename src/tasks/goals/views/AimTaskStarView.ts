@@ -12,7 +12,6 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { AimTaskEvent, GoalLabel } from '../AimTaskConst';
 import { BAR, ROWS } from '../layout';
 import { isFinished } from '../records';
@@ -90,7 +89,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_STAR, this.f_onStar);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.restartPointer);
     this.f_addE(this.model, AimTaskEvent.$_SHOW_STAR_UP, () => this.play('mbxt_gxsj', 360, 200));
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCost);
+    this.followHeld(this.drawCost);
     this.f_addE(this, EventType.TOUCH_BEGIN, this.restartPointer, this, true);
   }
   private play(name: string, x: number, y: number, ended?: () => void): void {

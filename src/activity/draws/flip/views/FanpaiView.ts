@@ -9,7 +9,6 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { windowOf } from '../../../framework/running';
 import { Landing } from '../../landing';
 import { showWon } from '../../showWon';
@@ -59,7 +58,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     this.f_addE(this, EventType.TOUCH_TAP, () => this.landing.hurry());
     this.f_addE(model(), FanpaiEvent.$_INFO, this.f_updateIconArr0);
     this.follow(model(), [FanpaiEvent.$_CHOOSE_ITEM], this.f_updateIconArr);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateIocnCount);
+    this.followHeld(this.f_updateIocnCount);
   }
 
   private f_openview(): void {

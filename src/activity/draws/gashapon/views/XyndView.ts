@@ -13,7 +13,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { windowOf } from '../../../framework/running';
 import { askDiamonds } from '../../askDiamonds';
@@ -83,7 +82,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.hurry);
     this.f_addE(model(), XyndEvent.$_TURN, this.turn);
     this.follow(model(), [XyndEvent.$_CHOOSE_ITEM, XyndEvent.$_INFO], this.f_drawInfo);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.followHeld(this.f_drawInfo);
     this.follow(model(), [XyndEvent.$_LIST_INFO], this.f_updateUpList);
     this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_drawData);
   }

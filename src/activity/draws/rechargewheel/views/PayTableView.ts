@@ -14,7 +14,6 @@ import { ScrollerContainer5 } from '../../../../framework/ui/scroll/ScrollerCont
 import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
 import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { byClaim } from '../../../../tasks/claim';
 import { Landing, PLACES } from '../../landing';
 import { LuckyTableEvent } from '../../wheel/LuckyTableConst';
@@ -89,7 +88,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     this.follow(model(), [LuckyTableEvent.$_PAY_INFO], this.f_updateIcon);
     this.follow(model(), [LuckyTableEvent.$_PAY_MSG_INFO], this.f_updateMsgGroup);
     this.follow(model(), [LuckyTableEvent.$_PAY_TASK_INFO], this.f_updateTaskList);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.followHeld(this.f_drawInfo);
     this.every(1000, this.f_updateTime);
   }
 

@@ -11,7 +11,6 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { askDiamonds } from '../../askDiamonds';
 import { Landing, PLACES, type Way } from '../../landing';
@@ -85,7 +84,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);
     this.follow(model(), [LuckyTableEvent.$_GET_MSG], this.f_updateMsgGroup);
     this.follow(model(), [LuckyTableEvent.$_RENEW_TEXY_OR_ICON], this.f_drawInfo);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.followHeld(this.f_drawInfo);
     this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_checkWheels);
   }
 

@@ -17,7 +17,6 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { windowOf } from '../../../framework/running';
 import { askDiamonds } from '../../askDiamonds';
 import { Landing } from '../../landing';
@@ -106,7 +105,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.hurry);
     this.f_addE(model(), HeartWishEvent.$_TURN, this.f_moveICon);
     this.follow(model(), [HeartWishEvent.$_CHOOSEID, HeartWishEvent.$_COUNT_INFO], this.f_updateInfo);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_updateInfo);
+    this.followHeld(this.f_updateInfo);
   }
   private get row(): HeartWishResCVO | undefined {
     return GameManager.cvo.f_getxyzm().f_getSinglyInfo(this.id);

@@ -7,7 +7,6 @@ import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView'
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
 import { EventGoodsItem } from '../../../../items/shop/views/ShopItem';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { gjwf2Skin, gjwf3Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
 
@@ -45,7 +44,7 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getShop(), [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT], this.f_drawGoods);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItem);
+    this.followHeld(this.f_drawItem);
     this.every(SECOND, this.f_checkEnd);
   }
   f_drawGoods(): void {

@@ -9,7 +9,6 @@ import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { Diamond } from '../../../../items/icons/Diamond';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { gjwf1Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
 
@@ -36,7 +35,7 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getShop(), [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT], this.f_drawData);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawData);
+    this.followHeld(this.f_drawData);
   }
   f_drawData(): void {
     const { row } = this;

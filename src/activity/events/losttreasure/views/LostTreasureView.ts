@@ -46,6 +46,10 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     super.f_addEvent();
     this.follow(model(), [LostTreasureEvent.$_CHARGE_INFO], this.f_drawCharge);
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawClues);
+    // What is won counts when its clue has flown there.
+    this.followHeld(() => {
+      if (model().f_clues < Number(this.$_clues.value)) this.f_drawClues();
+    });
     this.follow(model(), [LostTreasureEvent.$_MID_NIGHT], this.f_drawTasks);
     this.f_addE(model(), LostTreasureEvent.$_MAIN_VIEW_EFF, this.f_fly);
     this.every(SECOND, this.f_checkEnd);

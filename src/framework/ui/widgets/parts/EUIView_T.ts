@@ -1,6 +1,7 @@
 import { Component, type Container, type DisplayObject, EventType, Label, type ListenerFun } from '../../../../engine';
 import { BaseModel_T } from '../../../BaseModel_T';
 import { EventFunManager, type Hashed } from '../../../EventFunManager';
+import { HoldingsEvent, holdings } from '../../../holdings';
 import { InvalidationType_T, isInvalid } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
 import { Manager_T } from '../../../Manager_T';
@@ -183,6 +184,15 @@ export class EUIView_T extends Component {
    */
   protected follow(sender: Hashed | null | undefined, events: readonly string[], draw: () => void): void {
     if (sender) for (const event of events) this.f_addE(sender, event, () => this.later(draw));
+  }
+  /**
+   * Draws a part of the view again whenever the player has more or less of anything: for costs, how much of them is held,
+   * and the red dots of what he can pay. For `f_addEvent`:
+   *
+   *   this.followHeld(this.drawCosts);
+   */
+  protected followHeld(draw: () => void): void {
+    this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
   }
   /** Runs every so many ms for as long as the view listens, first when they have passed. For `f_addEvent`. */
   protected every(ms: number, run: Tick): void {

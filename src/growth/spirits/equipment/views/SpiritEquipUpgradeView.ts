@@ -10,7 +10,6 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { EqmEvent } from '../../../../hero/equipment/EqmConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { JingLingInfo } from '../../records';
 import { SpiritEquipEvent } from '../SpiritEquipEvent';
@@ -48,8 +47,8 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_EQUIP_UPDATE_EVENT } = ItemsEvent;
-    this.follow(models.f_getItems(), [$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
+    this.follow(models.f_getItems(), [EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
+    this.followHeld(this.f_drawData);
     this.follow(models.f_getSpiritEquip(), [SpiritEquipEvent.$_POST_UPGRADE], this.f_drawData);
     this.f_addE(this.$_none, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),

@@ -11,7 +11,6 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../../hero/attributes/AttrType';
 import { AttrVO } from '../../../../hero/attributes/AttrVO';
 import { EqmEvent } from '../../../../hero/equipment/EqmConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { JingLingConst, JingLingEvent } from '../../JingLingConst';
 import type { JingLingInfo } from '../../records';
 import { SLOTS } from '../SpiritEquipModel';
@@ -40,8 +39,8 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_EQUIP_UPDATE_EVENT } = ItemsEvent;
-    this.follow(models.f_getItems(), [$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
+    this.follow(models.f_getItems(), [EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawData);
+    this.followHeld(this.f_drawData);
     this.follow(models.f_getJingLing(), [JingLingEvent.$_CHANGE_ID, JingLingEvent.$_DATA_UPDATE], this.f_drawData);
   }
   f_setData(): void {

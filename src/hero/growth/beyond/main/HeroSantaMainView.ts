@@ -134,7 +134,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_addE(model, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.onRecord);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_showAttr);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
+    this.followHeld(this.f_drawRed);
   }
   f_invalidaHero(): void {
     this.later(this.f_drawHero);

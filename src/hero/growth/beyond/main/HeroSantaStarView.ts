@@ -6,7 +6,6 @@ import { ViewId } from '../../../../core/ViewId';
 import { type Group, type Image, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { HeroEvent } from '../../../lineup/HeroEvent';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
@@ -42,7 +41,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.follow(this.model, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawHero);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_UP_EFF, this.f_onStarShown);
     this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawHero);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawReds);
+    this.followHeld(this.drawReds);
   }
   private f_onStarUp(): void {
     if ((this.hero?.f_getStar() ?? 0) < HeroSantaConst.$_NORMAL_TUPO_MAX) {

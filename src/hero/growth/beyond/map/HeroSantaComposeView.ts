@@ -11,7 +11,6 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { heldOf } from '../held';
 import { HeroSantaComposeItem } from './HeroSantaComposeItem';
@@ -75,7 +74,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
       this.list.f_setSelectData(stone, false);
       this.later(this.drawTop);
     });
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawList);
+    this.followHeld(this.drawList);
     this.f_addE(model, HeroSantaEvent.$_STAR_STONE_COMPOSE, this.onComposed);
   }
 

@@ -10,7 +10,6 @@ import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { MapHole } from '../HeroSantaModel';
@@ -43,7 +42,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.f_onTap);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHole);
+    this.followHeld(this.drawHole);
     this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_OPEN_MAP_HOLE, this.onOpened);
   }
   private get row() {

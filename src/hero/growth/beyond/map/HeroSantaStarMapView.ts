@@ -7,7 +7,6 @@ import { type Group, Image, Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../../attributes/AttrVO';
 import { HeroSantaEvent } from '../HeroSantaConst';
@@ -47,7 +46,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRed);
+    this.followHeld(this.drawRed);
     this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawMap);
   }
   private drawRed(): void {

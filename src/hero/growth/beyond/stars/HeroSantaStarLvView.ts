@@ -101,6 +101,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawHero);
+    this.followHeld(this.drawCosts);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
   }
   /** Two pictures follow each other for ever, in step, so that no gap opens between them. */
@@ -127,6 +128,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     if (!hero || !card || this.risenFrom !== null) return;
     const star = hero.f_getStar();
     const from = this.$_heroStar;
+    const isOther = hero.id !== this.$_heroId || star !== from;
     const isRisen = hero.id === this.$_heroId && star > from && !!this.$_curAttrVO;
     this.$_heroId = hero.id;
     this.$_heroStar = star;
@@ -135,8 +137,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
       if (!Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) this.f_playStarTween();
       return;
     }
-    const canRise = this.$_model.f_isCanTupo(hero);
-    this.$_model.$_isHeroCanTupo = canRise;
     const table = GameManager.cvo.f_getCardTupo();
     const now = table.f_getCVO(card.$_tupoType, star);
     const next = star < card.$_tupoMax ? table.f_getCVO(card.$_tupoType, star + 1) : undefined;
@@ -150,10 +150,18 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     for (const [i, image] of this.images.entries()) this.model.f_showSmallStar(this, hero, image, i);
     const isFull = this.subStar(star) === STARS_OF_GRADE - 1;
     this.$_btnLabel.source = isFull ? 'label_btn2_tisheng_png' : 'label_btn2_shengxin2_png';
-    this.$_btnRed.visible = canRise;
     this.$_unlockTxt.html = unlockLines(star, COLORS);
     this.f_showUnlockGuideEff(star);
-    this.f_drawLoss(hero, star);
+    this.drawCosts();
+    if (isOther) this.$_scroller.f_scrollTo(0, false);
+  }
+  private drawCosts(): void {
+    const { $_info: hero } = this;
+    if (!hero || this.risenFrom !== null) return;
+    const canRise = this.$_model.f_isCanTupo(hero);
+    this.$_model.$_isHeroCanTupo = canRise;
+    this.$_btnRed.visible = canRise;
+    this.f_drawLoss(hero, hero.f_getStar());
   }
   private drawAttributes(before: AttrVO, after: AttrVO | null): void {
     const { $_attr } = controls;
@@ -177,7 +185,6 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_scroller.x = (this.width - this.$_scroller.width) / 2;
     this.$_scroller.scrollPolicyH = costs.length > inView ? 'on' : 'off';
     this.list.show(costs);
-    this.$_scroller.f_scrollTo(0, false);
     if (!step || !costs.length) return;
     const price = step.f_loss2;
     this.$_priceImg.source = price.f_iconSource;

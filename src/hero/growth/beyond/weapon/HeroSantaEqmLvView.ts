@@ -11,7 +11,6 @@ import { FigureAction } from '../../../../framework/anim/FigureAction';
 import { word } from '../../../../framework/LangManager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroSantaEvent } from '../HeroSantaConst';
@@ -62,7 +61,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHeld);
+    this.followHeld(this.drawHeld);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.drawHeld);
   }
 

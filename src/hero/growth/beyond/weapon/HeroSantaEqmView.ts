@@ -7,7 +7,6 @@ import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroEvent } from '../../../lineup/HeroEvent';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
@@ -32,7 +31,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRed);
+    this.followHeld(this.drawRed);
     this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawWeapon);
     this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawWeapon);
   }

@@ -10,7 +10,6 @@ import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../../../home/guide/GuideConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { DrawPrices } from '../costs';
 import { ZhaomuSummarySkin } from '../skins';
@@ -84,7 +83,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_BEGIN, this.f_waitForRest);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawCost);
+    this.followHeld(this.f_drawCost);
   }
   override f_resize(): void {
     super.f_resize();

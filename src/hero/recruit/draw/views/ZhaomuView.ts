@@ -1,15 +1,11 @@
 import { isSeenToday } from '../../../../activity/framework/seen';
-import { QuanMingConst } from '../../../../activity/goalrace/QuanMingConst';
 import { ConditionVO } from '../../../../core/config/ConditionVO';
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameConst } from '../../../../core/config/GameConst';
-import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../../core/GameManager';
 import { goTo, open } from '../../../../core/links/open';
-import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { RoleEvent } from '../../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
 import { explain } from '../../../../core/ui/ask';
 import { hideMoneyBar, showMoneyBar } from '../../../../core/ui/moneyBar';
@@ -19,14 +15,11 @@ import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ScrollerContainer } from '../../../../framework/ui/scroll/ScrollerContainer';
 import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
-import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
-import { FriendEvent } from '../../../../social/friends/FriendConst';
 import { drawCost } from '../costs';
 import { ZhaomuViewSkin } from '../skins';
 import { type ZhaomuBoxCVO, ZhaomuCVO, ZhaomuLabel } from '../tables';
@@ -37,7 +30,6 @@ import { ZhaomuTabItem } from './ZhaomuTabItem';
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst;
 const COVER = 3000;
 const SECOND = 1000;
-const RACE_LINK = 12200;
 const WIDTH = 720;
 /** The strip shows the whole selected banner, with parts of its neighbours. */
 const STRIP_STEP = 72;
@@ -84,7 +76,6 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.button(this.f_onHelp, this.$_btnHelpBack);
     this.button(() => goTo(ViewId.TUIJIAN_TEAM), this.$_zhengrong1, this.$_zhengrong0);
     this.button(() => goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
-    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK, null, ViewOpenType_T.$_GOTO), this.$_chongbang);
     const table = GameManager.cvo.f_getZhaomu();
     this.$_vip.value = table.f_getLabel(ZhaomuLabel.BOX_CONDITIONS)?.f_getCond()?.$_value ?? 0;
 
@@ -105,9 +96,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.follow($_model, [ZhaomuEvent.$_UPDATE_INFO], this.f_drawInfo);
     this.follow($_model, [ZhaomuEvent.$_UPDATE_SCORE, ZhaomuEvent.$_UPDATE_BOX_GAIN], this.f_drawBox);
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawBtn);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.f_drawBtn);
-    this.follow(models.f_getFriend(), [FriendEvent.$_FRIEND_XIN_NUM], this.f_drawBtn);
+    this.followHeld(this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
     this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
   }
@@ -184,7 +173,6 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_drawBtn();
     this.f_addTopBtn();
     this.f_zhenrongShowEff();
-    this.f_chongbangShow();
     this.f_checkShowGuide();
   }
   /** Each money once, also when several prices are in it. */
@@ -326,27 +314,10 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     // A wait has run out, or its text has changed.
     if (pool.f_getFreeCd() >= 0 && one.type !== DrawType.FREE) this.f_drawOneBtn();
     if (pool.f_getTenFreeCd() >= 0 && ten.type !== DrawType.TEN_FREE) this.f_drawTenBtn();
-    this.f_updateTime();
   }
   /** Glows until the player has looked at the line-ups today. */
   private f_zhenrongShowEff(): void {
     this.$_zhengrongEff.effect = isSeenToday(SaveDataUtil.$_ZHAOMU_EFF) ? '' : 'main_icon_eff';
-  }
-  /** When the race in recruiting ends to which the button leads. */
-  private get raceEnd(): number | undefined {
-    const { $_QUANMING, $_viewIndex1 } = QuanMingConst;
-    const races = models.f_getQuanMing().racesOf($_QUANMING);
-    return races.find(({ at }) => at === $_viewIndex1)?.end;
-  }
-  private f_chongbangShow(): void {
-    const isOn = this.raceEnd !== undefined;
-    this.$_chongbang.visible = this.$_chongbangLabel.visible = isOn;
-    this.$_chongbangEff.effect = isOn ? 'zhaomu_chongbang_eff' : '';
-    this.f_updateTime();
-  }
-  private f_updateTime(): void {
-    const left = (this.raceEnd ?? 0) - serverSeconds();
-    this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';
   }
 
   // The guide

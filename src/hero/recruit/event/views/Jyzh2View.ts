@@ -14,7 +14,6 @@ import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import type { ItemIcon } from '../../../../items/icons/itemIcon';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { drawCost } from '../../draw/costs';
 import { DrawType } from '../../draw/ZhaomuConst';
@@ -73,7 +72,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO], this.f_drawInfo);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
+    this.followHeld(this.f_drawInfo);
     this.f_addE(this.$_iconlayer, EventType.TOUCH_TAP, this.f_onReward);
   }
 

@@ -108,7 +108,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.f_addE(this.model, ZhaomuEvent.$_DX_CHANGE, this.f_onOffer);
     const items = models.f_getItems();
     this.follow(items, [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
-    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
+    this.followHeld(this.f_drawRed);
     this.f_addE(this.$_heroBack1, EventType.TOUCH_TAP, () => this.hero && open(ViewId.HERO_INFO, this.hero));
     this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
   }

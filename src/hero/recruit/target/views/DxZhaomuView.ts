@@ -9,7 +9,6 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { RedId } from '../../../../home/red/RedId';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { HeroConst } from '../../../cards/HeroConst';
 import { DxZhaomuViewSkin } from '../skins';
 import { DxLabel } from '../tables';
@@ -54,7 +53,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
+    this.followHeld(this.f_drawRed);
   }
   f_drawRed(): void {
     this.$_redImg.visible = !!GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough();

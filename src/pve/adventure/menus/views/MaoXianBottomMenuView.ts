@@ -6,7 +6,6 @@ import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { OpenView } from '../../../../framework/ui/ViewManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import type { BottomMenu, ChoosesHeroes } from '../../views/bottomMenu';
 import { MaoXianHPGrid } from '../../views/MaoXianHPGrid';
@@ -49,7 +48,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCounts);
+    this.followHeld(this.drawCounts);
     this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
     // The marks go with the old HP.

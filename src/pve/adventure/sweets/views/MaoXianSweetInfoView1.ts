@@ -8,7 +8,6 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { coverScreen } from '../../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import { giftsOf, nameOf, poseOf } from '../portraits';
 import { mxwf04Skin, mxwfGiftSkin } from '../skins';
@@ -54,7 +53,7 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.onValue);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawGifts);
+    this.followHeld(this.drawGifts);
   }
   override f_resize(): void {
     super.f_resize();

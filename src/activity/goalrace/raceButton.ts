@@ -1,0 +1,78 @@
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { serverSeconds } from '../../core/net/serverTime';
+import { models } from '../../core/registry/models';
+import { Effect } from '../../core/ui/heldParts';
+import { TimeLabel } from '../../core/ui/timeLabel';
+import { custom, type EngineEvent, EventType, Group, Image, type Part, type Values } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { outlined } from '../../framework/ui/widgets/looks/styles';
+import { QuanMingConst } from './QuanMingConst';
+
+const SIZE = 78;
+const SECOND = 1000;
+
+/**
+ * Leads to the race in what a screen is about, and tells how long it goes on; there while it runs, also when it begins or
+ * ends under the open screen.
+ *
+ *   $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUYUAN, 12_504, 'xuyuan_chongbang_eff', { x: 610, y: 80 }),
+ *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),
+ */
+export class RaceButton extends Group {
+  theme = 0;
+  link = 0;
+  /** Of the own server; else of several. */
+  isOwn = false;
+  readonly #picture = Object.assign(new Image(), { width: SIZE, height: SIZE, touchEnabled: true });
+  readonly #light = this.addChild(new Effect());
+  readonly #time = this.addChild(new TimeLabel());
+
+  constructor() {
+    super();
+    this.visible = false;
+    this.addChildAt(this.#picture, 0);
+    this.picture = 'draws_chongbang_png';
+    Object.assign(this.#light, { x: SIZE / 2, y: SIZE / 2, touchChildren: false });
+    const words = { ...outlined, size: 18, textColor: 0xffffff, textAlign: 'center' };
+    Object.assign(this.#time, words, { x: -36, y: SIZE + 2, width: SIZE + 72 });
+  }
+  get effect(): string {
+    return this.#light.effect;
+  }
+  set effect(v: string) {
+    this.#light.effect = v;
+  }
+  get picture(): string {
+    return `${this.#picture.source}`;
+  }
+  set picture(v: string) {
+    this.#picture.source = v;
+  }
+
+  private get end(): number {
+    const cross = models.f_getQuanMingCross();
+    if (!this.isOwn) return cross.f_getEndTime(cross.f_checkId(this.theme));
+    const races = models.f_getQuanMing().racesOf(this.theme);
+    return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
+  }
+  private draw(): void {
+    this.#time.end = this.end;
+    this.visible = this.end > serverSeconds();
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.ADDED_TO_STAGE) {
+      this.draw();
+      Manager_T.$_render.f_add(this.draw, this, SECOND);
+    } else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.draw, this);
+    else if (e.type === EventType.TOUCH_TAP) ViewLinkCVO.f_gotoTo(this.link);
+  }
+}
+
+type Builder = (theme: number, link: number, effect: string, set?: Values<RaceButton>) => Part<RaceButton>;
+/** To a race of several servers. */
+export const raceButton: Builder = (theme, link, effect, set) => custom(RaceButton, { theme, link, effect, ...set });
+/** To one of the own server. */
+export const serverRaceButton: Builder = (theme, link, effect, set) =>
+  raceButton(theme, link, effect, { isOwn: true, ...set });

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { stage } from '../../engine';
+import { play } from '../../testing/play';
+import { TimeLabel } from '../ui/timeLabel';
+import { Due } from './Due';
+import { serverSeconds } from './serverTime';
+
+test('what is due is asked for once, and ever more rarely while nothing new is told', async () => {
+  const game = await play();
+  const asked: number[] = [];
+  const begun = serverSeconds();
+  const due = new Due(() => asked.push(serverSeconds() - begun));
+  let moment = 0;
+  const pass = (seconds: number) => {
+    for (let i = 0; i < seconds; i++) {
+      due.check(moment);
+      game.run(1000);
+    }
+  };
+  pass(3);
+  expect(asked).toEqual([]);
+  moment = begun + 5;
+  pass(120);
+  expect(asked.length).toBeGreaterThan(2);
+  expect(asked.length).toBeLessThan(6);
+  expect(asked[0]).toBeGreaterThanOrEqual(5);
+  // The answer names the next one.
+  asked.length = 0;
+  moment = serverSeconds() + 10;
+  pass(15);
+  expect(asked).toHaveLength(1);
+});
+
+test('a count-down that runs out on the screen says so once', async () => {
+  const game = await play();
+  const label = stage.addChild(new TimeLabel());
+  const over: string[] = [];
+  const countTo = (seconds: number, name: string) => {
+    label.whenOver = () => void over.push(name);
+    label.end = serverSeconds() + seconds;
+  };
+  label.end = serverSeconds() - 10;
+  countTo(3, 'first');
+  game.run(6000);
+  expect(over).toEqual(['first']);
+  countTo(3, 'second');
+  label.end = 0;
+  game.run(6000);
+  expect(over).toEqual(['first']);
+  label.removeFromParent();
+});

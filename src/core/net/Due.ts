@@ -1,0 +1,31 @@
+import { serverSeconds } from './serverTime';
+
+/** Seconds until it asks again; each time twice as many. */
+const PATIENCE = 10;
+
+/**
+ * Asks for what is to change at a moment that the server has named, once that has come. Where the answer names no later
+ * one, it does not ask every second, but ever more rarely.
+ *
+ *   private readonly season = new Due(() => controls.$_molong.f_enter(true));
+ *   this.season.check(model.$_endTs); // as often as one likes
+ */
+export class Due {
+  private moment = 0;
+  private next = 0;
+  private pause = PATIENCE;
+
+  constructor(private readonly ask: () => void) {}
+
+  /** In server seconds; 0 is no moment. */
+  check(moment: number): void {
+    const now = serverSeconds();
+    if (!moment || moment > now) return;
+    if (moment !== this.moment) this.pause = PATIENCE;
+    else if (now < this.next) return;
+    this.moment = moment;
+    this.next = now + this.pause;
+    this.pause *= 2;
+    this.ask();
+  }
+}

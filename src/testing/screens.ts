@@ -1,0 +1,24 @@
+import { ViewId } from '../core/ViewId';
+import { Manager_T } from '../framework/Manager_T';
+
+/** They open by themselves, each in its own situation. */
+const NOT_ASKED_FOR: number[] = [
+  ViewId.CHECK_NEW,
+  ViewId.CREATE_ROLE,
+  ViewId.DI_LAO_OVER_WIN,
+  ViewId.FLOAT_MSG,
+  ViewId.GAME_OVER_FAIL,
+  ViewId.GAME_OVER_WIN,
+  ViewId.G_POINT_FIGHT,
+  ViewId.HUISHOU_CS_SELECT,
+  ViewId.HUISHOU_FJ_SELECT,
+  ViewId.HUISHOU_PREVIEW,
+  ViewId.LOGIN,
+  ViewId.MAO_XIAN_CONSUME,
+  ViewId.MAO_XIAN_OVER,
+  ViewId.MAO_XIAN_SWEET_INFO1,
+  ViewId.PRELOAD,
+  ViewId.RECONNECT,
+];
+/** The numbers of all that a player can be led to. */
+export const screens = () => [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !NOT_ASKED_FOR.includes(view));
