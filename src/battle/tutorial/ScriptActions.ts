@@ -92,9 +92,10 @@ export class ScriptActions {
     const unit = new CardGameObject();
     unit.$_isSelf = item.$_isSelf;
     unit.f_tscaleX = facing;
-    // There may be several of a card.
+    // There may be several of a card, also among those who lie there.
+    const isTaken = (id: number) => !!list.f_getCardByID(id) || list.$_otherCaches.some((one) => one.$_id === id);
     let id = figure;
-    while (list.f_getCardByID(id)) id++;
+    while (isTaken(id)) id++;
     unit.f_init(battle, item, id);
     unit.$_battleX = x - battle.f_cameraX;
     unit.$_battleY = y;
