@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { stage } from '../../engine';
+import { EventType, Image, stage } from '../../engine';
 import { CallBackInfo_T } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -105,6 +105,26 @@ describe('opening', () => {
     views.f_show(bag);
     show.mockRestore();
     expect([open(), views.$_modalViewID, told.mock.calls]).toEqual(['', 0, [[bag, false]]]);
+  });
+
+  test('takes no second tap that was meant for what had been there', () => {
+    const shop = view('Shop', $_VIEW1);
+    const tapAt = (x: number) => {
+      stage.input.begin(0, x, 600);
+      stage.input.end(0, x, 600);
+    };
+    tapAt(300);
+    const buy = Object.assign(new Image(), { width: 720, height: 1280, touchEnabled: true });
+    views.f_show<Screen>(shop)?.addChild(buy);
+    const bought = vi.fn();
+    buy.on(EventType.TOUCH_TAP, bought);
+    tapAt(500);
+    frames(1);
+    tapAt(305);
+    expect(bought).not.toHaveBeenCalled();
+    frames(10);
+    tapAt(305);
+    expect(bought).toHaveBeenCalledOnce();
   });
 
   test('a view that nobody has registered is one log line', () => {

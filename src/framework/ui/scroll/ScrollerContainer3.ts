@@ -16,9 +16,9 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   declare $_startPos: number;
   /** Where the strip was when the finger came down. */
   declare $_beginPos: number;
-  /** Tells of the end of the touch that is followed, none while there is none. */
+  /** Tells of the ends of touches, none while there is no finger on the strip. */
   declare $_stage: Container | null;
-  declare private finger: number;
+  declare private fingers: Set<number>;
   /** The datum that the strip is on its way to, kept while a touch holds it up. */
   declare protected goal: unknown;
 
@@ -29,7 +29,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_startPos = 0;
     this.$_beginPos = 0;
     this.$_stage = null;
-    this.finger = 0;
+    this.fingers = new Set();
     this.goal = null;
   }
   f_initialize(itemRender: new () => ScrollerItem3, itemWidth: number, itemHeight: number, selectScale = 1.25): void {
@@ -67,12 +67,13 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     this.$_stage?.off(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
     this.$_viewport?.off(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
     this.$_stage = null;
+    this.fingers.clear();
   }
 
   f_onTouchBegin({ touchId }: TouchEvent): void {
     const viewport = this.$_viewport;
+    this.fingers.add(touchId);
     if (!viewport || this.$_stage) return;
-    this.finger = touchId;
     this.$_beginPos = this.position;
     if (!Tween.has(viewport)) this.goal = null;
     this.$_stage = viewport.stage;
@@ -81,7 +82,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
     viewport.on(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
   }
   f_onTouchEnd({ touchId }: TouchEvent): void {
-    if (touchId === this.finger) this.f_afterTouchCancel();
+    if (this.fingers.delete(touchId) && !this.fingers.size) this.f_afterTouchCancel();
   }
   f_onTouchCancel(e: TouchEvent): void {
     this.f_onTouchEnd(e);

@@ -174,6 +174,15 @@ describe('a pager', () => {
     expect(at()).toBe(100);
     stage.input.end(0, 400, 100);
     expect(result()).toEqual([604, 1]);
+    // The one that moves leads, and it settles when all have gone.
+    stage.input.begin(0, 500, 100);
+    stage.input.begin(1, 300, 100);
+    stage.input.move(1, 200, 100);
+    stage.input.end(0, 500, 100);
+    frames(5);
+    expect(at()).toBe(704);
+    stage.input.end(1, 200, 100);
+    expect(result()).toEqual([1208, 2]);
   });
 });
 
