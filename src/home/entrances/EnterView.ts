@@ -92,6 +92,12 @@ export abstract class EnterView extends ScreenView {
     this.$_own.look = card?.f_getCardModel(0, true)?.$_resource ?? '';
     this.$_own.scaleX = this.$_own.scaleY = size;
   }
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    const rows = this.list.f_showItems as FubenEntranceItem[];
+    const row = rows.find(({ f_guide: type }) => type && guide.f_toCheckShowGuide(type));
+    if (row) guide.pointAt(this, row.$_bgLayer, () => row.f_onClick());
+  }
   protected f_isShown(_entry: number): boolean {
     return true;
   }

@@ -35,6 +35,9 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   private get mode(): Mode | undefined {
     return this.$_data ? modes[this.$_data.id] : undefined;
   }
+  get f_guide(): number | undefined {
+    return this.mode?.guide;
+  }
 
   override f_draw(): void {
     super.f_draw();

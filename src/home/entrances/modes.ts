@@ -9,6 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { MaoXianConst } from '../../pve/adventure/MaoXianConst';
 import { VivoConst } from '../../pve/worldboss/VivoConst';
+import { GuideConst } from '../guide/GuideConst';
 import { RedId } from '../red/RedId';
 
 /** What is behind an entrance, by the number of its row. */
@@ -23,6 +24,8 @@ export interface Mode {
   /** It has a text only while it is open; or none ever. */
   text?: 'open' | 'none';
   reds?: readonly number[] | (() => boolean);
+  /** The step of the guide whose target is behind it. */
+  guide?: number;
 }
 
 /** The rule of the world boss for VIPs. */
@@ -100,7 +103,12 @@ export const modes: Readonly<Record<number, Mode | undefined>> = {
   11: { reds: [RedId.GUILD_SKILLS], leads: ViewId.GUILD_SKILL },
   12: { rule: OpenCVO.$_GSCIENCE, reds: [RedId.GUILD_TECHNOLOGY], leads: ViewId.G_SCIENCE },
   // World bosses, seal map
-  13: { rule: OpenCVO.$_VIVO, reds: worldBossRed(VivoConst.$_TYPE_NORMAL), leads: follow(2700) },
+  13: {
+    rule: OpenCVO.$_VIVO,
+    reds: worldBossRed(VivoConst.$_TYPE_NORMAL),
+    leads: follow(2700),
+    guide: GuideConst.$_TYPE_VIVO_COMBAT,
+  },
   14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), leads: follow(2701) },
   15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], leads: follow(12401) },
   // Mines, escort

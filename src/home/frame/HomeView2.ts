@@ -11,6 +11,7 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
+import { isToBuilding } from '../../scene/buildings/guideSteps';
 import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
 import { CheckRed } from '../checks/CheckRed';
 import type { ActBaseIcon } from '../icons/ActBaseIcon';
@@ -165,10 +166,12 @@ export class HomeView2 {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
     const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
+    // They may lie over the building that the player is to tap.
+    const isGuided = isToBuilding(models.f_getGuide().f_curGuideType);
     const { $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop } = this;
     const icons = [$_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop];
     for (const part of [...icons, this.$_battle, this.$_mainlinTask, this.$_actPush]) {
-      if (part) part.isCovered = isCovered;
+      if (part) part.isCovered = isCovered || (isGuided && (part === $_leftTop || part === $_rightTop));
     }
   }
 

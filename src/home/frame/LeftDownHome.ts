@@ -214,7 +214,7 @@ export class LeftDownHome extends BaseHome {
       } else guide.pointAt(this, this.$_moreBack, () => this.f_onMore());
     } else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_TASK)) {
       guide.pointAt(this, this.$_task, () => goTo(ViewId.DAILY_ACT));
-    }
+    } else if (this.$_showFlag) this.$_actIcon.f_checkShowGuide();
   }
 
   protected override release(): void {

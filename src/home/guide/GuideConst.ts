@@ -139,40 +139,50 @@ export const GuideConst = {
   $_SHOW_HOME_BAG: 8,
 
   /** The views that stay open while a guide of the group prepares its screens. */
-  f_getGuideViewID: (group: number): readonly number[] | undefined => views[group],
+  f_getGuideViewID: (group: number): readonly number[] | undefined => screens[group]?.slice(1),
   /** The step in which a guide of the group opens its first screen. */
-  f_getEnterViewGuideType: (group: number): number | undefined => entries[group],
+  f_getEnterViewGuideType: (group: number): number | undefined => screens[group]?.[0] || undefined,
 } as const;
 
-const views: Readonly<Record<number, readonly number[]>> = {
-  [GuideConst.$_GROUP_HERO_COMBAT]: [ViewId.HERO],
-  [GuideConst.$_GROUP_WEAR_EQM]: [ViewId.HERO],
-  [GuideConst.$_GROUP_HERO_LEV]: [ViewId.HERO],
-  [GuideConst.$_GROUP_HERO_HECHENG]: [ViewId.BAG],
-  [GuideConst.$_GROUP_AIM_TASK]: [ViewId.AIM_TASK],
-  [GuideConst.$_GROUP_AIM_UP]: [ViewId.AIM_TASK],
-  [GuideConst.$_GROUP_SHOP]: [ViewId.SHOP],
-  [GuideConst.$_GROUP_QIANDAO]: [ViewId.QIANDAO],
-  [GuideConst.$_GROUP_ZHAOMU]: [ViewId.ZHAOMU],
-  [GuideConst.$_GROUP_TASK]: [ViewId.DAILY_ACT],
-  [GuideConst.$_GROUP_ARENA_COMBAT]: [ViewId.ARENA],
-  [GuideConst.$_GROUP_WUJIN_COMBAT]: [ViewId.TOWER],
-  [GuideConst.$_GROUP_GUOCHANG]: [ViewId.GUIDE_GUOCHANG],
-};
-const entries: Readonly<Record<number, number>> = {
-  [GuideConst.$_GROUP_HERO_COMBAT]: GuideConst.$_TYPE_HOME_ROLE_BTN,
-  [GuideConst.$_GROUP_WEAR_EQM]: GuideConst.$_TYPE_HOME_ROLE_BTN,
-  [GuideConst.$_GROUP_HERO_LEV]: GuideConst.$_TYPE_HOME_ROLE_BTN,
-  [GuideConst.$_GROUP_HERO_HECHENG]: GuideConst.$_TYPE_HOME_BAG,
-  [GuideConst.$_GROUP_AIM_TASK]: GuideConst.$_TYPE_HOME_AIM_TASK,
-  [GuideConst.$_GROUP_SHOP]: GuideConst.$_TYPE_HOME_SHOP,
-  [GuideConst.$_GROUP_QIANDAO]: GuideConst.$_TYPE_HOME_FULI,
-  [GuideConst.$_GROUP_ZHAOMU]: GuideConst.$_TYPE_MAP_ZHAOMU,
-  [GuideConst.$_GROUP_TASK]: GuideConst.$_TYPE_HOME_TASK,
-  [GuideConst.$_GROUP_ARENA_COMBAT]: GuideConst.$_TYPE_MAP_ARENA,
-  [GuideConst.$_GROUP_WUJIN_COMBAT]: GuideConst.$_TYPE_MAP_WUJIN,
-  [GuideConst.$_GROUP_MAINLINE_BOSS]: GuideConst.$_TYPE_HOME_ZHENGZHAN,
-  [GuideConst.$_GROUP_HOOK_GAIN]: GuideConst.$_TYPE_HOME_ZHENGZHAN,
-  [GuideConst.$_GROUP_QUICK_COMBAT]: GuideConst.$_TYPE_HOME_ZHENGZHAN,
-  [GuideConst.$_GROUP_MAOXIAN]: GuideConst.$_TYPE_HOME_ZHENGZHAN,
+/** By group: the step in which the player opens the first screen, 0 for none, and the screens in which the guide goes on. */
+const screens: Readonly<Record<number, readonly [entry: number, ...views: number[]]>> = {
+  [GuideConst.$_GROUP_HERO_COMBAT]: [GuideConst.$_TYPE_HOME_ROLE_BTN, ViewId.HERO],
+  [GuideConst.$_GROUP_WEAR_EQM]: [GuideConst.$_TYPE_HOME_ROLE_BTN, ViewId.HERO],
+  [GuideConst.$_GROUP_HERO_LEV]: [GuideConst.$_TYPE_HOME_ROLE_BTN, ViewId.HERO],
+  [GuideConst.$_GROUP_HERO_HECHENG]: [GuideConst.$_TYPE_HOME_BAG, ViewId.BAG, ViewId.HERO_INFO],
+  [GuideConst.$_GROUP_AIM_TASK]: [GuideConst.$_TYPE_HOME_AIM_TASK, ViewId.AIM_TASK],
+  [GuideConst.$_GROUP_AIM_UP]: [0, ViewId.AIM_TASK],
+  [GuideConst.$_GROUP_SHOP]: [GuideConst.$_TYPE_HOME_SHOP, ViewId.SHOP, ViewId.SHOP_BUY],
+  [GuideConst.$_GROUP_QIANDAO]: [GuideConst.$_TYPE_HOME_FULI, ViewId.QIANDAO],
+  [GuideConst.$_GROUP_TASK]: [GuideConst.$_TYPE_HOME_TASK, ViewId.DAILY_ACT],
+  [GuideConst.$_GROUP_FRIEND_ADD]: [GuideConst.$_TYPE_HOME_FRIEND, ViewId.FRIENDS],
+  [GuideConst.$_GROUP_GUILD]: [0, ViewId.GUILD_CREATE],
+  [GuideConst.$_GROUP_GUOCHANG]: [0, ViewId.GUIDE_GUOCHANG],
+
+  // From the idle map
+  [GuideConst.$_GROUP_MAINLINE_BOSS]: [GuideConst.$_TYPE_HOME_ZHENGZHAN],
+  [GuideConst.$_GROUP_HOOK_GAIN]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.IDLE_PETS],
+  [GuideConst.$_GROUP_QUICK_COMBAT]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.QUICK_FIGHT_TIP],
+  [GuideConst.$_GROUP_MAOXIAN]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.MAO_XIAN_ENTER1],
+  [GuideConst.$_GROUP_MAINLINE_BOX]: [0, ViewId.AIM_TASK],
+
+  // From buildings, behind some of which there is a list first
+  [GuideConst.$_GROUP_ZHAOMU]: [GuideConst.$_TYPE_MAP_ZHAOMU, ViewId.ZHAOMU],
+  [GuideConst.$_GROUP_YONGZHE]: [GuideConst.$_TYPE_MAP_YONGZHE, ViewId.YONGZHE],
+  [GuideConst.$_GROUP_YONGZHE_JIE]: [GuideConst.$_TYPE_MAP_YONGZHE, ViewId.YONGZHE],
+  [GuideConst.$_GROUP_LIANQI]: [GuideConst.$_TYPE_MAP_LIANQI, ViewId.EQM],
+  [GuideConst.$_GROUP_GONGFANG]: [GuideConst.$_TYPE_MAP_GONGFANG, ViewId.HUISHOU],
+  [GuideConst.$_GROUP_SHENWEN]: [GuideConst.$_TYPE_MAP_SHENWEN, ViewId.SHENWEN_MAIN],
+  [GuideConst.$_GROUP_YXSD]: [GuideConst.$_TYPE_MAP_YXSD, ViewId.HERO_HOUSE],
+  [GuideConst.$_GROUP_SKZF]: [GuideConst.$_TYPE_MAP_SKZF, ViewId.DX_ZHAOMU],
+  [GuideConst.$_GROUP_JINGLING]: [GuideConst.$_TYPE_MAP_JINGLING, ViewId.JING_LING],
+  [GuideConst.$_GROUP_ARENA_COMBAT]: [GuideConst.$_TYPE_MAP_ARENA, ViewId.PVP_ENTRANCE, ViewId.ARENA],
+  [GuideConst.$_GROUP_WUJIN_COMBAT]: [GuideConst.$_TYPE_MAP_WUJIN, ViewId.TOWER],
+  [GuideConst.$_GROUP_FUBAN]: [GuideConst.$_TYPE_MAP_FUBEN, ViewId.RICHANG_FUBEN],
+  [GuideConst.$_GROUP_VIVO]: [GuideConst.$_TYPE_MAP_VIVO, ViewId.BOSS_FUBEN_ENTER, ViewId.VIVO2],
+  [GuideConst.$_GROUP_DINAO]: [GuideConst.$_TYPE_MAP_DILAO, ViewId.DI_LAO],
+  [GuideConst.$_GROUP_XSRW]: [GuideConst.$_TYPE_MAP_XSRW, ViewId.REWARD_TASK, ViewId.REWARD_TASK_INFO],
+  [GuideConst.$_GROUP_MOLONG]: [GuideConst.$_TYPE_MAP_MOLONG, ViewId.MOLONG],
+  [GuideConst.$_GROUP_SHENGDIAN]: [GuideConst.$_TYPE_MAP_SHENGDIAN, ViewId.SANCTUARY],
+  [GuideConst.$_GROUP_MAP_WAR_COLLEGE]: [GuideConst.$_TYPE_MAP_WAR_COLLEGE, ViewId.WAR_COLLEGE],
 };

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { foundGuild } from '../../../world/guild/core/guilds';
 import { steps } from '../../../world/home/guide/tables';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
 import { GameManager } from '../../core/GameManager';
@@ -237,7 +238,43 @@ it('leads through the shop, and ends where a tap has led', async () => {
   });
   // The shop that he is to choose is the first to show.
   expect(order).toEqual(types.filter((type) => type !== $_TYPE_SHOP_INDEX));
-  expect([game.server.got(ShopBuyCMD).length, isOpen(ViewId.SHOP)]).toEqual([1, false]);
+  expect([game.server.got(ShopBuyCMD).length, isOpen(ViewId.SHOP), guide().f_isPass(200)]).toEqual([1, false, true]);
+});
+
+const G = GuideConst;
+it.each([
+  ['to people who want friends', G.$_GROUP_FRIEND_ADD, [G.$_TYPE_HOME_FRIEND, G.$_TYPE_FRIEND_BTN_ADD]],
+  ['to the runes, over which there are icons', G.$_GROUP_SHENWEN, [G.$_TYPE_MAP_SHENWEN]],
+  ['to the tower', G.$_GROUP_WUJIN_COMBAT, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_WUJIN, G.$_TYPE_TOWER_BACK]],
+  [
+    'to the bounties',
+    G.$_GROUP_XSRW,
+    [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_XSRW, G.$_TYPE_XSRW_PT_BTN, G.$_TYPE_XSRW_YJXD_BTN],
+  ],
+  ['to the forge', G.$_GROUP_LIANQI, [G.$_TYPE_MAP_LIANQI, G.$_TYPE_EQM_UP5]],
+  ['to a world boss, by a list', G.$_GROUP_VIVO, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_VIVO, G.$_TYPE_VIVO_COMBAT]],
+  [
+    'to the arena, by a list',
+    G.$_GROUP_ARENA_COMBAT,
+    [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_ARENA, G.$_TYPE_ARENA_COMBAT],
+  ],
+  ['to quick fights', G.$_GROUP_QUICK_COMBAT, [G.$_TYPE_HOME_ZHENGZHAN, G.$_TYPE_QUICK_GAIN]],
+  ['to the own guild', G.$_GROUP_GUILD, [G.$_TYPE_HOME_GUILD]],
+  [
+    'to ten new heroes and back',
+    G.$_GROUP_ZHAOMU,
+    [G.$_TYPE_MAP_ZHAOMU, G.$_TYPE_ZHAOMU_TEN, G.$_TYPE_ZHAOMU_RESULT_BACK, G.$_TYPE_ZHAOMU_BACK],
+  ],
+])('leads %s', async (_, group, types) => {
+  const game = await play({ level: 57, values: { f_gold: 10_000 } });
+  foundGuild(game.world, game.role, '晨星');
+  start(game, group, types);
+  followUntil(game, () => {
+    if (isOpen(ViewId.ZHAOMU_SURE_TIPS)) game.tap('$_btnYesBgImg');
+    return !guide().f_isInGuiding;
+  });
+  expect(guide().f_isPass(200)).toBe(true);
+  game.toasts();
 });
 
 it('leads to the sign-in, and to its second track', async () => {

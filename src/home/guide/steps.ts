@@ -19,7 +19,7 @@ const team = () => models.f_hero;
 const recruiting = () => models.f_zhaomu;
 
 /** Of a draw: the hero is revealed, and then shown with a way back. */
-const RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT];
+const RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHAOMU_TEN_RESULT];
 const MINUTE = 60;
 
 /**
@@ -33,6 +33,10 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HOME_ZHENGZHAN]: () => scene().f_isShowHook && scene().f_isOnyScene,
   [G.$_TYPE_HOME_YEWAI_BTN]: () => scene().f_isShowYewai && scene().f_isOnyScene,
   [G.$_TYPE_HOME_MAIN]: () => scene().f_isShowMain && scene().f_isOnyScene,
+  // Who is in a guild has nothing to look for.
+  [G.$_TYPE_HOME_GUILD]: () => scene().f_isShowGuild,
+  [G.$_TYPE_QUICK_GAIN]: () => isOpen(ViewId.QUICK_FIGHT_TIP),
+  [G.$_TYPE_SHOP_BACK]: () => !isOpen(ViewId.SHOP),
   // Nor can he put anybody where there is no room, or nobody to put there.
   [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) =>
     !!position &&

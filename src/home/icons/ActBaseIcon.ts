@@ -207,12 +207,14 @@ export class ActBaseIcon extends Container_T {
     if (!row) return;
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     const { guide, open, view } = activities.icon(row.id) ?? {};
-    if (guide?.open && (this.$_new || models.f_getGuide().f_isGuiding(guide.step))) guide.open();
+    const isGuided = !!guide && models.f_getGuide().f_isGuiding(guide.step);
+    // What opens shows what the next step is about.
+    if (guide) models.f_getGuide().f_continueGuide(guide.step);
+    if (guide?.open && (this.$_new || isGuided)) guide.open();
     else if (open) open();
     else if (row.$_viewlinkId === RECHARGE_LINK) goTo(ViewId.CHONGZHI);
     else if (view && !row.$_viewlinkId) Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
     else ViewLinkCVO.f_gotoTo(row.$_viewlinkId, null, ViewOpenType_T.$_GOTO);
-    if (guide) models.f_getGuide().f_continueGuide(guide.step);
   }
 
   protected override release(): void {

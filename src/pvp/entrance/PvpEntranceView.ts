@@ -52,6 +52,13 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
     this.$_closeBtn.x = -2 - this.x;
   }
 
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ARENA_COMBAT)) return;
+    const rows = this.list.f_showItems as PvpEntranceItem[];
+    const arena = rows.find(({ $_data }) => $_data === PvpEntranceItem.$_ARENA);
+    if (arena) guide.pointAt(this, arena.$_icon, () => arena.enter());
+  }
   private drawList(): void {
     const { $_ARENA, $_SHENGDIAN, $_KF1V1, $_KF1V1_2, $_KF1V1_WEEK, $_TOP_TEAM } = PvpEntranceItem;
     const ladder = models.f_getCrossPvp();
@@ -134,7 +141,7 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     this.$_tip.visible = false;
     this.$_tip.y = TIP;
   }
-  private enter(): void {
+  enter(): void {
     const { entrance } = this;
     if (!entrance) return;
     if (OpenCVO.f_isOpenOne(entrance.rule, true) && (entrance.runs?.() ?? true)) {

@@ -33,3 +33,8 @@ export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideSt
     [SceneConst.$_BUILD_WAR_COLLEGE]: step(GuideConst.$_GROUP_MAP_WAR_COLLEGE, GuideConst.$_TYPE_MAP_WAR_COLLEGE),
   },
 };
+
+/** The player is to tap a building, which may stand under the icons of the home screen. The shops have an icon there, too. */
+export const isToBuilding = (type: number): boolean =>
+  type !== GuideConst.$_TYPE_HOME_SHOP &&
+  Object.values(guideSteps).some((steps) => Object.values(steps).some((one) => one.type === type));

@@ -153,12 +153,14 @@ export class YongzhePanel extends EUIPanel2 {
       guide.f_showGuide();
     } else if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_JIE)) {
       const scroller = this.$__itemList?.f_getScroller();
+      const rank = this.f_getData(RANK);
       const select = () => {
-        const rank = this.f_getData(RANK);
-        if (this.selected !== rank) this.$_container.f_selectData = rank;
+        this.$_container.f_selectData = rank;
         guide.f_continueGuide($_TYPE_YONGZHE_JIE);
       };
-      if (scroller) guide.pointAt(this, scroller, select, POINTER);
+      // The page that shows cannot be chosen.
+      if (this.selected === rank) guide.f_continueGuide($_TYPE_YONGZHE_JIE);
+      else if (scroller) guide.pointAt(this, scroller, select, POINTER);
     }
   }
   override f_onClickClose(): void {
