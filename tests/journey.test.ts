@@ -86,8 +86,8 @@ test('what is paid comes once, and the game goes on whatever becomes of a paymen
   };
   await enter();
   const [, gold] = held();
-  await buy('拒绝');
-  await buy('不回应');
+  await buy('取消');
+  await buy('稍后再说');
   expect(held()).toEqual([0, gold]);
   // The first time brings as much again.
   await buy('支付');

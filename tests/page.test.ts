@@ -152,7 +152,7 @@ test('the page is a host that takes payments as the player says', async () => {
   const role = world.newRole('a', 10001, 'A');
   const { f_gold } = role.values;
   await page.evaluate(() => Object.assign(globalThis, { told: [], hostCallback: (name: string) => told.push(name) }));
-  for (const answer of ['不回应', '拒绝', '支付']) {
+  for (const answer of ['稍后再说', '取消', '支付']) {
     const made = order(world, role, PayKind.PRODUCT, 1);
     const purchase = JSON.stringify({ name: '60钻石', money: 6, order: made?.id });
     await page.evaluate((text) => hostApp.call('doPay', text), purchase);

@@ -10,22 +10,30 @@
         again,
       );
     },
-    拒绝: () => hostCallback('payErro', ''),
-    不回应: () => {},
+    取消: () => hostCallback('payErro', ''),
+    稍后再说: () => {},
+  };
+  const looks = `
+    dialog.pay { width: min(80vw, 300px); padding: 0; border: 0; border-radius: 14px; overflow: hidden; text-align: center;
+      font: 16px 'Microsoft YaHei', sans-serif; color: #f3e7cf; background: linear-gradient(#2c4780, #14234a);
+      box-shadow: inset 0 0 0 2px #e9b95c, inset 0 0 0 4px #0a1228, 0 6px 30px #000a; transition: opacity 0.14s }
+    dialog.pay::backdrop { background: #0009 }
+    .pay h3 { margin: 20px 16px 0; font-size: 18px; color: #ddce9c }
+    .pay p { margin: 10px 16px; font-size: 18px }
+    .pay small { display: block; color: #b9c6dc }
+    .pay div { display: flex; flex-wrap: wrap; gap: 10px; margin: 18px 18px 12px }
+    .pay button { flex: 1; outline: none; padding: 11px 0; border: 1px solid #0a1228; border-radius: 9px; font: inherit; font-weight: bold;
+      color: #fff; background: linear-gradient(#7fb0f2, #254b93); text-shadow: 0 1px 2px #000c }
+    .pay button:first-child { color: #4c2306; background: linear-gradient(#ffe9a8, #e2a23a); text-shadow: none }
+    .pay button:last-child { flex: 0 0 100%; padding: 6px 0; border: 0; color: #b9c6dc; background: none; font-weight: normal }`;
+  const make = (tag, text, ...parts) => {
+    const part = document.createElement(tag);
+    part.append(text, ...parts);
+    return part;
   };
   const ask = ({ name, money, order }) => {
-    const box = document.createElement('dialog');
-    box.style.cssText =
-      "border:0;border-radius:12px;padding:20px;font:18px 'Microsoft YaHei',sans-serif;text-align:center";
-    const note = document.createElement('small');
-    note.textContent = '试玩，不会真的扣款';
-    // Packs without a name are called by a number.
-    const what = Number(name) ? '' : `${name}　`;
-    box.append(`${what}¥${money}`, document.createElement('br'), note, document.createElement('br'));
-    for (const [word, answer] of Object.entries(answers)) {
-      const button = document.createElement('button');
-      button.textContent = word;
-      button.style.cssText = 'margin:16px 6px 0;padding:10px 18px;font:inherit';
+    const buttons = Object.entries(answers).map(([word, answer]) => {
+      const button = make('button', word);
       button.onclick = () => {
         answer(order);
         // The second of two quick taps is not for the game behind it.
@@ -33,8 +41,20 @@
         box.style.opacity = 0;
         setTimeout(() => box.remove(), 400);
       };
-      box.append(button);
-    }
+      return button;
+    });
+    // Packs without a name are called by a number.
+    const what = `${Number(name) ? '' : `${name}　`}¥${money}`;
+    const note = make('small', '试玩，不会真的扣款');
+    const box = make(
+      'dialog',
+      make('style', looks),
+      make('h3', '购买'),
+      make('p', what),
+      note,
+      make('div', ...buttons),
+    );
+    box.className = 'pay';
     document.body.append(box);
     box.showModal();
   };

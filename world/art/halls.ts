@@ -199,7 +199,8 @@ export function chamber(pen: Pen, width: number, height: number, name: string): 
   const middle = width / 2;
   const foot = height * 0.6;
   const arches = [
-    { x: middle, half: width * 0.2, top: height * 0.3 },
+    // The strip of tabs and the page below it hide its crown.
+    { x: middle, half: width * 0.2, top: height * 0.37 },
     { x: width * 0.06, half: width * 0.12, top: height * 0.34 },
     { x: width * 0.94, half: width * 0.12, top: height * 0.34 },
   ];

@@ -99,6 +99,8 @@ export function someone(name: string): Someone {
 }
 
 function personOf(name: string): Someone {
+  // Who shows the way, and is nobody that a player can be
+  if (/^guide/.test(name)) return { being: 'woman-elf-medium-light', cloth: '#2f9f8a', isBeast: false };
   // The two that players can be, as they begin
   if (/boy|_nan|_icon1/.test(name)) return fromCast(mainRoles[1]);
   if (/girl|_nv|_icon2|denglu/.test(name)) return fromCast(mainRoles[0]);

@@ -29,7 +29,7 @@ export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
   f_setProgress(value: number): void {
     this.$_bar.width = (this.$_track.width * value) / END;
     if (value > this.reached) {
-      this.$_text.text = Config.language_load || LOADING;
+      this.$_text.text = `${Config.language_load || LOADING} ${Math.floor((100 * value) / END)}%`;
       this.waitForProgress();
     }
     this.reached = value;

@@ -39,7 +39,11 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_text.text = Config.language_load;
+    this.showShare(0);
+  }
+  private showShare(part: number): void {
+    this.$_bar.width = this.$_track.width * part;
+    this.$_text.text = `${Config.language_load} ${Math.floor(100 * part)}%`;
   }
   /** Over the place that the player still sees it lies in the middle, where it covers no buttons. */
   override f_resize(): void {
@@ -74,7 +78,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     };
     const settle = (): void => {
       load.left--;
-      if (this.$_load === load) this.$_bar.width = this.$_track.width * (1 - load.left / count);
+      if (this.$_load === load) this.showShare(1 - load.left / count);
       if (!load.left) finish();
     };
     // What must be there may not fail for want of a line; what the server does not have keeps nobody out. What may
@@ -94,7 +98,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
         finish();
       }
     };
-    this.$_bar.width = 0;
+    this.showShare(0);
     if (limit) Tween.get(load).wait(limit).call(lookAgain);
     if (!count) finish();
     this.request(first, ResPriorityType_T.$_LOAD_LEVEL6, settle, miss);

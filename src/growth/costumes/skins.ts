@@ -59,7 +59,7 @@ export const DressSkin = skin(
       { _nameBack: image(Pic.SHADE, fill), $_name: label({ ...outlined, ...centre, size: 26 }) },
     ),
     _owner: group(
-      { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 292 },
+      { layout: 'horizontal', gap: 6, verticalAlign: 'middle', x: 16, y: 310 },
       { $_camp: image('', { width: 30, height: 30 }), $_heroName: label({ ...outlined, size: 20 }) },
     ),
 

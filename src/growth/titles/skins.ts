@@ -121,7 +121,7 @@ export const chenghao04Skin = skin(
   { width: 640, height: 170 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 162 }) }),
-    _titles: group({}, { $_title: wornTitle({ x: 38, y: 12, scaleX: 0.75, scaleY: 0.75 }) }),
+    _titles: group({}, { $_title: wornTitle({ x: 24, y: 14, scaleX: 0.85, scaleY: 0.85 }) }),
     _texts: group(
       {},
       {
@@ -130,7 +130,7 @@ export const chenghao04Skin = skin(
         $_attrIcon1: image('', { x: 262, y: 22, width: 28, height: 28 }),
         $_attrIcon2: image('', { x: 262, y: 54, width: 28, height: 28 }),
         $_attrTxt: label({ ...dark, x: 296, y: 25, width: 180, size: 20, lineSpacing: 12 }),
-        $_time: label({ ...dark, x: 262, y: 92, width: 220, size: 18 }),
+        $_time: label({ ...dark, x: 262, y: 90, width: 220, size: 20 }),
         $_onDress: image(Pic.TICK, { x: 592, y: 6, width: 40, height: 36 }),
       },
     ),

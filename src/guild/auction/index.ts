@@ -6,7 +6,6 @@ import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
-import { MoneyConst } from '../../items/money/MoneyConst';
 import * as messages from './messages';
 import { PaimaiControl } from './PaimaiControl';
 import { PaimaiModel } from './PaimaiModel';
@@ -40,7 +39,6 @@ const views = [
     link: LinkType.$_PAIMAI,
     modal: ModalType_T.$_ALERT1,
     forMembers: true,
-    money: [MoneyConst.$_MONEY_GOLD],
   },
   { id: ViewId.PAIMAI_TIP, view: PaimaiTip, data: 'setData', ...tip },
   { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },

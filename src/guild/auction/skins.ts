@@ -23,7 +23,8 @@ export const PaimaiPanelSkin = skin(
   { width: 720, height: 1060 },
   {
     _frame: frame,
-    _title: label({ ...title, text: '公会拍卖' }),
+    $_title: label(title),
+    _own: group({ ...beside, x: 264, y: 96 }, { $_ownIcon: icon(34), $_ownTxt: label({ ...words, size: 26 }) }),
     $_guildBack: image(Pic.TAB_CHOSEN, { x: 434, y: 84, ...touch }),
     $_guildLabel: image('label_tab_jtpm2_png', { x: 449, y: 91, width: 96, height: 38 }),
     $_redGuild: red(540, 78),

@@ -167,7 +167,7 @@ export const Gboss2GrabItemSkin = skin(
 const caption = { ...words, size: 24, textColor: GameColor.$_YELLOW };
 export const Gboss2RecViewSkin = skin(page, {
   _frame: inset(860),
-  $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 560 }),
+  $_nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 420 }),
   $_scroller: scrollerTT(
     { x: 40, y: 118, width: 640, height: 828 },
     {

@@ -44,6 +44,8 @@ export const GTradeViewSkin = skin(
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
     $_lbRecover: label({ ...onPicture, ...centred, y: 780, width: 720, size: 20 }),
 
+    // It waits on the road below the map until it is sent.
+    $_waiting: image('jtsw_wagon_png', { x: 250, y: 880 }),
     $_dragonLayer: group(
       { x: 330, y: 1016 },
       { $_cart: figure(), $_wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },

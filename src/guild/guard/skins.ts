@@ -38,7 +38,15 @@ export const GwardViewSkin = skin(
       { width: 720, ...hands },
       {
         $_scroller: scrollerTT({ y: 300, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
-        $_noTargets: label({ ...light, ...centred, y: 600, width: 720, size: 26, visible: false }),
+        // Who keeps watch until the gates open
+        $_noTargets: group(
+          { y: 330, visible: false },
+          {
+            _watch: figure({ look: 'boss-dragon', x: 360, y: 300, scaleX: 0.8, scaleY: 0.8 }),
+            _plate: image(Pic.SHADE, { x: 60, y: 340, width: 600, height: 60 }),
+            $_opens: label({ ...light, ...centred, y: 356, width: 720, size: 26 }),
+          },
+        ),
         _counts: image(Pic.DARKNESS, { x: 150, y: 1000, width: 420, height: 52, alpha: 0.55 }),
         $_atkCntTxt: label({ ...light, x: 172, y: 1014, size: 24 }),
         $_btn3: image(Pic.ADD, { x: 514, y: 1004, width: 44, height: 44, ...touch }),

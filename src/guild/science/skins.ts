@@ -55,8 +55,8 @@ export const GSciencePointSkin = skin(
     $_lit: group(
       { visible: false },
       {
-        $_halo: remote({ x: -35, y: -35, width: 70, height: 70 }),
-        $_glow: remote({ x: -35, y: -35, width: 70, height: 70 }),
+        $_halo: remote({ x: -17, y: -17, width: 34, height: 34 }),
+        $_glow: remote({ x: -12, y: -12, width: 24, height: 24 }),
         $_light: image('', { x: -8, y: -8, width: 16, height: 16 }),
       },
     ),

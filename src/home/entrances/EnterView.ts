@@ -18,9 +18,9 @@ import type { FubenEnterCVO } from './tables';
 const FITTING = 5;
 /** Of the picture behind; on its floor there is room for somebody's feet. */
 const BACK = { width: 760, height: 1280, floor: 1050 };
-/** Where the rows begin, how high each is, and how high a figure. */
+/** Where the rows begin, how high each is, and how high a figure with its hat. */
 const ROWS = { y: 96, height: 214 };
-const TALL = 190;
+const TALL = 240;
 const LARGEST = 2.4;
 const SMALLEST = 1.2;
 /** From the left edge of the screen. */

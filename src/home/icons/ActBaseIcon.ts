@@ -26,7 +26,7 @@ const SECOND = 1000;
 const MIDDLE = [40, 42] as const;
 const GREEN = 0x60ff6f;
 /** The plate below the icon, with the time that is left. */
-const PLATE = { x: -4, y: 87, width: 90, height: 22 };
+const PLATE = { x: -8, y: 86, width: 96, height: 24 };
 /** The recharge as links know it, and where it is. */
 const RECHARGE_LINK = 3100;
 
@@ -190,7 +190,7 @@ export class ActBaseIcon extends Container_T {
     const { $_component } = Manager_T;
     const { x, y, width, height } = PLATE;
     this.$_cdBack ??= this.put(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
-    this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 87, 76, 22, GREEN, 18, 'center', 2));
+    this.$_cdTxt ??= this.put(3, $_component.f_createText(-10, 86, 100, 24, GREEN, 20, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;

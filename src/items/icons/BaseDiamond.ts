@@ -297,8 +297,9 @@ export class BaseDiamond extends View_T {
     $_back.width = BaseDiamond.W;
     $_back.height = height;
   }
+  /** The stars of a hero raise him, as they do the colour of his name. */
   f_getQuality(): number {
-    return this.$_cvo?.f_quality ?? 0;
+    return this.$_cvo?.f_heroCVO?.f_getQuality(this.f_getShowStar()) ?? this.$_cvo?.f_quality ?? 0;
   }
   protected get isHero(): boolean {
     return this.$_isHero || this.$_cvo?.$_group === ItemsConst.$_GROUP_HERO;

@@ -239,7 +239,7 @@ export const CrossPvpRankItemSkin = skin(
           $_nameTxt: label({ ...dark, x: 112, y: 44, width: 190, size: 24, bold: true }),
         },
       ),
-      $_titleImg: wornTitle({ x: 386, y: 36, scaleX: 0.56, scaleY: 0.56 }),
+      $_titleImg: wornTitle({ x: 376, y: 32, scaleX: 0.64, scaleY: 0.64 }),
       $_scoreTxt: label({ ...dark, x: 530, y: 36, width: 96, lineSpacing: 8, bold: true, ...centred }),
     }),
   },

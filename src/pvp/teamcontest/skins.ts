@@ -87,6 +87,8 @@ export const TopTeamTeamSkin = skin(
     $_more: wordButton('更多奖励', { x: 540, y: 250, width: 140, ...small }),
 
     $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
+    // Until somebody stands there
+    $_teams: image('zqxd_teams_png', { x: 148, y: 366, width: 424, height: 448 }),
     $_roles: group({ width: 720, height: 800, ...hands }),
 
     $_applyBtn: wordButton('申请列表', { x: 36, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),

@@ -224,7 +224,10 @@ export const BossBtnTipsItemSkin = skin(
   {
     _backs: group(
       {},
-      { _plate: image(Pic.ROW, { width: 486, height: 104 }), $_icon: image('', { x: 8, verticalCenter: -3 }) },
+      {
+        _plate: image(Pic.ROW, { width: 486, height: 104 }),
+        $_icon: image('', { x: 20, verticalCenter: -3, width: 80, height: 80 }),
+      },
     ),
     _texts: group(
       {},

@@ -59,8 +59,8 @@ const row = (gap: number, iconWidth: number, textX: number) =>
       _state: group(
         {},
         {
-          $_track: image(Pic.TRACK, { x: 478, y: 46, width: 146, height: 24 }),
-          $_progress: image(Pic.BAR, { x: 481, y: 49, width: 140, height: 18 }),
+          $_track: image(Pic.TRACK, { x: 478, y: 38, width: 146, height: 34 }),
+          $_progress: image(Pic.BAR, { x: 481, y: 41, width: 140, height: 28 }),
         },
       ),
       _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
@@ -69,7 +69,7 @@ const row = (gap: number, iconWidth: number, textX: number) =>
         {
           $_title: image('', { x: 14, y: 8, width: 126, height: 32 }),
           $_text: label({ x: textX, y: 13, width: 622 - textX, size: 22, ...dark }),
-          $_count: label({ x: 468, y: 47, width: 166, textAlign: 'center', ...words, size: 17, stroke: 1.5 }),
+          $_count: label({ x: 468, y: 43, width: 166, textAlign: 'center', ...words, size: 22 }),
         },
       ),
       _buttons: group({}, { $_claim: claim({ x: 478, y: 84 }, pieces) }),

@@ -124,10 +124,10 @@ export const Mbxt2Skin = skin(
   {
     $_back: image(Pic.ROW, { width: 696, height: 106 }),
     $_gains: gainRow({ x: 10, y: 12, width: 264, height: 84, iconWidth: 78, gap: 10 }),
-    $_taskDesc: label({ x: 286, y: 22, width: 250, size: 22, bold: true, textColor: GameColor.$_DARK }),
-    $_proBack: image(Pic.TRACK, { x: 286, y: 62, width: 236, height: 22 }),
-    $_proImg: image(Pic.BAR, { x: 288, y: 65, width: 0, height: 16 }),
-    $_proLabel: label({ x: 286, y: 62, width: 236, size: 18, textAlign: 'center', textColor: 0xffffff, ...outlined }),
+    $_taskDesc: label({ x: 286, y: 18, width: 250, size: 22, bold: true, textColor: GameColor.$_DARK }),
+    $_proBack: image(Pic.TRACK, { x: 286, y: 56, width: 236, height: 32 }),
+    $_proImg: image(Pic.BAR, { x: 288, y: 59, width: 0, height: 26 }),
+    $_proLabel: label({ x: 286, y: 60, width: 236, size: 21, textAlign: 'center', textColor: 0xffffff, ...outlined }),
     $_claim: claim(
       { x: 538, y: 28, readyLabel: 'label_btn_lingqu3_png', openLabel: 'label_btn_qianwang2_png' },
       {

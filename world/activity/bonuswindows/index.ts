@@ -27,7 +27,7 @@ const art: readonly Family[] = [
   [/^sjjl_icon_(\d+)/, (_, id) => thing(78, 78, of(id).thing)],
   [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, of(id).name, { ...inks.title, size: 21 })],
 ];
-/** From the hat to the belt. */
+/** From the hat to the belt, as far as the frame at the right. */
 const SIZE = 2.9;
 const ribbon = plated({ radius: 10, fill: ['rgba(70,24,16,0.94)', 'rgba(38,12,22,0.94)'], shine: 0.1 });
 const remote: readonly Family[] = [
@@ -44,7 +44,7 @@ const remote: readonly Family[] = [
         pen.clip();
         landscape(pen, w, h * 1.15, of(id).country);
         halo(pen, 480, 270, 260);
-        plate(pen, 20, 134, 296, 136, { radius: 12, fill: ['rgba(20,16,56,0.62)', 'rgba(14,12,40,0.62)'], shine: 0 });
+        plate(pen, 20, 134, 296, 170, { radius: 12, fill: ['rgba(20,16,56,0.62)', 'rgba(14,12,40,0.62)'], shine: 0 });
         pen.restore();
         frame();
         pen.lineWidth = 6;
@@ -54,7 +54,7 @@ const remote: readonly Family[] = [
   ],
   [
     /^sjjl\/npc_(\d+)/,
-    (_, id) => look(420, 470, (pen, w, h) => paintFigure(pen, card(of(id).hero).figure, w / 2, h + 80 * SIZE, SIZE)),
+    (_, id) => look(458, 470, (pen, _, h) => paintFigure(pen, card(of(id).hero).figure, 196, h + 80 * SIZE, SIZE)),
   ],
   [
     /^sjjl\/title_(\d+)/,

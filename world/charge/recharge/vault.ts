@@ -1,7 +1,7 @@
-import { chance, glow, type Pen, shade, symbol } from '../../art/canvas';
+import { glow, type Pen, shade } from '../../art/canvas';
 import type { Draw } from '../../art/looks';
 
-/** The treasure vault: pillars by candle light, and what has been heaped up between them. */
+/** The treasure vault: pillars by candle light. What is sold there lies before them. */
 export const vault: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#171436', '#2a2350', '#43305e', '#2a1c3a']);
   pen.fillRect(0, 0, w, h);
@@ -27,12 +27,6 @@ export const vault: Draw = (pen, w, h) => {
   pen.fillRect(0, h * 0.8, w, h * 0.2);
   pen.fillStyle = glow(pen, w / 2, h * 0.8, w * 0.7, ['rgba(255,206,110,0.5)', 'rgba(255,190,90,0)']);
   pen.fillRect(0, 0, w, h);
-  for (let i = 0; i < 26; i++) {
-    const size = 60 + 70 * chance(`heap ${i}`);
-    const x = chance(`heap x ${i}`) * (w + 60) - 60;
-    const y = h * 0.8 - size * 0.6 + 40 * chance(`heap y ${i}`);
-    symbol(pen, i % 5 ? 'coins-pile' : 'open-treasure-chest', x, y, size, ['#ffe9a0', '#e2a23a', '#8a5216']);
-  }
 };
 
 function pillar(pen: Pen, x: number, h: number): void {

@@ -1,6 +1,6 @@
 import { glow, type Pen, shade, style, symbol } from '../../art/canvas';
 import { darkPlate, disc, plated } from '../../art/frames';
-import { type Draw, type Family, type Look, look, sliced } from '../../art/looks';
+import { type Draw, type Family, type Look, look } from '../../art/looks';
 import { star } from '../../art/marks';
 import { nebula, night } from '../../hero/growth/beyond/art';
 
@@ -70,7 +70,28 @@ const point = (size: number, state: string): Look =>
     symbol(pen, size === 3 ? 'polar-star' : 'beveled-star', c - length / 2, c - length / 2, length, colors);
   });
 
-const litPlate = plated({ radius: 12, fill: ['#4a63c4', '#2b3a8c', '#1e2868'], rim: style.gold, shine: 0.14 });
+const litPlate = plated({ radius: 12, fill: ['#4a63c4', '#2b3a8c', '#1e2868'], rim: style.gold, shine: 0.14, isSoft: true });
+/** A plate with a constellation at its right, beside a few words. */
+const STARS = [
+  [300, 128, 7],
+  [352, 92, 5],
+  [404, 112, 9],
+  [446, 62, 6],
+  [504, 48, 11],
+  [492, 128, 6],
+] as const;
+const sky =
+  (back: Draw, color: string): Draw =>
+  async (pen, w, h) => {
+    await back(pen, w, h);
+    pen.strokeStyle = color;
+    pen.lineWidth = 1.5;
+    pen.beginPath();
+    for (const [x, y] of STARS) pen.lineTo(x, y);
+    pen.stroke();
+    for (const [x, y, size] of STARS)
+      symbol(pen, 'polar-star', x - size * 1.6, y - size * 1.6, size * 3.2, [color, color], null);
+  };
 const line = (color: string): Look =>
   look(6, 20, (pen, w, h) => {
     pen.fillStyle = color;
@@ -88,8 +109,8 @@ export const art: readonly Family[] = [
   [/^xingpan_circle_an/, () => circle(7, 'rgba(16,20,56,0.9)')],
   [/^xingpan_circle_mask/, () => circle(5, '#ffd24a')],
   [/^xingpan_circle_liang/, () => circle(1.5, 'rgba(255,244,200,0.7)')],
-  [/^xingpan_1_png/, () => sliced(60, 60, 20, 20, litPlate)],
-  [/^xingpan_2_png/, () => sliced(60, 60, 20, 20, darkPlate)],
+  [/^xingpan_1_png/, () => look(556, 192, sky(litPlate, 'rgba(255,222,150,0.8)'))],
+  [/^xingpan_2_png/, () => look(556, 192, sky(darkPlate, 'rgba(150,170,230,0.3)'))],
 ];
 
 // Pictures by address

@@ -33,13 +33,18 @@ const shaft: Draw = (pen, w, h) => {
     pen.fillRect(side ? w - 34 : 28, 0, 6, h);
   }
 };
+/** Between the stages, which stand at the left and at the right. */
 const WINDOWS = [
-  [0.2, 0.2],
-  [0.8, 0.42],
-  [0.2, 0.63],
-  [0.8, 0.84],
+  [0.49, 0.3],
+  [0.49, 0.52],
+  [0.49, 0.74],
+  [0.49, 0.95],
 ] as const;
 function window(pen: Pen, x: number, y: number, i: number): void {
+  pen.save();
+  pen.translate(x, y);
+  pen.scale(0.62, 0.62);
+  pen.translate(-x, -y);
   pen.fillStyle = glow(pen, x, y, 150, ['rgba(255,196,104,0.4)', 'rgba(255,170,80,0)']);
   pen.fillRect(x - 150, y - 150, 300, 300);
   pen.fillStyle = shade(pen, y - 70, y + 60, ['#ffe9a8', '#f0a04a', '#8c4a30']);
@@ -51,6 +56,7 @@ function window(pen: Pen, x: number, y: number, i: number): void {
   pen.stroke();
   pen.fillRect(x - 3, y - 70, 6, 130);
   if (i % 2) pen.fillRect(x - 30, y - 10, 60, 6);
+  pen.restore();
 }
 
 /** A round stage of stone, on which somebody stands. */

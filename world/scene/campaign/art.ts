@@ -91,11 +91,14 @@ const poster =
     await frames.windowFrame(pen, w, h);
     pen.save();
     pen.beginPath();
-    pen.roundRect(9, 9, w - 18, h * 0.72, 6);
+    pen.roundRect(9, 9, w - 18, boss ? h - 18 : h * 0.72, 6);
     pen.clip();
     if (boss) {
-      lair(pen, w, h, { country: 'lava', y: h * 0.62, radius: w * 0.34 });
-      await paintFigure(pen, boss, w / 2, h * 0.635, 1.2);
+      lair(pen, w, h, { country: 'lava', y: h * 0.72, radius: w * 0.38 });
+      await paintFigure(pen, boss, w / 2, h * 0.735, 1.45);
+      // Below him stand the words.
+      pen.fillStyle = shade(pen, h * 0.76, h, ['rgba(12,8,30,0)', 'rgba(12,8,30,0.85)']);
+      pen.fillRect(0, h * 0.76, w, h * 0.24);
     } else {
       landscape(pen, w, h, name);
       pen.fillStyle = 'rgba(10,18,40,0.45)';

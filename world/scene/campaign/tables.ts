@@ -42,8 +42,9 @@ function row(id: number) {
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
-  // Behind each boss lies another country.
-  const country = (page - 1) % COUNTRIES.length;
+  // Behind each boss lies another country, and half way to him, too.
+  const countriesPassed = 2 * (page - 1) + Number(index >= PER_PAGE / 2);
+  const country = countriesPassed % COUNTRIES.length;
   const crowd = monstersOf(id, IDLE_FOES);
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
   const award = stageAward(id);
@@ -51,7 +52,7 @@ function row(id: number) {
   const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? HOARD : '';
   const gains = extra ? `${usual}|${extra}` : usual;
   const boss = bosses[(page - 1) % bosses.length];
-  const where = `${PLACES[country]}${PARTS[Math.floor((page - 1) / COUNTRIES.length) % PARTS.length]}`;
+  const where = `${PLACES[country]}${PARTS[Math.floor(countriesPassed / COUNTRIES.length) % PARTS.length]}`;
   const [one, other] = crowd.map((monster) => card(monster).name);
   return {
     id,

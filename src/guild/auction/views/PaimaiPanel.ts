@@ -1,3 +1,4 @@
+import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
@@ -21,6 +22,8 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.button(() => this.turnTo($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
     this.button(() => this.turnTo($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
     this.button(this.goBack, this.$_close);
+    this.$_ownIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
+    this.drawOwn();
     models.f_getPaimai().f_look();
     this.drawTab();
   }
@@ -28,6 +31,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_LIST_UPDATE], this.drawReds);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.drawTab);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawOwn);
   }
 
   /** Numbers come as texts from links. */
@@ -49,6 +53,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   }
   private drawTab(): void {
     const isGuild = this.$_tabType === $_TYPE_GUILD;
+    this.$_title.text = isGuild ? '公会拍卖' : '全服拍卖';
     this.$_guildBack.source = `comN1_tab_0${isGuild ? 1 : 2}_png`;
     this.$_serverBack.source = `comN1_tab_0${isGuild ? 2 : 1}_png`;
     this.$_guildLabel.source = `label_tab_jtpm${isGuild ? 2 : 1}_png`;
@@ -56,6 +61,10 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     controls.$_paimai.f_open(this.$_tabType + 1);
     this.$_paimai.f_setData(this.$_tabType);
     this.drawReds();
+  }
+  /** What he can bid with. */
+  private drawOwn(): void {
+    this.$_ownTxt.text = `${models.$_role?.f_gold ?? 0}`;
   }
   private drawReds(): void {
     const { $_buyRedGuild, $_buyRedServer } = models.f_getPaimai();

@@ -84,7 +84,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
       part.visible = $_isOpening;
     }
     for (const part of [this.$_rightLayer, this.$_bottomLayer, this.$_dragonLayer]) part.visible = $_isRunning;
-    for (const part of [this.$_imgStart, this.$_imgStart2]) part.visible = !$_isRunning;
+    for (const part of [this.$_imgStart, this.$_imgStart2, this.$_waiting]) part.visible = !$_isRunning;
     this.drift($_isRunning);
     this.$_cart.look = $_isRunning ? 'huoce' : '';
     this.$_lbMyGoods.html = `${word('gtradeIV1', $_curScore)}\n${word('gtradeIV2', $_curGuildScore)}`;

@@ -21,7 +21,7 @@ const level = (n: Three) => label({ ...yellow, x: 282, y: row(n) + 14, width: 11
 const gain = { width: 92, height: 97 };
 const slot = (x: number, y: number) => image(Pic.SLOT, { x, y, ...gain });
 const icon = (x: number, y: number) => itemIcon({ x, y, ...gain });
-const cloud = { x: 484, y: 1090, width: 190, height: 110 };
+const cloud = { x: 506, y: 1082, width: 196, height: 78 };
 
 export const NShilianMainViewSkin = skin(
   { width: 720, height: 1280 },
@@ -96,10 +96,10 @@ export const NShilianMainViewSkin = skin(
     $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),
     $_desTxt: label({
       word: 'nShilianIV66',
-      x: 520,
-      y: 1110,
-      width: 130,
-      height: 70,
+      x: 512,
+      y: 1086,
+      width: 184,
+      height: 66,
       size: 20,
       lineSpacing: 3,
       textColor: GameColor.$_DARK,

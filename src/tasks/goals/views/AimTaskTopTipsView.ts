@@ -39,6 +39,8 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.$_taskDesc.text = row?.f_text ?? '';
     this.$_icon.source = row?.$_icon ?? '';
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);
+    // A victory may open meanwhile.
+    this.every(200, this.f_resize);
     const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || STAY;
     Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
   }

@@ -23,7 +23,7 @@ const medal = (n: string, isLit: boolean) =>
     pen.lineWidth = 4;
     pen.strokeStyle = isLit ? '#fff8dc' : '#b4b4d4';
     pen.stroke();
-    write(pen, `第${NUMBERS[Number(n) - 1]}份`, middle, middle, 60, { ...inks.title, size: 21 });
+    write(pen, NUMBERS[Number(n) - 1], middle, middle, 60, { ...inks.title, size: 34 });
   });
 /** Glass with light from above left. */
 function ball(pen: Pen, w: number): void {
