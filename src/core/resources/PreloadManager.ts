@@ -173,12 +173,12 @@ export class PreloadManager {
     const place = scene(battle.$_needToEnterMapId);
     this.f_addSceneResource(place, first, taken);
     this.f_addPath(path.f_getBigTexturePath('battle'), first, taken);
-    // The signs on the golden buttons over it
-    this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
     this.f_addPath(path.f_getEffectPath('composeBg'), first, taken);
     this.f_addPath(path.f_getEffectPath('composeLabel'), first, taken);
     for (const card of battle.$_preloadIds) this.f_addRolePreload(card, first, second, taken);
     this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, second, taken);
+    // The signs on the golden buttons over it
+    this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
 
     this.remember(done, failed, target);
     const checkPoint = currentCheckPoint();

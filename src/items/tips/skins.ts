@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, title } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, onLight, title } from '../../framework/ui/widgets/looks/styles';
 
 const button = { width: 146, height: 50 };
 const small = { width: 50, height: 50 };
@@ -17,7 +17,7 @@ const told = {
   $_iconLayer1: group({}, {}),
   $_iconLayer2: group({}, {}),
   $_iconLayer3: group({}, {}),
-  $_titleTxt: label({ x: 152, y: 92, size: 26, bold: true }),
+  $_titleTxt: label({ ...onLight, x: 152, y: 92, size: 26 }),
   $_nameTxt: label({ x: 152, y: 132, width: 366, size: 20, lineSpacing: 8, textColor: GameColor.$_DARK }),
   $_fightImg: image(Pic.POWER, { x: 42, y: 206 }),
 };

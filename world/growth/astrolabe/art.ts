@@ -70,7 +70,13 @@ const point = (size: number, state: string): Look =>
     symbol(pen, size === 3 ? 'polar-star' : 'beveled-star', c - length / 2, c - length / 2, length, colors);
   });
 
-const litPlate = plated({ radius: 12, fill: ['#4a63c4', '#2b3a8c', '#1e2868'], rim: style.gold, shine: 0.14, isSoft: true });
+const litPlate = plated({
+  radius: 12,
+  fill: ['#4a63c4', '#2b3a8c', '#1e2868'],
+  rim: style.gold,
+  shine: 0.14,
+  isSoft: true,
+});
 /** A plate with a constellation at its right, beside a few words. */
 const STARS = [
   [300, 128, 7],
