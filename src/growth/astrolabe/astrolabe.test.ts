@@ -4,6 +4,7 @@ import { reward, setValues } from '../../../world/core/values';
 import { HOURGLASS, STARDUST } from '../../../world/growth/astrolabe/goods';
 import { starSkill } from '../../../world/growth/astrolabe/skills';
 import { fightersOf, heroCard } from '../../../world/hero/lineup/strength';
+import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -120,6 +121,17 @@ test('teaches the heroes of its camp alone, also for whoever meets them', async 
   const camps = fightersOf(role).map((hero) => [hero.pos, heroCard(hero).camp]);
   for (const [pos, camp] of camps) {
     expect(seen.find(({ $_pos }) => $_pos === pos)?.$_psSkills.includes(skill)).toBe(camp === PLATE);
+  }
+});
+
+test('a star says what it gives with all its levels', async () => {
+  await begin();
+  const table = GameManager.cvo.f_getStarPlate();
+  for (const id of [ROOT, LEFT, GREAT]) {
+    const rows = [1, 2, 3].flatMap((lv) => table.f_getCVO(id, lv) ?? []);
+    const given = rows.map(({ $_attr }) => $_attr.f_getAttrValue($_attr.f_keys[0]));
+    const sums = given.map((_, i) => given.slice(0, i + 1).reduce((sum, value) => sum + value));
+    expect(rows.map(({ f_desc }) => Number(/\+(\d+)/.exec(f_desc)?.[1]))).toEqual(sums);
   }
 });
 

@@ -51,7 +51,8 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   game.tap('$_mainBtn');
   const worn = costumeOf(GUARD, 6);
   expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, row(SAMURAI)]);
-  expect(lineUp().find(({ id }) => id === GUARD)?.$_dressBase).toBe(row(SAMURAI));
+  const inBattle = () => lineUp().find(({ id }) => id === GUARD)?.$_dressBase;
+  expect(inBattle()).toBe(row(SAMURAI));
   const self = player(world, role, role.id);
   expect(self && lineup(world, self).find((hero) => hero.$_heroBase === GUARD)?.$_dressBase).toBe(row(SAMURAI));
 
@@ -65,6 +66,12 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   expect(look(GUARD)).toBe(GUARD);
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(worn);
+
+  // A server may tell of the costume alone.
+  const info = model().f_getDress(GUARD);
+  model().f_initDressInfo([], 0, 0, []);
+  expect(inBattle()).toBe(0);
+  model().f_initDressInfo(info ? [info] : [], 0, 0, []);
 
   game.tap('$_mainBtn');
   expect([look(GUARD), model().f_getDressState(row(SAMURAI)).state]).toEqual([GUARD, DressState.OWNED]);

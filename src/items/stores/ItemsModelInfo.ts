@@ -147,7 +147,11 @@ export class ItemsModelInfo {
   }
   /** The costume that a hero wears, 0 for his own. */
   get f_dressBase(): number {
-    return this.given.dress ?? this.extra(ItemsConst.$_EXATTR_DRESS);
+    const isOwn = this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
+    const card = isOwn ? this.f_heroCVO : undefined;
+    // The costumes know what his own heroes wear, and when that ends.
+    const worn = card && models.find('f_getDress')?.f_getDressBase(card.id);
+    return this.given.dress ?? worn ?? this.extra(ItemsConst.$_EXATTR_DRESS);
   }
   set f_dressBase(v: number) {
     this.give({ dress: v });

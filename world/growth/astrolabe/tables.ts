@@ -83,7 +83,12 @@ function gives(step: Step) {
     partOf(step, (level) => (share('astrolabe', level) * power(level)) / FIGHTERS),
     key,
   );
-  return { text, words: `${NAMES[key]}+${text.split(',')[1]}` };
+  return { text, key, value: Number(text.split(',')[1]) };
+}
+/** Its levels add up: a player reads what the star gives altogether once it has this one. */
+function told(step: Step): string {
+  const levels = steps.filter(({ n, lv }) => n === step.n && lv <= step.lv).map(gives);
+  return `${NAMES[levels[0].key]}+${levels.reduce((sum, { value }) => sum + value, 0)}`;
 }
 function costs(step: Step): string {
   const worth = partOf(step, (level) => spent('astrolabe', level)) / PLATES.length;
@@ -123,7 +128,7 @@ const descriptions = block(
   of((plate, step) => {
     const great = GREAT.indexOf(step.n) + 1;
     const skill = great && starLesson(plate, great, step.lv);
-    const gain = `${CAMPS[plate - 1]}${gives(step).words}`;
+    const gain = `${CAMPS[plate - 1]}${told(step)}`;
     return { id: descId(plate, step), des: skill ? `${gain}<br/>【${skill.name}】${skill.text}` : gain };
   }),
 );

@@ -6,12 +6,12 @@ import { spirits } from './cast';
 export const [DUST] = bringGoods([
   good(
     ownItem(Owner.SPIRITS, 1),
-    '星辉',
+    '灵辉',
     20,
     5,
-    'star-swirl',
+    'magic-swirl',
     'gold',
-    '唤醒精灵的力量，再次获得同一精灵时也会化为星辉',
+    '唤醒精灵的力量，再次获得同一精灵时也会化为灵辉',
   ),
 ]);
 

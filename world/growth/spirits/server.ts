@@ -69,7 +69,7 @@ declare module '../../server/World' {
 const BOOK_RULE = 87;
 const WELCOME = `item,${spiritItem(1)},1|item,40000051,20`;
 const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
-const doubled = bringNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个星辉' });
+const doubled = bringNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个灵辉' });
 
 const ownedBy = (role: Role): Thing[] => itemsOf(role).filter(isSpirit);
 const wornAt = (role: Role, position: number) => ownedBy(role).find(({ pos }) => pos === position);

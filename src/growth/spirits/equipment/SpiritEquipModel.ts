@@ -127,7 +127,7 @@ export class SpiritEquipModel extends BaseModel_T {
   /** A bag may hold hundreds, and this is asked after each change of it: equal ones are looked at once. */
   private hasBetter(spirit: JingLingInfo | undefined, slot: number, spare: readonly ItemsModelInfo[]): boolean {
     if (!spare.length || !OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP)) return false;
-    if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS) return false;
+    if (!spirit?.$_heroPos) return false;
     const worn = this.worn(spirit, slot);
     if (!worn) return true;
     const isWhole = this.f_isSatisfySuit(spirit);

@@ -86,6 +86,18 @@ test('a piece is put on from the screen, looked at, fed and taken off', async ()
   ]);
 });
 
+test('a spirit that nobody wears takes no piece, and leaves others theirs', async () => {
+  const game = await holding(spiritItem(2), item(1, 1, 5), item(2, 1, 3));
+  wear(game, item(1, 1, 5));
+  game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP, 0, 2, true);
+  game.run();
+  expect([models.f_getJingLing().f_selectInfo?.id, game.sees('$_red1')]).toEqual([2, false]);
+  game.toasts();
+  game.tap('$_slot1');
+  expect([game.toasts(), isOpen(ViewId.SPIRIT_EQUIP_WEAR_EQM)]).toEqual([['请先让英雄佩戴这只精灵'], false]);
+  expect(model().worn(spirit(), 1)?.f_base_id).toBe(item(1, 1, 5));
+});
+
 test('a pair of the book that is whole is activated by a tap', async () => {
   const game = await holding(spiritItem(2));
   const power = game.role.values.f_fight;

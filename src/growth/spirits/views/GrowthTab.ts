@@ -14,11 +14,11 @@ export class GrowthTab extends EUIView_T {
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
   }
-  /** What a tap may let grow; who has opened another one from the book is told why it can't. */
+  /** What a tap may let grow; where that is only looked at, or nobody wears one yet, the player is told. */
   protected heldOne(): JingLingInfo | null {
     const { $_info: info } = this;
     if (info?.$_isMy) return info;
-    if (info) FloatMsg.f_show(word('spiritNotHeld'));
+    if (info) FloatMsg.f_show(word(this.$_model.$_fromBookLink ? 'spiritNotHeld' : 'spiritFirst'));
     return null;
   }
   override f_configUI(): void {

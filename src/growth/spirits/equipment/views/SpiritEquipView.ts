@@ -11,7 +11,7 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../../hero/attributes/AttrType';
 import { AttrVO } from '../../../../hero/attributes/AttrVO';
 import { EqmEvent } from '../../../../hero/equipment/EqmConst';
-import { JingLingConst, JingLingEvent } from '../../JingLingConst';
+import { JingLingEvent } from '../../JingLingConst';
 import type { JingLingInfo } from '../../records';
 import { SLOTS } from '../SpiritEquipModel';
 import { SpiritEquipSuitItemSkin, SpiritEquipViewSkin } from '../skins';
@@ -50,8 +50,9 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
     const { spirit } = this;
     const piece = models.f_getSpiritEquip().worn(spirit, slot);
     if (piece) open(ViewId.SPIRIT_EQUIP_TIP, piece, true, spirit);
-    else if (!spirit || spirit.pos === JingLingConst.$_NOT_HAVE_POS) FloatMsg.f_show(word('spiritEquipIV4'));
-    else open(ViewId.SPIRIT_EQUIP_WEAR_EQM, slot);
+    else if (spirit?.$_heroPos) open(ViewId.SPIRIT_EQUIP_WEAR_EQM, slot);
+    else if (spirit?.$_isMy) FloatMsg.f_show(word('jinglingIV23'));
+    else FloatMsg.f_show(word(models.f_getJingLing().$_fromBookLink ? 'spiritEquipIV4' : 'spiritFirst'));
   }
 
   private f_drawData(): void {

@@ -1,9 +1,10 @@
 import { controls } from '../../../../core/registry/controls';
-import { models } from '../../../../core/registry/models';
+import { FloatMsg } from '../../../../core/ui/FloatMsg';
+import { word } from '../../../../framework/LangManager_T';
 import type { JingLingInfo } from '../../records';
 
-/** Puts a piece into a slot of the battle position that wears the spirit, or takes it off. */
+/** Puts a piece into a slot of the battle position that wears the spirit, or takes it off. Nobody's spirit has none. */
 export function wearPiece(spirit: JingLingInfo | undefined, slot: number, piece: number, isOn: boolean): void {
-  const position = spirit?.$_heroPos || models.f_hero.f_selectPos;
-  controls.$_equip.f_wear(1000 + 10 * slot + position, piece, isOn ? 1 : 0);
+  if (spirit?.$_heroPos) controls.$_equip.f_wear(1000 + 10 * slot + spirit.$_heroPos, piece, isOn ? 1 : 0);
+  else FloatMsg.f_show(word('jinglingIV23'));
 }
