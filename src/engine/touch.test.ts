@@ -215,6 +215,7 @@ describe('a finger', () => {
     expect(told()).toBe('stage End');
     stage.addChild(square('cover', 300));
     expect(input.holds(1)).toBe(false);
-    input.cancel(1);
+    input.end(1, 200, 200);
+    expect(told()).toBe('stage End, b Cancel, row Cancel, stage Cancel');
   });
 });

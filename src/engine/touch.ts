@@ -121,8 +121,10 @@ export class TouchInput {
       return;
     }
     const under = this.under(x, y);
+    // Who lifts from what has opened above meanwhile has not drawn anything away.
+    const away = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
     under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
-    this.conclude(under === f.began ? EventType.TOUCH_TAP : EventType.TOUCH_RELEASE_OUTSIDE, id, { ...f, x, y }, time);
+    this.conclude(under === f.began ? EventType.TOUCH_TAP : away, id, { ...f, x, y }, time);
   }
 
   /** The system took the touch away. */
@@ -158,9 +160,11 @@ export class TouchInput {
   /** Whether the finger still presses what it has touched, and nothing has come to lie above that. */
   holds(id: number): boolean {
     const f = this.#fingers.get(id);
-    if (!f?.presses || !f.began.stage) return false;
-    const { x, y } = f.began.localToGlobal(f.at.x, f.at.y);
-    return this.under(x, y) === f.began;
+    return !!f?.presses && !!f.began.stage && !this.isCovered(f);
+  }
+  private isCovered({ began, at }: Finger): boolean {
+    const { x, y } = began.localToGlobal(at.x, at.y);
+    return !!began.stage && this.under(x, y) !== began;
   }
 
   private endPress(id: number, f: Finger, below: DisplayObject | null): void {

@@ -64,6 +64,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.f_addE(this.$_men, EventType.TOUCH_BEGIN, this.onPress);
     this.f_addE(this.$_men, EventType.TOUCH_TAP, this.onTap);
     this.f_addE(this.$_men, EventType.TOUCH_RELEASE_OUTSIDE, this.onDrawn);
+    this.f_addE(this.$_men, EventType.TOUCH_CANCEL, () => Object.assign(this.$_teacher, { visible: false }));
     this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawBase);
     // What goes before both doors may have come, or be spent.
