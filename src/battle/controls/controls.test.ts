@@ -63,7 +63,7 @@ describe('the buttons of a fight', () => {
     game.tap('$_auto');
     expect([model().f_isAuto, model().$_isAuto2, trial.$_isAutoFight]).toEqual([false, false, false]);
     game.tap('$_rate');
-    expect([model().f_playRate, game.toasts()]).toEqual([2, ['点击发光的头像，释放必杀技', '战斗速度 x2']]);
+    expect([model().f_playRate, game.toasts()]).toEqual([2, ['点击发光的头像，释放怒气技能', '战斗速度 x2']]);
     game.tap('$_rate');
     game.tap('$_rate');
     fightRats(game, 0.5);

@@ -1,5 +1,5 @@
 /** What is said here beyond the language table. */
 export const words = {
-  fightAuto: '自动释放必杀技',
-  fightByHand: '点击发光的头像，释放必杀技',
+  fightAuto: '自动释放怒气技能',
+  fightByHand: '点击发光的头像，释放怒气技能',
 };

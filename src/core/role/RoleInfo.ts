@@ -121,7 +121,8 @@ export class RoleInfo {
     raise(RoleEvent.$_UPDATE_CHECKPOINT);
     // Whoever has come further with a newer release has passed all that this one has.
     const unknown = v > table.$_maxId ? v + 1 : (table.f_firstCVO?.id ?? 0);
-    this.$_curBattleCheckPoint = passed ? passed.$_nextID : unknown;
+    // The last one may name none: he has passed them all, as behind any other last one.
+    this.$_curBattleCheckPoint = passed ? passed.$_nextID || passed.id + 1 : unknown;
     this.$_nextBattleCheckPoint = table.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
   }
 

@@ -278,8 +278,11 @@ export class GuideModel extends BaseModel_T {
   }
   private passFound(): void {
     if (!this.$_tipsObjs.size || this.$_curGuideId) return;
+    const { $_view } = Manager_T;
+    // The guild's ground is a scene.
+    const isThere = (view: number) => $_view.f_isOpenning(view) || $_view.f_getSceneViewID() === view;
     for (const [group, ...views] of FOUND) {
-      if (!this.$_tipsObjs.has(group) || !views.some((view) => Manager_T.$_view.f_isOpenning(view))) continue;
+      if (!this.$_tipsObjs.has(group) || !views.some(isThere)) continue;
       this.f_doGuideTipsPass(group);
     }
   }

@@ -321,8 +321,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
   expect([isOpen(ViewId.NPC_TALK), done.mock.calls.length]).toEqual([false, 2]);
   show(4);
   game.tap('$__skip');
-  game.tap('$__skip');
-  expect([game.text('$__content'), game.sees('$__choose2')]).toEqual(['5', false]);
+  expect([game.text('$__content'), game.sees('$__choose2'), game.sees('$__skip')]).toEqual(['5', false, false]);
   // What comes after a dialogue may be the next one.
   done.mockImplementationOnce(() => story.f_showStory(2, done));
   game.tap('$__choose1');

@@ -1,7 +1,7 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
-import { serverSeconds } from '../../core/net/serverTime';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -91,6 +91,7 @@ export class ActIconModel extends BaseModel_T {
     const what = JSON.stringify([
       role.f_vipLevel,
       role.f_checkPoint,
+      serverClock().f_getServerOpenDay(),
       runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])),
     ]);
     if (what === this.ran) return;

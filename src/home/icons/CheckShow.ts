@@ -64,7 +64,6 @@ export class CheckShow {
     this.f_init();
   }
   f_init(): void {
-    for (const row of this.rowsOf(ShowType.FUNCTION)) this.f_checkAdd(row);
     this.isAllChanged = true;
     this.look();
   }
@@ -90,7 +89,8 @@ export class CheckShow {
     try {
       if (isAllChanged) {
         this.checkRules();
-        for (const type of [ShowType.TIMED, ShowType.UNTIMED]) {
+        // Functions, too: some are for members of a guild, or wait for a day of the server.
+        for (const type of [ShowType.FUNCTION, ShowType.TIMED, ShowType.UNTIMED]) {
           for (const row of this.rowsOf(type)) {
             this.f_checkAdd(row);
             changed.delete(row.id);

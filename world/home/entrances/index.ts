@@ -1,18 +1,27 @@
 import { FubenEnterCVO } from '../../../src/home/entrances/tables';
+import { unlocks } from '../../core/unlocks';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { entrancePictures } from './art';
 import { entrances as list } from './list';
 
+/** When it opens, in a few words. */
+function opening(rule: number): string {
+  const { $_conds = '', $_serverDay = 0 } = unlocks.rows.find(({ id }) => id === rule) ?? {};
+  const [kind, least] = $_conds.split(',');
+  if (kind === 'vip') return `VIP${least}开启`;
+  return $_serverDay > 1 ? `${least}级，开服第${$_serverDay}天开启` : `${least}级开启`;
+}
+
 const rows = block(
   FubenEnterCVO,
-  list.map(({ id, list: $_type, text, gains = '' }, index) => ({
+  list.map(({ id, list: $_type, rule, text, gains = '' }, index) => ({
     id,
     $_type,
     index,
     $_pic: String(id),
     $_des: text,
-    $_des1: '敬请期待',
+    $_des1: rule ? opening(rule) : '',
     $_gains: gains,
   })),
 );

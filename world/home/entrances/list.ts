@@ -10,6 +10,8 @@ interface Entrance {
   list: number;
   /** Its screen. */
   view: number;
+  /** Its unlock rule; 0 for what is always open. */
+  rule: number;
   name: string;
   /** The country in its picture. */
   country: string;
@@ -22,31 +24,32 @@ const enter = (
   id: number,
   list: number,
   view: number,
+  rule: number,
   name: string,
   country: string,
   face: Entrance['face'],
   text: string,
   gains?: string,
-): Entrance => ({ id, list, view, name, country, face, text, gains });
+): Entrance => ({ id, list, view, rule, name, country, face, text, gains });
 
 const day = goods(40, 40_000_021, 'hero_exp', 'coin');
 
 export const entrances: readonly Entrance[] = [
-  enter(1, 1, ViewId.MAO_XIAN_ENTER1, '冒险之旅', 'forest', 'elf-waque', '踏上未知的旅途', day),
-  enter(2, 1, ViewId.N_SHILIAN_MAIN, '无尽试炼', 'lava', 'ninja-kuangsui', '一波接一波，能坚持多久？', day),
-  enter(3, 1, ViewId.WAR_COLLEGE, '战争学院', 'city', 'mage-zhuli', '挑战学院的导师', day),
-  enter(4, 1, ViewId.CAMP_DUN_SELECT, '阵营副本', 'snow', 'guard-maidun', '同阵营的英雄并肩作战', day),
-  enter(10, 1, ViewId.SXMJ_MAIN, '深渊梦境', 'dusk', ['dream-catcher', 'purple'], '今天的首领在梦中等你'),
-  enter(5, 2, ViewId.GUILD_BATTLE_MAIN, '公会战', 'guild', 'superhero-lufeng', '与伙伴们攻下敌人的营地'),
-  enter(6, 2, ViewId.G_POINT, '据点争夺', 'desert', ['castle', 'silver'], '占领据点，为公会赢得荣耀'),
-  enter(9, 2, ViewId.GWARD, '公会守卫', 'forest', 'guard-yanshan', '守护公会的大门'),
-  enter(16, 2, ViewId.G_MING_MAP, '跨服矿区', 'lava', ['gold-mine', 'gold'], '开采珍贵的矿石'),
-  enter(17, 2, ViewId.G_TRADE, '公会护送', 'desert', ['wooden-crate', 'brown'], '护送货物到达远方'),
-  enter(7, 3, ViewId.CAMP_STAMP, '阵营印记', 'snow', ['rune-stone', 'teal'], '收集印记，强化阵营'),
-  enter(8, 3, ViewId.STAR_PLATE, '星盘', 'dusk', ['star-formation', 'blue'], '点亮星辰，获得阵营之力'),
-  enter(11, 4, ViewId.GUILD_SKILL, '公会技能', 'guild', 'mage-hedi', '用贡献学习技能'),
-  enter(12, 4, ViewId.G_SCIENCE, '公会科技', 'city', ['gears', 'silver'], '与伙伴们一起研究科技'),
-  enter(13, 5, ViewId.VIVO2, '世界首领', 'desert', 'boss-octopus', '与全服玩家一起讨伐首领'),
-  enter(14, 5, ViewId.VIVO2, 'VIP首领', 'lava', 'boss-tiger', '更强的首领，更多的奖励'),
-  enter(15, 5, ViewId.FYYW_MAP, '封印妖王', 'dusk', 'boss-moai', '探索封印之地'),
+  enter(1, 1, ViewId.MAO_XIAN_ENTER1, 9, '冒险之旅', 'forest', 'elf-waque', '踏上未知的旅途', day),
+  enter(2, 1, ViewId.N_SHILIAN_MAIN, 102, '无尽试炼', 'lava', 'ninja-kuangsui', '一波接一波，能坚持多久？', day),
+  enter(3, 1, ViewId.WAR_COLLEGE, 89, '战争学院', 'city', 'mage-zhuli', '挑战学院的导师', day),
+  enter(4, 1, ViewId.CAMP_DUN_SELECT, 101, '阵营副本', 'snow', 'guard-maidun', '同阵营的英雄并肩作战', day),
+  enter(10, 1, ViewId.SXMJ_MAIN, 126, '深渊梦境', 'dusk', ['dream-catcher', 'purple'], '今天的首领在梦中等你'),
+  enter(5, 2, ViewId.GUILD_BATTLE_MAIN, 84, '公会战', 'guild', 'superhero-lufeng', '与伙伴们攻下敌人的营地'),
+  enter(6, 2, ViewId.G_POINT, 104, '据点争夺', 'desert', ['castle', 'silver'], '占领据点，为公会赢得荣耀'),
+  enter(9, 2, ViewId.GWARD, 5, '公会守卫', 'forest', 'guard-yanshan', '守护公会的大门'),
+  enter(16, 2, ViewId.G_MING_MAP, 133, '跨服矿区', 'lava', ['gold-mine', 'gold'], '开采珍贵的矿石'),
+  enter(17, 2, ViewId.G_TRADE, 134, '公会护送', 'desert', ['wooden-crate', 'brown'], '护送货物到达远方'),
+  enter(7, 3, ViewId.CAMP_STAMP, 103, '阵营印记', 'snow', ['rune-stone', 'teal'], '收集印记，强化阵营'),
+  enter(8, 3, ViewId.STAR_PLATE, 108, '星盘', 'dusk', ['star-formation', 'blue'], '点亮星辰，获得阵营之力'),
+  enter(11, 4, ViewId.GUILD_SKILL, 0, '公会技能', 'guild', 'mage-hedi', '用贡献学习技能'),
+  enter(12, 4, ViewId.G_SCIENCE, 125, '公会科技', 'city', ['gears', 'silver'], '与伙伴们一起研究科技'),
+  enter(13, 5, ViewId.VIVO2, 6, '世界首领', 'desert', 'boss-octopus', '与全服玩家一起讨伐首领'),
+  enter(14, 5, ViewId.VIVO2, 7, 'VIP首领', 'lava', 'boss-tiger', '更强的首领，更多的奖励'),
+  enter(15, 5, ViewId.FYYW_MAP, 124, '封印妖王', 'dusk', 'boss-moai', '探索封印之地'),
 ];

@@ -133,8 +133,8 @@ const labels = block(LabelCVO, [
   { id: 2, $_valueStr: NEVER }, // and for the one about the tower
   { id: 3, $_valueStr: '800' }, // anger of the own heroes at first: full while the first beasts still stand
   { id: 4, $_valueStr: '1' }, // the hint for the anger skill darkens what is around it
-  { id: 5, $_valueStr: '怒气已满！点击头像，释放必杀技' },
-  { id: 9, $_valueStr: '情况危急！快释放必杀技' },
+  { id: 5, $_valueStr: '怒气已满！点击头像，释放怒气技能' },
+  { id: 9, $_valueStr: '情况危急！快释放怒气技能' },
   { id: 10, $_valueStr: NEVER }, // role level for the first offer
   { id: 11, $_valueStr: String(LAST_GUIDE) }, // the channel hears that it is passed
 ]);

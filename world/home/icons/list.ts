@@ -90,7 +90,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], RIGHT, TIMED, LinkType.$_GUILD_BATTLE, {
       $_openId: 84,
     }),
-    icon(Id.$_KF1V1WEEK, '争霸', ['crossed-swords', 'red'], RIGHT, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
+    icon(Id.$_KF1V1WEEK, '冠军赛', ['crossed-swords', 'red'], RIGHT, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
   ],
   // In the panel at the lower right, from right to left
   [

@@ -68,7 +68,8 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     this.$__clb2.text = second?.[0] ?? '';
     this.$__choose2.visible = this.$__clb2.visible = !!second;
     this.$__choose1.x = this.$__clb1.x = second ? 40 : ALONE;
-    this.$__skip.visible = !!cvo.$_canSkip;
+    // He has to answer.
+    this.$__skip.visible = !!cvo.$_canSkip && !first;
     this.drawPortrait(cvo);
   }
   private drawPortrait({ $_headImg, pos }: StoryTalkCVO): void {
