@@ -77,7 +77,8 @@ it('knows the next checkpoints and tells the channel of those that are passed', 
   expect(places()).toEqual([12, 13, 0]);
   role().f_checkPoint = 12;
   role().f_checkPoint = 13;
-  expect(places()).toEqual([13, 0, 0]);
+  // The last one leads nowhere: it is passed as all before it are.
+  expect(places()).toEqual([13, 14, 0]);
   expect(told.filter(Array.isArray)).toEqual([
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-2'],
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-3'],
