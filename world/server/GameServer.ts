@@ -356,10 +356,12 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
     this.asOne(() => {
-      const before = entry.isDeed ? JSON.stringify(session.role) : '';
+      // Who only asks what something would bring wants to change nothing.
+      const isDeed = entry.isDeed && !(ask as { $_isPreview?: boolean }).$_isPreview;
+      const before = isDeed ? JSON.stringify(session.role) : '';
       const { told } = session;
       const answer = entry.reply(session, ask);
-      const isSilent = entry.isDeed && session.told === told && !(answer && '$_result' in answer);
+      const isSilent = isDeed && session.told === told && !(answer && '$_result' in answer);
       if (answer) session.push(entry.type, answer);
       // Whoever wanted to spend or claim, and has not, must hear of it.
       if (isSilent && session.role && JSON.stringify(session.role) === before) {

@@ -246,7 +246,7 @@ describe('the server', () => {
     use(hours, 3);
     expect([held(hours), items.f_leftUseCnt(hours)]).toEqual([6, 2]);
     use(hours, 3);
-    expect(held(hours)).toBe(6);
+    expect([held(hours), game.toasts()]).toEqual([6, ['操作失败，请稍后再试']]);
     use(hours, 2);
     const info = items.f_getBagStore().f_getItemByBase(hours) as ItemsModelInfo;
     expect([items.f_checkUse(info, true), game.toasts()]).toEqual([false, ['今日使用次数已用完']]);

@@ -11,7 +11,6 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { EqmEvent } from '../EqmConst';
 import type { EqmBaowuSkillCVO } from '../treasureTables';
@@ -50,7 +49,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     super.f_addEvent();
     this.follow(eqm(), [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawDataFlush);
     this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_CLICK, this.f_drawCenterItem);
-    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawPrices);
+    this.followHeld(this.drawPrices);
   }
 
   override f_show(treasure?: ItemsModelInfo, socket?: number): void {

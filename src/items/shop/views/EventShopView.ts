@@ -9,7 +9,6 @@ import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { ItemsEvent } from '../../stores/ItemsConst';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';
 import { type GoodsItem, ShopItem } from './ShopItem';
@@ -95,7 +94,6 @@ export abstract class ExchangeView extends TimedShopView {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+    this.followHeld(this.f_drawData);
   }
 }

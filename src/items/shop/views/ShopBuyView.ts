@@ -42,6 +42,11 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+    this.followHeld(() => {
+      if (!this.$_shopCvo || this.$_txtItemAmountInput.focused) return;
+      this.f_drawGoods(this.$_shopCvo);
+      this.f_setAmount(this.$_itemAmount);
+    });
   }
 
   /** `from` is the screen on which the player has found it. */

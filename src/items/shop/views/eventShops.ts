@@ -17,29 +17,14 @@ const bannerOf = (shop: number) => GameManager.cvo.f_getShopType().f_getInfo(sho
 
 /** Sells things for what the player has collected in an event. */
 export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
-  private money = 0;
-
   override f_drawData(): void {
     super.f_drawData();
     const banner = bannerOf(this.$_shopID);
     if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getDhscpath(banner, 'png');
+    const item = Number(this.goods[0]?.$_label1);
     const { $_money } = controls;
-    this.followMoney($_money.f_getMoneyType(Number(this.goods[0]?.$_label1)));
-    this.$_itemImage.source = $_money.f_getSource(this.money);
-    this.drawCount();
-  }
-  private drawCount(): void {
-    this.$_count.text = `${models.f_getItems().f_getSelfCount(Number(this.goods[0]?.$_label1))}`;
-  }
-  private followMoney(money: number): void {
-    if (money === this.money) return;
-    controls.$_money.f_removeEvent(this.money, this.drawCount, this);
-    controls.$_money.f_addEvent(money, this.drawCount, this);
-    this.money = money;
-  }
-  override f_dispose(): void {
-    this.followMoney(0);
-    super.f_dispose();
+    this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(item));
+    this.$_count.text = `${models.f_getItems().f_getSelfCount(item)}`;
   }
 }
 
