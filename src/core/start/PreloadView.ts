@@ -58,7 +58,10 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     this.$_plate.visible = !hides;
     if (hides && !this.$_back) {
       this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
+      this.$_back.$_priority = ResPriorityType_T.$_MAX;
       this.$_back.f_url = GameManager.$_path.f_getGameBg();
+      // It is asked for first: on a slow line there would be minutes of darkness.
+      this.$_back.f_repaint();
       this.f_addViewChild(this.$_back, this.$_picture);
     }
     this.$_foot.visible = false;

@@ -132,7 +132,10 @@ export class LoaderManager_T {
       }, RETRY);
       this.retries.add(retry);
     } else {
-      if (priority > loader.$_priority) loader.f_setPriority(priority);
+      if (priority > loader.$_priority) {
+        loader.f_setPriority(priority);
+        this.$_needSort = true;
+      }
       const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
       if (count && (holder || !known)) loader.f_hold(holder);
     }

@@ -277,6 +277,15 @@ test('four requests run at a time, the most urgent first', async () => {
   expect(started.mock.calls.flat()).toEqual(order.flatMap((path) => path.$_urls));
 });
 
+test('a waiting file moves up when somebody needs it more', async () => {
+  for (const content of [1, 2])
+    new Holder(put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20 * content, picture)));
+  const texts = [1, 2].map(() => put(LoaderType_T.$_TEXT, 'x'));
+  const holders = [...texts.map((path, i) => new Holder(path, 6 - i)), new Holder(texts[1], 7)];
+  await until(() => holders.every((h) => h.done.mock.calls.length));
+  expect(asked.slice(4).map((url) => root + url.slice(1))).toEqual([texts[1], texts[0]].flatMap((path) => path.$_urls));
+});
+
 test('what has loaded before does not wait for a free line', async () => {
   const known = put(LoaderType_T.$_TEXT, 'x');
   const before = new Holder(known);
