@@ -1,12 +1,15 @@
 import { expect, it } from 'vitest';
+import { gainsOf } from '../../../world/content/goods';
 import { setValues } from '../../../world/core/values';
 import { steps } from '../../../world/home/guide/tables';
+import { idleGains } from '../../../world/scene/campaign/rewards';
 import { BattleQuickFightCMD } from '../../battle/flow/messages';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { guided } from '../../testing/guided';
 import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
@@ -81,6 +84,15 @@ it('pays for no second fight while the free one has no answer', async () => {
   game.tap('$_guideArea');
   release();
   expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
+});
+
+it('names all that it may bring, and nothing else', async () => {
+  const game = await play({ level: 30, values: { f_checkPoint: 20 } });
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  const named = game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider();
+  const chances = Array.from({ length: 16 }, (_, i) => i / 16);
+  const brought = chances.flatMap((chance) => gainsOf(idleGains(20, 120, {}, chance)).map(({ good }) => good?.id));
+  expect(new Set(named)).toEqual(new Set(brought));
 });
 
 it('asks before intelligence would be lost', async () => {

@@ -62,9 +62,9 @@ const SHOWN = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
 function idled(server: GameServer, role: Role, minutes: number, chance = 0): string {
-  const { f_checkPoint, f_level, f_qingbao } = role.values;
+  const { f_checkPoint, f_qingbao } = role.values;
   const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
-  const gains = idleGains(f_checkPoint, minutes, f_level, idleBonusOf(role), chance)
+  const gains = idleGains(f_checkPoint, minutes, idleBonusOf(role), chance)
     .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
     .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
   return [gains, ...dropped(server, role, minutes)].join('|');

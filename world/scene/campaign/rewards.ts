@@ -1,6 +1,6 @@
-import { idle, pageOf } from '../../content/curve';
+import { checkpoint, idle, pageOf } from '../../content/curve';
 import { amounts, equipment, goods, usualTier } from '../../content/goods';
-import { Owner, ownSkill } from '../../content/ids';
+import { LAST_CHECKPOINT, Owner, ownSkill } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
 
 // What the main line gives beside its victories
@@ -40,27 +40,28 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
 });
 
 /**
- * All that so many minutes of idling at a checkpoint bring, for a role of that level; `more` adds to some, of ten thousand.
+ * All that so many minutes of idling behind a checkpoint bring; `more` adds to some, of ten thousand.
  * A chance from 0 to 1 decides whether a part of the time that a piece takes has found one.
  */
 export function idleGains(
-  checkpoint: number,
+  id: number,
   minutes: number,
-  level: number,
   more: Readonly<Record<string, number>> = {},
   chance = 0,
 ): string {
   const money = Object.fromEntries(
-    Object.entries(idle(checkpoint, minutes)).flatMap(([kind, count]) =>
+    Object.entries(idle(id, minutes)).flatMap(([kind, count]) =>
       count > 0 ? [[kind, Math.ceil(count + (count * (more[kind] ?? 0)) / 10_000)]] : [],
     ),
   );
   const hours = minutes / 60;
   const pieces = Math.floor(hours / PIECE_HOURS + chance);
+  // What the next checkpoint names
+  const tier = usualTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
   const first = Math.floor(16 * chance);
   const things = [
     [STONE.item, Math.floor(hours / STONE.hours)],
-    ...Array.from({ length: pieces }, (_, i) => [equipment(1 + ((first + i) % 4), usualTier(level)), 1]),
+    ...Array.from({ length: pieces }, (_, i) => [equipment(1 + ((first + i) % 4), tier), 1]),
   ];
   const found = things.filter(([, count]) => count).map((thing) => `item,${thing.join()}`);
   return [amounts(money), ...found].filter(Boolean).join('|');
