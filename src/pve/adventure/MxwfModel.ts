@@ -123,7 +123,9 @@ export class MxwfModel extends BaseModel_T {
     this.$_rankList = [];
     this.sweets = new Map();
     this.clear();
-    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
+    for (const event of [RoleEvent.$_UPDATE_QINGBAO, RoleEvent.$_UPDATE_FIGHT]) {
+      EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onQingbao, this);
+    }
   }
   /** What no mission leaves to the next. */
   private clear(): void {
@@ -318,6 +320,8 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_SWEET_INFO);
   }
   f_setSweet(hero: SweetInfo): void {
+    const isFirst = hero.$_sweetValue > 0 && !this.f_getSweetInfo(hero.$_heroId)[1];
+    if (isFirst) this.$_sweetCount++;
     this.sweets.set(hero.$_heroId, hero);
     this.raise(MaoXianEvent.$_MXWF_SWEET_SINGLE, hero.$_heroId);
   }
@@ -333,12 +337,17 @@ export class MxwfModel extends BaseModel_T {
 
   // The hint of the intelligence gauge
 
-  /** The intelligence is enough for a mission that is open. */
+  /** There is a mission that the player can begin or sweep: he has the intelligence, and the power. */
   get f_canGo(): boolean {
     if (this.$_missionId > 0 || !OpenCVO.f_isOpenOne(OpenCVO.$_MXWF)) return false;
     const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level);
-    const intelligence = models.$_role?.f_qingbao ?? 0;
-    return missions.some((one) => one.id <= this.$_maxMissionId && this.f_costOf(one) <= intelligence);
+    const { f_qingbao: intelligence = 0, f_fight: power = 0 } = models.$_role ?? {};
+    return missions.some(
+      (one) =>
+        one.id <= this.$_maxMissionId &&
+        this.f_costOf(one) <= intelligence &&
+        (one.$_needCombat <= power || this.f_isFinished(one.id)),
+    );
   }
   get f_isQingbaoRed(): boolean {
     return this.f_canGo && !this.isHintSeen;

@@ -132,13 +132,14 @@ export class MaoXianBattleResCMD extends message(Protocol.$_CMD_MXWF_BATTLE_RES)
     heard(MaoXianBattleResCMD);
   }
 }
-/** The fight was won. */
+/** What the fight has brought that was won. */
 export class MaoXianFightResCMD extends message(Protocol.$_CMD_MXWF_FIGHT_RES, {
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().$_reward = $_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]);
-    modes.settle(SceneType.$_MAOXIAN, true, model().$_reward);
+    // A server may answer the report of a defeat, too, with nothing.
+    modes.settle(SceneType.$_MAOXIAN, $_items.length ? true : undefined, model().$_reward);
   }
 }
 /** Gives each of these heroes a potion. */

@@ -93,6 +93,22 @@ it('what a lost line has swallowed of a fight is told again, and counts once', a
   expect(game.server.got(FyywMonsterBattleResultCMD)).toHaveLength(2);
 });
 
+it('whoever seals the monsters is paid, also when somebody else has come to hold them during his fight', async () => {
+  await start();
+  const rival: Role = game.world.newRole('other', game.role.server, '阿强');
+  Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
+  challenge();
+  game.world.askAs(rival, FyywCanBattleCMD, { id: POINT });
+  const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
+  game.world.askAs(rival, FyywMonsterBattleResultCMD, { id: POINT, $_data } as never);
+  expect(kept().owner).toBe(rival.id);
+  fightOut(game, 'own');
+  game.run();
+  expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
+  expect([kept().owner, game.role.sealMap.used, rival.sealMap.used]).toEqual([game.role.id, 1, 0]);
+  expect(rival.waiting).toHaveLength(1);
+});
+
 it('two players fight for one point: each knows whose it is, and who has lost it is told', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');

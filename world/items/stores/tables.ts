@@ -138,6 +138,8 @@ function sourcesOf(id: number): readonly number[] {
       return [...shopsWith(id), Source.BOSS];
     case Kind.$_GROUP_MONEY:
       return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? [Source.IDLE, Source.EVENTS];
+    case Kind.$_GROUP_MAOXIAN:
+      return [Source.ADVENTURES];
     case Kind.$_GROUP_COMMON:
       return isOfGoals(id) ? [Source.GOALS] : placesOrEvents(id);
     default:

@@ -18,6 +18,7 @@ import { foeStats, opensAt } from '../../content/curve';
 import { PEOPLE, personOf } from '../../content/people';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
+import { refuse } from '../../core/notices';
 import { beats, type Player, player, players } from '../../core/players';
 import { reward, spend } from '../../core/values';
 import { pairsOf, settles, startFight } from '../../pvp/arena/fights';
@@ -53,8 +54,8 @@ declare module '../../server/World' {
       added: number;
       /** Somebody has attacked him today. */
       wasRobbed: boolean;
-      /** The fight under way: where, on which map, and what the monsters had. */
-      fight?: { id: number; born: number; hp: number[] };
+      /** The fight under way: where, on which map, since when, and what the monsters had. */
+      fight?: { id: number; born: number; since: number; hp: number[] };
     };
   }
 }
@@ -64,6 +65,8 @@ const PLAYER = 8;
 const RULE = 124;
 /** So many seconds before a point is somebody's, nobody can challenge him any more. */
 const TOO_LATE = 60;
+/** For so long nobody else comes to a point that is being fought for. */
+const FIGHT = 180;
 /** How many of the points people take, and how many of those they seal. */
 const TAKEN = 0.6;
 const SEALED = 0.5;
@@ -94,11 +97,13 @@ export const sealMapServer: Feature = (server) => {
   /** People take their part of the points, each at its time. */
   const peopleCome = (serverId: number, { born, points: all }: SealMap) => {
     const people = peopleOf(serverId);
+    const isFoughtFor = (id: number) =>
+      rolesOf(serverId).some(({ sealMap: { fight } }) => fight?.id === id && server.seconds < fight.since + FIGHT);
     for (const { id = 0, $_escapetime = 0 } of points.rows) {
       const luck = (key: string) => chance(born, serverId, id, key);
       const comes = born + Math.floor($_escapetime * luck('when'));
       const point = all[id];
-      if (luck('taken') > TAKEN || server.seconds < comes || point.owner || point.hp) continue;
+      if (luck('taken') > TAKEN || server.seconds < comes || point.owner || point.hp || isFoughtFor(id)) continue;
       // The stronger ones go further.
       const i = Math.floor((1 - id / points.rows.length) * 0.7 * PEOPLE + 0.3 * PEOPLE * luck('who'));
       const isSealed = luck('sealed') < SEALED;
@@ -194,7 +199,9 @@ export const sealMapServer: Feature = (server) => {
   answer(FyywCanBattleCMD, (role, { id }) => {
     const $_isAllowed = mayFight(role, id);
     const map = mapOf(role.server);
-    if ($_isAllowed) role.sealMap.fight = { id, born: map.born, hp: map.points[id].hp ?? hpOf(id) };
+    if ($_isAllowed) {
+      role.sealMap.fight = { id, born: map.born, since: server.seconds, hp: map.points[id].hp ?? hpOf(id) };
+    }
     return { id, $_isAllowed };
   });
   const take = (role: Role, id: number) => {
@@ -212,9 +219,15 @@ export const sealMapServer: Feature = (server) => {
     const wounds = cardsOf(id).map((foe, i) => Math.max(0, fight.hp[i] - (left.get(foe) ?? fight.hp[i])));
     if (!sum(wounds)) return { $_items: [] };
     // Others may have fought there meanwhile.
+    if (!sum(now) || point.isPaid) {
+      refuse(server, role, Refusal.LATE);
+      return { $_items: [] };
+    }
     point.hp = now.map((hp, i) => Math.max(0, hp - wounds[i]));
+    const isSealed = !sum(point.hp);
     if (!point.owner) take(role, id);
-    const isSealed = point.owner === role.id && !sum(point.hp) && !point.isPaid;
+    // Whoever seals them has the point, and what it brings.
+    else if (isSealed && point.owner !== role.id) rob(role.server, id, role.id);
     let gains = '';
     if (isSealed) {
       const luck = drops.rows.filter(

@@ -80,6 +80,30 @@ it('shows what is on a card also when the server tells that only as it is opened
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${kind}_png`);
 });
 
+it('cards can be opened after the eye has ended the look at two that differ, and follow a board that comes anew', () => {
+  begin();
+  game.run(LOOK);
+  giveItem(game.world, game.role, EYE, 1);
+  game.run();
+  const [[a, twin], [b]] = pairs();
+  game.tap(`$_shiban${a}`);
+  game.run(TURNED);
+  game.tap(`$_shiban${b}`);
+  game.run(400);
+  game.tap('$_spec');
+  game.run(6000);
+  open(a);
+  expect(stateOf(a)).toBe(MaoXianConst.$_BOX_STATE_OPEN);
+
+  const $_boxes = [...model().$_boxAllInfo.values()].map((one) => {
+    const $_state = one.$_index === twin ? MaoXianConst.$_BOX_STATE_ALPHA : $_BOX_STATE_CLOSE;
+    return new MaoXianBoxInfo({ ...one, $_state });
+  });
+  game.server.push(MaoXianBoxAllInfoCMD, { $_showTime: 0, $_boxes });
+  game.run(TURNED);
+  expect([a, twin].map((card) => game.part<Image>(`$_icon${card}`).visible)).toEqual([false, true]);
+});
+
 it('goes on for who has left the board and come back', () => {
   begin();
   game.run(LOOK);

@@ -1,9 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { setValues } from '../../../../world/core/values';
 import { giveItem } from '../../../../world/items/stores/things';
 import { begin, rowOf } from '../../../../world/pve/adventure/missions';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
+import { ShopBuyCMD } from '../../../items/shop/messages';
 import { findParts } from '../../../testing/parts';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { MaoXianConst } from '../MaoXianConst';
@@ -56,13 +58,18 @@ it('lends its heroes to who asks for them', () => {
   expect([game.toasts().length, asks.f_canPutIn.mock.calls.length]).toEqual([1, 4]);
 });
 
-it('shows what merchants sell, until it is sold out', () => {
+it('shows what merchants sell, until it is sold out, and tells who cannot pay', () => {
+  setValues(game.world, game.role, { f_gold: 0 });
   game.open(ViewId.MAO_XIAN_SHOP1);
   expect(game.sees('$_buy')).toBe(false);
   models.f_getShop().f_updateMxwf([6003]);
-  game.role.values.f_gold = 100;
   game.run();
   expect([game.sees('$_flag'), game.sees('$_soldOut')]).toEqual([true, false]);
+  game.tap('$_buy');
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(ShopBuyCMD)]).toEqual([true, []]);
+  game.tap('取消');
+  setValues(game.world, game.role, { f_gold: 100 });
+  game.run(1000);
   game.tap('$_buy');
   expect([game.sees('$_buy'), game.sees('$_soldOut')]).toEqual([false, true]);
 });

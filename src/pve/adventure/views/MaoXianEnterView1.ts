@@ -73,6 +73,8 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
       Tween.removeTweens(row);
       Tween.get(row).to({ y: ROW.step * i + (i > at ? more : 0) }, MOVE);
     }
+    // The last ones may have more to show than there is room for below them.
+    this.$_list.contentHeight = ROW.step * this.rows.length + Math.max(ROW.rest, more);
     const end = Math.max(0, this.$_list.contentHeight - this.$_scroller.height);
     Tween.removeTweens(this.$_list);
     Tween.get(this.$_list)

@@ -34,7 +34,7 @@ const EXPLORE: Rules = {
     [['broadsword', 'silver'], '击败怪物，英雄的伤势会保留'],
     [['locked-chest', 'gold'], '钥匙、钻石或英雄都能打开宝箱'],
     [['health-potion', 'red'], '用药水为受伤的英雄治疗'],
-    [['magic-portal', 'blue'], '找到钥匙，从传送门离开'],
+    [['magic-portal', 'blue'], '找到钥匙离开，或清剿所有怪物'],
   ],
 };
 const pages: Readonly<Record<string, Rules>> = {

@@ -34,7 +34,7 @@ export class MaoXianItem2 {
     const { $_event } = Manager_T;
     for (const side of [back, face]) $_event.f_add(this, side, EventType.TOUCH_TAP, this.onTap, this);
     $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, this.onOpened, this);
-    $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.drawFace, this);
+    $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onBoard, this);
     this.drawFace();
     this.show(this.shallBeUp);
   }
@@ -76,6 +76,13 @@ export class MaoXianItem2 {
     else if (this.state === $_BOX_STATE_CLOSE) this.lookAt();
     else this.turn(true);
   }
+  /** The whole board has come anew, as after a lost line. */
+  private onBoard(): void {
+    this.drawFace();
+    const { $_boxAniComplete, $_showTime } = model();
+    // While the cards are to be remembered, all turn together.
+    if ($_boxAniComplete && $_showTime <= 0 && this.shallBeUp !== this.isUp) this.f_follow();
+  }
   /** It does not match: the player sees it for a moment. */
   private lookAt(): void {
     model().$_boxAniComplete = false;
@@ -97,6 +104,8 @@ export class MaoXianItem2 {
 
   /** All turn up for the player to look at them, and down again, one after the other. */
   f_follow(): void {
+    // This ends a look at two that differ.
+    model().$_boxAniComplete = true;
     this.turn(this.shallBeUp, WAVE * this.index);
   }
   private turn(isUp: boolean, delay = 0, done: () => void = () => {}): void {

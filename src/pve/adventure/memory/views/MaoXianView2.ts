@@ -116,6 +116,8 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.cells = this.own(cards.map((card, i) => new MaoXianItem2(parts[i], parts[CELLS + i], card, sparks)));
   }
   private onCards(): void {
+    // Who has left and come back before they came may have the task before him again.
+    Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
     this.f_updateTime();
     this.makeCells();
   }

@@ -4,7 +4,7 @@ import { Effects } from '../../../../core/resources/Effects';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
 import { EUIGainDiamond } from '../../../../items/icons/EUIGainDiamond';
@@ -16,6 +16,7 @@ const BAR = 250;
 const COLUMNS = 5;
 /** Its words need more room than those of the fights. */
 const TIME_SHIFT = 30;
+const COUNT_X = 228;
 const UNTIMED = -1;
 /** The last mission of each level. */
 const MISSIONS = 5;
@@ -30,14 +31,15 @@ const FIREWORKS = [
 export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   declare private result: MaoXianFinishData;
   declare private canRise: boolean;
+  declare private gains: Rows<ItemEntry>;
 
   override f_show(result: MaoXianFinishData): void {
-    if (!this.result) {
-      this.result = result;
-      // The next level follows at once.
-      this.canRise = this.isRipe(result);
-    }
+    const isNext = !!this.result && result !== this.result;
+    this.result = result;
+    // The next level follows at once.
+    this.canRise ||= this.isRipe(result);
     super.f_show();
+    if (isNext) this.drawResult(result);
   }
   override f_getBackData(): unknown[] {
     return [this.result];
@@ -49,8 +51,8 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
+    this.gains = rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, none: 'adventureNothing' });
     this.drawResult(this.result);
-    this.drawGains(this.result);
     this.celebrate(this.result);
   }
   private drawResult(result: MaoXianFinishData): void {
@@ -64,16 +66,17 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     this.$_leftLb.text = `${$_leftEvent}`;
     const isTimed = $_costTime !== UNTIMED;
     this.$_cardLabel1.text = isTimed ? word('maoXianIV71', $_costTime) : word('maoXianIV95');
-    if (isTimed) this.$_cardLabel1.x -= TIME_SHIFT;
+    this.$_cardLabel1.x = COUNT_X - (isTimed ? TIME_SHIFT : 0);
     this.$_battleLb.text = isTimed ? '' : `${$_battleCount}`;
     this.$_expLb.text = '';
     const { $_level } = models.f_getMaoXian();
     this.$_levelLb.text = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.des ?? '';
+    this.drawGains(result);
   }
   private drawGains({ $_getExp, $_itemInfoList }: MaoXianFinishData): void {
     const exp: ItemEntry[] = $_getExp > 0 ? [[MaoXianConst.$_ITEM_EXP, $_getExp]] : [];
     const items = $_itemInfoList.map(({ f_base_id, $_quantity }): ItemEntry => [f_base_id, $_quantity]);
-    rowsIn(this.$_scroller, EUIGainDiamond, { columns: COLUMNS, none: 'adventureNothing' }).show([...exp, ...items]);
+    this.gains.show([...exp, ...items]);
   }
   private celebrate({ $_isFinish }: MaoXianFinishData): void {
     const effects = this.own(new Effects(() => this.$_effects));

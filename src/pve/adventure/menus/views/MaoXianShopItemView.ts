@@ -1,5 +1,4 @@
 import { GameManager } from '../../../../core/GameManager';
-import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
@@ -7,6 +6,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ShopEvent } from '../../../../items/shop/ShopConst';
 import type { ShopItemCvo } from '../../../../items/shop/tables';
+import { buyOne } from '../../buyOne';
 import { mxwfshopItemSkin } from '../skins';
 
 /** From here on nothing is taken off the price. */
@@ -19,7 +19,9 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getShop(), ShopEvent.$_SHOP_BUY_EVENT, () => this.f_invalidate(InvalidationType_T.$_DATA));
+    for (const event of [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT]) {
+      this.f_addE(models.f_getShop(), event, () => this.f_invalidate(InvalidationType_T.$_DATA));
+    }
   }
   override f_drawData(row: ShopItemCvo): void {
     const { $_base_id, $_item_count, $_discount } = row;
@@ -39,6 +41,6 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
     return row ? row.$_limit - models.f_getShop().f_get_shop_buy_count(row.id) : 0;
   }
   private buy(): void {
-    if (this.$_data && this.rest > 0) controls.$_shop.buy(this.$_data.id, 1);
+    if (this.rest > 0) buyOne(this.$_data);
   }
 }

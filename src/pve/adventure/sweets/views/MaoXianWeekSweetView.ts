@@ -31,9 +31,13 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_SWEET_INFO], this.drawHeroes);
+    this.follow(model(), [MaoXianEvent.$_MXWF_SWEET_SINGLE], this.drawCount);
   }
   private drawHeroes(): void {
     this.list.show(heroes());
+    this.drawCount();
+  }
+  private drawCount(): void {
     this.$_txt2.text = `${model().$_sweetCount}/${heroes().length}`;
   }
 }

@@ -1,0 +1,8 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { controls } from '../../core/registry/controls';
+import type { ShopItemCvo } from '../../items/shop/tables';
+
+/** Buys one of something on the way. Who cannot pay for it is told. */
+export function buyOne(goods: ShopItemCvo | null | undefined): void {
+  if (goods && GainLossVO.f_isAllEnough(goods.f_losses, true)) controls.$_shop.buy(goods.id, 1);
+}
