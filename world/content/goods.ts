@@ -131,10 +131,10 @@ export const items: readonly Good[] = [
   common(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '英雄突破至高阶所需的晶石'),
   common(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
   common(32, '宝物精华', 10, 5, 'droplets', 'pink', '精炼宝物所需'),
-  common(41, '符文精华', 5, 4, 'perfume-bottle', 'teal', '强化神纹所需'),
+  common(41, '神纹精华', 5, 4, 'perfume-bottle', 'teal', '强化神纹所需'),
   common(42, '洗炼石', 10, 5, 'stone-sphere', 'purple', '重新洗炼神纹的属性'),
   common(51, '精灵果', 5, 4, 'strawberry', 'red', '精灵爱吃的果子，提升精灵等级'),
-  common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵进阶所需的羽毛'),
+  common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵升阶所需的羽毛'),
   common(61, '觉醒水晶', 10, 5, 'crystal-shine', 'gold', '唤醒阵位中沉睡的力量'),
   {
     ...common(62, '战魂碎片', 10, 5, 'shattered-heart', 'purple', '集齐5个可合成战灵宝匣'),
@@ -224,7 +224,7 @@ function* families(): Iterable<Good> {
   }
   for (const [i, [name, sign, hue]] of RUNES.entries()) {
     for (let quality = 3; quality <= 7; quality++) {
-      const text = '镶嵌后为英雄增添力量的符文';
+      const text = '佩戴后为英雄增添力量的神纹';
       yield good(
         rune(i + 1, quality),
         `${RANKS[quality]}${name}神纹`,

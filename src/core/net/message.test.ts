@@ -7,8 +7,9 @@ import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 import { CMDDataType, CMDUtil } from './CMDUtil';
-import { ErrorCodeCVO, ErrorCodeDicCVO } from './ErrorCode';
+import { ErrorCodeCVO, ErrorCodeDicCVO, showError } from './ErrorCode';
 import { type Answer, fields, message } from './message';
+import { Protocol } from './Protocol';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
@@ -75,6 +76,9 @@ it('tells why the server refuses, and does nothing else', () => {
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
   for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));
   expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8]]]);
+  // Some features name notices first.
+  showError(7, Protocol.$_CMD_JINGLING_DRESS);
+  expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8], [7]]]);
   vi.restoreAllMocks();
 });
 

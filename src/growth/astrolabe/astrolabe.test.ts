@@ -10,6 +10,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import { gotoSource } from '../../items/tips/ItemTujing';
 import { type Game, isOpen, play } from '../../testing/play';
 import { StarPlateResetCMD, StarPlateTimeCMD, StarPlateUpCMD } from './messages';
 import { joinPoints, rowsOf } from './points';
@@ -122,6 +123,15 @@ test('teaches the heroes of its camp alone, also for whoever meets them', async 
   for (const [pos, camp] of camps) {
     expect(seen.find(({ $_pos }) => $_pos === pos)?.$_psSkills.includes(skill)).toBe(camp === PLATE);
   }
+});
+
+test('who lacks what lights a star is led to the exchange', async () => {
+  game = await play({ level: LEVEL });
+  const items = GameManager.cvo.f_getItem();
+  const source = items.f_getTujing(items.f_getCvo(STARDUST)?.f_tujingIds[0] ?? 0);
+  if (source) gotoSource(source);
+  game.run(2500);
+  expect([isOpen(ViewId.STAR_PLATE), isOpen(ViewId.STAR_PLATE_CHANGE)]).toEqual([true, true]);
 });
 
 test('a star says what it gives with all its levels', async () => {

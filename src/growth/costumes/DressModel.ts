@@ -54,7 +54,9 @@ export class DressModel extends BaseModel_T {
       EventFunManager.f_addFun(this, event, this.f_invalidateRed, this);
     }
     EventFunManager.f_addFun(this, DressEvent.$_ITEM_ADD, this.f_itemAdd, this);
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidateRed, this);
+    for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
+      EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
+    }
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidateRed, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARM, this.f_invalidateRed, this);
   }

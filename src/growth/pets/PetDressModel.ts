@@ -1,4 +1,5 @@
 import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -34,7 +35,9 @@ export class PetDressModel extends BaseModel_T {
     this.$_haveItem = null;
     this.$_isGainItem = this.$_isNewHand = false;
   }
-  f_initData(shown: number, pets: Map<number, PetDressInfo>, ids: number[]): void {
+  f_initData(told: number, pets: Map<number, PetDressInfo>, ids: number[]): void {
+    // A newer server may know more pets.
+    const shown = GameManager.cvo.f_getPetDress().f_getCVO(told) ? told : 0;
     const isNew = shown !== this.$_nowId;
     this.$_nowId = shown;
     this.$_infos = pets;

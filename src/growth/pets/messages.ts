@@ -17,7 +17,6 @@ export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
   answer: { $_nowId: i32, $_pets: list(rows(PetDressInfo), i16) },
 }) {
   protected override f_onAnswer({ $_nowId, $_pets }: Answer<this>): void {
-    // A newer server may know more pets.
     const there = $_pets.filter((pet) => pet.f_isOnTime && pet.cvo);
     log(`挂机宠物数据返回，当前佩戴 ${$_nowId}`);
     models.f_getPetDress().f_initData(

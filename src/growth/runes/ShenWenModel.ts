@@ -5,10 +5,12 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
+import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
@@ -51,7 +53,10 @@ export class ShenWenModel extends BaseModel_T {
     this.$_zhishengItemId = this.$_zhishengQuality = 0;
   }
   override f_afterLogin(): void {
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidateRed, this);
+    // Who joins the line-up may wear one.
+    for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
+      EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
+    }
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidateRed, this);
   }
   override f_newLevel(): void {
@@ -108,6 +113,8 @@ export class ShenWenModel extends BaseModel_T {
   }
   f_xilianResult(hole: XilianInfo): void {
     this.raise(ShenwenEvent.$_XILIAN_RESULT, hole);
+    // The rune screen hears of it when the rolls are closed, which may have been before.
+    if (!Manager_T.$_view.f_isOpenning(ViewId.SHENWEN_XILIAN)) this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
   }
   /** Puts on what was composed for a position, once it is there. */
   wearComposed({ $_itemId }: ShenwenInfo): void {

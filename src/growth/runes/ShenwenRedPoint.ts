@@ -62,8 +62,11 @@ export class ShenwenRedPoint {
     return models.f_getItems().f_getCountByBase(this.labels.xilian_item) >= STONES;
   }
 
+  /** A position without a hero calls nobody, though it may still have a rune. */
   private some(rule: (kind: number) => boolean): boolean {
-    return this.model.f_shenwenInfoArr.some((line) => !!line && rule.call(this, line.pos));
+    return this.model.f_shenwenInfoArr.some(
+      (line) => !!line && this.heroAt(line.$_wearPos) && rule.call(this, line.pos),
+    );
   }
   get f_allStreng(): boolean {
     return this.some(this.f_singleStreng);

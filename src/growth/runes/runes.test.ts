@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { rune } from '../../../world/content/ids';
 import { reward } from '../../../world/core/values';
 import { positionAttributes } from '../../../world/hero/lineup/strength';
@@ -20,6 +20,7 @@ import {
   ShenwenXilianCMD,
 } from './messages';
 import { ShenwenInfo, wornRune, XilianInfo } from './records';
+import { ShenwenRedPoint } from './ShenwenRedPoint';
 
 const ESSENCE = 40_000_041;
 const STONE = 40_000_042;
@@ -126,6 +127,20 @@ test('after five levels it becomes a better one, with all that has gone into it'
   const [thing] = itemsOf(game.role, rune(MAIN, 4));
   expect([thing.pos, extraOf(thing, ItemsConst.$_EXATTR_PHASE)]).toEqual([1, 5]);
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
+});
+
+test('the rune of a hero who has left the line-up can be taken off, and calls nobody', async () => {
+  const game = await wearing(40);
+  const { ins } = ShenwenRedPoint;
+  expect(ins.f_allStreng).toBe(true);
+  const heroes = models.f_getItems().f_getHeroStore();
+  vi.spyOn(heroes, 'f_getItemByPos').mockReturnValue(undefined);
+  expect(ins.f_allStreng).toBe(false);
+  game.tap('$_changeBtn');
+  expect(isOpen(ViewId.SHENWEN_SELECT_ITEM)).toBe(true);
+  game.tap('$_btnBack1');
+  expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 1, $_itemId: 0 });
+  vi.restoreAllMocks();
 });
 
 test('back from elsewhere, the screen works on the rune that it shows', async () => {

@@ -264,8 +264,7 @@ export class JingLingModel extends BaseModel_T {
     }
     this.$_jingLingRedList = new Map(this.all.map((info) => [info.pos, this.f_checkOneRed(info)]));
     this.f_checkHeroRed();
-    const isWornRed = this.all.some(({ $_heroPos, pos }) => $_heroPos && this.f_getJingLingRed(pos));
-    this.isRed = isWornRed || this.heroReds.size > 0;
+    this.isRed = this.all.some(({ $_heroPos, pos }) => $_heroPos && this.f_getJingLingRed(pos));
     this.$_jingLingBookRed =
       OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING_BOOK) &&
       GameManager.cvo
@@ -276,7 +275,7 @@ export class JingLingModel extends BaseModel_T {
   }
   override get reds(): Reds {
     return {
-      [RedId.SPIRITS]: () => this.isRed || this.isHeroRed || models.f_getSpiritEquip().f_allRed,
+      [RedId.SPIRITS]: () => this.isRed || this.heroReds.size > 0 || models.f_getSpiritEquip().f_allRed,
       [RedId.SPIRITS_WORN]: () => this.isHeroRed,
       [RedId.SPIRIT_BOOK]: () => this.$_jingLingBookRed,
     };
@@ -304,7 +303,7 @@ export class JingLingModel extends BaseModel_T {
       const worn = this.f_getInfoByHeroPos(position);
       if (hasSpare && (!worn || best > worn.f_fight)) this.betterReds.add(position);
       const canGrow = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
-      const canEquip = !hasSpare && models.f_getSpiritEquip().f_heroRed(hero);
+      const canEquip = models.f_getSpiritEquip().f_heroRed(hero);
       if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);
     }
     this.isHeroRed = this.betterReds.size > 0;

@@ -7,6 +7,7 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, list, rows, some } from '../../framework/layout';
+import { JingLingEvent } from './JingLingConst';
 import { JingLingInfo } from './records';
 
 /** Told at the entry and after every change, and counts alone: what else the server answers changes nothing here. */
@@ -58,6 +59,11 @@ const grown = { once: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 }
 export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, grown) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     showGrown(ViewId.JING_LING_STEP_TIP, id);
+  }
+  /** Its star is lit already. */
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    models.f_getJingLing().raise(JingLingEvent.$_CHANGE_ID);
   }
 }
 export class JingLingUpStarCMD extends message(Protocol.$_CMD_JINGLING_UP_STAR, grown) {

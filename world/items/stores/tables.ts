@@ -69,7 +69,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.WEEKLY, $_name: '钻石商店', $_linkId: ownLink(Owner.COSTUMES, 3) },
   { id: Source.PETS, $_name: '钻石商店', $_linkId: ownLink(Owner.COSTUMES, 4) },
   { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
-  { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(Owner.RUNES, 1) },
+  { id: Source.ASTROLABE, $_name: '星盘兑换', $_linkId: ownLink(Owner.RUNES, 2) },
   { id: Source.CAMP_DUNGEON, $_name: '阵营副本', $_linkId: ownLink(Owner.ACTIVITIES, 6) },
   { id: Source.FRIENDS, $_name: '好友赠送', $_linkId: ownLink(Owner.SOCIAL, 1) },
   { id: Source.DONATIONS, $_name: '公会建设', $_linkId: ownLink(Owner.GUILD, 1) },

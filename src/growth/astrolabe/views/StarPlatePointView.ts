@@ -38,6 +38,8 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
   $_tab = 0;
   private places: Map<number, Place> = new Map();
   private stars: EUIButton[] = [];
+  /** What the tree tells of its points. */
+  private drawn = '';
   declare private effects: Effects;
 
   override f_start(): void {
@@ -118,9 +120,16 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
 
   // The tree
 
+  /** A finger may rest on a star while things of no concern to it change. */
   private f_drawPoint(): void {
-    for (const layer of [this.$_lineLayer, this.$_starLayer, this.$_lvBgLayer, this.$_txtLayer]) layer.removeChildren();
+    const { model } = this;
     const rows = this.table.f_getPoint(this.$_tab);
+    const stateOf = ({ id }: StarPlatePoint) =>
+      [id, model.f_getLv(id), model.f_isOnTime(id) && model.$_data.get(id)?.$_endTime, model.canRise(id)].join();
+    const drawn = rows.flat().map(stateOf).join('|');
+    if (drawn === this.drawn) return;
+    this.drawn = drawn;
+    for (const layer of [this.$_lineLayer, this.$_starLayer, this.$_lvBgLayer, this.$_txtLayer]) layer.removeChildren();
     let y = TOP;
     for (const [i, row] of rows.entries()) {
       for (const [k, { id }] of row.entries()) this.places.set(id, [PLACES[row.length - 1][k], y]);

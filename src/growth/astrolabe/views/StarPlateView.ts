@@ -13,6 +13,11 @@ const [BALL, STAR1, STAR2] = [1, 3, 4];
 
 /** The four plates, one for each camp. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
+  /** A link may lead on to what else the stars are paid with. */
+  override f_show(isForExchange?: number): void {
+    super.f_show();
+    if (isForExchange) this.later(() => open(ViewId.STAR_PLATE_CHANGE));
+  }
   override f_configUI(): void {
     super.f_configUI();
     this.$_sky.url = GameManager.$_path.f_getStarPlatePath('blackBg', 'jpg');

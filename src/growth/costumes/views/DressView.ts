@@ -91,15 +91,15 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  /** Alone, the first number is a costume that has run out. */
+  /** Alone, the first number may be a costume that has run out, too. */
   override f_show(first?: number, dressIndex?: number): void {
     super.f_show();
     if (first === undefined) return;
-    if (dressIndex !== undefined) this.f_setData(first, dressIndex, true);
+    const costume = GameManager.cvo.f_getDress().f_getInfo(first);
+    if (dressIndex !== undefined || !costume) this.f_setData(first, dressIndex, dressIndex !== undefined);
     else {
-      const costume = GameManager.cvo.f_getDress().f_getInfo(first);
-      FloatMsg.f_show(word('costumeExpired', costume?.$_name));
-      this.f_setData1(costume?.$_itemId[0] ?? 0);
+      FloatMsg.f_show(word('costumeExpired', costume.$_name));
+      this.f_setData1(costume.$_itemId[0] ?? 0);
       this.model.seeEnd(first);
     }
   }
@@ -254,7 +254,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     const time = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : word('dressIV4');
     this.$_leftTime.html = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
     // It has ended before the player's eyes.
-    if (this.hadTime && left <= 0) this.f_drawButton();
+    if (this.hadTime && left <= 0) this.model.raise(DressEvent.$_DRESS);
     this.hadTime = left > 0;
   }
 
@@ -315,5 +315,5 @@ const pairs = (): number[][] =>
   GameManager.$_save
     .f_getValue(SaveDataUtil.$_DRESS_HIDE_EFF)
     .split('|')
-    .filter(Boolean)
+    .filter((pair) => pair.includes(','))
     .map((pair) => pair.split(',').map(Number));

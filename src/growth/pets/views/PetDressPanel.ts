@@ -1,4 +1,5 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
+import { models } from '../../../core/registry/models';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { PetDressConst } from '../PetDressConst';
@@ -33,7 +34,8 @@ export class PetDressPanel extends Panel4 {
     else this.f_setTabByType(isOpen ? (tab ?? $_TAB_GUAJI) : $_TAB_GUAJI);
   }
   f_getBackData(): unknown[] {
-    return [this.$__tabType];
+    const isOfPets = this.$__tabType === $_TAB_DRESS;
+    return isOfPets ? [$_TAB_DRESS, models.f_getPetDress().$_selectId] : [this.$__tabType];
   }
   override f_check(tab: number): boolean {
     return tab !== $_TAB_DRESS || OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);

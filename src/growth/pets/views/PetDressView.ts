@@ -108,7 +108,8 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const { model } = this;
     const list = GameManager.cvo.f_getPetDress().$_list;
     const usable = list.find((id) => model.f_getPetBtnState(id) === $_BTN_USE);
-    model.$_selectId = pet || model.$_nowId || model.$_activeList[0] || usable || list[0];
+    const wanted = list.includes(pet) ? pet : 0;
+    model.$_selectId = wanted || model.$_nowId || model.$_activeList[0] || usable || list[0];
     this.later(this.f_drawData);
   }
   /** The card beside the middle one comes there. */

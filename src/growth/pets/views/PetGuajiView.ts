@@ -48,6 +48,8 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   declare private list: Rows<Reward>;
   private link = 0;
   private isCollecting = false;
+  /** What the list shows: a finger may rest on it. */
+  private listed = '';
 
   private get isGuided(): boolean {
     return models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_HOOK_GAIN);
@@ -120,7 +122,11 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_desc2.text =
       lv > 0 ? word('petDressIV9', lv, ...all.map((per, i) => percent(per - ofPets[i]))) : word('petDressIV8');
     pets.$_haveItem = hasRewards ? moneyOf(rewards) : null;
-    if (hasRewards) this.list.show([...rewards]);
+    const listed = rewards.map(pairOf).join('|');
+    if (hasRewards && listed !== this.listed) {
+      this.listed = listed;
+      this.list.show([...rewards]);
+    }
   }
   /** Each with what VIP and pets add. */
   private f_drawRates(): void {
@@ -189,9 +195,11 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
 
 const percent = (per: number) => `+${per / 100}%`;
 
+const pairOf = (one: Reward): readonly [item: number, count: number] =>
+  '$_baseId' in one ? [one.$_baseId, one.num] : one;
+
 function moneyOf(rewards: readonly Reward[]): Map<number, number> {
-  const pairs = rewards.map((one) => ('$_baseId' in one ? ([one.$_baseId, one.num] as const) : one));
-  return new Map(pairs.filter(([item]) => TARGETS.some(([money]) => money === item)));
+  return new Map(rewards.map(pairOf).filter(([item]) => TARGETS.some(([money]) => money === item)));
 }
 
 export class PetBagTipItem extends skinned(ScrollerItem2<Reward>, PetBagTipItemSkin) {

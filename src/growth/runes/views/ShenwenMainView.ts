@@ -119,7 +119,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('shenwenIV37')), this.$_helpImg);
     this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shopBtn);
-    this.button(this.f_changeEquip, this.$_changeBtn);
+    this.button(this.choose, this.$_changeBtn);
     this.button(this.f_compose, this.$_btnButton);
     this.button(this.f_changeEquip, this.$_newBtn0);
     this.makeTabs();
@@ -274,8 +274,12 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     else FloatMsg.f_show(word('shenwenIV53'));
   }
   f_changeEquip(): void {
-    if (this.hasHero) open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
+    if (this.hasHero) this.choose();
     else FloatMsg.f_show(word('shenwenIV53'));
+  }
+  /** Also where the hero has gone: his rune can be taken off. */
+  private choose(): void {
+    open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
   }
 
   override f_dispose(): void {

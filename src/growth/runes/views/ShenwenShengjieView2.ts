@@ -83,9 +83,9 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       then[i].text = `${ownAttribute(item, attribute) + model.f_getShengjieAttr(kind, attribute, wanted, item)}`;
     }
 
-    const isTop = !nextLevel && (isLevel || !next);
+    const isTop = isLevel ? !nextLevel : !next;
     this.$_maxIcon.visible = isTop;
-    this.$_nextGroup.visible = this.$_nextLv.visible = !isTop && (isLevel || !!next);
+    this.$_nextGroup.visible = this.$_nextLv.visible = !isTop;
     if (isTop) {
       this.f_showCurMax();
       return;

@@ -28,6 +28,8 @@ const BAR = { least: 26, most: 254 };
 export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin) {
   $_index: number = PLAIN;
   $_isEnough = false;
+  /** Rolls go on for whoever has begun them here. */
+  private isRolling = false;
 
   private get model() {
     return models.f_getShenwen();
@@ -157,14 +159,14 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
   private send(way: number): void {
     const { line, model } = this;
-    if (line) controls.$_shenwen.f_xilian(line.$_itemId, model.$_curXilian, way);
+    if (line && controls.$_shenwen.f_xilian(line.$_itemId, model.$_curXilian, way)) this.isRolling = way === Way.PLAIN;
   }
 
   /** After each answer: goes on, or tells why not. What was rolled stays until the player takes it. */
   f_xilianAuto(hole: XilianInfo): void {
     this.later(this.f_updateShow);
     // The player may look at another one by now.
-    if (hole !== this.hole) return;
+    if (hole !== this.hole || !this.isRolling) return;
     const { quality, higher } = this.model.$_xilianTips;
     const { now, rolled } = ratesOf(hole);
     const stop = (key: string) => AlertPanel.f_show(word(key), this, this.f_autoCall, null, AlertPanel.$_SUER);

@@ -150,7 +150,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
       .call(() => this.effects.play('jingling_zhongdian', to))
       .wait(LIGHT)
       .call(() => {
-        star.source = 'jingling_star_02_png';
+        // Meanwhile another spirit may show.
+        if (this.$_info?.pos === pos) star.source = 'jingling_star_02_png';
       })
       .wait(FADE)
       .call(() => {

@@ -16,8 +16,7 @@ import { wearerOf } from './wearerOf';
 
 const ROW = 150;
 const LABEL = { width: 57, height: 33 };
-/** With so many rows the list scrolls. */
-const MOST = 4;
+/** With more rows than have room the list scrolls. */
 const HEIGHT = 570;
 const FOOT = 36;
 /** Its line stands below the power. */
@@ -93,7 +92,7 @@ export class WearJingLingView extends ItemSelectView {
     const count = this.f_getDatas().length;
     this.$_descTxt.visible = !count;
     if (!count) this.$_descTxt.html = word('heroIV249');
-    this.$_scroller.height = HEIGHT - Math.max(0, ROW * (MOST - count));
+    this.$_scroller.height = Math.min(HEIGHT, ROW * count);
     this.$_tujing ??= this.addChild(this.own(new ItemTujing()));
     this.$_tujing.x = (this.width - this.$_tujing.width) / 2;
     this.$_tujing.y = this.$_scroller.y + this.$_scroller.height + 25;

@@ -89,7 +89,8 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   }
   f_setData(title = 0): void {
     const { model } = this;
-    const wanted = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
+    const asked = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
+    const wanted = GameManager.cvo.f_getTitles().f_getCvo(asked) ? asked : 0;
     if (model.$_ended.includes(wanted)) {
       FloatMsg.f_show(word('titleExpired', GameManager.cvo.f_getTitles().f_getCvo(wanted)?.$_name));
     }

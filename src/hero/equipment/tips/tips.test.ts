@@ -58,7 +58,7 @@ describe('the tip of a piece', () => {
     worn(equipment(3, 5));
     const tip = show(held(1), { $_isShowBtn: true });
     expect(titles(tip)).toEqual(['基础属性', '强化属性', '精炼属性', '套装效果（2/4）']);
-    expect([game.text('$_levTxt'), game.text('$_heroTxt')]).toEqual(['等级：20', '穿戴者：测试']);
+    expect([game.text('$_levTxt'), game.text('$_heroTxt')]).toEqual(['等级：20', '佩戴者：测试']);
     game.tap('$_btn1Back');
     expect([game.server.got(EquipWearCMD), sword.pos, Manager_T.$_tip.f_currentTip]).toEqual([
       [{ $_itemPos: 1, $_eqmId: sword.id, $_wearType: 0 }],
@@ -84,7 +84,7 @@ describe('the tip of a piece', () => {
     f_heroOther.$_heroList = [models.f_hero.f_getItemByPos(1) as ItemsModelInfo];
     f_heroOther.$_name = '别人';
     show(held(1), { $_isShowBtn: true, $_isOtherRole: true });
-    expect([game.text('$_heroTxt'), game.sees('$_btn1Back')]).toEqual(['穿戴者：别人', false]);
+    expect([game.text('$_heroTxt'), game.sees('$_btn1Back')]).toEqual(['佩戴者：别人', false]);
   });
 });
 
@@ -99,7 +99,7 @@ describe('the tip of a treasure', () => {
     inBag(DRILL, 2);
     open();
     expect([game.text('$_heroTxt'), game.sees('$_lockIcon', 2), game.sees('$_lockIcon', 3)]).toEqual([
-      '穿戴者[测试]',
+      '佩戴者[测试]',
       true,
       true,
     ]);

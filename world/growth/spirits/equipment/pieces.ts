@@ -55,7 +55,7 @@ export const findPiece = (item: number): Piece | undefined => byItem.get(item);
 
 export const [CHEST] = bringGoods([
   {
-    ...good(ownItem(Owner.SPIRITS, 2), '灵装匣', 60, 5, 'locked-chest', 'purple', '打开后获得一件精灵装备'),
+    ...good(ownItem(Owner.SPIRITS, 2), '灵装匣', 60, 5, 'locked-chest', 'purple', '打开后获得一件灵装'),
     row: { $_usable: true, $_multiUseable: true },
   },
 ]);

@@ -143,7 +143,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     const worn = models.f_getSpiritEquip().f_getMaxQualityItem(spirit, suit.$_id, piece.f_itemType);
     const thing = worn ?? GameManager.cvo.f_getItem().f_getCvo(piece.$_id);
     this.close();
-    if (thing) open(ViewId.SPIRIT_EQUIP_TIP, thing);
+    if (thing) open(ViewId.SPIRIT_EQUIP_TIP, thing, false, worn && spirit);
   }
   private f_onChange(): void {
     const slot = this.$_info?.f_wearIndex;
