@@ -42,6 +42,14 @@ function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {
   if (wordsOf(o) === words) yield o;
   if (o instanceof Container) for (const child of o.$children.toReversed()) yield* reading(child, words);
 }
+/** The same, in the screen that has the topmost from its first row to its last. */
+function inOrder(words: string): DisplayObject[] {
+  const all = [...reading(stage, words)];
+  let screen: DisplayObject | null = null;
+  for (let o: DisplayObject | null = all[0] ?? null; o; o = o.parent) if (o instanceof Component) screen = o;
+  const isThere = (o: DisplayObject) => !!screen && contains(screen, o);
+  return [...all.filter(isThere).reverse(), ...all.filter((o) => !isThere(o))];
+}
 /** The names of all pictures of sheets that show. */
 export function picturesOn(o: DisplayObject = stage): Set<string> {
   if (!o.visible || !o.alpha) return new Set();
@@ -51,12 +59,9 @@ export function picturesOn(o: DisplayObject = stage): Set<string> {
 }
 const isWords = (name: string) => !/^[\w$]+$/.test(name);
 
-/**
- * The parts of a name, in their order, from the topmost thing on the screen that has any; or what the player reads, such
- * as "领取", the topmost first.
- */
+/** The parts of a name, or what the player reads, such as "领取": in their order, from the topmost screen that has any. */
 export function findParts(name: string): unknown[] {
-  if (isWords(name)) return [...reading(stage, name)];
+  if (isWords(name)) return inOrder(name);
   const onStage = topmost(stage, name);
   return onStage.length ? onStage : layered(name);
 }

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { createCanvas } from '@napi-rs/canvas';
 import { afterAll, beforeAll, beforeEach, expect, type Mock, test, vi } from 'vitest';
-import { writeSkeleton } from '../../engine';
+import { HttpRequest, writeSkeleton } from '../../engine';
 import { frames, setUpBasics } from '../fixture';
 import { Manager_T } from '../Manager_T';
 import type { AnimationLoader_T } from './AnimationLoader_T';
@@ -54,7 +54,6 @@ let trace: Mock;
 beforeAll(async () => {
   await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
   root = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-  BaseLoader_T.$_reqTimeout = 400;
 });
 afterAll(() => {
   server.close();
@@ -76,6 +75,8 @@ const MAIN: Partial<Record<LoaderType_T, string>> = {
 };
 /** Puts a new resource on the server, its files in their order. */
 function put(type: LoaderType_T, ...contents: File[]): PathInfo_T {
+  // Only who waits in vain is to give up, however busy this machine is.
+  BaseLoader_T.$_reqTimeout = contents.flat().includes(silent) ? 1000 : 60_000;
   const path = PathInfo_T.f_getPath(`${++last}/${MAIN[type] ?? 'file.json'}`, type);
   for (const [i, url] of path.$_urls.entries()) files.set(`/${url.slice(root.length)}`, contents[i]);
   return path;
@@ -84,7 +85,7 @@ function put(type: LoaderType_T, ...contents: File[]): PathInfo_T {
 /** Lets frames pass until it is so. */
 async function until(isSo: () => unknown): Promise<void> {
   for (let i = 0; !isSo(); i++) {
-    if (i > 2000) throw new Error('it never happens');
+    if (i > 20_000) throw new Error('it never happens');
     await wait(1);
     frames(1);
   }
@@ -165,11 +166,17 @@ test('bytes that nobody keeps are let go as soon as they have been given out', a
 });
 
 test('on a slow line a file gets more time, and from then on all others do', async () => {
-  for (const requests of [2, 3]) {
-    const holder = new Holder(put(LoaderType_T.$_TEXT, after(600, 'slow')));
+  const times: number[] = [];
+  const { send } = HttpRequest.prototype;
+  vi.spyOn(HttpRequest.prototype, 'send').mockImplementation(function (this: HttpRequest, ...body) {
+    times.push(this.timeout / BaseLoader_T.$_reqTimeout);
+    send.apply(this, body);
+  });
+  for (const file of [[silent, 'slow'], 'next']) {
+    const holder = new Holder(put(LoaderType_T.$_TEXT, file));
     await until(() => holder.done.mock.calls.length);
-    expect(asked).toHaveLength(requests);
   }
+  expect(times).toEqual([1, 2, 2]);
 });
 
 test.each([

@@ -171,7 +171,7 @@ test('a held button waits for each answer, and tells once why it stops', async (
 async function rolling(stones: number): Promise<Game> {
   const game = await wearing(10, stones);
   game.tap('$_tabBack2');
-  game.tap('洗炼', 1);
+  game.tap('洗炼');
   return game;
 }
 const hole = () => model().f_shenwenInfoArr[MAIN]?.$_xilianInfo[0] as XilianInfo;
