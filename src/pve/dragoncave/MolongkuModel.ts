@@ -9,6 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
 import { MolongkuEvent, MolongLabel, MolongNotice, TASKS } from './MolongConst';
+import { isProtected } from './occupy';
 import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './records';
 
 const RED_CHECK = 1;
@@ -171,10 +172,10 @@ export class MolongkuModel extends BaseModel_T {
   get f_dongkuHole(): MolongHoleInfo {
     return this.f_getHole(this.$_dongkuHoleId);
   }
-  /** Offers to hold one. */
+  /** Offers to hold one, if nobody else has won it meanwhile. */
   f_showDongku(id: number): void {
     const hole = this.$_holeList.f_get(id);
-    if (hole) open(ViewId.MOLONG_DONGKU, hole);
+    if (hole && !isProtected(hole)) open(ViewId.MOLONG_DONGKU, hole);
   }
   f_isTaskGain(id: number): boolean {
     return this.$_gainTaskIds.includes(id);

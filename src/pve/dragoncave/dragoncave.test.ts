@@ -80,7 +80,7 @@ it('the winner is asked until he answers, and hears for how long the hole is kep
   expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
   game.toasts();
   game.tap('$_btnCloseBack');
-  expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为您保留0[34]:\d\d/)]);
+  expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为你保留0[34]:\d\d/)]);
 });
 
 it('a lost fight shows the usual end and changes nothing; attempts run out and are for sale', async () => {
@@ -125,6 +125,21 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   game.tap('$_btn2Back');
   expect(own().reports.some(({ isWin }) => isWin)).toBe(true);
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
+});
+
+it('who is about to hold an empty hole hears that somebody else was faster', async () => {
+  await begin();
+  const hole = cave().holes.find(({ id }) => id === 8) as Hole;
+  Object.assign(hole, { holder: 0, until: 0, safe: 0 });
+  game.open(ViewId.MOLONG);
+  game.run();
+  game.tap('$_clickLayer', at(hole));
+  game.tap('$_btn1Back');
+  expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
+  hole.holder = 601;
+  controls.$_molong.f_enter(true);
+  game.run(500);
+  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
 });
 
 it('who has another hole is asked before he moves, and loses none when somebody comes first', async () => {

@@ -1,9 +1,9 @@
 /** What is said here beyond the language table. */
 export const words = {
   caveHeldFor: '占领剩余：{0}',
-  caveKept: '此洞窟为您保留{0}，点击它即可占领',
+  caveKept: '此洞窟为你保留{0}，点击它即可占领',
   caveFree: '空闲',
-  caveWaits: '待您占领',
+  caveWaits: '待你占领',
   caveNoFights: '还没有战斗记录，快去挑战一个洞窟吧',
   caveChallenge: '挑战',
   caveOccupy: '占领',

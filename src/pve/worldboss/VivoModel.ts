@@ -324,6 +324,8 @@ export class VivoModel extends BaseModel_T {
   f_postScore(own: number, guild: number): void {
     this.$_roleScore = own;
     this.$_guildScore = guild;
+    const place = this.f_getPassInfo(this.$_curVivoId).$_dmgList.find(({ rid }) => rid === models.$_role?.id);
+    if (place) place.$_score = own;
     this.raise(VivoEvent.$_UPD_SCORE);
   }
   f_postCheer(id: number, count: number): void {

@@ -8,14 +8,15 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { stage } from '../../engine';
+import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
+import { findParts } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
-import { VivoConst } from './VivoConst';
+import { CARD, VivoConst } from './VivoConst';
 import { Vivo2RankItem } from './views/Vivo2RankItem';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
@@ -119,6 +120,33 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
     game.run();
   }
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
+});
+
+it('the arrows show all of the boss whom they choose, and who comes back from a fight finds him', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  game.run();
+  const last = model().$_curVivoId;
+  const isWhole = () => {
+    const mark = (findParts('$_selectImg') as Container[]).find(({ visible }) => visible) as Container;
+    const scroller = game.part<Container>('$_bossScroller');
+    const [left, right] = [0, CARD.width].map((x) => mark.localToGlobal(x, 0).x - scroller.localToGlobal(0, 0).x);
+    return left >= 0 && right <= scroller.width;
+  };
+  const seen: [number, boolean][] = [];
+  for (const arrow of ['$_arrowR', '$_arrowR', '$_arrowL', '$_arrowL', '$_arrowL', '$_arrowL']) {
+    game.tap(arrow);
+    game.run(800);
+    seen.push([model().$_curVivoId, isWhole()]);
+  }
+  expect(seen).toEqual([1, 2, 1, 0, -1, -2].map((way) => [last + way, true]));
+  game.tap('$_arrowR');
+  game.run(800);
+  game.tap('$_btnBack');
+  fightOut(game);
+  game.run();
+  back();
+  expect(model().$_curVivoId).toBe(last - 1);
 });
 
 it('the result of a normal fight tells of the bonus that runs', async () => {

@@ -110,7 +110,7 @@ function endSeason(server: GameServer, serverId: number, cave: Cave): void {
   for (const [i, role] of roles.entries()) {
     const row = ranks.rows.find(({ $_rank }) => $_rank === places[i]);
     if (row) {
-      const text = `您在本赛季魔龙窟占领排名中获得第${places[i]}名`;
+      const text = `你在本赛季魔龙窟占领排名中获得第${places[i]}名`;
       sendMail(server, role.id, { title: '魔龙窟排名奖励', text, gains: row.$_gains });
     }
     Object.assign(role.cave, { minutes: 0, options: {} });

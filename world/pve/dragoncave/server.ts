@@ -51,6 +51,8 @@ import { ATTEMPTS, options, purchases, RULE, tasks } from './tables';
 const FIGHT = 4;
 const HOLE = 3;
 const GAINS = 1;
+/** For so many seconds a hole stays that of who has given it up. */
+const REGRET = 60;
 const WON = 'coin,10000|stone,1';
 const LOST = 'coin,5000';
 
@@ -226,6 +228,8 @@ export const dragonCaveServer: Feature = (server) => {
   const giveUp = (role: Role, hole: Hole): number => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
+    // He may take it back when the one to which he wanted to move has just been taken.
+    Object.assign(hole, { safe: server.seconds + REGRET, winner: role.id });
     // He knows of it himself.
     role.cave.mail = false;
     tellGains(server, role);
@@ -255,7 +259,7 @@ export const dragonCaveServer: Feature = (server) => {
     const text = textOf(role.cave.gains);
     role.cave.gains = {};
     if (text && $_type === HoleGain.TAKE) rewardAndShow(server, role, text);
-    else if (text) sendMail(server, role.id, { title: '魔龙窟收获', text: '您在魔龙窟的占领收获', gains: text });
+    else if (text) sendMail(server, role.id, { title: '魔龙窟收获', text: '你在魔龙窟的占领收获', gains: text });
     return { $_gainType: GAINS, $_holeGains: [] };
   });
 

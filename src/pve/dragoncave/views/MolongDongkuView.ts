@@ -22,12 +22,16 @@ const table = () => GameManager.cvo.f_getMolong();
 export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) {
   declare private options: Rows<MolongkuHoleLossCVO>;
 
+  /** Who held the hole when it was offered. */
+  private holder = 0;
+
   override f_show(hole?: MolongHoleInfo): void {
-    super.f_show();
     if (hole) this.f_setData(hole);
+    super.f_show();
   }
   f_setData(hole: MolongHoleInfo): void {
     model().$_dongkuHoleId = hole.$_holeId;
+    this.holder = hole.$_ownRid;
     this.later(this.drawHole);
   }
   override f_getBackData(): unknown[] {
@@ -59,6 +63,11 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
   private drawHole(): void {
     const hole = model().f_dongkuHole;
+    if (hole.$_ownRid && hole.$_ownRid !== this.holder && !hole.f_isSelf) {
+      FloatMsg.f_show(word('molongkuIV30'));
+      this.close();
+      return;
+    }
     const [first, second] = outputOf(hole.$_holeId)?.$_gains ?? [];
     showGain(this.$_moneyIcon, this.$_count1Txt, first, 'molongkuIV41');
     showGain(this.$_money2Icon, this.$_count2Txt, second, 'molongkuIV41');
@@ -79,7 +88,7 @@ class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, Molon
     this.$_nameTxt.text = $_name;
     this.$_descTxt.text = word('molongkuIV21', $_timeCd);
     this.$_countTxt.text = word('molongkuIV9', this.rest);
-    this.$_btnBack.word = word(model().f_dongkuHole.$_ownRid > 0 ? 'caveProlong' : 'caveOccupy');
+    this.$_btnBack.word = word(model().f_dongkuHole.f_isSelf ? 'caveProlong' : 'caveOccupy');
     this.$_btnBack.back = this.rest > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.rest > 0;
     showItem(this.$_moneyIcon, $_loss?.$_baseId);

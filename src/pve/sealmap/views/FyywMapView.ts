@@ -27,6 +27,8 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
   id = 0;
   /** What is counted down to, in server seconds; 0 is the next beginning of the map. */
   $_endTime = 0;
+  /** How all points are doing, when they were last looked at. */
+  private states = '';
   /** Until the map begins anew, when it was last looked at. */
   private untilReset = 0;
   private items: Map<number, FyywMapItemView> = new Map();
@@ -112,13 +114,15 @@ export class FyywMapView extends skinned(LastingView, fyyw1Skin) {
     const left = (end = 0) => Math.max(0, Math.ceil(end - model().f_now));
     const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
     const ends = state === 'present' ? point?.f_escapes : state === 'occupying' ? point?.f_isHis : 0;
-    // It has run out since this was drawn last.
-    const isOver = this.$_endTime > 0 && !ends;
     this.$_endTime = ends ?? 0;
     if (state === 'present') this.$_timetext.text = word('ffywIV3', time(left(ends)));
     else if (state === 'occupying') this.$_timetext.text = word('ffywIV13', time(left(ends)));
     else if (state === 'unknown') this.$_timetext.text = word('ffywIV14');
     else this.drawReset();
+    // A time has run out since they were drawn last.
+    const states = String(model().$_allInfo.map(({ f_state }) => f_state));
+    const isOver = this.states && states !== this.states;
+    this.states = states;
     if (isOver) model().f_timeOver();
   }
   private drawReset(): void {

@@ -1,7 +1,7 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { EventType, skinned } from '../../../engine';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
 import { ScrollerItem3 } from '../../../framework/ui/scroll/ScrollerItem3';
@@ -15,6 +15,9 @@ const model = () => models.f_getVivo();
 /** Of one that is not selected. */
 const ITEM_SCALE = 0.77;
 const HOUR = 3600;
+const NAME_SIZE = 24;
+/** Before the first one and after the last. */
+export const RIM = 5;
 /** Where the time until he is back ends. */
 const TIME_RIGHT = 200;
 
@@ -33,6 +36,18 @@ export class BossStrip extends ScrollerContainer4 {
   }
   override f_getScale(item: ScrollerItem3): number {
     return super.f_getScale(item) * ITEM_SCALE;
+  }
+  /** Who looks along it keeps the one whom he has chosen, also when that is locked. */
+  protected override settle(): void {}
+  /** An arrow chooses the next one and shows him. */
+  override f_onArrowClick(e: EngineEvent): void {
+    super.f_onArrowClick(e);
+    this.$_scroller?.f_scrollTo(this.targetOf(this.indexOf(this.$_selectData)));
+  }
+  /** Only as far as shows all of him. */
+  protected override targetOf(index: number): number {
+    const start = BossStrip.STEP * index;
+    return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + RIM - this.room)));
   }
 }
 
@@ -60,6 +75,12 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
 
   override f_drawData(row: VivoCVO): void {
     this.$_nameTxt.text = row.$_name + word('vivoIV109', row.f_needLev);
+    // Two long names beside each other could not be read.
+    this.$_nameTxt.size = NAME_SIZE;
+    const most = CARD.width - 10;
+    if (this.$_nameTxt.textWidth > most) {
+      this.$_nameTxt.size = Math.floor((NAME_SIZE * most) / this.$_nameTxt.textWidth);
+    }
     const width = Math.ceil(this.$_nameTxt.textWidth) + 10;
     this.$_nameBack.x = (CARD.width - width) / 2;
     this.$_nameBack.width = width;

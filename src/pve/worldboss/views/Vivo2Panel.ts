@@ -21,7 +21,7 @@ import type { VivoPassInfo } from '../records';
 import { Vivo2PanelSkin } from '../skins';
 import type { VivoCVO } from '../tables';
 import { VivoConst, VivoEvent, VivoLabel } from '../VivoConst';
-import { BossStrip } from './Vivo2BossItem';
+import { BossStrip, RIM } from './Vivo2BossItem';
 import { Vivo2ViewNormal } from './Vivo2ViewNormal';
 import { Vivo2ViewVip } from './Vivo2ViewVip';
 
@@ -33,6 +33,7 @@ const HP_WIDTH = 218;
 const ARROW_STEP = 136;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
+const isVipOpen = (tell = false) => OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE), tell);
 
 /** The world bosses of one kind, with the one that the player watches. */
 export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
@@ -49,14 +50,18 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     return this.$_data && model().f_getPassInfo(this.$_data.id);
   }
 
-  /** Numbers come as texts from links. */
-  override f_show(type: number | string = this.$_tabType): void {
-    super.f_show();
+  /** Numbers come as texts from links. Who comes back finds the boss whom he has left. */
+  override f_show(type: number | string = this.$_tabType, boss = 0): void {
+    // Who has asked for those that are locked reads why he sees the others.
+    if (Number(type) === $_TYPE_VIP) isVipOpen(true);
     this.f_setData(Number(type));
+    const row = table().f_getCVO(boss);
+    if (row?.$_type === this.$_tabType) this.$_data ??= row;
+    super.f_show();
     controls.$_aimTask.f_sendOpenView(TRACKED);
   }
   override f_getBackData(): unknown[] {
-    return [this.$_tabType];
+    return [this.$_tabType, this.$_data?.id ?? 0];
   }
   /** As high as the screen. */
   override f_resize(): void {
@@ -69,7 +74,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.$_back.url = GameManager.$_path.f_getVivoPath('back2', 'jpg');
     this.strip = Manager_T.$_pool.f_create(BossStrip);
     this.$_bossScroller.f_container = this.strip;
-    this.strip.f_setOffset(5, 0);
+    this.strip.f_setOffset(RIM, 0);
     this.strip.f_initArrow(this.$_arrowL, this.$_arrowR, true, ARROW_STEP);
 
     this.button(() => this.f_setData($_TYPE_NORMAL), this.$_btnTab1Back, this.$_btnTab1Label);
@@ -106,7 +111,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
 
   /** One that is locked tells why, when the player asks for it. */
   f_setData(type: number, tell = false): void {
-    const isOpen = type !== $_TYPE_VIP || OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE), tell);
+    const isOpen = type !== $_TYPE_VIP || isVipOpen(tell);
     const next = isOpen ? type : $_TYPE_NORMAL;
     if (tell && !isOpen) return;
     const isOther = next !== this.$_tabType;
@@ -118,7 +123,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     const isVip = this.$_tabType === $_TYPE_VIP;
     this.$_btnTab1Back.source = isVip ? Pic.TAB : Pic.TAB_CHOSEN;
     this.$_btnTab2Back.source = isVip ? Pic.TAB_CHOSEN : Pic.TAB;
-    this.$_btnTab2Label2.visible = !OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE));
+    this.$_btnTab2Label2.visible = !isVipOpen();
     this.view = this.own(this.$_views.addChild(isVip ? new Vivo2ViewVip() : new Vivo2ViewNormal()), this.view);
     this.f_drawBossList();
   }
@@ -141,7 +146,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     if (!first) return;
     this.strip.f_selectData = first;
     const at = this.$_bossList.indexOf(first);
-    if (this.$_isScrollTo && at > 1) this.$_bossScroller.f_scrollTo(BossStrip.STEP * (at - 1), false);
+    if (this.$_isScrollTo) this.$_bossScroller.f_scrollTo(BossStrip.STEP * Math.max(0, at - 1), false);
     this.$_isScrollTo = false;
   }
   private f_drawSelected(row: unknown): void {
