@@ -34,6 +34,9 @@ const DAY_MINUTES = 24 * 60;
 const MOST_WAITING = 50;
 const MOST_REQUESTS = 1000;
 
+/** Answers with one of these say themselves whether the deed is done. */
+const SAYS = ['$_result', '$_canEnter'];
+
 /**
  * The sample game server: it speaks with clients over any `Line` and answers what its features have registered.
  */
@@ -361,7 +364,7 @@ export class GameServer {
       const before = isDeed ? JSON.stringify(session.role) : '';
       const { told } = session;
       const answer = entry.reply(session, ask);
-      const isSilent = isDeed && session.told === told && !(answer && '$_result' in answer);
+      const isSilent = isDeed && session.told === told && !(answer && SAYS.some((field) => field in answer));
       if (answer) session.push(entry.type, answer);
       // Whoever wanted to spend or claim, and has not, must hear of it.
       if (isSilent && session.role && JSON.stringify(session.role) === before) {
