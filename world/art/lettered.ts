@@ -25,6 +25,7 @@ export const lettered: readonly Family[] = [
   [/^label_btn/, (name) => lettering(110, 36, wordOf(name), inks.button)],
   [/^label_tab\w*[24]_png/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
   [/^label_tab/, (name) => lettering(100, 40, wordOf(name), inks.tab)],
+  [/^label_\w+_tabb\d/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
   // These stand on light plates.
   [/^label_(?:eqm_pingfen|jtpm|kfyvy_jg|qxdl_(?!qxdl))/, (name) => caption(name, inks.plain)],
   [/^label_/, (name) => caption(name, inks.title)],

@@ -222,7 +222,7 @@ export const WearEqmItemSkin = skin(
       { width: 525, height: 150 },
       {
         $_descTxt: label({ ...text, ...onLight, x: 132, y: 22, width: 226, lineSpacing: 10 }),
-        $_descTxt2: label({ ...small, x: 132, y: 56, width: 226 }),
+        $_descTxt2: label({ ...small, ...onLight, x: 132, y: 56, width: 226 }),
         $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 94, scaleX: 0.7, scaleY: 0.7 }) }),
         $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 54, width: 57, height: 33 }),
         $_redImg: red(490, 38),

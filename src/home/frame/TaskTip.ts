@@ -18,7 +18,7 @@ const LEAST = 12;
 const GROW = 1000;
 const RISE = 500;
 /** Beside the way to the boss, with its tail at the button. */
-const BACK_X = 90;
+const BACK_X = 114;
 const BACK_Y = -95;
 const LABEL_Y = -93;
 /** Of the constants of the goal tasks: the level from which on players are told. */
@@ -103,9 +103,9 @@ export class TaskTip {
       return;
     }
     const { $_component } = Manager_T;
-    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', BACK_X, BACK_Y, 126, 110));
+    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', BACK_X, BACK_Y, 102, 110));
     if (!this.$_tipsLabel) {
-      this.$_tipsLabel = this.add($_component.f_createText(BACK_X + 8, LABEL_Y, 110, 84, GameColor.$_BLACK, 18));
+      this.$_tipsLabel = this.add($_component.f_createText(BACK_X + 8, LABEL_Y, 86, 84, GameColor.$_BLACK, 18));
       this.$_tipsLabel.f_lineSpacing = 5;
     }
     const { progress, needed, kind } = task;

@@ -8,7 +8,6 @@ import { ItemSelectItem } from './ItemSelectItem';
 import { wear } from './wearing';
 
 const TREASURE_COLOR = 15237137;
-const TREASURE_STROKE = { stroke: 2, strokeColor: 3618615 };
 const WEARER_COLOR = 15240721;
 
 /** A piece that could be worn; one that another position wears says so. */
@@ -35,7 +34,6 @@ export class WearEqmItem extends ItemSelectItem {
       : hero?.f_colorName;
     const lines = [isTreasure ? HtmlUtil_T.f_addColorTag(info.cvo.f_name, TREASURE_COLOR) : info.cvo.f_colorName];
     if (wearer && !isTreasure) lines.push(word('commonIV42', wearer));
-    Object.assign(this.$_descTxt, TREASURE_STROKE, { onLight: !isTreasure });
     this.$_descTxt.html = lines.join('<br/>');
     this.$_txtBack.visible = !!wearer && !isTreasure;
     this.$_descTxt2.visible = !!wearer && isTreasure;

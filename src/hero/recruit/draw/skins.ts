@@ -245,11 +245,12 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_tagImg1: image('', { x: 24, y: 76 }),
       $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
       $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
-      $_starLayer: group({ x: 360, y: 706 }),
-      $_nameBack: image('comS9_borad_png', { x: 110, y: 748, width: 500, height: 56 }),
-      $_tagImg2: image('', { y: 754, width: 44, height: 44 }),
-      $_nameTxt: label({ ...outlined, y: 756, size: 38 }),
-      $_descTxt: label({ ...text, x: 60, y: 812, width: 600, textAlign: 'center', textColor: 0xffe9b8 }),
+      // Below his hands; what his skills do may begin at 960.
+      $_starLayer: group({ x: 360, y: 806 }),
+      $_nameBack: image('comS9_borad_png', { x: 110, y: 848, width: 500, height: 56 }),
+      $_tagImg2: image('', { y: 854, width: 44, height: 44 }),
+      $_nameTxt: label({ ...outlined, y: 856, size: 38 }),
+      $_descTxt: label({ ...text, x: 60, y: 912, width: 600, textAlign: 'center', textColor: 0xffe9b8 }),
       $_skillBack: image(Pic.DARKNESS, { x: 20, width: 680, alpha: 0.5 }),
       $_iconLayer: group(
         {},
