@@ -10,7 +10,8 @@ import { Manager_T } from '../src/framework/Manager_T';
 import { ViewOpenType_T } from '../src/framework/ui/ViewConst';
 import { GuideStatus } from '../src/home/guide/GuideStatus';
 import { guided, pointed } from '../src/testing/guided';
-import { drawn, findParts, picturesOn, placeOf } from '../src/testing/parts';
+import { findParts, drawn as pictures, picturesOn, placeOf } from '../src/testing/parts';
+import { drawn } from './art';
 
 const ANSWER = 20;
 const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
@@ -34,9 +35,11 @@ const hand = {
     const scale = canvas.width / stage.width;
     return { x: canvas.x + x * scale, y: canvas.y + y * scale };
   },
+  /** Resolves when all that there is now shows: before that no finger counts. */
+  shown: drawn,
   /** Which words drawn texts show, by the pictures' names. */
   read(words: Readonly<Record<string, string>>): void {
-    drawn.wordsOf = (picture) => words[picture];
+    pictures.wordsOf = (picture) => words[picture];
   },
   pictures: (): string[] => [...picturesOn()],
   /** Paints only every so many frames, which is most of the work where no graphics card does it. */

@@ -229,6 +229,8 @@ describe('panels', () => {
     // A tap too soon counts as part of a double tap.
     await new Promise((done) => setTimeout(done, 400));
     await page.tap(360, 1200);
+    // Nor does one on a panel that has not shown again.
+    await page.run(() => gallery.settle());
     expect(await page.run(() => gallery.views())).toEqual(['FramedPanel']);
     await tap('$__closeBtn');
   });

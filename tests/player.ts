@@ -75,6 +75,8 @@ export class Player {
     return vi.waitFor(place, PATIENCE);
   }
   async tap(name: string, index?: number): Promise<void> {
+    await this.reach(name, index);
+    await this.page.run(() => gameHand.shown());
     const { x, y } = await this.reach(name, index);
     // So soon in the same place it would be the second of two quick taps.
     const isNear = Math.hypot(x - this.last.x, y - this.last.y) < 50;
