@@ -285,12 +285,13 @@ test('four requests run at a time, the most urgent first', async () => {
 });
 
 test('a waiting file moves up when somebody needs it more', async () => {
-  for (const content of [1, 2])
-    new Holder(put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20 * content, picture)));
-  const texts = [1, 2].map(() => put(LoaderType_T.$_TEXT, 'x'));
-  const holders = [...texts.map((path, i) => new Holder(path, 6 - i)), new Holder(texts[1], 7)];
+  const started = vi.spyOn(loader, 'f_addLoadThread');
+  const sheets = [1, 2].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
+  for (const sheet of sheets) new Holder(sheet);
+  const [first, second] = [1, 2].map(() => put(LoaderType_T.$_TEXT, 'x'));
+  const holders = [new Holder(first, 6), new Holder(second, 5), new Holder(second, 7)];
   await until(() => holders.every((h) => h.done.mock.calls.length));
-  expect(asked.slice(4).map((url) => root + url.slice(1))).toEqual([texts[1], texts[0]].flatMap((path) => path.$_urls));
+  expect(started.mock.calls.flat().slice(4)).toEqual([...second.$_urls, ...first.$_urls]);
 });
 
 test('what has loaded before does not wait for a free line', async () => {
