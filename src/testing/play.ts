@@ -37,11 +37,16 @@ export interface PlayOptions extends Given {
   /** Of everything random, on both sides. */
   seed?: number;
   settings?: Partial<Settings>;
-  /** An unkind one answers late, tells each thing in a frame of its own, and unasked only what clients may count on. */
-  server?: 'kind' | 'unkind';
+  /**
+   * An unkind one answers late, tells each thing in a frame of its own, and unasked only what clients may count on. A
+   * contrary one also tells after its answer what that has changed, and with each answer again how all is: a screen that
+   * forgets to follow shows it, and whoever asks because he is told asks without end, which is a fault.
+   */
+  server?: 'kind' | 'unkind' | 'contrary';
 }
 
-const USUAL = process.env.SERVER === 'unkind' ? 'unkind' : 'kind';
+const MANNERS = ['kind', 'unkind', 'contrary'] as const;
+const USUAL = MANNERS.find((manner) => manner === process.env.SERVER) ?? 'kind';
 const ROOT = 'http://world/';
 const ACCOUNT = 'tester';
 const SERVER = 10001;
@@ -85,7 +90,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const { settings, server: manner = USUAL, ...parts } = others;
   const server = new GameServer({ seed });
   server.isKind = manner === 'kind';
-  const way = server.isKind ? undefined : farAway(server);
+  const way = server.isKind ? undefined : farAway(server, manner === 'contrary');
   const begun = now;
   server.now = () => date.getTime() + now - begun;
   Math.random = randomFrom(seed);

@@ -206,7 +206,8 @@ export class GPointModel extends BaseModel_T {
     this.raise(GPointEvent.ACT_BEGIN);
   }
   f_cmdNewRecord(): void {
-    controls.$_gPoint.f_noticeRec();
+    // Several may come at once.
+    Manager_T.$_render.f_add(controls.$_gPoint.f_noticeRec, controls.$_gPoint, 300, 1);
     this.$_recordRed = true;
     this.f_checkRed();
   }

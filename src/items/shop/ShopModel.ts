@@ -13,6 +13,7 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { HoldingsEvent, holdings } from '../../framework/holdings';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -79,6 +80,7 @@ export class ShopModel extends BaseModel_T {
     this.linkItem = 0;
     const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
+    EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.f_invalidCheckRed, this);
   }
 
   /** Shops of events open and close by days, and so do limits. */

@@ -1,4 +1,5 @@
 import { models } from '../../../core/registry/models';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
@@ -37,9 +38,17 @@ export class HeroPhaseSucc extends HeroGrownView {
     const card = this.$_info?.f_heroCVO;
     return card ? talentText(card, this.$_phase) : '';
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // The hero may be told after the answer that has opened this.
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawPhase);
+  }
+  private drawPhase(): void {
+    this.$_phaseLayer.hero = this.$_info;
+  }
   protected override drawHero(): void {
     super.drawHero();
-    this.$_phaseLayer.hero = this.$_info;
+    this.drawPhase();
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }
   /** The flag comes with a tap beside it. */

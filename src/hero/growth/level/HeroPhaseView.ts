@@ -60,7 +60,8 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   }
   private drawCosts(): void {
     const { $_info: hero } = this;
-    const now = hero?.f_heroCVO && phaseRowOf(hero.f_phase, hero.f_heroCVO);
+    if (!hero) return;
+    const now = hero.f_heroCVO && phaseRowOf(hero.f_phase, hero.f_heroCVO);
     this.$_btnRed.visible = models.f_hero.f_isCanPhase(hero, false);
     for (const [label, cost] of [
       [this.$_coinTxt, now?.$_lossCoin],

@@ -1,3 +1,4 @@
+import { ChargeEvent } from '../../../../charge/purchase/ChargeConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -33,7 +34,9 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onClick);
-    this.follow(this.model, [QiandaoEvent.$_UPDATE_SIGN], () => this.f_invalidate(InvalidationType_T.$_DATA));
+    const redraw = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    this.follow(this.model, [QiandaoEvent.$_UPDATE_SIGN], redraw);
+    this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], redraw);
   }
   override f_drawData([track, row]: readonly [number, QiandaoCVO]): void {
     const { model, day } = this;

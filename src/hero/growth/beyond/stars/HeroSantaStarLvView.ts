@@ -233,7 +233,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   /** Shows a rise once; other gained items close, too. */
   private f_playStarTween(): void {
     const { $_info: hero, risenFrom } = this;
-    if (!hero || risenFrom === null) return;
+    if (!hero || risenFrom === null || this.effects.isPlaying) return;
     if (!this.subStar(hero.f_getStar())) {
       this.$_disposeDis = true;
       this.risenFrom = null;

@@ -104,7 +104,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     const isFree = model.f_isFreeZhaomu(this.$_id);
     this.$_one_cost_type = isFree ? DrawType.FREE : one.type;
     drawPrice(isFree ? undefined : one.cost, this.$_oneCost, this.$_oneTxt);
-    if (isFree) this.$_oneTxt.text = word('shopIV11');
+    if (isFree) Object.assign(this.$_oneTxt, { text: word('shopIV11'), textColor: GameColor.$_YELLOW });
     drawPrice(ten.cost, this.$_tenCost, this.$_tenTxt);
     const sureIn = Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0));
     this.$_baodiTxt.html = row.$_baodi_cnt ? word('eventDrawSureIn', sureIn) : '';
