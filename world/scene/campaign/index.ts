@@ -21,7 +21,7 @@ export const campaign: WorldFeature = {
     point_new_boss2: { look: 'foe' },
     point_new_boss3: { look: 'foe' },
     // The rim of the glass glows as far as it is filled.
-    qb_circle: { look: 'own', width: 104, height: 104, centre: [265, 271], paint: filled },
+    qb_circle: { look: 'own', width: 104, height: 104, centre: [247, 241], paint: filled },
     // Each stands elsewhere for its user; the player finds them all in one place.
     box_1: { look: 'chest', centre: [256, 276] },
     box_2: { look: 'chest', centre: [206, 276] },
