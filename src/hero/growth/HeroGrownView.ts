@@ -1,7 +1,9 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Change, drawChanges } from './HeroStarSuccItem';
 import { HeroGrownSkin } from './skins';
@@ -26,6 +28,11 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_info];
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // The server may tell what has grown after the answer.
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawGrowth);
+  }
   protected show(hero: ItemsModelInfo): void {
     this.$_info = hero;
     this.later(this.drawHero);
@@ -36,6 +43,11 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(this.sound));
     this.$_title.effect = this.words;
     this.$_figure.look = hero.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
+    this.drawGrowth();
+  }
+  protected drawGrowth(): void {
+    const { $_info: hero } = this;
+    if (!hero) return;
     const height = drawChanges(this.$_rowLayer, this.changes(hero));
     const { talent } = this;
     this.$_talentTxt.html = talent;

@@ -1,8 +1,10 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
+import { tellStrength } from '../../../world/hero/lineup/strength';
 import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventType } from '../../engine';
@@ -46,6 +48,23 @@ describe('levels', () => {
     expect([extraOf(hero, $_EXATTR_LEV), game.role.values.f_heroExp]).toEqual([4, 0]);
     expect(game.server.got(HeroUpLevCMD)).toEqual([{ $_heroId: hero.id, $_addLev: 5 }]);
     expect(game.text('$_txtLev2')).toBe('4/40');
+  });
+
+  it('names the gain of a level as it then comes', () => {
+    game.role.growth.awakening[2] = { lv: 5, num: 0 };
+    tellStrength(game.world, game.role);
+    setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
+    game.run(300);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
+    game.run(300);
+    const page = () => [1, 2, 3, 4].map((id) => models.f_hero.f_getItemByPos(2)?.f_getAttr(id) ?? 0);
+    const named = [1, 2, 3, 4].map((n) => Number(game.text(`$_gainTxt${n}`).split('+')[1]));
+    const floats = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
+    const before = page();
+    levelTab().f_clickLevUp(false);
+    game.run(600);
+    const rise = page().map((value, i) => value - before[i]);
+    expect([named, [...(floats.mock.calls[0]?.[0].$_attributes.values() ?? [])]]).toEqual([rise, rise]);
   });
 
   it('leads to the next phase at the end of one, and tells what it has brought', () => {
@@ -108,6 +127,9 @@ describe('stars', () => {
     const before = extraOf(hero, $_EXATTR_TUPO);
     game.tapQuickly('$_btnTupoBack');
     game.runUntil(() => game.sees('$_starUpEffImg'), 'the new star shows');
+    // The tab still names the price of this star, not of the next one.
+    game.tapQuickly('$_btnTupoBack');
+    expect(game.server.got(HeroTupoCMD)).toHaveLength(1);
     expect([extraOf(hero, $_EXATTR_TUPO) - before, game.sees('$_starUpEffImg'), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual(
       [...[1, true, false]],
     );
@@ -172,6 +194,21 @@ it('awakens a position, one request for each answer', () => {
   }
   game.run(3000);
   expect([game.role.growth.awakening[1].lv, isOpen(ViewId.HERO_JUE_XING_SUCC)]).toEqual([1, true]);
+});
+
+it('does not go on awakening once the server has refused', () => {
+  reward(game.world, game.role, 'item,40000061,50');
+  game.run(300);
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
+  game.run(300);
+  game.tap('$_goOnImg');
+  (levelTab() as unknown as { tap(): void }).tap();
+  game.run(3000);
+  const before = game.server.got(HeroJueXingCMD).length;
+  // The server knows better.
+  game.role.values.f_level = 1;
+  game.run(6000);
+  expect([before, game.server.got(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);
 });
 
 it('tells of the hero whose position has awakened, whoever is looked at by then', () => {

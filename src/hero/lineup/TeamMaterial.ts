@@ -46,13 +46,16 @@ export abstract class TeamMaterial extends TeamSoulReds {
       this.f_checkTupoSelected(hero.$_tempStarItemBase, hero);
     }
   }
-  /** Remembers the picks, and gives back how they are put in force again. */
+  /** Remembers the picks, and gives back how they are put in force again, unless all have been given up meanwhile. */
   f_keepPicks(): () => void {
+    const list = this.$_tupoSelectList;
     const picks = this.$_tupoSelectList.map((hero) => {
       return { hero, item: hero.$_tempStarItemBase, index: this.pickedFor.get(hero) ?? 0 };
     });
     return () => {
+      const isGivenUp = this.$_tupoSelectList !== list;
       this.f_clearTupoSelected();
+      if (isGivenUp) return;
       for (const { hero, item, index } of picks.filter((pick) => isSpare(pick.hero))) {
         hero.$_tempStarItemBase = item;
         this.pickedFor.set(hero, index);

@@ -1,4 +1,5 @@
-import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { AttrType, partnerOf } from '../../../src/hero/attributes/AttrType';
+import { withPartner } from '../../../src/hero/attributes/fight';
 import {
   HeroActJibanCMD,
   HeroActSkillCMD,
@@ -81,11 +82,25 @@ function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<num
 
 const sumOf = (heroes: Attributes, id: number) =>
   [...heroes.values()].reduce((sum, values) => sum + (values[id] ?? 0), 0);
-/** As screens name it: what one hero gains. Where others fight now, what the team does. */
+/** What changes when a hero himself grows. */
+const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
+/**
+ * As screens name it: what one hero gains, with his percentages where he himself has grown. Where others fight now, what
+ * the team does.
+ */
 function riseOf(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));
   if (!isSameTeam) return sumOf(now, id) - sumOf(before, id);
-  return Math.max(...Array.from(now, ([hero, values]) => (values[id] ?? 0) - (before.get(hero)?.[id] ?? 0)));
+  const rises = Array.from(now, ([hero, values]) => {
+    const old = before.get(hero) ?? {};
+    const hasGrown = GROWTH.some((growth) => values[growth] !== old[growth]);
+    const read = (all: typeof values) => {
+      const value = all[id] ?? 0;
+      return hasGrown ? withPartner(value, all[partnerOf(id) ?? 0]) : value;
+    };
+    return read(values) - read(old);
+  });
+  return Math.max(...rises);
 }
 
 // Who stands where

@@ -1,6 +1,5 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { open } from '../../../core/links/open';
-import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -28,7 +27,6 @@ export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCV
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const _items = models.f_getItems();
     this.followHeld(this.f_drawCount);
   }
   override f_drawData(trade: YongzheExchangeCVO): void {

@@ -68,7 +68,6 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
-    const _items = models.f_getItems();
     this.followHeld(this.drawCosts);
   }
   /** Hosts hand over what they have; there is only one thing to see. */

@@ -62,6 +62,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private risen: ItemsModelInfo | null = null;
   /** The light of a press is on its way. */
   private isFlying = false;
+  /** Nothing has come of the last press yet. */
+  private isOpen = false;
   private passing: Set<Animation_T> = new Set();
 
   private get table() {
@@ -196,7 +198,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.press(false);
   }
   private goOn(): void {
-    if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible) this.stop();
+    const isRefused = this.isOpen && !isAsked(HeroJueXingCMD);
+    if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible || isRefused) this.stop();
     else this.press(false);
   }
   private stop(): void {
@@ -283,6 +286,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.pressed = hero;
         this.keepAttributes(hero);
         controls.$_hero.f_juexing(position, isTen);
+        this.isOpen = true;
         this.play('juese_juexing_useEnd', SPIRIT.y);
       });
   }
@@ -308,7 +312,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   // What came of it
 
   private showGained([gained]: [number]): void {
-    if (gained <= 0) return;
+    this.isOpen = gained <= 0;
+    if (this.isOpen) return;
     const tip = new Label();
     Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
     Object.assign(tip, { text: word('heroIV270', gained), x: SPIRIT.x - 150, y: 120 });
@@ -319,6 +324,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => tip.removeFromParent());
   }
   f_juexingSuccess(): void {
+    this.isOpen = false;
     const hero = this.pressed ?? this.$_info;
     this.action?.f_stopLongClick();
     this.stop();

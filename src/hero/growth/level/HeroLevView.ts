@@ -20,6 +20,7 @@ import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroUpLevCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroLevTab } from '../../screens/heroTabs';
+import { attributesOf, regrown } from '../attributes';
 import { batchOf, type LevelStep, levelCapOf, levelStep, UpType, upTypeOf } from './levelStep';
 import { HeroLevViewSkin } from './skins';
 
@@ -171,10 +172,12 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_iconTxt1.textColor = color(this.$_selfExp >= step.exp);
     this.$_iconTxt2.text = `${step.coin}`;
     this.$_iconTxt2.textColor = color(this.$_selfCoin >= step.coin);
-    this.drawGains(hero, step);
+    this.drawGains(hero, card, step);
   }
-  private drawGains(hero: ItemsModelInfo, { count }: LevelStep): void {
-    const [now, then] = [0, count].map((more) => hero.f_getHeroAttr(hero.f_level + more, hero.f_phase, hero.f_tupo));
+  private drawGains(hero: ItemsModelInfo, card: CardConfigCVO, { count }: LevelStep): void {
+    const rateAt = (level: number) => GameManager.cvo.f_getCardLev().f_getCVO(level, card.$_levType)?.$_ratio ?? 0;
+    const now = attributesOf(hero);
+    const then = regrown(now, card.$_growAttr, rateAt(hero.f_level), rateAt(hero.f_level + count));
     const texts = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
     for (const [i, id] of GAINS.entries()) {
       const rise = then.f_calcAttrValue(id) - now.f_calcAttrValue(id);

@@ -1,5 +1,4 @@
 import { models } from '../../../core/registry/models';
-import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
@@ -38,17 +37,9 @@ export class HeroPhaseSucc extends HeroGrownView {
     const card = this.$_info?.f_heroCVO;
     return card ? talentText(card, this.$_phase) : '';
   }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    // The hero may be told after the answer that has opened this.
-    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawPhase);
-  }
-  private drawPhase(): void {
+  protected override drawGrowth(): void {
+    super.drawGrowth();
     this.$_phaseLayer.hero = this.$_info;
-  }
-  protected override drawHero(): void {
-    super.drawHero();
-    this.drawPhase();
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }
   /** The flag comes with a tap beside it. */

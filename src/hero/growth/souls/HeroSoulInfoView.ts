@@ -69,7 +69,7 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     const quality = this.$_soul?.cvo?.$_quality;
     const sets = quality ? Object.values(GameManager.cvo.f_getSoulGroup().f_getQuaList(quality) ?? {}) : [];
     const worn = quality ? this.model.f_getSoulQualityCount(this.$_pos, quality) : 0;
-    const [first = word('heroIV243'), second = ''] = sets.map(({ num, $_attr }) => {
+    const [first = this.$_soul ? '' : word('heroIV243'), second = ''] = sets.map(({ num, $_attr }) => {
       const isReached = worn >= num;
       const gains = $_attr.f_getAttrShowStr(',', '+');
       const line = word('heroIV239', QualityConst.f_getName(quality), worn, num);

@@ -204,6 +204,8 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
       return;
     }
     const star = hero.f_getStar();
+    // While a new star is being shown, nobody has seen what the next one takes.
+    if (hero.id !== this.$_heroId || star !== this.$_heroStar) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
     else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
     else if (!checkStar(hero, step, 0, () => this.send(hero))) this.passGuide();

@@ -1,6 +1,7 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { EUIPanel } from '../../../core/ui/EUIPanel';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
@@ -51,9 +52,11 @@ export class HeroHousePanel extends EUIPanel {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () =>
-      this.f_switchTabRed($_TAB_COMPOSE, this.f_isRed),
-    );
+    const draw = () => this.f_switchTabRed($_TAB_COMPOSE, this.f_isRed);
+    const items = models.f_getItems();
+    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, draw);
+    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, draw);
   }
   override f_check(tab: number, show = true): boolean {
     return !(tab in rules) || OpenCVO.f_isOpenOne(rules[tab], show);

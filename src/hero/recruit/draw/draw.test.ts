@@ -4,6 +4,7 @@ import { reward, setValues } from '../../../../world/core/values';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import type { Remote } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -211,6 +212,16 @@ describe('the reveal', () => {
     model().f_zhaomuResult = [ItemsModelInfo.from({ f_base_id: TICKET, $_quantity: 1 })];
     game.run(4000);
     expect([isOpen(ZHAOMU_ONE_RESULT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
+  });
+
+  it('shows the picture that belongs to large cards', async () => {
+    const game = await play({ level: 30 });
+    const [hero] = drawn(111);
+    const look = hero.f_heroCVO?.f_getCardModel(0, false);
+    Object.assign(look ?? {}, { $_headIcon: 1, $_cardIcon: 103 });
+    game.open(ViewId.ZHAOMU_BIG_CARD, hero);
+    const { url } = game.part<Remote>('$_pictureImg');
+    expect(url).toEqual(GameManager.$_path.f_getBigCard2Path(103));
   });
 
   it('goes on without an effect that cannot be had', async () => {

@@ -9,7 +9,8 @@ export class HeroSantaHeroItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();
     const model = models.f_getHeroSanta();
-    this.follow(model, [HeroSantaEvent.$_SINGLE_HERO_UPDATE], this.f_checkShowRed);
+    const { $_SINGLE_HERO_UPDATE, $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO } = HeroSantaEvent;
+    this.follow(model, [$_SINGLE_HERO_UPDATE, $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO], this.f_drawData);
   }
   override f_isCanUp(): boolean {
     return false;

@@ -4,6 +4,7 @@ import { open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
+import { GameUtil } from '../../../../core/role/GameUtil';
 import { ask } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { ViewId } from '../../../../core/ViewId';
@@ -128,8 +129,9 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const count = times * row.$_needCount;
     const send = () => controls.$_heroSanta.f_sendCompose(stone, count);
     const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
+    const price = row.$_loss.map((cost) => GameUtil.f_getNumShortStr3(cost.num * times) + cost.f_name).join('、');
     if (times < MANY) send();
-    else ask(word('beyondComposeAll', count, nameOf(stone), times, nameOf(row.$_newItem)), send);
+    else ask(word('beyondComposeAll', count, nameOf(stone), times, nameOf(row.$_newItem), price), send);
   }
   private onComposed([item, count]: [item: number, count: number]): void {
     this.isHeldBack = true;

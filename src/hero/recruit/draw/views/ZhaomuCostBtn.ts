@@ -57,9 +57,12 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     this.f_send(this.type);
   }
   /** Who taps twice wants one draw. */
+  get isWaiting(): boolean {
+    return models.f_zhaomu.f_isWaiting;
+  }
   protected f_send(type: number): void {
     const model = models.f_zhaomu;
-    if (!model.$_zhaomuCVO || model.f_isWaiting) return;
+    if (!model.$_zhaomuCVO || this.isWaiting) return;
     this.$_isZhaomuSend = true;
     controls.$_zhaomu.f_zhaomuOperate(model.$_zhaomuCVO.id, type);
   }

@@ -147,7 +147,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   }
   /** Who draws again or goes elsewhere has no time to share. */
   private f_onClose(): void {
-    if (!this.$_costBtn.$_isZhaomuSend) this.f_onFinish();
+    if (!this.$_costBtn.isWaiting) this.f_onFinish();
     Manager_T.$_view.f_hide(this.f_viewID);
   }
 

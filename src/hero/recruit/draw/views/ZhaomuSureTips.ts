@@ -34,6 +34,7 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
+    this.followHeld(this.f_drawData);
   }
   /** `bought` is what the diamonds buy; the heroes come with it. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {

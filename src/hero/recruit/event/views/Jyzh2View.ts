@@ -161,7 +161,6 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
 function drawPrice(cost: GainLossVO | undefined, icon: ItemIcon, text: Label): void {
   icon.visible = !!cost;
   icon.item = cost && [cost.$_baseId, 1];
-  if (!cost) return;
-  text.text = `${GameUtil.f_getNumShortStr3(cost.f_selfCount)}/${GameUtil.f_getNumShortStr3(cost.num)}`;
-  text.textColor = cost.f_isEnough() ? GameColor.$_YELLOW : GameColor.$_RED;
+  text.textColor = !cost || cost.f_isEnough() ? GameColor.$_YELLOW : GameColor.$_RED;
+  if (cost) text.text = `${GameUtil.f_getNumShortStr3(cost.f_selfCount)}/${GameUtil.f_getNumShortStr3(cost.num)}`;
 }

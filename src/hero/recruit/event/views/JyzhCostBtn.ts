@@ -6,11 +6,14 @@ import { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
 
 /** Draws once more at the same event. */
 export class JyzhCostBtn extends ZhaomuCostBtn {
+  override get isWaiting(): boolean {
+    return models.f_getJyzh().f_isWaiting;
+  }
   protected override f_send(type: number): void {
     const model = models.f_getJyzh();
     const event = model.f_getZhaomuCVO()?.id ?? 0;
     if (!model.f_getLeft(event)) FloatMsg.f_show(word('jyzhIV10'));
-    else if (!model.f_isWaiting) {
+    else if (!this.isWaiting) {
       this.$_isZhaomuSend = true;
       controls.$_jyzh.f_JyzhZhaomu(event, type);
     }

@@ -106,8 +106,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     super.f_addEvent();
     this.follow(this.model, [ZhaomuEvent.$_DX_SELECTED], this.f_drawSides);
     this.f_addE(this.model, ZhaomuEvent.$_DX_CHANGE, this.f_onOffer);
-    const items = models.f_getItems();
-    this.follow(items, [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_onHeroes);
     this.followHeld(this.f_drawRed);
     this.f_addE(this.$_heroBack1, EventType.TOUCH_TAP, () => this.hero && open(ViewId.HERO_INFO, this.hero));
     this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
@@ -126,6 +125,13 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     });
     this.list.show(StorageBase.f_sortHeros(heroes));
     this.$_emptyTxt.visible = !heroes.length;
+  }
+
+  private f_onHeroes(): void {
+    this.f_drawList();
+    const { model, hero } = this;
+    // He may become the other one only after the offer has ended.
+    if (!model.$_dxHeroId && hero?.f_heroCVO?.id !== (this.$_heroBaseId || undefined)) model.f_dxSelectId = 0;
   }
 
   // The hero, and who he could become
