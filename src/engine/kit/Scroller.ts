@@ -76,7 +76,7 @@ export class Scroller extends Component implements Frame {
   }
   override addPart(part: DisplayObject): void {
     if (part instanceof Group) this.viewport = part;
-    else super.addPart(part);
+    else this.viewport.addPart(part);
   }
   protected override measureContent(out: Rect): Rect {
     return out.setTo(0, 0, this.#viewport.width, this.#viewport.height);

@@ -46,6 +46,15 @@ test('a member signs in once a day, and is asked to where he comes to the ground
   };
   walkThere();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
+  // A tap beside it is enough to close it.
+  Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
+  controls.map.f_showMain();
+  Manager_T.$_view.f_setSceneViewID(ViewId.GUILD_SCENE);
+  models.f_getScene().f_backLastScene();
+  game.run();
+  expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
+  walkThere();
+  expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   const { f_guildCoin } = game.role.values;
   game.tap('领取');
   expect([isOpen(ViewId.GUILD_SIGN), model().$_dailySign]).toEqual([false, 1]);

@@ -1,4 +1,3 @@
-import { isSeenToday, seeToday } from '../../activity/framework/seen';
 import type { CheckPointData } from '../../battle/flow/BattlePlanModel';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
@@ -6,7 +5,6 @@ import { open } from '../../core/links/open';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
 import { type Models, models } from '../../core/registry/models';
-import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -60,12 +58,10 @@ export class MapControl extends BaseControl_T {
   f_showAdventurn(force = false, setSceneView = true): void {
     this.f_showYewai(force, setSceneView);
   }
-  f_showGuild(force = false, setSceneView = true): void {
+  f_showGuild(force = false, setSceneView = true, isBack = false): void {
     const isNew = this.walkTo(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
-    // Today's sign-in waits. Who comes back from a fight, or has put it off, is not asked again.
-    if (!isNew || models.f_getGuild().$_dailySign !== 0 || isSeenToday(SaveDataUtil.$_GUILD_SIGN)) return;
-    seeToday(SaveDataUtil.$_GUILD_SIGN);
-    open(ViewId.GUILD_SIGN);
+    // Nothing else leads to today's sign-in. Who comes back from a fight has just put it off.
+    if (isNew && !isBack && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
   }
   /** Whether another scene shows now. */
   private walkTo(type: number, view: number, force: boolean, setSceneView: boolean): boolean {

@@ -87,7 +87,7 @@ export class SceneModel extends BaseModel_T {
         map.f_showYewai();
         break;
       case ViewId.GUILD_SCENE:
-        map.f_showGuild();
+        map.f_showGuild(false, true, true);
         break;
       case ViewId.IDLE_SCENE:
         map.f_setIdle();

@@ -6,6 +6,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import type { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -54,6 +55,13 @@ test('what came with a mail arrives once, and the mail tells', async () => {
   expect([game.sees('$_stamp'), game.server.got(MailReadCMD).length]).toEqual([true, 2]);
   game.tap('$_claim');
   expect([isOpen(ViewId.MAIL_CONTENT), game.server.got(MailFetchCMD).length]).toEqual([false, 1]);
+});
+
+test('a long mail can be read to its end', async () => {
+  const game = await receive({ title: '公告', text: '维护公告\n'.repeat(40) });
+  game.tap('$_back');
+  const { viewport, height } = game.part<Scroller_TT>('$_scroller');
+  expect(viewport.contentHeight).toBeGreaterThan(2 * height);
 });
 
 test('what cannot be taken out says why', async () => {
