@@ -7,8 +7,10 @@ import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { typing } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
+import { findParts } from '../../../testing/parts';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -84,6 +86,38 @@ test('asks only for what the server knows of, however slow the line and fast the
     99_350,
     [4, 1, 5, 6, 7, 0],
   ]);
+});
+
+test('keeps what the player types into a line while the server answers what he has changed before', async () => {
+  const game = await atCart();
+  for (const cell of [0, 1, 2]) put(game, cell, '4');
+  game.tap('$_btncar');
+  /** An answer comes between a tap on something and what he types then. */
+  const amid = (change: () => void, line: number, amount: string) => {
+    const release = game.server.hold();
+    change();
+    game.tapQuickly('$_txtItemAmountInput', line);
+    typing.field?.edit(amount.slice(0, 1));
+    release();
+    typing.field?.edit(amount);
+  };
+  amid(() => game.type('$_txtItemAmountInput', '5'), 1, '10');
+  amid(() => game.tapQuickly('$_addBtn', 0), 0, '11');
+  expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([6, 10, 4]);
+  // A line leaves the cart, the one in which he types does not.
+  amid(() => game.tapQuickly('$_txtItemAmountInput', 1), 0, '13');
+  game.tap('$_btnclose');
+  game.tap('$_btncar');
+  expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([13, 4]);
+  expect([game.text('$_name', 0), findParts('$_txtItemAmountInput').length]).toEqual([
+    expect.stringContaining('13'),
+    2,
+  ]);
+  // Closing the page with the box in use says nothing about the amount.
+  game.tapQuickly('$_txtItemAmountInput');
+  Manager_T.$_view.f_hideAll();
+  game.run();
+  expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([13, 4]);
 });
 
 test.each([

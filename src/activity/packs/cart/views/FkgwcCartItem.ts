@@ -3,6 +3,7 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { wholeAmount } from '../amounts';
+import { FkgwcEvent } from '../FkgwcConst';
 import type { FkgwcCarInfo } from '../FkgwcModel';
 import { fkgwc1CarItemSkin } from '../skins';
 
@@ -19,13 +20,21 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+    this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.redraw);
+  }
+  /** Whether the player has the amount in hand. */
+  get isTyping(): boolean {
+    return this.$_txtItemAmountInput.focused;
+  }
+  private redraw(): void {
+    if (this.$_data) this.f_drawData(this.$_data);
   }
   private get amount(): number {
     return model().f_getAmount(this.$_data?.$_cvo.$_itemid ?? 0);
   }
   override f_drawData({ $_cvo }: FkgwcCarInfo): void {
     const { amount } = this;
-    this.$_txtItemAmountInput.text = '';
+    if (!this.isTyping) this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = amount ? `${amount}/${model().f_getRest($_cvo)}` : '0';
     this.$_name.html = word('fkgwcIV11', $_cvo.$_gain[0]?.f_colorName, amount);
     this.$_price.text = word('fkgwcIV5', $_cvo.f_price * amount);
@@ -40,6 +49,10 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     return allowed !== amount;
   }
   private f_onTyped(): void {
-    this.f_setAmount(Number(this.$_txtItemAmountInput.text));
+    // Taken away with the page, not left by the player.
+    if (!this.$_txtItemAmountInput.stage) return;
+    const isChanged = this.f_setAmount(Number(this.$_txtItemAmountInput.text));
+    // The list has waited for him.
+    if (!isChanged) model().raise(FkgwcEvent.$_INFO);
   }
 }

@@ -115,6 +115,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.f_reFresh);
+    // Also when nobody answers what he has changed.
+    this.every(1000, () => this.isBuying && this.f_onBuy());
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_cargroup);
@@ -185,6 +187,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   // The panel with the cart
 
   private f_updateHideView(): void {
+    // No line goes while the player types into one: he would lose what he types.
+    if (this.lines.f_showItems.some((line) => line instanceof FkgwcCartItem && line.isTyping)) return;
     const lines = model().f_getCarArr(this.id);
     const place = PANEL[Math.min(lines.length, PANEL.length) - 1];
     if (!place) {
@@ -193,8 +197,14 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     }
     this.$_carscroller.height = place.list;
     this.$_carback.height = place.back;
-    this.lines.show(lines);
+    this.showLines(lines);
     this.f_slide(place.y, SLIDE.up);
+  }
+  /** Lines that stay draw themselves. */
+  private showLines(lines: readonly FkgwcCarInfo[]): void {
+    const shown = this.lines.f_getDataProvider() as readonly FkgwcCarInfo[];
+    const areSame = lines.length === shown.length && lines.every(({ $_cvo }, i) => $_cvo === shown[i].$_cvo);
+    if (!areSame) this.lines.show(lines);
   }
   private f_lower(ms: number): void {
     this.$_isTouchCarBtn = false;
