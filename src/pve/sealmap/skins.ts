@@ -82,8 +82,8 @@ export const fyyw3Skin = skin(
     $_beiqiang: badge('ffyw_beiqiang_png'),
     $_touchLayer: image('', { width: 124, height: 132, ...touch }),
     $_itemlayer: group(hands, {
-      $_gain0: itemIcon({ x: 25, y: -20, width: 49 }),
-      $_gain1: itemIcon({ x: 75, y: -20, width: 49 }),
+      $_gain0: itemIcon({ x: 8, y: -20, width: 49 }),
+      $_gain1: itemIcon({ x: 67, y: -20, width: 49 }),
     }),
   },
 );

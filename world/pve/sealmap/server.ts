@@ -227,7 +227,10 @@ export const sealMapServer: Feature = (server) => {
     const isSealed = !sum(point.hp);
     if (!point.owner) take(role, id);
     // Whoever seals them has the point, and what it brings.
-    else if (isSealed && point.owner !== role.id) rob(role.server, id, role.id);
+    else if (point.owner !== role.id) {
+      if (isSealed) rob(role.server, id, role.id);
+      else refuse(server, role, Refusal.LATE);
+    }
     let gains = '';
     if (isSealed) {
       const luck = drops.rows.filter(

@@ -111,7 +111,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_QINGBAO], this.drawIntel);
     this.f_addE(model(), MaoXianEvent.$_MXWF_ITEM_GET, this.f_playInBag);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_SHOW, this.f_showSpec);
-    if (model().$_time > 0) this.every(1000, this.f_updateTime);
+    this.every(1000, this.f_updateTime);
   }
   override f_resize(): void {
     super.f_resize();
