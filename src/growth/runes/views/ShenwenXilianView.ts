@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
+import { isAsked } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -14,6 +15,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ShenwenXilianCMD } from '../messages';
 import type { ShenwenInfo, XilianInfo } from '../records';
 import { ShenwenEvent, Way } from '../ShenwenConst';
 import { ShenwenXilianViewSkin } from '../skins';
@@ -129,10 +131,16 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   /** A good roll that is better than what there is goes only when the player lets it go. */
   private roll(): void {
     const { hole } = this;
-    if (!this.canRoll()) return;
+    if (this.isBusy() || !this.canRoll()) return;
     const { now, rolled } = hole ? ratesOf(hole) : { now: 0, rolled: 0 };
     if (rolled > now && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
     else this.sendRoll();
+  }
+  /** While rolls follow each other, one is always on its way. */
+  private isBusy(): boolean {
+    const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isAsked(ShenwenXilianCMD);
+    if (isBusy) FloatMsg.f_show(word('runeRolling'));
+    return isBusy;
   }
   private canRoll(): boolean {
     const way = WAYS[this.$_index];
@@ -149,6 +157,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
   }
   private accept(): void {
     const { hole } = this;
+    if (this.isBusy()) return;
     if (!hole?.newRow) {
       FloatMsg.f_show(word('runeNothingToAccept'));
       return;

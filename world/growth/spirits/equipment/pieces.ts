@@ -12,7 +12,7 @@ import { valuesOf } from '../../../hero/attributes/tables';
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
 export const families: readonly (readonly [name: string, hue: Hue])[] = [
   ['晨露', 'teal'],
-  ['星辉', 'gold'],
+  ['曦光', 'gold'],
   ['月影', 'purple'],
 ];
 type Keys = Parameters<typeof attributes>[1][];
