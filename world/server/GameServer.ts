@@ -34,8 +34,8 @@ const DAY_MINUTES = 24 * 60;
 const MOST_WAITING = 50;
 const MOST_REQUESTS = 1000;
 
-/** Answers with one of these say themselves whether the deed is done. */
-const SAYS = ['$_result', '$_canEnter'];
+/** Answers with one of these say themselves how it stands, and the client tells that: of claims, fights and replays. */
+const SAYS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_gains'.split(' ');
 
 /**
  * The sample game server: it speaks with clients over any `Line` and answers what its features have registered.
