@@ -88,7 +88,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   // What he asks for while the page is open is there, too.
   ask(other, 3, 3);
   game.run();
-  expect(game.sees('符文精华*8')).toBe(true);
+  expect(game.sees('神纹精华*8')).toBe(true);
   for (let i = 0; i < 4; i++) {
     controls.$_guild.f_reqGHelpHelpOther(1, other.id);
     game.run();
