@@ -128,7 +128,7 @@ export const items: readonly Good[] = [
   common(11, '改名卡', 100, 4, 'id-card', 'teal', '更改一次角色名字'),
   common(12, '喇叭', 5, 3, 'megaphone', 'red', '向所有玩家喊话一次'),
   common(21, '进阶石', 5, 4, 'ore', 'blue', '英雄突破所需的矿石'),
-  common(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '英雄突破至高阶所需的晶石'),
+  common(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '五星以上英雄升星所需的晶石'),
   common(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
   common(32, '宝物精华', 10, 5, 'droplets', 'pink', '精炼宝物所需'),
   common(41, '神纹精华', 5, 4, 'perfume-bottle', 'teal', '强化神纹所需'),

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -37,6 +38,8 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
       this.grids.set(socket, grid);
     }
     this.$_btnBook.visible = this.$_isSelf;
+    // One may have come since the list was told.
+    if (this.$_isSelf) controls.$_hero.f_reqHeroSoulInfo();
     this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
   }

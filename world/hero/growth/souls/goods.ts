@@ -27,14 +27,14 @@ const kinds: readonly Kind[] = [
   ['鲸', 'sperm-whale', 'blue', Category.LIFE, ['hp', 'mdef']],
   ['龟', 'tortoise', 'green', Category.GUARD, ['pdef']],
   ['鹿', 'deer-head', 'teal', Category.GUARD, ['mdef']],
-  ['猪', 'boar', 'pink', Category.GUARD, ['pdef', 'mdef']],
+  ['野猪', 'boar', 'pink', Category.GUARD, ['pdef', 'mdef']],
   ['牛', 'bull', 'red', Category.BOUND, ['hp', 'pdef', 'mdef'], Place.TANK],
   ['虎', 'tiger-head', 'orange', Category.BOUND, ['atk', 'hp'], Place.WARRIOR],
   ['龙', 'dragon-head', 'purple', Category.BOUND, ['atk', 'hp', 'pdef', 'mdef'], Place.MAIN],
   ['隼', 'falcon-moon', 'blue', Category.BOUND, ['atk'], Place.RANGED],
   ['狐', 'fox-head', 'pink', Category.BOUND, ['atk', 'mdef'], Place.SUPPORT],
 ];
-const RANKS: Readonly<Record<number, string>> = { 3: '幼', 4: '灵', 5: '战', 6: '天', 7: '圣' };
+const RANKS: Readonly<Record<number, string>> = { 3: '幼', 4: '猛', 5: '狂', 6: '天', 7: '圣' };
 const POWERS: Readonly<Record<number, number>> = { 3: 50, 4: 85, 5: 120, 6: 160, 7: 210 };
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
 /** What is only for some heroes is worth more to them. */

@@ -98,10 +98,11 @@ uses.set(SOUL_BOX, ({ random }) => {
 });
 
 export const soulServer: Feature = (server) => {
-  const { answer, grown, kindly, rolePart } = server;
+  const { answer, grown, push, rolePart } = server;
   rolePart('souls', () => ({ open: [] }));
   followThings(server, (role, thing) => {
-    if (soulOf(thing)) kindly(HeroSoulCMD, stateOf(role), role);
+    // Nothing else tells the client that one has come.
+    if (soulOf(thing)) push(HeroSoulCMD, stateOf(role), role);
   });
   const wear = (role: Role, thing: Thing, position: number, socket: number) =>
     changeItem(server, role, thing, { pos: position, extras: { [$_EXATTR_WEAR_POS]: socket } });

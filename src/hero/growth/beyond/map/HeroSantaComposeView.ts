@@ -22,6 +22,8 @@ const FRAME = 7;
 const ENOUGH = 0xfff3d5;
 const MIDDLE = { x: 340, y: 240 };
 const FIRST = 1;
+/** The upper edge of what is needed, unless the stone has many attributes. */
+const NEED = 372;
 /** From so many at once on the player is asked. */
 const MANY = 5;
 
@@ -111,6 +113,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     this.$_fromAttr.text = from?.$_attr.f_getAttrShowStr(',', '+') ?? '';
     this.$_toAttr.text = to?.$_attr.f_getAttrShowStr(',', '+') ?? '';
     this.$_needTxt.text = `${held}/${row.$_needCount}`;
+    this.$_needTxt.y = Math.max(NEED, this.$_fromAttr.y + this.$_fromAttr.textHeight + 2);
     const [cost] = row.$_loss;
     this.$_costImg.source = cost?.f_iconSource ?? '';
     this.$_costTxt.html = cost ? GainLossVO.f_getLossLabelTxt(cost, ENOUGH, Math.floor(held / row.$_needCount)) : '';

@@ -9,6 +9,9 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { shownHero } from '../held';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
+const HEIGHT = 109;
+const GAP = 10;
+
 /** A stone that can be set into the hole. */
 export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroSantaMapChangeItemSkin) {
   override f_initUI(): void {
@@ -30,6 +33,9 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     this.$_icon.item = stone;
     this.$_nameTxt.html = stone.f_colorName;
     this.$_attrTxt.text = stone.cvo.$_attr.f_getAttrShowStr(',', '+');
+    // Stones with many attributes need the whole height.
+    this.$_nameTxt.y = (HEIGHT - this.$_nameTxt.textHeight - GAP - this.$_attrTxt.textHeight) / 2;
+    this.$_attrTxt.y = this.$_nameTxt.y + this.$_nameTxt.textHeight + GAP;
     this.$_btnLabel.source = there ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';
     this.$_red.visible = !there || there.f_quality < stone.cvo.f_quality;
   }

@@ -141,8 +141,8 @@ export const HeroSantaMapChangeItemSkin = skin(
 
 const tab = (n: number) => image(`shengjie_stone${n}_png`, { x: 7 + 130 * n, y: 84, width: 66, height: 66, ...touch });
 const plate = (x: number) => image(Pic.INSET, { x, y: 176, width: 240, height: 226 });
-const stoneName = (x: number) => label({ ...text, x, y: 300, width: 240, textAlign: 'center', bold: true, size: 22 });
-const stoneAttr = (x: number) => label({ ...text, x, y: 334, width: 240, textAlign: 'center', lineSpacing: 4 });
+const stoneName = (x: number) => label({ ...text, x, y: 294, width: 240, textAlign: 'center', bold: true, size: 22 });
+const stoneAttr = (x: number) => label({ ...text, x, y: 324, width: 240, textAlign: 'center', lineSpacing: 2 });
 
 export const HeroSantaComposeSkin = skin(
   { width: 680, height: 900 },

@@ -269,9 +269,9 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
 
   f_drawBox(): void {
     const type = Number(this.tabs.f_selectData);
-    this.$_boxLayer.visible = !GameConst.$_minGame_verify && type !== ZhaomuCVO.$_TYPE_AIXIN;
-    if (!this.$_boxLayer.visible) return;
     const { f_boxCvos: boxes } = GameManager.cvo.f_getZhaomu();
+    this.$_boxLayer.visible = !GameConst.$_minGame_verify && type !== ZhaomuCVO.$_TYPE_AIXIN && boxes.length > 0;
+    if (!this.$_boxLayer.visible) return;
     // The one that waits or comes next; once all are claimed, the last.
     const box = boxes.find(({ id }) => !this.$_model.f_isBoxGot(id)) ?? boxes.at(-1);
     this.$_boxCVO = box ?? null;
