@@ -43,10 +43,12 @@ interface Offer {
   $_money: number;
 }
 type Deliver<O extends Offer> = (server: GameServer, role: Role, offer: O) => void;
+/** `at` is the second of the order: what was ordered in time is not over because the payment takes a while. */
+type Refuses<O extends Offer> = (server: GameServer, role: Role, offer: O, at: number) => boolean;
 interface Seller {
   offers: readonly Offer[];
   deliver: Deliver<Offer>;
-  refuses?: (server: GameServer, role: Role, offer: Offer) => boolean;
+  refuses?: Refuses<Offer>;
 }
 const sellers = new Map<number, Seller>();
 
@@ -59,7 +61,7 @@ export function sells<O extends Offer>(
   kind: number,
   offers: readonly O[],
   deliver: Deliver<O>,
-  refuses?: (server: GameServer, role: Role, offer: O) => boolean,
+  refuses?: Refuses<O>,
 ): void {
   sellers.set(kind, { offers, deliver, refuses } as unknown as Seller);
 }
@@ -71,6 +73,8 @@ export interface Order {
   role: number;
   kind: number;
   offer: number;
+  /** The second in which it was made. */
+  at?: number;
 }
 
 declare module '../server/World' {
@@ -97,8 +101,14 @@ const offerOf = (kind: number, id: number) => sellers.get(kind)?.offers.find((of
 export function order(server: GameServer, role: Role, kind: number, id: number, money?: number): Order | undefined {
   const offer = offerOf(kind, id);
   if (!offer || !(offer.$_money > 0) || (money !== undefined && offer.$_money !== money)) return undefined;
-  if (sellers.get(kind)?.refuses?.(server, role, offer)) return undefined;
-  const made = { id: `${server.seconds}${String(++last).padStart(6, '0')}`, role: role.id, kind, offer: id };
+  if (sellers.get(kind)?.refuses?.(server, role, offer, server.seconds)) return undefined;
+  const made = {
+    id: `${server.seconds}${String(++last).padStart(6, '0')}`,
+    role: role.id,
+    kind,
+    offer: id,
+    at: server.seconds,
+  };
   server.world.orders = [...(server.world.orders ?? []), made].slice(-MOST_OPEN);
   server.saveSoon();
   return made;
@@ -123,7 +133,7 @@ export function paid(server: GameServer, id: string): boolean {
 
   const { kind } = found;
   const seller = sellers.get(kind);
-  const isGone = !!seller?.refuses?.(server, role, offer);
+  const isGone = !!seller?.refuses?.(server, role, offer, found.at ?? server.seconds);
   const gold = RATE * offer.$_money;
   const key = `${kind}_${offer.id}`;
   role.paid.money += offer.$_money;

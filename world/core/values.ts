@@ -120,7 +120,8 @@ export function showGains(server: GameServer, role: Role, gains: string, times =
     $_quantity,
     f_infoDict: [],
   }));
-  server.push(ItemGainsGxhdCMD, { $_items }, role);
+  // Whoever has paid in another application may be on his way back.
+  server.tell(ItemGainsGxhdCMD, { $_items }, role.id);
 }
 
 /** Takes the costs of a table row, so many times; false, and nothing taken, when the role has not enough. */

@@ -98,7 +98,8 @@ export class ChargeControl extends BaseControl_T {
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
     this.handedOver = null;
-    FloatMsg.f_show(word('paymentUnfinished'));
+    // Whoever has left has given it up.
+    if (models.f_getLogin().$_isLogin) FloatMsg.f_show(word('paymentUnfinished'));
   }
   private fail(why = word('commonIV88')): void {
     this.end();

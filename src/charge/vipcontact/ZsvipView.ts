@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { Effect } from '../../core/ui/heldParts';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -32,6 +33,9 @@ export class ZsvipView extends skinned(LastingView, zsvip1Skin) {
     }
     this.$_gifts.width = PLACE.left + gifts.length * PLACE.step;
     this.button(this.close, this.$_close);
-    this.button(() => GameManager.$_platform.f_copy(this.contact), this.$_copy);
+    this.button(this.f_onCopy, this.$_copy);
+  }
+  private f_onCopy(): void {
+    if (GameManager.$_platform.f_copy(this.contact)) FloatMsg.f_show(word('contactCopied'));
   }
 }

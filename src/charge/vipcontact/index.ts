@@ -8,6 +8,7 @@ import { ModalType_T } from '../../framework/ui/ViewConst';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import * as skins from './skins';
 import { ZsVipDicCVO } from './tables';
+import { words } from './words';
 import { ZsvipModel } from './ZsvipModel';
 import { ZsvipView } from './ZsvipView';
 
@@ -19,6 +20,7 @@ declare module '../../core/registry/known' {
     f_getZsVip: ZsVipDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -31,5 +33,6 @@ bring({
   models: { f_getZsvip: ZsvipModel },
   tables: { f_getZsVip: ZsVipDicCVO },
   skins,
+  words,
   views,
 });

@@ -27,15 +27,20 @@ function isOfferedFund(server: GameServer, role: Role, id: number): boolean {
   return day >= from && day <= to && !role.funds.vip[id];
 }
 
+/** Larger times find no room in messages. */
+const LATEST = 2 ** 31 - 1;
+
 export const monthCardServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry } = server;
   rolePart('monthCards', () => ({}));
 
   const tell = (role: Role) => {
-    const $_cards = Object.entries(role.monthCards).map(
-      ([id, { end, isGot, money }]) =>
-        new YuekaData({ id: Number(id), $_endTime: end, $_dailyGain: isGot ? 1 : 0, $_money: money }),
-    );
+    const $_cards = Object.entries(role.monthCards).map(([id, { end, isGot, money }]) => {
+      // While a card runs its bar is full, until something has been recharged towards the next time.
+      const price = monthCardRows.rows.find((row) => row.id === Number(id))?.$_money ?? 0;
+      const $_money = money || (end > server.seconds ? price : 0);
+      return new YuekaData({ id: Number(id), $_endTime: end, $_dailyGain: isGot ? 1 : 0, $_money });
+    });
     push(YuekaDataCMD, { $_mode: 1, $_cards }, role);
   };
   eachEntry(tell);
@@ -58,7 +63,7 @@ export const monthCardServer: Feature = (server) => {
       if (card.money < $_money) continue;
       if (card.end <= server.seconds) card.isGot = false;
       const first = Math.max(server.dayOf(), server.dayOf(card.end));
-      Object.assign(card, { money: 0, isNew: true, end: server.secondsAt(first + DAYS) });
+      Object.assign(card, { money: 0, isNew: true, end: Math.min(LATEST, server.secondsAt(first + DAYS)) });
       // Not on the screen: the player is busy with what he has bought.
       const text = `您的${$_name}已激活，每天都可以在福利中领取奖励。`;
       sendMail(server, role.id, { title: `${$_name}激活`, text, gains: `gold,${$_gold}` });

@@ -47,8 +47,10 @@ sells(
     rewardAndShow(server, role, sale.$_gain);
     tell(server, role);
   },
-  (server, role, { id, $_amount }) =>
-    !running(server, role).some(({ sale, open }) => sale.id === id && open.count < $_amount),
+  (_, role, { id, $_amount }, at) => {
+    const open = role.starSales.open[id];
+    return !open || open.end <= at || open.count >= $_amount;
+  },
 );
 
 export const starSaleServer: Feature = (server) => {

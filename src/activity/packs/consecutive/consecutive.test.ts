@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
+import { order, PayKind, paid } from '../../../../world/core/payments';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import type { Image } from '../../../engine';
@@ -75,7 +76,13 @@ it('at midnight the next pack shows before it can be paid for; what is left at t
   const view = game.open<LianchlView>(ViewId.LIANCHL);
   game.run(400);
   expect(view.$_id).toBe(16);
+  const late = order(game.world, game.role, PayKind.DAILY_PACKS, 16);
   game.run(20_000);
+  // Ordered in time, paid after midnight
+  paid(game.world, late?.id ?? '');
+  expect(game.role.consecutivePacks.bought.at(-1)).toBe(16);
+  game.run();
+  closeGains();
   game.tap('$_buy');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(17);
   closeGains();

@@ -23,7 +23,7 @@ export class DailyChargeTab extends skinned(EUIView_T, MrscTabSkin) {
     const isSelected = gift === selected;
     this.currentState = isSelected ? 'down' : 'up';
     this.height = isSelected ? HEIGHT.selected : HEIGHT.plain;
-    this.y = HEIGHT.selected - this.height;
+    this.y = HEIGHT.selected - this.height * this.scaleY;
     const row = GameManager.cvo.f_getDailyCharge().f_getInfo(models.f_getDailyCharge().f_curId, gift);
     this.$_title.source = `label_mrsc_${(row?.$_charge ?? 0) / 10}yzl${isSelected ? 1 : 2}_png`;
     this.f_setRed();

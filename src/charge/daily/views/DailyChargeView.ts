@@ -13,6 +13,8 @@ import type { DailyChargeCVO } from '../tables';
 import { DailyChargeTab } from './DailyChargeTab';
 
 const TAB_STEP = 162;
+/** So many tabs find room; more of them are smaller. */
+const FITTING = 4;
 const STATES: Readonly<Record<number, ClaimState>> = {
   [GiftState.READY]: 'ready',
   [GiftState.OPEN]: 'open',
@@ -70,7 +72,8 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     const tabs = Array.from({ length: count }, () => new DailyChargeTab((gift) => this.f_setData(gift)));
     this.tabs = this.own(tabs, this.tabs);
     for (const [i, tab] of tabs.entries()) {
-      tab.x = i * TAB_STEP;
+      const scale = Math.min(1, FITTING / count);
+      Object.assign(tab, { x: i * TAB_STEP * scale, scaleX: scale, scaleY: scale });
       this.$_tabs.addChild(tab);
     }
   }

@@ -27,7 +27,7 @@ export class DailyGiftItem extends skinned(ScrollerItem2<DailyGiftCVO>, mrlbItem
   override f_drawData(row: DailyGiftCVO): void {
     this.$_back.source = `${row.$_backRes}_png`;
     this.$_gift.source = `${row.$_giftRes}_png`;
-    this.$_discount.source = `${row.$_discountRes}_png`;
+    this.$_discount.source = row.$_discountRes && `${row.$_discountRes}_png`;
     this.$_worth.source = row.$_worthRes && `${row.$_worthRes}_png`;
     this.$_gains.items = row.$_gain;
     this.$_buy.price = row;

@@ -18,6 +18,8 @@ import { MrmsItemSkin, MrmsSkin } from '../skins';
 import { DailySecKillTipView, TipKind } from './DailySecKillTipView';
 
 const model = () => models.f_getDailySecKill();
+/** For what a deal asks, which stands in one line. */
+const LINE = 594;
 
 /** A deal, and what it asks for. */
 export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItemInfo>, MrmsItemSkin) {
@@ -31,6 +33,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     const isByDays = $_cvo.$_cond2.kind === DailySecKillCond.$_CHARGEDAY;
     const [price] = $_cvo.$_lossItem;
     this.$_des.html = $_cvo.$_des;
+    this.$_des.scaleX = this.$_des.scaleY = Math.min(1, LINE / (this.$_des.textWidth || 1));
     this.$_gains.items = $_cvo.$_gain.slice(0, 6);
     this.$_gains.effects = $_cvo.$_gaineff;
     this.$_progress.text = isByDays ? `(${$_chargeday}/${$_cvo.$_cond2.value})` : '';

@@ -16,6 +16,8 @@ const BAR = 356;
 
 /** A month card. */
 export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
+  private isOpen = false;
+
   constructor(private readonly id: number) {
     super();
   }
@@ -40,6 +42,8 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getYueka(), [ChargeEvent.$_YUEKA_UPDATE], this.draw);
+    // It may run out before the player's eyes.
+    this.every(1000, () => models.f_getYueka().f_isOpen(this.id) !== this.isOpen && this.draw());
   }
 
   private draw(): void {
@@ -50,6 +54,7 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
     this.$_bar.visible = paid > 0;
 
     const isOpen = models.f_getYueka().f_isOpen(this.id);
+    this.isOpen = isOpen;
     const isGot = isOpen && !!this.data?.$_dailyGain;
     this.$_btnLabel.source = isOpen ? 'label_btn_lqjl_png' : 'label_yueka_czjh_png';
     this.$_buttons.visible = !isGot;

@@ -44,7 +44,10 @@ class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
 export class VipView extends skinned(EUIView_T, VipSkin) {
   /** The level that the player looks at. */
   declare private shown: number;
+  /** That of the next level, and that of the one after it. */
   private cards: VipCard[] = [];
+  /** As they stand beside each other. */
+  private order: VipCard[] = [];
   declare private lines: Rows<VipLine>;
 
   override f_start(): void {
@@ -64,6 +67,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     this.model.f_open();
     this.cards = this.own([new VipCard(), new VipCard()]);
     for (const card of this.cards) this.$_cards.addChild(card);
+    this.order = [...this.cards];
     this.lines = rowsIn(this.$_scroller, VipLineItem);
     this.button(() => this.f_setData(this.shown - 1), this.$_left);
     this.button(() => this.f_setData(this.shown + 1), this.$_right);
@@ -93,7 +97,10 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     first.f_setData(f_isVipMax ? lv : lv + 1);
     second.f_setData(lv + 2);
     second.visible = this.hasTwo;
-    if (!this.hasTwo) this.rest();
+    if (!this.hasTwo) {
+      this.order = [...this.cards];
+      this.rest();
+    }
     this.drawLevel();
   }
   private get hasTwo(): boolean {
@@ -102,7 +109,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   private rest(): void {
     Tween.removeTweens(this.$_cards);
     this.$_cards.x = SLIDE.from;
-    for (const [i, card] of this.cards.entries()) card.x = i * SLIDE.way;
+    for (const [i, card] of this.order.entries()) card.x = i * SLIDE.way;
   }
   private slideLater(): void {
     this.rest();
@@ -111,7 +118,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
       .wait(SLIDE.stay)
       .to({ x: SLIDE.from - SLIDE.way }, SLIDE.time)
       .call(() => {
-        this.cards.reverse();
+        this.order.reverse();
         this.slideLater();
       });
   }

@@ -51,9 +51,10 @@ sells(
     tell(server, role);
     rewardAndShow(server, role, $_gain);
   },
-  (server, role, { id }) => {
+  (server, role, { id }, at) => {
     const run = runOf(server, role, 'dailyPacks');
-    const isToday = !!run && id === dailyPackOf(run.n, server.openDayOf(role) - run.first + 1);
+    const day = server.openDayOf(role) - server.dayOf() + server.dayOf(at);
+    const isToday = !!run && id === dailyPackOf(run.n, day - run.first + 1);
     const isAdmitted = role.values.f_level >= LEVEL || role.values.f_chargeAll > 0;
     return !isToday || !isAdmitted || ownOf(server, role).bought.includes(id);
   },

@@ -11,6 +11,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
+import { ActivityEvent } from '../../../framework/ActivityConst';
 import { DzlbEvent } from '../DzlbConst';
 import { dzlb1Skin, dzlb2Skin } from '../skins';
 import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
@@ -89,6 +90,7 @@ export class DzlbView extends skinned(EUIView_T, dzlb1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [DzlbEvent.$_DZLB_INFO, DzlbEvent.$_DZLB_INFO1], this.draw);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.draw);
   }
   private draw(): void {
     const rows = model()

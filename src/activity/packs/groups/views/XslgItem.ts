@@ -51,7 +51,7 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
     if (this.$_data) controls.$_activity.f_xslgGetReward(this.$_data.id, nth);
   }
   private f_onBuy(): void {
-    if (!model().f_isShowIcon()) FloatMsg.f_show(word('activityIV29'));
+    if (!model().f_isShowIcon()) FloatMsg.f_show(word('xsthIV1'));
     else if (this.$_data) model().f_moneyBuy(this.$_data.id);
   }
 }

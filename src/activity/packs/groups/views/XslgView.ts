@@ -64,7 +64,7 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
   }
   private f_onBuyAll(): void {
     const { f_all } = model();
-    if (!model().f_isShowIcon()) FloatMsg.f_show(word('activityIV29'));
+    if (!model().f_isShowIcon()) FloatMsg.f_show(word('xsthIV1'));
     else if (f_all && model().f_canBuyAll()) model().f_moneyBuy(f_all.id);
     else FloatMsg.f_show(word(model().f_isBuyAll() ? 'xslgIV10' : 'xslgIV9'));
   }

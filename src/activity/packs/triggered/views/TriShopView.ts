@@ -74,6 +74,8 @@ export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
   }
 
   private drawOffers(): void {
+    // A new one need not open the window again.
+    model().$_preOpen = false;
     this.ids = model().f_ids;
     const { list, back } = this.ids.length > FITTING ? LARGE : SMALL;
     this.$_scroller.height = list;

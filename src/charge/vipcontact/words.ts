@@ -1,0 +1,4 @@
+/** What is said here beyond the language table. */
+export const words = {
+  contactCopied: '已复制',
+};
