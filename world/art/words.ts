@@ -76,7 +76,7 @@ export const words: Record<string, string> = {
   taopao: '逃跑',
   tiaozhan: '挑战',
   tiaozhanbig: '挑战',
-  tichujuntuan: '踢出公会',
+  tichujuntuan: '请出公会',
   tihuan: '替换',
   tisheng: '提升',
   tqcs: '提前参赛',

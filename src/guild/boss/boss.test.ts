@@ -108,6 +108,8 @@ it('he comes and goes by the clock of the server, also while somebody looks, and
   expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
   expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(false);
   expect(game.role.mail.mails.filter(({ title }) => title === '公会首领')).toHaveLength(2);
+  // Whoever looks up his place finds the one by which he has been paid.
+  expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
 });
 
 it('takes score from those ahead, who are told', async () => {

@@ -151,7 +151,7 @@ export abstract class GuildProgramme extends GuildPackets {
     );
   }
   get f_isWeekRed(): boolean {
-    return !!this.id && [this.$_hyWeekRole, this.$_hyWeekGuild].some((week) => week.$_isLast && !week.$_isGain);
+    return !!this.id && [this.$_hyWeekRole, this.$_hyWeekGuild].some((week) => week.isReady);
   }
 
   // Targets of the week

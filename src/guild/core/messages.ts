@@ -1,5 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -153,14 +154,25 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
 
 // Members
 
+/** Seconds in which a member who goes after that request has been sent away by it; a refused one counts nobody later. */
+const SENT_AWAY = 10;
+
 /** Somebody leaves, or is sent away; 0 for the player himself. */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   ask: { rid: i64 },
   answer: { $_gone: i64 },
 }) {
+  /** When each was asked to go, in server seconds. */
+  private readonly asked = new Map<number, number>();
+
+  override f_send(failed?: () => void, thisObject?: unknown): boolean {
+    this.asked.set(this.rid, serverSeconds());
+    return super.f_send(failed, thisObject);
+  }
   protected override f_onAnswer({ $_gone }: Answer<this>): void {
-    model().f_depart($_gone, this.rid === $_gone);
-    this.rid = 0;
+    const since = this.asked.get($_gone);
+    this.asked.delete($_gone);
+    model().f_depart($_gone, since !== undefined && serverSeconds() - since <= SENT_AWAY);
   }
 }
 export class GuildChangeJobCMD extends message(Protocol.$_CMD_GUILD_CHANGE_JOB, {

@@ -136,7 +136,12 @@ export class GuildHyWeekInfo extends row({
   /** Of the week that has ended: only that can be claimed. */
   $_isLast: bool,
   $_isGain: bool,
-}) {}
+}) {
+  /** A week in which nothing was done brings nothing. */
+  get isReady(): boolean {
+    return this.$_isLast && !this.$_isGain && this.num > 0;
+  }
+}
 
 export class GuildTargetTaskInfo extends row({ id: i16, $_progress: i32 }) {
   get cvo(): GuildTargetTaskCVO | undefined {

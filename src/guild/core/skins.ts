@@ -161,6 +161,7 @@ export const GuildZdViewSkin = skin(page, {
   _track: image(Pic.TRACK, { x: 150, y: 306, width: 410, height: 28 }),
   $_expBar: image(Pic.BAR, { x: 150, y: 306, width: 410, height: 28 }),
   $_exp: label({ ...words, size: 20, x: 150, y: 309, width: 410, textAlign: 'center' }),
+  $_expHint: label({ word: 'guildIV126', ...words, size: 18, x: 150, y: 338, width: 410, textAlign: 'center' }),
 
   _ladder: band(366, 170),
   $_left: group(
@@ -188,7 +189,17 @@ export const GuildZdViewSkin = skin(page, {
   _paper: image(Pic.ROW, { x: 24, y: 548, width: 672, height: 196 }),
   $_descTxt: label({ word: 'guildIV18', ...strong, x: 48, y: 564 }),
   $_desc: label({ ...dark, size: 22, lineSpacing: 8, x: 48, y: 604, width: 620 }),
-  $_input: textInput({ ...typed, size: 22, multiline: true, x: 48, y: 604, width: 620, height: 124, visible: false }),
+  $_input: textInput({
+    ...typed,
+    size: 22,
+    multiline: true,
+    verticalAlign: 'top',
+    x: 48,
+    y: 604,
+    width: 620,
+    height: 124,
+    visible: false,
+  }),
   $_edit: image('comN1_icon_tianxie_png', { x: 636, y: 556, ...touch }),
 
   $_entries: group(
@@ -239,7 +250,13 @@ export const GuildZdMemItemSkin = skin(
         $_txt: label({ ...dark, size: 20, lineSpacing: 8, x: 144, y: 20, width: 330 }),
       },
     ),
-    _buttons: group({ touchChildren: true }, { $_btn: wordButton('label_btn_renmin2_png', { x: 476, y: 56 }) }),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_btn: wordButton('label_btn_renmin2_png', { x: 476, y: 56 }),
+        $_btnTxt: label({ word: 'guildIV132', ...dark, size: 18, x: 476, y: 112, width: 146, textAlign: 'center' }),
+      },
+    ),
   },
 );
 const job = (y: number) => ({ x: 150, y, ...touch });

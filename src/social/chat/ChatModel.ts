@@ -35,6 +35,8 @@ export class ChatModel extends BaseModel_T {
   declare $_localStorageDataMap: Record<string, unknown>;
   /** Lines of others that wait to be read, by channel. */
   declare $_chatNums: Record<number, number | undefined>;
+  /** Those of private talks, by partner. */
+  declare private partnerNums: Map<number, number>;
   /** When the player last spoke to the world, in server seconds. */
   declare $_wordChatCD: number;
   /** What he has typed for the world and not sent. */
@@ -52,6 +54,7 @@ export class ChatModel extends BaseModel_T {
     this.history = null;
     this.$_localStorageDataMap = {};
     this.$_chatNums = {};
+    this.partnerNums = new Map();
     this.$_chatTempInput = '';
     this.$_isServerChat = 0;
     // The pause goes on for whoever comes back.
@@ -137,13 +140,18 @@ export class ChatModel extends BaseModel_T {
   }
   f_updateChatNum(channel: number, partner = 0): void {
     if (this.isReading(channel, partner) || !OpenCVO.f_isOpenOne(OpenCVO.$_CHAT)) return;
-    this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
+    if (channel === $_FRIENDS) this.partnerNums.set(partner, (this.partnerNums.get(partner) ?? 0) + 1);
+    else this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
   }
+  /** Whoever reads a private talk has not read the others; the list of partners shows them all. */
   f_cleanChatNum(channel: number): void {
-    this.$_chatNums[channel] = 0;
+    if (channel !== $_FRIENDS) this.$_chatNums[channel] = 0;
+    else if (this.partner) this.partnerNums.delete(this.partner);
+    else this.partnerNums.clear();
   }
   f_getChatNum(channel: number): number {
     if (channel === $_SERVER && !this.f_showServer) return 0;
+    if (channel === $_FRIENDS) return [...this.partnerNums.values()].reduce((sum, count) => sum + count, 0);
     return this.$_chatNums[channel] ?? 0;
   }
 

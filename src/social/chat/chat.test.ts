@@ -257,6 +257,22 @@ test('two real players talk in private, also when one of them is away', async ()
   expect([texts($_FRIENDS), texts($_WORLD)]).toEqual([['嗨', '在的'], []]);
 });
 
+test('whoever reads one private talk has not read the others', async () => {
+  const game = await play({ level: 30 });
+  const [first, second] = ['甲', '乙'].map((name) => game.world.newRole(name, game.role.server, name));
+  for (const one of [first, second]) {
+    one.values.f_level = 30;
+    game.world.askAs(one, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '在吗' });
+  }
+  game.run();
+  model().f_setChatChannel($_FRIENDS, first.id);
+  game.open(ViewId.CHAT);
+  expect([model().f_getChatNum($_FRIENDS), game.text('$_txt4')]).toEqual([1, '1']);
+  // The list of partners shows that there is more.
+  game.tap('$_btnTab4');
+  expect(model().f_getChatNum($_FRIENDS)).toBe(0);
+});
+
 test('a lost connection leaves the talk as it is, a logout nothing for the next role', async () => {
   const game = await play({ level: 30 });
   const { id } = person(game, 2);

@@ -37,7 +37,6 @@ export class FriendModel extends BaseModel_T {
     this.unread = new Set();
     this.$_noticeTime = 0;
   }
-  /** It may open the function. */
 
   // The lists
 

@@ -145,6 +145,18 @@ test('the black list', async () => {
   expect(model().f_isBlack(id)).toBe(false);
 });
 
+test('nobody becomes a friend of whoever has blocked him since he asked', async () => {
+  const game = await play({ level: 20 });
+  const other = realPlayer(game, '甲');
+  game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
+  game.world.askAs(other, FriendAddBlackCMD, { $_role_id: game.role.id });
+  game.run();
+  expect(model().f_getFriendReq).toEqual([]);
+  controls.$_friend.f_friendAccept(other.id);
+  game.run();
+  expect([model().f_getFriends, other.friends.list]).toEqual([[], []]);
+});
+
 test('a tester has friends, and over a day they send hearts and others ask', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 7);

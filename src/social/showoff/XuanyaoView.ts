@@ -42,6 +42,10 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     for (const [i, { area }] of this.slots.entries()) this.button(() => this.look(i), area);
     this.f_startAnim();
     this.later(this.drawPlayers);
+    this.later(this.ask);
+  }
+  /** Who is to show is known by then. */
+  private ask(): void {
     if (!this.playerAt(0)) send(XuanyaoInfoCMD);
   }
   override f_addEvent(): void {

@@ -17,6 +17,7 @@ import {
   GbossShowRoleInfosCMD,
 } from '../../../src/guild/boss/messages';
 import { GbossRankInfo } from '../../../src/guild/boss/records';
+import { GuildLevUpCMD } from '../../../src/guild/core/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openings } from '../../content/calendar';
 import { bossHp, opensAt, usual } from '../../content/curve';
@@ -283,13 +284,18 @@ export const guildBossServer: Feature = (server) => {
       if (guild) for (const take of heirs) take(server, guild, treasuresOf(guild.level), present(boss));
     }
   };
+  /** When it begins and ends: the mails pay by the last standing, which all members can look up. */
   const tellAll = (serverId: number) => {
+    let standings: Standings | undefined;
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
       tellState(server, role, DailyActivityId.$_GBOSS);
-      if (role.values.$_guildId) tellCounts(role);
+      if (!role.values.$_guildId) continue;
+      standings ??= standingsOf(role);
+      tellCounts(role);
+      tellBoss(role);
+      tellRanks(role, standings);
     }
-    tellWatchers(serverId);
   };
   /** Lets happen what has happened until now, and says whether anything has. */
   const advance = (serverId: number, now = server.seconds): boolean => {
@@ -332,6 +338,12 @@ export const guildBossServer: Feature = (server) => {
     tellCounts(role);
     tellBoss(role);
     tellRanks(role);
+  });
+
+  // What he guards is worth more then.
+  server.heed(GuildLevUpCMD, (role) => {
+    const guild = guildOf(server, role);
+    if (guild) for (const member of realMembers(server, guild)) tellBoss(member);
   });
 
   // Players

@@ -1,5 +1,6 @@
 import type { Answer } from '../../../src/core/net/message';
 import {
+  GuildApplyJoinCMD,
   GuildDepartCMD,
   GuildInfo2CMD,
   GuildInfoCMD,
@@ -8,7 +9,7 @@ import {
 } from '../../../src/guild/core/messages';
 import { chance } from '../../content/chance';
 import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/people';
-import { paramOf, type Told } from '../../core/notices';
+import { paramOf, playing, type Told } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { tellGuildIcons } from '../../home/icons/server';
 import type { AnyMessage, GameServer } from '../../server/GameServer';
@@ -220,13 +221,21 @@ export function tellInfo(server: GameServer, role: Role): void {
 export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {
   guild.exp += exp;
   guild.gained += exp;
+  // Whoever is there sees it come.
+  const here = playing(server);
+  for (const role of realMembers(server, guild)) if (here.includes(role)) role.membership.known += exp;
   tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
 }
+
+/** Somebody no longer waits to be let in. */
+const withdrawn = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
 
 /** Who has just found a guild of his own, or is let into one. */
 export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   for (const other of Object.values(server.world.guilds ?? {})) {
+    if (!other.applicants.some((one) => one.id === id)) continue;
     other.applicants = other.applicants.filter((one) => one.id !== id);
+    if (other !== guild) tellGuild(server, other, GuildApplyJoinCMD, withdrawn(other, id));
   }
   const role = server.world.roles.find((one) => one.id === id);
   if (!role) {
@@ -278,6 +287,7 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const gone = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
   server.world.moved = { ...server.world.moved, ...Object.fromEntries(gone.map(({ id }) => [id, 0])) };
   guild.jobs = {};
+  for (const { id } of guild.applicants) server.tell(GuildApplyJoinCMD, withdrawn(guild, id), id);
   guild.applicants = [];
 }
 

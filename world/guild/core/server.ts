@@ -72,6 +72,9 @@ const promoted = news(5, '{0}成为了新的{1}');
 const risen = news(6, '公会升到了{0}级！');
 const greeting = news(7, '{0}：欢迎{1}来到我们的公会！');
 
+const sentAway = bringNotice({ id: 1808, at: NoticeAt.PASSING, text: '{0}将你请出了公会' });
+const dissolved = bringNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
+
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
 const looks = (one: Player) => ({
@@ -354,14 +357,24 @@ export const guildServer: Feature = (server) => {
       addNews(server, guild, expelled, one, role);
       tellExpelled(server, guild, one.id, role.name);
       goes(role, guild, one.id);
+      const other = realRole(one.id);
+      if (other) notice(server, sentAway, [role.name], other);
       return undefined;
     }, anybody),
   );
   answer(
     GuildJiesanCMD,
     ofMember((role, guild) => {
+      const others = realMembers(server, guild).filter((other) => other !== role);
       endGuild(server, role, guild);
       offer(role);
+      for (const other of others) {
+        notice(server, dissolved, [role.name], other);
+        sendMail(server, other.id, {
+          title: '公会解散',
+          text: `${role.name}解散了${guild.name}。你可以加入其他公会，继续和伙伴们一起冒险。`,
+        });
+      }
     }, isMaster),
   );
 
@@ -432,7 +445,7 @@ export const guildServer: Feature = (server) => {
 function tellExpelled(server: GameServer, { name }: Guild, id: number, by: string): void {
   sendMail(server, id, {
     title: '离开公会',
-    text: `${by}将您请出了${name}。您可以加入其他公会，继续和伙伴们一起冒险。`,
+    text: `${by}将你请出了${name}。你可以加入其他公会，继续和伙伴们一起冒险。`,
   });
 }
 

@@ -14,7 +14,7 @@ import { gainsOf } from '../../content/goods';
 import { personOf } from '../../content/people';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -242,7 +242,9 @@ export const helpServer: Feature = (server) => {
     own.requests++;
     tellOwn(role);
     tellAll(guild);
-    if (flag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
+    // The request stands; only the call has to wait.
+    const why = flag === GuildHelpConst.$_SEND_MSG_SURE ? post(role, guild) : 0;
+    if (why) refuse(server, role, why);
     return 0;
   };
   answer(GuildHelpReqCMD, (role, { id, $_pos, $_sendMsgFlag }) => ({

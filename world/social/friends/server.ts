@@ -245,6 +245,9 @@ export const friendServer: Feature = (server) => {
     part(role, id);
     black.push(id);
     answered(role, id);
+    // Nor can the other accept any more what he has been asked.
+    const other = realRole(id);
+    if (other) answered(other, role.id);
     push(FriendInfoCMD, { $_type: BLACK, $_info: info }, role);
     return { $_role_id: id };
   });

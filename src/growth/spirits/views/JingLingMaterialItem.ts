@@ -20,7 +20,7 @@ export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Tre
     }
     const [item, count, present, needed, isReached] = entry;
     this.$_iconBack.item = [item.id, count];
-    this.$_nameTxt.html = word('paimaiIV33', present, needed);
+    this.$_nameTxt.html = needed ? word('paimaiIV33', present, needed) : '';
     const light = isReached ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
     this.$_gainEff.effect = light;
   }

@@ -70,7 +70,8 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.info = next;
     if (this.price < next.f_next) {
       this.price = next.f_next;
-      this.isRaised = true;
+      // Unless it was he himself.
+      this.isRaised = !next.f_isJoin;
     }
     this.later(this.drawInfo);
   }

@@ -106,7 +106,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
     if (!isOpen) this.forgetNotices();
-    const parts = [this.$_grabBtn, this.$_cnt2, this.$_hpGroup, this.$_score1, this.$_score2];
+    const parts = [this.$_grabBtn, this.$_cnt2, this.$_score1, this.$_score2];
     for (const part of parts) part.visible = isOpen;
     if (isOpen) this.$_boss.filters = null;
     else FilterUtil_T.f_setGrayFilter(this.$_boss);
@@ -118,6 +118,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.$_cnt1.text = word('guildBossAttempts', f_leftBossAtk, table().f_getNumber(GbossLabel.BOSS_ATTACKS));
     this.$_cnt2.text = word('guildBossAttempts', f_leftRoleAtk, table().f_getNumber(GbossLabel.GRABS));
     this.$_btn.back = this.$_isStart && f_leftBossAtk ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    this.$_hpGroup.visible = this.$_isStart && $_bossHpMax > 0;
     const ratio = $_bossHpMax ? Math.min(1, $_bossHp / $_bossHpMax) : 0;
     this.$_hpBar.width = Math.floor(HP_WIDTH * ratio);
     this.$_hpTxt.text = GameUtil.f_fixHpPer(ratio, 2);

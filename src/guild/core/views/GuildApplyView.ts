@@ -37,8 +37,9 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_AUTO_JOIN, $_APPLY_JOIN } = GuildEvent;
-    this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST], this.drawAll);
+    const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP, $_AUTO_JOIN, $_APPLY_JOIN } =
+      GuildEvent;
+    this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP], this.drawAll);
     this.follow(model(), [$_AUTO_JOIN], this.drawTick);
     this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
     this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());

@@ -41,7 +41,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GuildEvent.$_GUILD_MEM_LIST], this.drawMembers);
+    this.follow(model(), [GuildEvent.$_GUILD_MEM_LIST, GuildEvent.$_GUILD_LEV_EXP], this.drawMembers);
     const { $_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO, $_GUILD_MIDNIGHT } = GuildEvent;
     this.follow(model(), [$_CHANGE_JOB, $_MEM_OPERATE, $_GUILD_INFO, $_GUILD_MIDNIGHT], this.f_drawBtn);
   }
@@ -108,6 +108,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
     const job = this.$_data?.job ?? $_JOB_MASTER;
     const isParting = f_memStatus === $_OPE_MEM_DEPART;
     this.$_btn.visible = (isParting ? f_isLeader : f_isMaster) && $_jobType < job;
+    this.$_btnTxt.visible = this.$_btn.visible && !isParting;
     this.$_btn.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_btn.word = isParting ? 'label_btn_tichujuntuan_png' : 'label_btn_renmin2_png';
     if (isParting && $_outNum >= mostToGo()) FilterUtil_T.f_setGrayFilter(this.$_btn);

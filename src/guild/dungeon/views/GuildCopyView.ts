@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { Due } from '../../../core/net/Due';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -26,8 +27,8 @@ const table = () => GameManager.cvo.f_getGuildCopy();
 /** The bosses of the guild, one at a time. */
 export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   declare private strip: LevelStrip;
-  /** The server has been asked for the attack that should be back. */
-  private asked = 0;
+  /** Asks for the attack that should be back. */
+  private readonly due = new Due(() => controls.$_guild.f_reqGCopyMyInfo());
 
   override f_configUI(): void {
     super.f_configUI();
@@ -169,9 +170,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     const isFull = f_nowCount >= $_limitHaveCount;
     if (isNight && next) this.$_backTxt.text = word('guildIV89');
     else this.$_backTxt.text = isFull || next <= now ? '' : word('guildIV70', timeLeft(next));
-    if (isFull || isNight || !next || next > now || this.asked === next) return;
-    this.asked = next;
-    controls.$_guild.f_reqGCopyMyInfo();
+    if (!isFull && !isNight) this.due.check(next);
   }
 
   // What makes all of them stronger

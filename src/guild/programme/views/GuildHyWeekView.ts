@@ -92,7 +92,7 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
       word('guildIV51'),
     ].join('<br/>');
     this.$_moneyNumTxt.text = `${num}`;
-    this.$_amount.text = word($_isLast ? 'guildWeekReady' : 'guildWeekRuns');
+    this.$_amount.text = word($_isLast ? ($_isGain ? 'guildWeekHad' : 'guildWeekReady') : 'guildWeekRuns');
     this.$_claim.state = $_isLast ? ($_isGain ? 'claimed' : 'ready') : 'open';
   }
 }

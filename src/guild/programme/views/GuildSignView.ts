@@ -16,19 +16,23 @@ const model = () => models.f_getGuild();
 export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
   override f_configUI(): void {
     super.f_configUI();
+    this.button(() => open(ViewId.GUILD_SIGN_SHOW), this.$_link);
+    this.button(this.claim, this.$_claim);
+    this.button(this.goBack, this.$_close);
+    this.drawReward();
+    this.drawState();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawReward);
+    this.follow(model(), [GuildEvent.$_GUILD_DAILY_SIGN, GuildEvent.$_GUILD_MIDNIGHT], this.drawState);
+  }
+  private drawReward(): void {
     const { lev } = model();
     const row = GameManager.cvo.f_getGuild().f_getLevCVO(lev);
     this.$_icon.source = row?.$_icon ?? '';
     this.$_lev.text = word('guildIV193', lev);
     this.$_gains.items = row?.$_dailyaward.slice(0, SHOWN);
-    this.button(() => open(ViewId.GUILD_SIGN_SHOW), this.$_link);
-    this.button(this.claim, this.$_claim);
-    this.button(this.goBack, this.$_close);
-    this.drawState();
-  }
-  override f_addEvent(): void {
-    super.f_addEvent();
-    this.follow(model(), [GuildEvent.$_GUILD_DAILY_SIGN, GuildEvent.$_GUILD_MIDNIGHT], this.drawState);
   }
   private drawState(): void {
     const isDone = !!model().$_dailySign;

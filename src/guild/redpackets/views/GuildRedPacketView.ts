@@ -148,8 +148,11 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     const width = isGrab ? Math.min(LIST.width, LIST.first + LIST.step * (packets.length - 1)) : LIST.width;
     this.$_scroller.x = (720 - width) / 2;
     this.$_scroller.width = width;
+    const chosen = this.remembered(packets) ?? packets[0];
+    // The strip is as long as with one enlarged: it scrolls to its last one only then.
+    this.strip.$_selectData = chosen;
     this.strip.f_setDataProvider(packets);
-    this.strip.f_setSelectData(this.remembered(packets) ?? packets[0], false);
+    this.strip.f_setSelectData(chosen, false);
     // The selected one may stand elsewhere now.
     this.drawLight();
   }

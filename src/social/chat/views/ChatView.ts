@@ -183,7 +183,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
-      m.f_saveInput('', channel);
+      // The tab of all servers shows what was typed for the world.
+      m.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
   }
@@ -254,8 +255,10 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
 
     const lines = m.f_getInfos(channel);
     const shown = new Set(lines);
+    let gone = 0;
     for (const [line, row] of this.rows) {
       if (!this.$_isInit && shown.has(line)) continue;
+      gone += row.height;
       row.f_dispose();
       this.rows.delete(line);
     }
@@ -269,6 +272,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     $_msgGroup.contentHeight = y;
     const isOwn = lines.at(-1)?.f_fromID === models.$_role?.id;
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
+    // Whoever reads older lines keeps his place.
+    else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - gone);
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
     this.$_nobodyTxt.text = partner ? word('chatFirstWords', m.partnerName) : word(QUIET[channel] ?? 'chatQuiet');

@@ -12,5 +12,6 @@ export class GMNoticeView extends skinned(ScreenView, GMNoticeViewSkin) {
   f_setData(title: string, content: string): void {
     this.$_txtTitle.html = title;
     this.$_txtContent.html = content;
+    this.$_scroller.f_scrollTo(0, false);
   }
 }

@@ -9,7 +9,8 @@ import { SysNoticeViewSkin } from '../skins';
 
 const PLACE = { x: 110, y: 85 };
 const WAITING = 30;
-const WIDEST = 1000;
+/** One line, however long: there is no room for a second. */
+const WIDEST = 10_000;
 /** Where a text begins, and how far it goes each millisecond, also where frames are few. */
 const FROM = 162;
 const SPEED = 0.12;

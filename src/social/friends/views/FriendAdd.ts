@@ -35,6 +35,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.button(this.search, this.$_search);
     this.button(this.recommend, this.$_refresh);
     this.button(this.addAll, this.$_addAll);
+    applied.clear();
     this.recommend();
   }
   override f_addEvent(): void {
@@ -51,7 +52,6 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     });
   }
   private show(found: readonly FriendInfo[], title: string): void {
-    applied.clear();
     this.$_datas = found;
     this.$_titleImg.source = title;
     this.list.show(found);
