@@ -211,7 +211,9 @@ export const sealMapServer: Feature = (server) => {
     const { fight } = role.sealMap;
     role.sealMap.fight = undefined;
     const map = mapOf(role.server);
-    // What counts already is told again after a lost line; new monsters know nothing of old wounds.
+    // New monsters know nothing of old wounds.
+    if (fight?.id === id && fight.born !== map.born) refuse(server, role, Refusal.EXPIRED);
+    // What counts already is told again after a lost line.
     if (fight?.id !== id || fight.born !== map.born) return { $_items: [] };
     const point = map.points[id];
     const now = point.hp ?? hpOf(id);

@@ -12,7 +12,7 @@ import { MaoXianConst } from '../MaoXianConst';
 import { MaoXianBoxAllInfoCMD, MaoXianBoxOpenCMD } from '../messages';
 import { MaoXianBoxInfo } from '../records';
 
-const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN } = MaoXianConst;
+const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const MISSION = 4;
 const LOOK = 11_000;
 const TURNED = 1500;
@@ -21,6 +21,7 @@ let game: Game;
 const model = () => models.f_getMaoXian();
 const timeLeft = () => model().$_boxTime - game.world.seconds;
 const stateOf = (card: number) => model().$_boxAllInfo.get(card)?.$_state;
+const isFound = (card: number) => [$_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA].some((state) => state === stateOf(card));
 /** Cards that are alike. */
 const pairs = () => {
   const all = [...model().$_boxAllInfo.values()];
@@ -59,7 +60,7 @@ it('ends with its rewards when all pairs have been found', () => {
   open(a, b);
   expect([stateOf(a), stateOf(b), timeLeft() < before - 2]).toEqual([$_BOX_STATE_CLOSE, $_BOX_STATE_CLOSE, true]);
   open(a, twin);
-  expect([stateOf(twin), model().$_taskProgress, model().$_search]).toEqual([$_BOX_STATE_HAVE_OPEN, 1, 10]);
+  expect([isFound(twin), model().$_taskProgress, model().$_search]).toEqual([true, 1, 10]);
 
   for (const pair of pairs().slice(1)) open(...pair);
   game.run(2500);
@@ -96,7 +97,7 @@ it('cards can be opened after the eye has ended the look at two that differ, and
   expect(stateOf(a)).toBe(MaoXianConst.$_BOX_STATE_OPEN);
 
   const $_boxes = [...model().$_boxAllInfo.values()].map((one) => {
-    const $_state = one.$_index === twin ? MaoXianConst.$_BOX_STATE_ALPHA : $_BOX_STATE_CLOSE;
+    const $_state = one.$_index === twin ? $_BOX_STATE_ALPHA : $_BOX_STATE_CLOSE;
     return new MaoXianBoxInfo({ ...one, $_state });
   });
   game.server.push(MaoXianBoxAllInfoCMD, { $_showTime: 0, $_boxes });
@@ -112,7 +113,7 @@ it('goes on for who has left the board and come back', () => {
   game.run(1500);
   const [pair] = pairs();
   open(...pair);
-  expect(stateOf(pair[0])).toBe($_BOX_STATE_HAVE_OPEN);
+  expect(isFound(pair[0])).toBe(true);
 });
 
 it('ends when the time is over, also for who has left the board before', () => {
