@@ -28,6 +28,8 @@ export const Refusal = {
   CODE: 26,
   /** Somebody else was faster. */
   LATE: 27,
+  /** He has had all the sweets that he can take. */
+  SATED: 28,
 } as const;
 
 /** What the player reads then. */
@@ -58,4 +60,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 25, $_content: '阵容中已经有这名英雄了' },
   { id: 26, $_content: '没有这个礼包码' },
   { id: 27, $_content: '来晚了一步，已被他人抢先' },
+  { id: 28, $_content: '这名英雄的好感已经满了' },
 ]);

@@ -70,7 +70,7 @@ export const sweetsServer: Feature = (server) => {
   answer(MaoXianSweetGiveCMD, (role, { $_heroId, $_itemId }) => {
     const before = role.sweets.given[$_heroId] ?? 0;
     const isLiked = likedBy($_heroId).includes($_itemId);
-    if (!isLiked || before >= $_MAX_SWEET) refuse(server, role, isLiked ? Refusal.FULL : Refusal.IMPOSSIBLE);
+    if (!isLiked || before >= $_MAX_SWEET) refuse(server, role, isLiked ? Refusal.SATED : Refusal.IMPOSSIBLE);
     else if (!takeItem(server, role, $_itemId)) refuse(server, role, Refusal.ITEMS);
     else {
       const worth = sweets.find(({ id }) => id === $_itemId)?.worth ?? 0;
