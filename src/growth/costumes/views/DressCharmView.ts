@@ -77,7 +77,7 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     };
     show(now, this.$_icon1, this.$_level1);
     if (next) show(next, this.$_icon2, this.$_level2);
-    this.$_steps.show(now.$_attr, next?.$_attr);
+    this.$_steps.show(now.$_attr, next?.$_attr, Number.POSITIVE_INFINITY);
     for (const part of [this.$_nextGroup, this.$_costBack, this.$_cost, this.$_goBtn]) part.visible = !!next;
     this.$_yimanji.visible = !next;
     const isEnough = !!next && charm() >= next.$_cost;

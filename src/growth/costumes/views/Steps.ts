@@ -8,6 +8,7 @@ import { attrIcon } from './attrIcon';
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false, size: 21, y: 8 };
 const GREEN = 0x7be84a;
 const PITCH = 44;
+const ROOM = 4;
 
 const StepSkin = skin(
   { width: 600, height: 42 },
@@ -24,9 +25,13 @@ class Step extends skinned(Component, StepSkin) {}
 
 /** Attributes as they are, and as the next step makes them; without one they stand alone. */
 export class Steps extends Group {
-  show(now: AttrVO | undefined, next?: AttrVO): void {
+  show(now: AttrVO | undefined, next?: AttrVO, most = ROOM): void {
     this.removeChildren();
-    for (const [i, id] of ((next ?? now)?.f_keys ?? []).slice(0, 4).entries()) {
+    const ids = (next ?? now)?.f_keys.slice(0, most) ?? [];
+    // More than have room are smaller.
+    const scale = Math.min(1, ROOM / ids.length);
+    Object.assign(this, { scaleX: scale, scaleY: scale, x: (720 - 600 * scale) / 2 });
+    for (const [i, id] of ids.entries()) {
       const step = this.addChild(Object.assign(new Step(), { y: PITCH * i }));
       step.$_icon.source = attrIcon(id);
       step.$_name.text = controls.$_attr.f_getAttrName(id);

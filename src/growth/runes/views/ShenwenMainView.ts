@@ -78,6 +78,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   $_curPos = 0;
   private pages: (RunePage | undefined)[] = [];
   declare private tabs: EUIBtnGroup;
+  private buttons: EUIButton[] = [];
   private isShown = false;
   /** What the player has last seen. */
   private seen: { kind: number; power: number } = { kind: 0, power: 0 };
@@ -128,16 +129,15 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   private makeTabs(): void {
     const backs = [this.$_tabBack0, this.$_tabBack1, this.$_tabBack2];
     const labels = [this.$_tabLabel0, this.$_tabLabel1, this.$_tabLabel2];
-    const buttons = TABS.map(({ rule, labels: names }, i) => {
+    this.buttons = TABS.map(({ labels: names }, i) => {
       const button = this.button(() => {}, backs[i], labels[i]);
       button.$_id = i;
       button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
       button.f_setStyle(1, 'source', ...names);
-      button.f_setGray(!OpenCVO.f_isOpenOne(rule));
       return button;
     });
     this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
-    this.tabs.f_initialize(...buttons);
+    this.tabs.f_initialize(...this.buttons);
     this.tabs.f___beforeSelected(this.f_checkOpen, this);
     this.tabs.f___afterSelected(this.f_change, this);
     this.tabs.f_selectId = this.$_tabType;
@@ -151,7 +151,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.follow(this.model, [$_UPDATE_SINGLE_INFO], this.f_updateShenwen);
     this.followHeld(this.f_updateShenwen);
     this.follow(this.model, [$_OPEN_XILIAN], this.f_tabRed);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_tabRed);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_LEVEL], this.f_tabRed);
   }
   override f_resize(): void {
     super.f_resize();
@@ -181,6 +181,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   f_tabRed(): void {
     const { ins } = ShenwenRedPoint;
     const { $_curPos: kind } = this;
+    for (const [i, { rule }] of TABS.entries()) this.buttons[i].f_setGray(!OpenCVO.f_isOpenOne(rule));
     this.$_tabRed0.visible = ins.f_singleStreng(kind);
     this.$_tabRed1.visible = ins.f_singleJie(kind) || ins.f_singleShengpin(kind);
     this.$_tabRed2.visible = ins.f_singleXilian(kind);
@@ -285,6 +286,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   override f_dispose(): void {
     this.model.$_curHero = 1;
     this.pages = [];
+    this.buttons = [];
     super.f_dispose();
   }
 }

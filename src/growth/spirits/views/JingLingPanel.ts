@@ -128,7 +128,6 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     tabs.f_switchTabHide($_TAB_PEIYANG, false);
     tabs.f___beforeSelected(this.f_canSelect, this);
     tabs.f___afterSelected(this.f_onTabSelected, this);
-    this.buttons[$_TAB_EQUIP - 1].f_setGray(!this.canEquip);
     this.tabs = tabs;
     tabs.f_selectId = this.$_tabType;
   }
@@ -226,6 +225,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && this.buttons[$_TAB_PEIYANG - 1].f_visible;
     this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
     const hero = info.f_getHeroInfo();
+    this.buttons[$_TAB_EQUIP - 1].f_setGray(!this.canEquip);
     this.$_btnTabRed4.visible = this.canEquip && models.f_getSpiritEquip().f_heroRed(hero);
   }
 
