@@ -1,4 +1,3 @@
-import type { AnimationManager } from '../framework/anim/AnimationManager';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
 import type { PlatformManager } from '../platform/PlatformManager';
@@ -10,6 +9,7 @@ import type { ModuleManager } from './links/ModuleManager';
 import type { ReqPathManager } from './net/ReqPathManager';
 import { type ControlManager, controls } from './registry/controls';
 import type { ModelManager } from './registry/models';
+import type { AnimationManager } from './resources/AnimationManager';
 import type { PathManager } from './resources/PathManager';
 import type { PreloadManager } from './resources/PreloadManager';
 import type { LocalStorageManager } from './save/LocalStorageManager';

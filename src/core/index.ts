@@ -1,5 +1,4 @@
 import { AnimationDicCVO } from '../framework/anim/AnimationDicCVO';
-import { VoiceSettingDicCVO } from '../framework/res/VoiceSettingDicCVO';
 import * as commonSkins from '../framework/ui/widgets/looks/skins';
 import { DropDictCVO } from './config/DropDictCVO';
 import { ExpDicCVO } from './config/ExpDicCVO';
@@ -13,6 +12,7 @@ import { ErrorCodeDicCVO } from './net/ErrorCode';
 import * as systemMessages from './net/systemMessages';
 import { bring } from './registry';
 import type { ScreensOf, ViewEntry } from './registry/views';
+import { VoiceSettingDicCVO } from './resources/VoiceSettingDicCVO';
 import { SoundControl } from './SoundControl';
 import { CheckNewPanel } from './start/CheckNewPanel';
 import { PreloadView } from './start/PreloadView';

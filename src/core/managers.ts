@@ -1,4 +1,3 @@
-import { AnimationManager } from '../framework/anim/AnimationManager';
 import { PlatformManager } from '../platform/PlatformManager';
 import { ConfigManager } from './ConfigManager';
 import { CVOManager } from './config/CVOManager';
@@ -9,6 +8,7 @@ import { ModuleManager } from './links/ModuleManager';
 import { ReqPathManager } from './net/ReqPathManager';
 import { controls } from './registry/controls';
 import { models } from './registry/models';
+import { AnimationManager } from './resources/AnimationManager';
 import { PathManager } from './resources/PathManager';
 import { PreloadManager } from './resources/PreloadManager';
 import { LocalStorageManager } from './save/LocalStorageManager';

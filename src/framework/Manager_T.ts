@@ -33,7 +33,7 @@ export type ServiceMakers = { [K in ServiceName]: (a: ServiceArguments) => (type
 
 /**
  * The registry through which everything reaches the framework services, one instance of each for the whole run. It knows
- * their types only; `services.ts` names the classes, so that any file can import this one without a cycle.
+ * their types only; `core/services.ts` names the classes, so that any file can import this one without a cycle.
  */
 export class Manager_T {
   static $_stage: StageManager_T;
@@ -52,7 +52,7 @@ export class Manager_T {
   static $_tip: TipManager_T;
   static $_event: EventManager_T;
 
-  /** Filled by `services.ts`; a test may name only those it needs. */
+  /** Filled by `core/services.ts`; a test may name only those it needs. */
   static makers: Partial<ServiceMakers> = {};
 
   static f_setup(root: Container, resourceBase = '', versioned = true, nameMap?: Record<string, string>): void {

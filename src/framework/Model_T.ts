@@ -1,4 +1,5 @@
 import type { CVOModel_T } from '../core/config/CVOModel_T';
+import type { PathInfo_T } from './res/PathInfo_T';
 import type { ResourceConfig_T } from './res/ResourceConfig_T';
 import { Pic } from './ui/widgets/looks/Pic';
 
@@ -9,8 +10,10 @@ export class Model_T {
   static $_resConfig: ResourceConfig_T;
   /** Whether the host application is paused. */
   static $_lifecyclePause = false;
-  /** Named by `services.ts`, as the class belongs to the client core. */
+  // Named by `core/services.ts`, as they belong to the client core.
   static makeCvo: () => CVOModel_T;
+  /** Where the sound of that name lies. */
+  static soundPath: (name: string) => PathInfo_T;
 
   static f_setup(): void {
     Model_T.$_cvo = Model_T.makeCvo();

@@ -1,4 +1,4 @@
-import '../../src/framework/services';
+import '../../src/core/services';
 import '../../src/game';
 import { CVOManager } from '../../src/core/config/CVOManager';
 import { GameManager } from '../../src/core/GameManager';

@@ -1,7 +1,7 @@
 import { DropCVO } from '../../src/core/config/DropDictCVO';
 import { ExpCVO } from '../../src/core/config/ExpDicCVO';
 import { GlobalCVO } from '../../src/core/config/GameConst';
-import { VoiceSettingCVO } from '../../src/framework/res/VoiceSettingDicCVO';
+import { VoiceSettingCVO } from '../../src/core/resources/VoiceSettingDicCVO';
 import { exp, LAST_LEVEL } from '../content/curve';
 import { block, type TableRows } from '../tables/write';
 

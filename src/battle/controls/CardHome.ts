@@ -1,9 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { ImageAnimation } from '../../core/resources/ImageAnimation';
 import { type Container, EventType } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
-import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';

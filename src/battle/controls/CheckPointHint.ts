@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
+import { ImageAnimation } from '../../core/resources/ImageAnimation';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
-import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';

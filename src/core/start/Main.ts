@@ -13,7 +13,7 @@ import {
   themes,
 } from '../../engine';
 import { open } from '../links/open';
-import '../../framework/services';
+import '../services';
 import { AnimationPool } from '../../framework/anim/Animation_T';
 import { CardGameSkeletalPool } from '../../framework/anim/CardGameSkeletal';
 import { SkeletalPool } from '../../framework/anim/SkeletalAnimation';

@@ -1,7 +1,6 @@
 import { custom, type EngineEvent, EventType, Group, type Part, type Rect, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
-import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
@@ -10,6 +9,7 @@ import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import { GameManager } from '../GameManager';
+import { ImageAnimation } from '../resources/ImageAnimation';
 
 /**
  * Skin parts for pictures with an address of their own, numbers in pictures, effects and figures. Each holds its layered

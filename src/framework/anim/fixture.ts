@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { AnimationManager } from '../../core/resources/AnimationManager';
 import { network, type Skeleton, writeSkeleton } from '../../engine';
 import { png } from '../../testing/png';
 import { Manager_T } from '../Manager_T';
@@ -12,7 +13,6 @@ import { ResourceConfig_T } from '../res/ResourceConfig_T';
 import { setUpScreen } from '../ui/widgets/fixture';
 import { AnimationPool } from './Animation_T';
 import { AnimationCVO, AnimationDicCVO } from './AnimationDicCVO';
-import { AnimationManager } from './AnimationManager';
 import { CardGameSkeletalPool } from './CardGameSkeletal';
 import { SkeletalPool } from './SkeletalAnimation';
 

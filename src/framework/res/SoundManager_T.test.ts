@@ -1,6 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { GameManager } from '../../core/GameManager';
-import type { PathManager } from '../../core/resources/PathManager';
 import { EventType, silence, sounds, stage } from '../../engine';
 import { frames, setUpBasics } from '../fixture';
 import { Manager_T } from '../Manager_T';
@@ -75,7 +73,7 @@ beforeEach(() => {
   if (sound) stage.offAll(sound);
   Manager_T.$_stage = new StageManager_T(stage);
   Manager_T.$_loader = new LoaderManager_T('', false);
-  GameManager.$_path = { f_getSoundPath: path } as unknown as PathManager;
+  Model_T.soundPath = path;
   sound = new SoundManager_T();
   Manager_T.$_sound = sound;
 });

@@ -1,4 +1,3 @@
-import { GameManager } from '../../core/GameManager';
 import { EventType, getTimer } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
@@ -156,7 +155,7 @@ export class SoundManager_T {
   f_touchTab(): void {
     if (this.$_clickIndex < UNLOCKING_TAPS) {
       this.$_clickIndex++;
-      this.f_playEffectSound(GameManager.$_path.f_getSoundPath('empty'));
+      this.f_playEffectSound(Model_T.soundPath('empty'));
     }
     this.$_backSound?.f_plugs();
   }

@@ -1,12 +1,12 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { CountDownVO } from '../../core/net/CountDownVO';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { CountDownVO } from '../../framework/util/CountDownVO';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';

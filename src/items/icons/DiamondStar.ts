@@ -1,4 +1,4 @@
-import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { ImageAnimation } from '../../core/resources/ImageAnimation';
 
 /** From this kind on a star is an effect; there are no others above the last one. */
 const FIRST_EFFECT = 3;

@@ -1,6 +1,7 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
+import { CountDownVO } from '../../core/net/CountDownVO';
 import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -9,7 +10,6 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { CountDownVO } from '../../framework/util/CountDownVO';
 import { RedId } from '../../home/red/RedId';
 import { CrossPvpEvent, CrossPvpLabel } from '../crossladder/CrossPvpConst';
 import { GROUP_ROUNDS, Phase, Stage, WeekLabel } from './ChampionshipConst';

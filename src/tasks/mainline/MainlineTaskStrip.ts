@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { ImageAnimation } from '../../core/resources/ImageAnimation';
 import { GameUtil } from '../../core/role/GameUtil';
 import { skinned } from '../../engine';
-import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';

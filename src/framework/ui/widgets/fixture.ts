@@ -8,7 +8,7 @@ import { Manager_T } from '../../Manager_T';
 import { Model_T } from '../../Model_T';
 import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { ResourceConfig_T } from '../../res/ResourceConfig_T';
-import '../../services';
+import '../../../core/services';
 import * as commonSkins from './looks/skins';
 
 export { frames } from '../../fixture';

@@ -1,5 +1,5 @@
+import { ImageAnimation } from '../../../core/resources/ImageAnimation';
 import { EventType, getTimer, Sprite, stage, type TouchEvent } from '../../../engine';
-import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
+import { CountDownVO } from '../../../core/net/CountDownVO';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { CountDownVO } from '../../../framework/util/CountDownVO';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
 import { Stage, WeekLabel } from '../ChampionshipConst';

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
+import { ImageAnimation } from '../../../core/resources/ImageAnimation';
 import type { Container } from '../../../engine';
-import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 

@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
+import { ImageAnimation } from '../../../core/resources/ImageAnimation';
 import type { Container, Shape } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
-import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Container_T } from '../../../framework/ui/layered/Container_T';

@@ -1,8 +1,8 @@
-import { GameManager } from '../../../../core/GameManager';
 import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../../engine';
 import { type CallBackInfo_T, replaced } from '../../../CallBackInfo_T';
 import { longPresses } from '../../../longPresses';
 import { Manager_T } from '../../../Manager_T';
+import { Model_T } from '../../../Model_T';
 import { PoolObject } from '../../../PoolObject';
 import { FilterUtil_T } from '../../../util/FilterUtil_T';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
@@ -286,7 +286,7 @@ export class EUIButton extends PoolObject {
     this.release();
     if (this.$__longClickCnt || !this.$__clickFun) return;
     this.$__clickFun.f_runCallBack(e, this);
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    Manager_T.$_sound.f_playEffectSound(Model_T.soundPath('btn_click'));
   }
 
   private tickAfter(ms: number): void {

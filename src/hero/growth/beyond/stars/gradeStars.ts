@@ -1,9 +1,9 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
+import { ImageAnimation } from '../../../../core/resources/ImageAnimation';
 import { ViewId } from '../../../../core/ViewId';
 import { type Container, Group, type Image, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
-import { ImageAnimation } from '../../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';

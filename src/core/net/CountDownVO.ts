@@ -1,8 +1,8 @@
-import { serverSeconds } from '../../core/net/serverTime';
 import { getTimer } from '../../engine';
-import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
-import { Manager_T } from '../Manager_T';
-import { PoolObject } from '../PoolObject';
+import { type CallBack, type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { PoolObject } from '../../framework/PoolObject';
+import { serverSeconds } from './serverTime';
 
 /**
  * Counts seconds down and calls its owner every second with itself and the seconds left. What is left is always reckoned

@@ -1,11 +1,11 @@
-import { GameManager } from '../../core/GameManager';
 import type { BlendMode } from '../../engine';
-import type { CallBack } from '../CallBackInfo_T';
-import type { PathInfo_T } from '../res/PathInfo_T';
-import { ResourceGCType_T } from '../res/ResourceGCType_T';
-import { ResPriorityType_T } from '../res/ResPriorityType_T';
-import { type Animation_T, AnimationPool } from './Animation_T';
-import type { AnimationCVO } from './AnimationDicCVO';
+import { type Animation_T, AnimationPool } from '../../framework/anim/Animation_T';
+import type { AnimationCVO } from '../../framework/anim/AnimationDicCVO';
+import type { CallBack } from '../../framework/CallBackInfo_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import { GameManager } from '../GameManager';
 
 /** Gives screens the effects that they ask for by name. */
 export class AnimationManager {

@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
-import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
-import { i16, i32, list, row, rows, text } from '../layout';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i16, i32, list, row, rows, text } from '../../framework/layout';
+import { GameManager } from '../GameManager';
 
 export class VoiceSettingCVO extends row({
   id: text,

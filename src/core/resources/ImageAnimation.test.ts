@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Container, stage } from '../../engine';
+import { addEffect, files, loaded, setUpAnimations } from '../../framework/anim/fixture';
+import { MovieClipAnimation_T } from '../../framework/anim/MovieClipAnimation_T';
+import { frames } from '../../framework/fixture';
+import { Manager_T } from '../../framework/Manager_T';
+import { Model_T } from '../../framework/Model_T';
+import { LoaderType_T, PathInfo_T } from '../../framework/res/PathInfo_T';
 import { png } from '../../testing/png';
-import { frames } from '../fixture';
-import { Manager_T } from '../Manager_T';
-import { Model_T } from '../Model_T';
-import { LoaderType_T, PathInfo_T } from '../res/PathInfo_T';
-import { addEffect, files, loaded, setUpAnimations } from './fixture';
 import { ImageAnimation } from './ImageAnimation';
-import { MovieClipAnimation_T } from './MovieClipAnimation_T';
 
 beforeEach(() => {
   setUpAnimations();

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { standIn } from '../../core/registry/fixture';
-import { frames, setUpBasics } from '../fixture';
+import { frames, setUpBasics } from '../../framework/fixture';
+import { standIn } from '../registry/fixture';
 import { CountDownVO } from './CountDownVO';
 
 let serverSecond = 0;

@@ -1,12 +1,12 @@
-import { GameManager } from '../../core/GameManager';
-import { Manager_T } from '../Manager_T';
-import type { PathInfo_T } from '../res/PathInfo_T';
-import { ResourceGCType_T } from '../res/ResourceGCType_T';
-import { ResPriorityType_T } from '../res/ResPriorityType_T';
-import { Container_T } from '../ui/layered/Container_T';
-import { Image_T } from '../ui/layered/Image_T';
-import { View_T } from '../ui/layered/View_T';
-import { framePlayer } from './FramePlayer';
+import { framePlayer } from '../../framework/anim/FramePlayer';
+import { Manager_T } from '../../framework/Manager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import { Container_T } from '../../framework/ui/layered/Container_T';
+import { Image_T } from '../../framework/ui/layered/Image_T';
+import { View_T } from '../../framework/ui/layered/View_T';
+import { GameManager } from '../GameManager';
 
 /** Plays an effect whose pictures are single ones of a texture sheet: "guide_finger_0_png", "guide_finger_1_png", … */
 export class ImageAnimation extends framePlayer(Container_T) {
