@@ -4,6 +4,7 @@ import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, i64, list, text } from '../../framework/layout';
+import { FriendNotice } from './FriendConst';
 import { foundRow, friendRow, requestRow } from './records';
 
 const model = () => models.f_getFriend();
@@ -35,8 +36,11 @@ export class FriendReqResult extends message(Protocol.$_FRIEND_REQ_RESULT, { ans
   protected override f_onAnswer({ $_role_id }: Answer<this>): void {
     model().f_reqResult($_role_id);
   }
-  protected override f_onRefusal({ $_result }: Answer<this>): void {
-    model().f_notice($_result);
+  protected override f_onRefusal(answer: Answer<this>): void {
+    const { $_result } = answer;
+    // Anything else is refused for a reason that has nothing to do with friends.
+    if (Object.values<number>(FriendNotice).includes($_result)) model().f_notice($_result);
+    else super.f_onRefusal(answer);
   }
 }
 

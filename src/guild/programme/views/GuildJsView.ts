@@ -23,6 +23,8 @@ import { BoxBar } from './GuildBox';
 const KINDS = [1, 2, 3];
 const BOB = { way: 5, ms: 500 };
 const BOX_SCALE = 1.25;
+/** From the longest name of what a donation brings to how much it is. */
+const GAP = 12;
 /** What a donation brings: to the member, then to the guild. */
 const MONEYS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
 const model = () => models.f_getGuild();
@@ -77,6 +79,7 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
     super.f_configUI();
     const rows = MONEYS.map((money) => GameManager.cvo.f_getMoneyIcon().f_getByType(money));
     this.$_names.text = rows.map((row) => row?.f_name ?? '').join('\n');
+    this.$_values.x = Math.max(this.$_values.x, this.$_names.x + this.$_names.textWidth + GAP);
     for (const [i, image] of [this.$_icon1, this.$_icon2, this.$_icon3].entries()) this.showMoney(MONEYS[i], image);
     this.button(this.donate, this.$_donate);
   }
