@@ -34,7 +34,7 @@ export class ArenaModel extends BaseModel_T {
   declare $_hisRank: number;
   /** When the player was last here. */
   declare $_logoutRank: number;
-  /** When he last read the reports, 0 before that. */
+  /** When he last read the reports or rose, 0 before that. */
   declare private readRank: number;
   /** Whoever is listed below it stands apart. */
   declare $_maxRank: number;
@@ -93,15 +93,16 @@ export class ArenaModel extends BaseModel_T {
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
   }
   /** What there is to be watched has a red dot. */
-  override f_afterLogin(isFirst: boolean): void {
-    if (isFirst && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) {
-      controls.$_arena.f_combatRecHis(ReportList.OTHERS);
-    }
+  override f_ask(): void {
+    const isKnown = this.$_zhanbaoList1.length > 0;
+    if (!isKnown && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.$_arena.f_combatRecHis(ReportList.OTHERS);
   }
 
   /** Takes over what the server tells. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
+    // Of a rise he knows.
+    if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);
   }
@@ -137,8 +138,10 @@ export class ArenaModel extends BaseModel_T {
   }
   /** Somebody has taken the player's rank, and he has not read of it. */
   get hasLostRank(): boolean {
-    const known = this.readRank || this.$_logoutRank;
-    return known > 0 && this.$_rank > known;
+    return this.knownRank > 0 && this.$_rank > this.knownRank;
+  }
+  private get knownRank(): number {
+    return this.readRank || this.$_logoutRank;
   }
   f_readReports(): void {
     this.readRank = this.$_rank;

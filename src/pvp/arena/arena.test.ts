@@ -174,8 +174,17 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   game.run();
   // Whoever wins now, it shows how it was.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([true, 0]);
-  // The reports are still open.
+  // The reports are still open, also where he has risen too far.
   leaveResult();
+  const { order } = ladderOf(game.world, game.role.server);
+  const [first, at] = [order[0], rank(attacker) - 1];
+  [order[0], order[at]] = [attacker, first];
+  game.toasts();
+  game.tap('$_revenge');
+  expect([game.toasts(), isOpen(ViewId.ARENA_ZHANBAO0)]).toEqual([[expect.stringContaining('第20名')], true]);
+  [order[0], order[at]] = [first, attacker];
+  controls.$_arena.f_combatList(true);
+  game.run();
   game.tap('$_revenge');
   fightOut(game, 'own');
   game.run();
@@ -184,6 +193,17 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   expect(game.server.got(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
   const { f_targetInfo: beaten } = model();
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
+});
+
+it('whoever has risen and is pushed down while he is away reads of it at the next login', () => {
+  game.open(ViewId.ARENA);
+  attack(rows()[1], 'own');
+  expect([rank(), model().hasLostRank]).toEqual([113, false]);
+  const { order } = ladderOf(game.world, game.role.server);
+  controls.$_login.f_doLoginOut(false, false);
+  [order[112], order[149]] = [order[149], order[112]];
+  game.enter();
+  expect([rank(), model().hasLostRank]).toEqual([150, true]);
 });
 
 it('what a new best rank has brought stands side by side, however much it is, and goes with a tap anywhere', () => {

@@ -20,19 +20,18 @@ export function neededRank({ $_rank }: ArenaRankInfo): number {
   return need && model().$_rank > need ? need : 0;
 }
 
-/** Attacks somebody of the ladder, unless he stands too high for that; false then. */
-export function challenge(entry: ArenaRankInfo | null | undefined): boolean {
+/** Attacks somebody of the ladder, unless he stands too high for that. */
+export function challenge(entry: ArenaRankInfo | null | undefined): void {
   const guide = models.f_getGuide();
   const need = entry ? neededRank(entry) : 0;
   if (need) FloatMsg.f_show(word('arenaIV36', need));
   if (!entry || need) {
     guide.f_continueGuide(GuideConst.$_TYPE_ARENA_COMBAT);
-    return false;
+    return;
   }
   model().f_targetInfo = entry;
   controls.$_arena.f_combat(entry.$_rank, entry.rid);
   guide.f_hideGuide();
-  return true;
 }
 
 /** No attempt is left: sells some, or tells who could buy more. */

@@ -8,6 +8,7 @@ import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { ArenaLabel } from './ArenaConst';
 import { ArenaControl } from './ArenaControl';
@@ -69,6 +70,11 @@ bring({
 
 players.bring(SceneType.$_ARENA, {
   kind: 0,
+  // The fight leads back to the ladder, where the player sees himself rise.
+  begins() {
+    Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
+    return true;
+  },
   set() {
     const table = GameManager.cvo.f_getArena();
     return {

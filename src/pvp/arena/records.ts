@@ -111,11 +111,13 @@ export class ArenaZhanbaoInfo extends row({
   get $_defer(): ArenaZhanbaoRole | undefined {
     return this.$_roles.find((role) => !role.$_isAtker);
   }
-  /** The attacker as he stands in the ladder since then. */
+  /** The attacker as he stands in the ladder now, or since then as far as that is known. */
   get rival(): ArenaRankInfo | undefined {
     const { $_atker: one, $_defer, $_isWin } = this;
     if (!one) return undefined;
     const { rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId } = one;
+    const listed = models.f_getArena().$_rankList.find((entry) => entry.rid === rid);
+    const since = $_isWin ? Math.min(one.$_rank, $_defer?.$_rank || one.$_rank) : one.$_rank;
     const main = one.$_heroCombats.find(({ $_pos }) => $_pos === HeroConst.$_HERO_POS_MASTER);
     return new ArenaRankInfo({
       rid,
@@ -125,7 +127,7 @@ export class ArenaZhanbaoInfo extends row({
       $_iconBack,
       fc,
       $_titleId,
-      $_rank: $_isWin ? Math.min(one.$_rank, $_defer?.$_rank || one.$_rank) : one.$_rank,
+      $_rank: listed?.$_rank ?? since,
       f_masterBase: main?.$_heroBase,
       $_masterStar: main?.f_getItemsModelInfo().f_getStar(),
       $_dressBase: main?.$_dressBase,

@@ -85,6 +85,23 @@ test('a defeat leaves it to its holder, and nobody reports what he has not fough
   expect([game.server.got(ShengDianFightResCMD), holder()]).toEqual([[], first]);
 });
 
+test('of two who fight for one sanctuary the first holds it', async () => {
+  const game = await playAt(120);
+  const other = game.world.newRole('other', game.role.server, '对手');
+  other.values.f_level = 50;
+  place(ladderOf(game.world, other.server), other.id, 110);
+  openBoss(game, EASIEST);
+  game.tap('$_fight');
+  game.world.askAs(other, ShengDianEnterCMD, { $_shengdianId: EASIEST });
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  game.world.askAs(other, ShengDianFightResCMD, { $_shengdianId: EASIEST, $_times: 1, $_time: 1 });
+  game.toasts();
+  fightOut(game, 'own');
+  game.run();
+
+  expect([holder(), game.role.sanctuary.held, game.toasts()]).toEqual(['对手', 0, ['来晚了一步，已被他人抢先']]);
+});
+
 test('what keeps a player from a fight, the first of all reasons', async () => {
   const game = await playAt(EASIEST + 150);
   expect(red()).toEqual([false, false]);

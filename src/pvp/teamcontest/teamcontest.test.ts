@@ -96,7 +96,6 @@ it('outside its days it tells so, and nobody can sign up', async () => {
     ['赛事在每周二至周四举行'],
   ]);
   signUp(game);
-  game.toasts();
   game.tap('$_btnBack');
   expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
 });

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { giveItem } from '../../../world/items/stores/things';
 import { partOf } from '../../../world/tasks/artifacts/parts';
 import { ESSENCE, MEDAL } from '../../../world/tasks/goals/goals';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -39,7 +40,12 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   game.tap('$_lingBtnBack');
   expect(game.server.got(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();
+  // What the tip names is where essence comes from.
   Manager_T.$_tip.f_touchTap();
+  ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK);
+  game.run();
+  expect([game.sees('$_taskDesc'), game.sees('$_lingBtnBack')]).toEqual([true, false]);
+  game.tap('$_icon2');
   giveItem(game.world, game.role, ESSENCE, 5);
   game.run();
   for (let i = 0; i < 5; i++) {

@@ -64,7 +64,8 @@ export class MainlineTaskModel extends BaseModel_T {
     }
     this.$_noNeedForce = this.f_getNoNeedForce();
     const link = GameManager.cvo.f_getViewLink().f_getCvo(task.$_viewLink);
-    if (link?.f_openView() && this.$_noNeedForce) pointAt(task.$_pos);
+    if (!link?.f_openView()) this.$_curGuideId = 0;
+    else if (this.$_noNeedForce) pointAt(task.$_pos);
   }
 
   // Leading

@@ -124,7 +124,16 @@ export const Mbxt2Skin = skin(
   {
     $_back: image(Pic.ROW, { width: 696, height: 106 }),
     $_gains: gainRow({ x: 10, y: 12, width: 264, height: 84, iconWidth: 78, gap: 10 }),
-    $_taskDesc: label({ x: 286, y: 18, width: 250, size: 22, bold: true, textColor: GameColor.$_DARK }),
+    $_taskDesc: label({
+      x: 286,
+      y: 5,
+      width: 250,
+      height: 50,
+      verticalAlign: 'middle',
+      size: 22,
+      bold: true,
+      textColor: GameColor.$_DARK,
+    }),
     $_proBack: image(Pic.TRACK, { x: 286, y: 56, width: 236, height: 32 }),
     $_proImg: image(Pic.BAR, { x: 288, y: 59, width: 0, height: 26 }),
     $_proLabel: label({ x: 286, y: 60, width: 236, size: 21, textAlign: 'center', textColor: 0xffffff, ...outlined }),

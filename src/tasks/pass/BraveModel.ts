@@ -135,6 +135,10 @@ export class BraveModel extends BaseModel_T {
     if (!row.$_vipReward.length) return $_REWARD_STATE_END_GET;
     return this.isVIP ? $_REWARD_STATE_CAN_GET : $_REWARD_STATE_CONTINUE_GET;
   }
+  /** The free reward of a level has been claimed, whatever the paid track adds. */
+  hasFreeReward(lv: number): boolean {
+    return this.freeLvs.includes(lv) || this.paidLvs.includes(lv);
+  }
   f_getTaskState(id: number): number {
     const progress = this.$_taskData.get(id)?.$_progress;
     const row = this.table.f_getTaskCVO(id);

@@ -83,7 +83,8 @@ test('the paid track opens the rest of the levels and the tasks of the month', a
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledTimes(1);
   Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP);
-  expect(model().f_getRewardState(1)).toBe(BraveConst.$_REWARD_STATE_CAN_GET);
+  // Its free reward has been had.
+  expect([model().f_getRewardState(1), game.sees('$_taken')]).toEqual([BraveConst.$_REWARD_STATE_CAN_GET, true]);
   game.tap('$_btnBack');
   react(game);
   expect([model().f_getRewardState(1), game.role.pass.marks]).toEqual([BraveConst.$_REWARD_STATE_END_GET, { 1: 2 }]);

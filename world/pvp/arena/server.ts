@@ -21,9 +21,11 @@ import { PEOPLE, people } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import { claimAll } from '../../core/claims';
 import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { type Player, player } from '../../core/players';
-import { reward, spend } from '../../core/values';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pairsOf, settles, shortLineup, sideOf, startFight } from './fights';
@@ -46,7 +48,7 @@ declare module '../../server/World' {
   interface Role {
     arena: {
       best: number;
-      /** The rank when the player last looked after it. */
+      /** The rank of which the player knows: he has read of it, or risen to it. */
       seen: number;
       // Today's
       used: number;
@@ -76,6 +78,12 @@ const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
 const CLIMB_MINUTES = 10;
 const ATTACK_MINUTES = 8 * 60;
+
+const tooHigh = bringNotice({
+  id: 1602,
+  at: NoticeAt.PASSING,
+  text: '对手已经升到更高的名次，排名达到第{0}名才能挑战他',
+});
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
@@ -182,6 +190,7 @@ settles(LADDER, (server, role, { isWin, foe }) => {
   if (!foe) return {};
   const report = fight(ladder, role.id, foe.id, isWin, server.seconds);
   if (isWin) role.arena.won++;
+  role.arena.seen = Math.min(role.arena.seen, rankIn(ladder, role.id));
   raiseBest(server, role);
   settle(server, role.server, report);
   return {
@@ -218,9 +227,9 @@ export const arenaServer: Feature = (server) => {
   });
   eachEntry((role) => {
     role.arena.level ||= role.values.f_level;
+    role.arena.seen ||= rankOf(server, role);
     tell(server, role);
     tellTasks(server, role);
-    role.arena.seen = rankOf(server, role);
   });
   eachDay((role) => {
     const rank = rankOf(server, role);
@@ -260,9 +269,12 @@ export const arenaServer: Feature = (server) => {
   /** Who was listed, or has attacked the player. */
   const canAttack = (role: Role, id: number): boolean => {
     const ladder = ladderOf(server, role.server);
-    const need = ranks.rows.find((row) => row.id === rankIn(ladder, id))?.$_needRank ?? 0;
     const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);
-    return id !== role.id && isKnown && (!need || rankIn(ladder, role.id) <= need);
+    if (id === role.id || !isKnown) return false;
+    const need = ranks.rows.find((row) => row.id === rankIn(ladder, id))?.$_needRank ?? 0;
+    const isTooHigh = !!need && rankIn(ladder, role.id) > need;
+    if (isTooHigh) notice(server, tooHigh, [need], role);
+    return !isTooHigh;
   };
   answer(ArenaCombatCMD, (role, { rid }) => {
     const foe = player(server, role, rid);
@@ -326,7 +338,10 @@ export const arenaServer: Feature = (server) => {
   });
   answer(ArenaSeeCombatCMD, (role, { $_type, $_combatId }) => {
     const report = reportsFor(role, $_type).find(({ id }) => id === $_combatId);
-    if (!report) return;
+    if (!report) {
+      refuse(server, role, Refusal.EXPIRED);
+      return;
+    }
     const { arena } = role;
     if ($_type === ReportList.OTHERS && !arena.watchedIds.includes($_combatId)) {
       arena.watchedIds = [$_combatId, ...arena.watchedIds].slice(0, REPORTS);
@@ -342,7 +357,7 @@ export const arenaServer: Feature = (server) => {
       return;
     }
     arena.isWatchRewarded = true;
-    reward(server, role, WATCH_GAINS);
+    rewardAndShow(server, role, WATCH_GAINS);
     return {};
   });
 };

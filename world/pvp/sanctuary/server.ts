@@ -14,7 +14,9 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
+import { refuse } from '../../core/notices';
 import { lineup, player } from '../../core/players';
 import { strengthensHero, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -151,7 +153,10 @@ export const sanctuaryServer: Feature = (server) => {
     const all = allOn(server, serverId);
     const row = sanctuaries.rows[Math.floor(chance(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
     const { since } = all[row.id];
-    if (server.seconds < since + CALM_HOURS * HOUR) return;
+    const isFoughtFor = server.world.roles.some(({ sanctuary: { fight } }) => {
+      return fight?.id === row.id && server.seconds <= fight.since + LONGEST;
+    });
+    if (isFoughtFor || server.seconds < since + CALM_HOURS * HOUR) return;
     const free = ladderOf(server, serverId)
       .order.slice(0, row.$_enterRank)
       .filter((id) => personOf(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
@@ -213,7 +218,11 @@ export const sanctuaryServer: Feature = (server) => {
     const { fight } = role.sanctuary;
     role.sanctuary.fight = undefined;
     const isKnown = fight?.id === $_shengdianId && (STEPS as readonly number[]).includes($_times);
-    const $_isWin = isKnown && server.seconds <= fight.since + LONGEST;
+    // Of two who fight for it at the same time the first one holds it.
+    const place = allOn(server, role.server)[$_shengdianId];
+    const isLate = isKnown && !!place.holder && place.since > fight.since;
+    if (isLate) refuse(server, role, Refusal.LATE);
+    const $_isWin = isKnown && !isLate && server.seconds <= fight.since + LONGEST;
     if ($_isWin) take(role.server, $_shengdianId, role.id, $_times);
     return { $_shengdianId, $_isWin };
   });

@@ -168,7 +168,7 @@ export const teamContestServer: Feature = (server) => {
     tellState(role);
     tellAttempts(role);
     if (!inTeams(role)) {
-      push(TopTeamInfoCMD, { $_list: [] }, role);
+      for (const List of [TopTeamInfoCMD, TopTeamReportCMD, TopTeamRankCMD]) push(List, { $_list: [] }, role);
       return;
     }
     tellTeam(role);
@@ -310,7 +310,10 @@ export const teamContestServer: Feature = (server) => {
     const own = role.teamContest;
     if (!inTeams(role) || captain === role.id) return { $_result: Refusal.IMPOSSIBLE };
     if (own.mate) return { $_result: Refusal.NO_PLACE };
-    if (!isFree(captain) || !looking(role).includes(captain)) return { $_result: Refusal.EXPIRED };
+    if (!isFree(captain) || !looking(role).includes(captain)) {
+      push(TopTeamInviteListCMD, all(role, looking(role)), role);
+      return { $_result: Refusal.EXPIRED };
+    }
     if (own.asked.includes(captain)) return { $_result: 0 };
     own.asked.push(captain);
     tellLists(role);

@@ -173,4 +173,8 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.endBlow();
     super.f_clearData();
   }
+  override f_dispose(): void {
+    this.endBlow();
+    super.f_dispose();
+  }
 }

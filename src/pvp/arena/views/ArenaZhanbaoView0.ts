@@ -4,7 +4,6 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -37,7 +36,7 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.$_revenge.visible = !isOwn;
 
     const from = $_atker?.$_rank ?? 0;
-    const change = $_isWin ? from - Math.min(from, $_defer?.$_rank ?? from) : 0;
+    const change = $_isWin ? from - Math.min(from, $_defer?.$_rank || from) : 0;
     this.$_arrow.visible = change > 0;
     this.$_arrow.source = isOwn ? 'arena_up_png' : 'arena_down_png';
     this.$_change.x = change > 0 ? this.$_arrow.x + 30 : this.$_arrow.x;
@@ -45,9 +44,8 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.$_change.textColor = change > 0 && !isOwn ? GameColor.$_RED : GameColor.$_GREEN;
   }
   private answer(): void {
-    // The fight leads back to the ladder, where the player sees himself rise.
     if (!models.f_getArena().f_leftCnt) offerAttempts();
-    else if (challenge(this.$_data?.rival)) Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
+    else challenge(this.$_data?.rival);
   }
 }
 

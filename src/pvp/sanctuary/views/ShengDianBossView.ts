@@ -33,6 +33,8 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_panel: BossPanelInfo | null = null;
   /** Which of `STEPS` the player has chosen. */
   $_choice = 0;
+  /** Whom the list named when this was asked for. */
+  private holder: string | undefined;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -60,6 +62,10 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
       this.$_panel = panel;
       this.later(this.drawPanel);
     });
+    // Somebody else has taken it meanwhile.
+    this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_PANEL, () => {
+      if (this.$_row && this.listed !== this.holder) this.ask(this.$_row);
+    });
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_ENTER_SCENE, this.enter);
     this.f_addE(this.$_rank, EventType.LINK, ({ data }: EngineEvent) => {
       Manager_T.$_view.f_hide(ViewId.SANCTUARY);
@@ -77,8 +83,15 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   f_setData(row: ShengDianCvo): void {
     this.$_row = row;
     this.$_panel = null;
-    controls.$_shengDian.f_sendOpenBattle(row.id);
+    this.ask(row);
     this.later(this.drawRow);
+  }
+  private get listed(): string | undefined {
+    return this.$_row ? model().$_playerList.get(this.$_row.id) : undefined;
+  }
+  private ask(row: ShengDianCvo): void {
+    this.holder = this.listed;
+    controls.$_shengDian.f_sendOpenBattle(row.id);
   }
 
   private drawRow(): void {

@@ -7,6 +7,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { TopTeamAwardSkin, TopTeamPhaseItemSkin, TopTeamRankItemSkin } from '../skins';
+import { TopTeamEvent } from '../TopTeamConst';
 import type { TopTeamPhaseAwardCVO, TopTeamRankAwardCVO } from '../tables';
 
 const model = () => models.f_getTopTeam();
@@ -28,6 +29,11 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
     this.button(() => this.f_drawTab(RANKS), this.$_tab1);
     this.button(this.close, this.$_close);
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // A mate may be fighting.
+    this.follow(model(), [TopTeamEvent.$_POST_TEAM_INFO], this.drawOwn);
+  }
   override f_show(tab = TIERS): void {
     super.f_show();
     this.f_drawTab(tab);
@@ -41,28 +47,26 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
     this.$_viewType = tab;
     this.$_tab0.back = tab === TIERS ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_tab1.back = tab === RANKS ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    this.$_gains.items = [];
-    if (tab === TIERS) this.drawTiers();
-    else this.drawRanks();
-    this.$_text1.text = word('topTeamIV7', model().f_teamScore);
+    this.currentState = tab === TIERS ? 'rank' : 'score';
+    const { cvo } = GameManager;
+    if (tab === TIERS) this.tiers.show(cvo.f_getTopTeamPhase().f_getAllInfo());
+    // Behind the last row there is nothing to be had.
+    else if (cvo.f_getTopTeamRank().f_getInfo(model().f_teamRank))
+      this.ranks.show(cvo.f_getTopTeamRank().f_getAllInfo());
+    this.drawOwn();
   }
-  private drawTiers(): void {
-    this.currentState = 'rank';
-    const table = GameManager.cvo.f_getTopTeamPhase();
-    const tier = table.f_getInfoByScore(model().f_teamScore);
-    this.$_text0.text = word('topTeamIV6', tier?.$_name ?? '');
-    this.$_gains.items = tier?.$_gain;
-    this.tiers.show(table.f_getAllInfo());
-  }
-  private drawRanks(): void {
-    this.currentState = 'score';
-    const table = GameManager.cvo.f_getTopTeamRank();
-    const { f_teamRank: rank } = model();
-    this.$_text0.text = word('topTeamIV8', rank || word('topTeamIV9'));
-    const row = table.f_getInfo(rank);
-    if (!row) return;
-    if (rank) this.$_gains.items = row.$_gain;
-    this.ranks.show(table.f_getAllInfo());
+  /** Where the player's team stands, and what that brings. */
+  private drawOwn(): void {
+    const { f_teamRank: rank, f_teamScore: score } = model();
+    this.$_text1.text = word('topTeamIV7', score);
+    if (this.$_viewType === TIERS) {
+      const tier = GameManager.cvo.f_getTopTeamPhase().f_getInfoByScore(score);
+      this.$_text0.text = word('topTeamIV6', tier?.$_name ?? '');
+      this.$_gains.items = tier?.$_gain;
+    } else {
+      this.$_text0.text = word('topTeamIV8', rank || word('topTeamIV9'));
+      this.$_gains.items = rank ? GameManager.cvo.f_getTopTeamRank().f_getInfo(rank)?.$_gain : [];
+    }
   }
 }
 

@@ -36,7 +36,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_isEnroll = !model().$_teamInfo.length;
-    if (this.$_isEnroll) controls.$_topTeam.f_sendEnroll();
+    if (this.$_isEnroll && model().f_actIsOpen()) controls.$_topTeam.f_sendEnroll();
     const { $_TYPE_APPLY, $_TYPE_INVITE } = TopTeamConst;
     this.button(this.f_onClickMain, this.$_btnBack, this.$_btnLabel);
     this.button(() => open(ViewId.TOP_TEAM_APPLY, $_TYPE_APPLY), this.$_applyBtn);
@@ -85,9 +85,10 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     const { $_atkCount, $_ts } = model();
     this.$_count.text = word('topTeamIV20', $_atkCount);
     const isFull = $_atkCount >= GameManager.cvo.f_getTopTeamConst().f_number(TopTeamLabel.ATTEMPTS);
+    const isDue = $_ts <= serverSeconds();
     const left = DateUtil_T.f_formatStr($_ts - serverSeconds(), DateUtil_T.$_HH_MM_SS);
     this.$_restore.visible = !isFull;
-    this.$_restore.text = isFull || !$_ts ? '' : word('topTeamIV30', left);
+    this.$_restore.text = isFull || isDue ? '' : word('topTeamIV30', left);
   }
   private drawTier(): void {
     const table = GameManager.cvo.f_getTopTeamPhase();

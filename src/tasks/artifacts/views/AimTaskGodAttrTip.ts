@@ -9,6 +9,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
+/** So many stand beside each other in full size. */
+const ROOM = 4;
 /** A step, one that also completes a grade, and what the grade adds. */
 const RowType = { STEP: 0, GRADE: 1, BOTH: 2 } as const;
 type Row = readonly [step: number, type: number, place: number];
@@ -56,6 +58,7 @@ export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskG
     this.$_label.text = `${word('aimTaskIV28')}${step}`;
     this.$_tag.visible = isGrade;
     const entries = entriesOf(isGrade ? row?.$_attrPin : row?.$_attrBase, 5);
+    this.$_attrs.scaleX = this.$_attrs.scaleY = Math.min(1, ROOM / entries.length);
     this.shown = this.own([], this.shown);
     this.shown = this.own(
       showAttrs(

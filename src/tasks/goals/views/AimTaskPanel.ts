@@ -36,7 +36,8 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     const wanted = TABS.find((one) => one === index) ?? $_VIEW_TAB0;
     if (wanted === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
     if (!this.stage) this.$_index = wanted;
-    else if (tab !== undefined && wanted !== this.$_index) this.select(wanted);
+    // From an artifact, too, a link leads to the goals.
+    else if (wanted !== this.$_index) this.select(wanted);
     super.f_show();
   }
   override f_hide(keep = false): boolean {

@@ -14,8 +14,9 @@ import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyVIPTipSkin } from '../skins';
 
-/** So far to the right the label stands beside the price. */
-const BESIDE_PRICE = 52;
+/** The room of the label, and between it and the price. */
+const LABEL = 76;
+const GAP = 12;
 
 /** Offers the paid track: what it gives at once, and what all levels together add. */
 export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
@@ -29,6 +30,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_back.url = GameManager.$_path.f_getBravePath('yzzl_qizhi_01', 'png');
     this.buyButton = this.button(() => this.model.f_buyVIP(), this.$_buyBack, this.$_buyLabel);
     this.button(this.goBack, this.$_closeBtn);
+    this.$_timeTxt.whenOver = () => this.later(this.f_drawData);
     this.f_drawData();
   }
   override f_addEvent(): void {
@@ -49,10 +51,13 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.buyButton.f_setGray(f_isVIP);
     this.$_timeTxt.end = this.model.f_getEndTime(BraveConst.$_END_TIME_MONTH);
     this.$_buyLabel.source = f_isVIP ? 'label_btn_yijihuo_png' : 'label_btn2_goumai_png';
-    this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : BESIDE_PRICE;
     this.$_price.visible = !f_isVIP;
     const price = offer?.$_priceRMB ?? 0;
     this.$_price.value = controls.$_charge.f_getChargeImgText(price, true);
+    // Both together stand in the middle.
+    const length = this.$_price.scaleX * this.$_price.length;
+    this.$_price.x = this.$_buyBack.x + (this.$_buyBack.width + length - GAP - LABEL) / 2;
+    this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : (length + GAP) / 2;
     HtmlUtil_T.f_setHtml(this.$_vipTxt, word('braveIV17', table.f_getVIPRewardLv()));
     show(this.$_nowGains, offer?.$_reward ?? []);
 

@@ -57,6 +57,10 @@ export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
     model.$_showDay = this.inActivity(day ?? first);
     model.$_page = page;
     super.f_show();
+    // It may be open already.
+    if (!this.$_actId) return;
+    this.f_chooseDay(model.$_showDay, page);
+    this.f_choosePage(page);
   }
   private inActivity(day: number): number {
     const { f_days } = this.model;
