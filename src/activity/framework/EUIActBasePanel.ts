@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { serverClock } from '../../core/net/serverTime';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { EUIPanel2 } from '../../core/ui/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../core/ui/moneyBar';
@@ -24,6 +24,8 @@ const FLAT_SCALE = 0.9;
 /** Entries that fit into the strip. */
 const FITTING = 5;
 const SCROLL_STEP = 195;
+/** So many seconds the hub waits for a tab that may come back. */
+const BACK = 10;
 
 /** An activity hub: a strip with an entry for each activity that runs, and the page of the selected one. */
 export abstract class EUIActBasePanel extends EUIPanel2 {
@@ -34,6 +36,8 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   declare $__currentView: EUIView_T | null;
   /** The selected part of the tab, or what else a link has added to it. */
   declare private value: number | undefined;
+  /** The tab at which the player was until it went away. The next round of the same may come a moment later. */
+  declare private missed: { tab?: number; until: number } | null;
   /** What the page was made for. */
   declare private made: string;
 
@@ -49,6 +53,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     super.f_start();
     this.$_viewType = undefined;
     this.value = undefined;
+    this.missed = null;
     this.made = '';
     this.$_datas = this.f_addTopView();
     this.$_container = this.f_makeStrip();
@@ -110,7 +115,10 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.$_datas = running;
     this.$_container.f_setDataProvider(this.$_datas);
     this.$__itemList?.f_getScroller().f_scrollTo(0, false);
-    this.f_setData(this.$_viewType, this.value);
+    const now = serverSeconds();
+    const wanted = this.missed && this.missed.until > now ? this.missed : { tab: this.$_viewType, until: now + BACK };
+    this.f_setData(wanted.tab, this.value);
+    this.missed = this.f_getViewType() === wanted.tab ? null : wanted;
   }
 
   override f_show(tab?: number, value?: number): void {
@@ -127,7 +135,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     if (at >= FITTING) this.$__itemList?.f_getScroller().f_scrollTo(SCROLL_STEP * (at + 1 - FITTING), false);
   }
   f_getBackData(): unknown[] {
-    return [this.$_viewType, this.value];
+    return [this.$_viewType, activities.f_getChosen(this.$_viewType ?? Number.NaN) ?? this.value];
   }
   f_getViewType(): number {
     return (this.$_container.f_selectData as QiandaoTopData | null)?.$_viewType ?? Number.NaN;
@@ -140,6 +148,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_onItemSelected(): void {
     this.value = undefined;
+    this.missed = null;
     this.f_createSubView();
   }
   override f_____change(_previousIndex: number, tab: Tab_T): void {

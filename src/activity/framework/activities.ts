@@ -64,6 +64,8 @@ export interface Activity<R extends Run = Run> {
   tabs?: Readonly<Record<number, ActivityTab>>;
   /** Makes the page of a tab, 720 × 892. The value is its part, or what else a link adds, as a VIP level. */
   page?(run: R, value?: number): EUIView_T;
+  /** Which value the player has chosen on the page since: the way back leads there. */
+  chosen?(): number;
 }
 
 /** A tab without `runs`. */
@@ -89,17 +91,38 @@ export class EUIActPanelParams {
   private readonly all: Activity[] = [];
   private readonly byIcon = new Map<number, Activity>();
   private readonly byTab = new Map<number, Activity>();
+  /** To what each red dot belongs. */
+  private readonly byRed = new Map<number, [Activity, at?: number][]>();
+  /** What runs in this second. Red dots ask for it again and again, all of them with each change of what the player has. */
+  private readonly known = new Map<Activity, readonly Run[] | undefined>();
+  private second = 0;
 
   bring<R extends Run>(brought: Activity<R>): void {
     const activity = brought as unknown as Activity;
     this.all.push(activity);
     if (activity.icon) this.byIcon.set(activity.icon.id, activity);
     for (const tab of Object.keys(activity.tabs ?? {})) this.byTab.set(Number(tab), activity);
+    const { icon, tabs = {} } = activity;
+    const places = [icon && { at: icon.at, reds: [icon.red, icon.news].flat() }];
+    for (const { at, red } of Object.values(tabs)) places.push({ at, reds: [red] });
+    for (const { at, reds } of places.filter((place) => !!place)) {
+      for (const red of reds) {
+        if (typeof red === 'number') this.byRed.set(red, [...(this.byRed.get(red) ?? []), [activity, at]]);
+      }
+    }
   }
 
-  /** What runs of each. */
+  /** What runs of each. Whoever finds that it has changed has all red dots lit anew, which then know it, too. */
   get runs(): (readonly Run[])[] {
-    return this.all.map((activity) => runsOf(activity) ?? []);
+    this.known.clear();
+    return this.all.map((activity) => this.knownRuns(activity) ?? []);
+  }
+  private knownRuns(activity: Activity): readonly Run[] | undefined {
+    const now = serverSeconds();
+    if (now !== this.second) this.known.clear();
+    this.second = now;
+    if (!this.known.has(activity)) this.known.set(activity, runsOf(activity));
+    return this.known.get(activity);
   }
 
   // Icons
@@ -161,6 +184,9 @@ export class EUIActPanelParams {
     const { red = 0, parts = [] } = this.tab(tab) ?? {};
     return (parts.find(({ id }) => models.red.f_isRed2(red, id)) ?? parts[0])?.id;
   }
+  f_getChosen(tab: number): number | undefined {
+    return this.byTab.get(tab)?.chosen?.();
+  }
   f_showView(tab: number, value?: number): EUIView_T | undefined {
     const run = this.runOfTab(tab);
     return run && this.byTab.get(tab)?.page?.(run, value);
@@ -170,17 +196,9 @@ export class EUIActPanelParams {
 
   /** Whether all is over to which a red dot belongs. */
   isRedOver(red: number): boolean {
-    let isKnown = false;
-    for (const activity of this.all) {
-      const { icon, tabs = {} } = activity;
-      const places = Object.values(tabs).filter((tab) => tab.red === red);
-      if (icon && [icon.red, icon.news].flat().includes(red)) places.push(icon as ActivityTab);
-      for (const { at } of places) {
-        if (runsOf(activity, at)?.length !== 0) return false;
-        isKnown = true;
-      }
-    }
-    return isKnown;
+    const isOver = ([activity, at]: [Activity, at?: number]) =>
+      this.knownRuns(activity)?.every((run) => at !== undefined && run.at !== at) ?? false;
+    return this.byRed.get(red)?.every(isOver) ?? false;
   }
 }
 

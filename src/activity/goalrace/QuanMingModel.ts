@@ -51,6 +51,8 @@ export class QuanMingModel extends BaseModel_T {
     const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
     this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
     this.claimed = claimed;
+    // The next race in a theme has a ranking of its own.
+    for (const theme of this.ranks.keys()) if (!this.racesOf(theme).length) this.ranks.delete(theme);
     this.changed();
   }
   f_setClaimed(id: number): void {
@@ -165,6 +167,9 @@ export class QuanMingModel extends BaseModel_T {
   }
   /** It is no more than a line, and lets others show theirs. */
   override f_popUp(isInCity: boolean): boolean {
+    const now = serverSeconds();
+    const isOver = !this.racesOf(this.$_rankDownInfo?.$_type).some(({ end }) => end > now);
+    if (isOver) this.$_rankDownInfo = null;
     if (isInCity && this.$_rankDownInfo) open(ViewId.QUAN_MING_MAIN_TIPS);
     return false;
   }

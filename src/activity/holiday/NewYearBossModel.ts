@@ -8,12 +8,15 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ActivityEvent } from '../framework/ActivityConst';
 import type { NewYearBossData } from './messages';
 import { NewYearActEvent } from './NewYearActConst';
 import type { NewYearBossCVO } from './tables';
+
+const SECOND = 1000;
 
 /** The boss of a holiday, whom all of a server fight together. */
 export class NewYearBossModel extends BaseModel_T {
@@ -45,6 +48,12 @@ export class NewYearBossModel extends BaseModel_T {
   }
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** Nobody tells again that he has come when that was announced. */
+  override f_draw(): void {
+    const left = this.$_bornTime * SECOND - serverMilliseconds();
+    Manager_T.$_render.f_remove(this.redraw, this);
+    if (left > 0) Manager_T.$_render.f_add(this.redraw, this, left, 1);
   }
 
   f_updateBossInfo(id: number, hp: number, most: number, born: number, reborn: number): void {

@@ -115,7 +115,7 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     what: '对决奖励+{0}',
     link: ownLink(Owner.ACTIVITIES, 1),
-    text: '上周的最强者{0}<br/>正等着新的挑战者<br/>胜者满载而归',
+    text: '上周的最强者<br/>{0}<br/>正等着新的挑战者<br/>胜者满载而归',
   },
 ];
 

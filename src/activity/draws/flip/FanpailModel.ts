@@ -20,8 +20,8 @@ export class FanpailModel extends BaseModel_T {
   declare $_Info: FanpaiInfo | null;
   /** The card that the player has asked for last, until it has been shown; 0 for none. */
   declare $_EffectBofan: number;
-  /** The great prize at that time. Once found it is not chosen any more, which the server may tell before the card. */
-  declare private sought: readonly [round: number, place: number] | undefined;
+  /** The board at that time. A found prize is not chosen any more, which the server may tell before the card. */
+  declare private before: { prize: readonly [round: number, place: number]; round: number; turned: number } | undefined;
   declare $_awardInfo: readonly FanpaiAwardInfo[];
   /** While it is there, it shows what a card has brought. */
   declare $_page: object | null;
@@ -31,7 +31,7 @@ export class FanpailModel extends BaseModel_T {
     this.$_index = 0;
     this.$_Info = null;
     this.$_EffectBofan = 0;
-    this.sought = undefined;
+    this.before = undefined;
     this.$_awardInfo = [];
     this.$_page = null;
   }
@@ -70,7 +70,7 @@ export class FanpailModel extends BaseModel_T {
   }
   /** The cards of the last round lie there until a great prize is chosen for the next. */
   f_isRoundOver(activity: number): boolean {
-    return !this.f_chosen(activity) && !!this.$_Info?.$_arr.length;
+    return !this.f_chosen(activity) && this.turned > 0;
   }
   f_getCard(card: number): FanpaiCard | undefined {
     return this.$_Info?.$_arr.find(({ index }) => index === card);
@@ -87,13 +87,18 @@ export class FanpailModel extends BaseModel_T {
   }
   /** The card that the player has asked for, once it is told; with it the great prize, if that was under it. */
   f_takeTurned(activity?: number): { card: number; great: GainLossVO[] } | undefined {
-    const card = this.$_EffectBofan;
+    const { $_EffectBofan: card, before } = this;
     this.$_EffectBofan = 0;
+    this.before = undefined;
     const told = this.f_getCard(card);
-    const { $_gain } = this.f_chosen(activity, this.sought) ?? {};
-    this.sought = undefined;
-    const isGreat = $_gain && $_gain.$_baseId === told?.baseid && $_gain.num === told.count;
-    return told && { card, great: isGreat ? [$_gain] : [] };
+    // The board may be cleared at once, and then it was under the card.
+    const isCleared = !told && !!before && (this.f_round > before.round || (before.turned > 0 && !this.turned));
+    const { $_gain } = this.f_chosen(activity, before?.prize) ?? {};
+    const isGreat = isCleared || ($_gain?.$_baseId === told?.baseid && $_gain?.num === told?.count);
+    return told || isCleared ? { card, great: $_gain && isGreat ? [$_gain] : [] } : undefined;
+  }
+  private get turned(): number {
+    return this.$_Info?.$_arr.length ?? 0;
   }
   f_getWins({ f_code }: FanpaiAwardCVO): number {
     return this.$_awardInfo.find(({ id }) => id === f_code)?.$_count ?? 0;
@@ -114,7 +119,7 @@ export class FanpailModel extends BaseModel_T {
   f_turn(card: number, cost: number): void {
     if (isAsked(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;
-    this.sought = [this.$_lunci, this.$_index];
+    this.before = { prize: [this.$_lunci, this.$_index], round: this.f_round, turned: this.turned };
     controls.$_fanpai.f_FanpaiInfo(card, cost);
   }
 

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -82,4 +83,15 @@ it('a great prize is shown when its answer finds the page closed', async () => {
   Manager_T.$_view.f_hideAll();
   game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [{ index: 3, baseid: $_baseId, count: num }] });
   expect([isOpen(WON), model().$_EffectBofan]).toEqual([true, 0]);
+});
+
+it('a board that is cleared with the great prize tells it, too', async () => {
+  game = await play({ level: 40, openDay: FIRST, values: { f_gold: 10_000 } });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  game.server.push(FanpaiChooseCMD, { $_code: 11 });
+  vi.spyOn(controls.$_fanpai, 'f_FanpaiInfo').mockReturnValue(true);
+  model().f_turn(3, FlipCost.DIAMONDS);
+  game.server.push(FanpaiInfoCMD, { $_lunci: 2, $_discount: 1, $_arr: [] });
+  game.run(1600);
+  expect([isOpen(WON), turned()]).toEqual([true, 0]);
 });

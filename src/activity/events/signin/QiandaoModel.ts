@@ -45,8 +45,9 @@ export class QiandaoModel extends BaseModel_T {
     }
     this.changed(QiandaoEvent.$_UPDATE_INFO);
   }
+  /** The whole state may have told it before. */
   f_updateSign(track: number, day: number): void {
-    this.tracks[track].$_days.push(day);
+    if (!this.f_isSign(track, day)) this.tracks[track].$_days.push(day);
     if (day !== this.$_curDay) this.tracks[track].$_isMadeUp = 1;
     this.changed(QiandaoEvent.$_UPDATE_SIGN, day);
   }

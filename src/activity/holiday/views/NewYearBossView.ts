@@ -30,7 +30,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const constants = GameManager.cvo.f_getNewYearConst();
-    this.watch();
+    // At midnight the page of the day before goes after this one has come, and says that nobody watches any more.
+    this.later(this.watch);
     this.$_tips.html = constants.f_getInfo(HolidayLabel.TIPS);
     this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayLabel.GAINS)).map(({ $_baseId }) => $_baseId);
     this.button(() => controls.$_newYearAct.f_challenge(), this.$_challenge);

@@ -40,4 +40,5 @@ activities.bring({
     if (index) models.f_getXflb().$_index = index;
     return new XflbView();
   },
+  chosen: () => models.f_getXflb().$_index,
 });

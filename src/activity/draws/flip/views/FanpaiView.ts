@@ -118,7 +118,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
       ms: MS,
       great: FACES,
       step: (at) => {
-        if (at === FACES) item.f_updateIocn();
+        if (at === FACES) item.f_updateIocn(turned.great[0]);
         else item.f_updateIocn(at === FACES - 1 && !isGreat ? chosen : face(at));
       },
     });

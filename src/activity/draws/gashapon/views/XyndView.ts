@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
+import { isAsked } from '../../../../core/net/message';
 import { serverSeconds } from '../../../../core/net/serverTime';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
@@ -18,6 +19,7 @@ import { windowOf } from '../../../framework/running';
 import { askDiamonds } from '../../askDiamonds';
 import { Landing } from '../../landing';
 import { showWon } from '../../showWon';
+import { XyndTurnCMD } from '../messages';
 import { xynd1ItemSkin, xynd1Skin } from '../skins';
 import type { XyndResCVO, XyndRewardCVO } from '../tables';
 import { XyndEvent } from '../XyndConst';
@@ -100,13 +102,17 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_updateUpList();
     this.f_drawInfo();
   }
+  /** The server may tell what a draw has changed before it tells the draw. */
+  private get isDrawing(): boolean {
+    return this.$_isplayEnd || isAsked(XyndTurnCMD);
+  }
   /** What a draw changes shows when it has been shown itself. */
   f_drawInfo(): void {
     const { row, $_isplayEnd } = this;
     const chosen = model().f_prize(this.$_id, model().$_chooseid);
     this.$_item.visible = this.$_jiantou.visible = !$_isplayEnd;
     this.$_change.visible = !$_isplayEnd && !!chosen;
-    if (!row || $_isplayEnd) return;
+    if (!row || this.isDrawing) return;
     this.$_item.prize = chosen;
     this.$_counttext.text = word('gashaponSureIn', model().f_getLeft(this.$_id));
     this.$_ticketIcon.source = row.$_loss2?.f_iconSource ?? '';
@@ -116,7 +122,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   /** What is still in the machine comes first. */
   f_updateUpList(): void {
-    if (this.$_isplayEnd) return;
+    if (this.isDrawing) return;
     const isTaken = ({ $_awardid }: XyndRewardCVO) => model().$_idarr.includes($_awardid);
     const small = model().f_smallPrizes(this.$_id);
     const sorted = [...small.filter((prize) => !isTaken(prize)), ...small.filter(isTaken)];

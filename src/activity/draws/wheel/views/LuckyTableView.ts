@@ -16,7 +16,7 @@ import { askDiamonds } from '../../askDiamonds';
 import { Landing, PLACES, type Way } from '../../landing';
 import { LuckyTableEvent, WheelCost, WheelDraw } from '../LuckyTableConst';
 import { LuckyTableTurnCMD } from '../messages';
-import { LuckyTableViewSkin } from '../skins';
+import { LuckyTableActBtnItemSkin, LuckyTableViewSkin } from '../skins';
 import type { LuckyTableResCVO } from '../tables';
 import { LuckyTableActBtnItem } from './LuckyTableActBtnItem';
 import { LuckyTableBaoXiangItem } from './LuckyTableBaoXiangItem';
@@ -33,6 +33,8 @@ const TEN: readonly Run[] = [
 type Run = readonly [from: number, rounds: number, ms: number];
 /** Of places: any other has no picture behind it. */
 const COLORS = [1, 2, 3];
+/** So many tabs are seen in their full size; more share the room. */
+const TABS = 3;
 /** So many boxes are seen side by side. */
 const BOXES = 4;
 
@@ -113,17 +115,25 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.$_time.end = this.end || 1;
   }
   f_drawActBtn(): void {
+    const chosen = this.row?.id;
     this.$_activityIDArr = model().f_getActIDArr();
     if (!this.$_activityIDArr.length) {
       this.close();
       return;
     }
+    const { length } = this.$_activityIDArr;
+    const { width, gap } = this.$_tabs;
+    const room = (width + gap) / length - gap;
+    const scale = length > TABS ? room / Number(LuckyTableActBtnItemSkin.width) : 1;
     const tabs = this.$_activityIDArr.flatMap((id, i) => {
       const row = table().f_getTableRes(id);
-      return row ? this.$_tabs.addChild(new LuckyTableActBtnItem(row, () => this.f_setting(i))) : [];
+      if (!row) return [];
+      const tab = new LuckyTableActBtnItem(row, () => this.f_setting(i));
+      return this.$_tabs.addChild(Object.assign(tab, { scaleX: scale, scaleY: scale }));
     });
     this.tabs = this.own(tabs, this.tabs);
-    this.f_setting(this.$_activityIDArr[this.$_newChoose] ? this.$_newChoose : 0);
+    const at = chosen === undefined ? this.$_newChoose : this.$_activityIDArr.indexOf(chosen);
+    this.f_setting(this.$_activityIDArr[at] ? at : 0);
   }
   f_setting(chosen: number): void {
     this.landing.end();
