@@ -87,6 +87,17 @@ test('waits for an input method to finish its word', () => {
   expect(left).not.toHaveBeenCalled();
 });
 
+test('goes on when the player comes back from another application', () => {
+  const left = vi.fn();
+  openPageBox(field, left);
+  Object.assign(document, { activeElement: box });
+  box.blur();
+  expect(left).not.toHaveBeenCalled();
+  Object.assign(document, { activeElement: null });
+  box.blur();
+  expect(left).toHaveBeenCalledOnce();
+});
+
 test('Enter ends the typing of a single line', () => {
   const left = vi.fn();
   openPageBox(field, left);

@@ -63,7 +63,8 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
     const isChoosing = composing || keyCode === CHOOSING;
     if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
   });
-  on('blur', left);
+  // Another application in front has not ended the typing: the box is still the one that the page means.
+  on('blur', () => document.activeElement !== box && left());
 
   const follow = () => {
     place(box, field, canvas.getBoundingClientRect());

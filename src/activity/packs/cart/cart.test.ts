@@ -106,8 +106,8 @@ test('keeps what the player types into a line while the server answers what he h
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([6, 10, 4]);
   // A line leaves the cart, the one in which he types does not.
   amid(() => game.tapQuickly('$_txtItemAmountInput', 1), 0, '13');
-  game.tap('$_btnclose');
-  game.tap('$_btncar');
+  if (typing.field) typing.end(typing.field);
+  game.run();
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([13, 4]);
   expect([game.text('$_name', 0), findParts('$_txtItemAmountInput').length]).toEqual([
     expect.stringContaining('13'),
