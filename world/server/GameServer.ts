@@ -359,8 +359,9 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
     this.asOne(() => {
-      // Who only asks what something would bring wants to change nothing.
-      const isDeed = entry.isDeed && !(ask as { $_isPreview?: boolean }).$_isPreview;
+      // Who only asks what something would bring, or tells that he has not shared it, wants to change nothing.
+      const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
+      const isDeed = entry.isDeed && !$_isPreview && $_shared !== 0;
       const before = isDeed ? JSON.stringify(session.role) : '';
       const { told } = session;
       const answer = entry.reply(session, ask);

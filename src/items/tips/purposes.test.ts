@@ -8,7 +8,7 @@ import { play } from '../../testing/play';
 import { showItemInfoTips } from './showItemInfoTips';
 
 test('things in the bag lead to where they are used', async () => {
-  const game = await play({ level: 100, openDay: 100 });
+  const game = await play({ level: 100, openDay: 100, values: { f_vipLevel: 3 } });
   const rows = allGoods().map(({ id }) => GameManager.cvo.f_getItem().f_getCvo(id));
   const places = new Map(rows.flatMap((row) => (row?.$_isPrompt ? [[row.$_viewLinkId, row]] : [])));
   const opened = [...places.values()].map((row) => {
