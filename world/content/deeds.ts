@@ -54,7 +54,7 @@ const kinds = {
   arena: { text: '在竞技场挑战{0}次', link: 1900, daily: 5 },
   tower: { text: '挑战无尽之塔{0}次', link: 1801, daily: 3 },
   donate: { text: '公会捐献{0}次', link: ownLink(Owner.GUILD, 1), daily: 1 },
-  heart: { text: '向好友赠送爱心{0}次', link: ownLink(Owner.SOCIAL, 1), daily: 3 },
+  heart: { text: '向好友赠送友情之心{0}次', link: ownLink(Owner.SOCIAL, 1), daily: 3 },
 } satisfies Record<string, Kind>;
 
 export type Deed = keyof typeof kinds;

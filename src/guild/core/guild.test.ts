@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/people';
 import { player, players } from '../../../world/core/players';
-import { enterGuild, type Guild, guildAt, guildOf, masterOf, membersOf } from '../../../world/guild/core/guilds';
+import {
+  enterGuild,
+  type Guild,
+  guildAt,
+  guildOf,
+  leaveGuild,
+  masterOf,
+  membersOf,
+} from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -15,7 +23,7 @@ import { ChatChannelType } from '../../social/chat/ChatConst';
 import { ChatChannelMsgCMD } from '../../social/chat/messages';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from './GuildConst';
-import { GuildApplyJoinCMD, GuildChangeJobCMD, GuildDepartCMD, GuildDescCMD } from './messages';
+import { GuildApplyJoinCMD, GuildChangeJobCMD, GuildDepartCMD, GuildDescCMD, GuildJiesanCMD } from './messages';
 import { GuildListInfo } from './records';
 import { bestFirst } from './views/GuildCreatePanel';
 
@@ -332,4 +340,27 @@ test('guilds with room come first, then the highest, then those that ask for the
     const all = [guild(1, 3, 0, 99), guild(2, 1, 0), guild(4, 2, 9), guild(3, 2, 9), guild(5, 2, 1)];
     expect(bestFirst(all).map(({ id }) => id)).toEqual([5, 3, 4, 2, 1]);
   });
+});
+
+test('who finds another guild no longer waits here, and whose guild has ended reads so', async () => {
+  const game = await playAs($_JOB_MASTER);
+  const here = own(game);
+  here.isOpen = false;
+  const other = realPlayer(game, '甲');
+  game.world.askAs(other, GuildApplyJoinCMD, { $_guildId: here.id, $_isApply: true });
+  game.run();
+  expect(model().f_isZdMemRed).toBe(true);
+  const elsewhere = guildAt(game.world, guildId(game.role.server, 5), 1) as Guild;
+  enterGuild(game.world, elsewhere, other.id);
+  game.run();
+  expect([model().f_isZdMemRed, here.applicants]).toEqual([false, []]);
+
+  leaveGuild(game.world, game.role, here, game.role.id);
+  enterGuild(game.world, elsewhere, game.role.id);
+  elsewhere.jobs = { [other.id]: $_JOB_MASTER };
+  game.run();
+  game.toasts();
+  game.world.askAs(other, GuildJiesanCMD, {});
+  game.run();
+  expect([model().id, game.toasts(), game.role.mail.mails.at(-1)?.title]).toEqual([0, ['甲解散了公会'], '公会解散']);
 });

@@ -84,7 +84,8 @@ export class FriendModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
   f_pushFriendReq(request: FriendInfo): void {
-    this.f_pushFriendReqList([...this.$_friendReqArr, request]);
+    // Whoever asks again stands there once.
+    this.f_pushFriendReqList([...without(this.$_friendReqArr, request.$_role_id), request]);
   }
   /** 0 for all. */
   f_deleteReq(id: number): void {

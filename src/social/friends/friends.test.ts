@@ -88,7 +88,7 @@ test('one button collects and sends all hearts of the day', async () => {
   const sent = model().f_getFriends.filter((friend) => friend.$_is_send);
   expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
   game.tap('$_collectAll');
-  expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的爱心'], false]);
+  expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的友情之心'], false]);
 });
 
 test('friends are parted from one by one, the weakest first', async () => {

@@ -38,7 +38,8 @@ export class MailModel extends BaseModel_T {
     this.change([...mails]);
   }
   f_addOneMail(mail: MailInfo): void {
-    this.change([...this.$_mails, mail]);
+    // The list of the entry may have it already.
+    this.change([...this.$_mails.filter(({ $_uniqueID }) => $_uniqueID !== mail.$_uniqueID), mail]);
   }
   /** It stays where it is until the list changes otherwise. */
   f_readMail(id: number): void {

@@ -197,6 +197,11 @@ export function tellOwn(server: GameServer, role: Role, $_isMidnight = false): v
 export function tellInfo(server: GameServer, role: Role): void {
   const guild = guildOf(server, role);
   if (!guild) return;
+  tellGuildItself(server, role, guild);
+  for (const tell of sequels) tell(server, role, guild);
+}
+/** Only what the guild is, where nothing else of it has changed. */
+export function tellGuildItself(server: GameServer, role: Role, guild: Guild): void {
   const master = player(server, role, masterOf(guild));
   const info: Answer<GuildInfoCMD> = {
     ...GuildInfoCMD.answer.zero(),
@@ -213,7 +218,6 @@ export function tellInfo(server: GameServer, role: Role): void {
     $_applyFightLimit: guild.limit,
   };
   server.push(GuildInfoCMD, Object.assign(info, ...guildParts.map((part) => part(guild, server))), role);
-  for (const tell of sequels) tell(server, role, guild);
 }
 
 // What changes them

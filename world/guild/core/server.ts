@@ -50,6 +50,7 @@ import {
   newsOf,
   realMembers,
   tellGuild,
+  tellGuildItself,
   tellInfo,
   tellOwn,
   tellsMembers,
@@ -287,7 +288,7 @@ export const guildServer: Feature = (server) => {
     ofMember((role, guild, { $_limit }) => {
       if ($_limit < 0 || $_limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) return no(role, Refusal.WRONG);
       guild.limit = $_limit;
-      for (const other of realMembers(server, guild)) if (other !== role) tellInfo(server, other);
+      for (const other of realMembers(server, guild)) if (other !== role) tellGuildItself(server, other, guild);
       return { $_limit };
     }, leads),
   );
@@ -357,8 +358,10 @@ export const guildServer: Feature = (server) => {
       addNews(server, guild, expelled, one, role);
       tellExpelled(server, guild, one.id, role.name);
       goes(role, guild, one.id);
-      const other = realRole(one.id);
-      if (other) notice(server, sentAway, [role.name], other);
+      const gone = realRole(one.id);
+      if (gone) notice(server, sentAway, [role.name], gone);
+      // Whoever else leads may send away one less.
+      for (const other of realMembers(server, guild)) if (other !== role) tellGuildItself(server, other, guild);
       return undefined;
     }, anybody),
   );
