@@ -81,6 +81,10 @@ export class RewardTaskModel extends BaseModel_T {
   f_getTaskIdList(board: number): readonly number[] {
     return (board === $_REWARD_TASK_TEAM ? this.$_teamIdList : this.$_personIdList) ?? [];
   }
+  /** The server has told what that board offers. */
+  f_isKnown(board: number): boolean {
+    return !!(board === $_REWARD_TASK_TEAM ? this.$_teamIdList : this.$_personIdList);
+  }
   f_getTask(board: number, slot: number): TaskEntry {
     return this.entriesOf(board)?.get(slot) ?? NONE;
   }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
-import { giveItem } from '../../../world/items/stores/things';
+import { growTo } from '../../../world/core/testers';
+import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -138,6 +139,25 @@ it('lends heroes, who then neither fight nor go, until they are taken back', () 
   controls.$_rewardTask.f_sendSetHelp(Help.TAKE_BACK, id, 0);
   game.run();
   expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);
+});
+
+it('whom a real player lends is offered before all others, and is free again when the task has been hurried', () => {
+  const other = game.world.newRole('other', game.role.server, '伙伴');
+  growTo(game.world, other, 9);
+  const hero =
+    itemsOf(other).find(({ item }) => item === heroItem(305)) ?? giveItem(game.world, other, heroItem(305))[0];
+  game.world.askAs(other, messages.RewardTaskHelpCMD, { $_type: Help.LEND, $_heroID: hero.id, $_index: 0 });
+  controls.$_rewardTask.f_sendGetHelpList();
+  game.run();
+  const lent = () => [...model().$_helpHeroData.values()].filter(({ $_playerId }) => $_playerId === other.id);
+  expect(lent()).toHaveLength(1);
+  const own = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
+  controls.$_rewardTask.f_sendStart(TEAM, 1, [own, lent()[0].id]);
+  game.run();
+  expect(other.bounty.lent[0].until).toBeGreaterThan(serverSeconds());
+  controls.$_rewardTask.f_sendTaskBeQuick(TEAM, 1);
+  game.run();
+  expect(other.bounty.lent[0].until).toBeLessThanOrEqual(serverSeconds());
 });
 
 it('a refresh drops only what is offered, and asks before it drops much', () => {

@@ -2,6 +2,7 @@
 export const words = {
   bountyChooseHelper: '点击选择一名援助英雄',
   bountyAllDone: '今天的任务都完成了，刷新后可以接取新的任务',
+  bountyNothingDone: '还没有可以领取的奖励',
   bountyLevel: '悬赏{0}级',
   bountyFree: '免费{0}次',
   bountyCampHeroes: '{0}英雄 ×{1}',

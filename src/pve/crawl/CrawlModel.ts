@@ -114,6 +114,8 @@ export abstract class CrawlModel extends BaseModel_T {
   f_setProgress(difficulty: number, stage: number): void {
     const isOther = difficulty !== this.f_qxdiff;
     if (isOther && this.f_qxdiff) this.$_diyu = false;
+    // A run that has been set back is summed up again.
+    if (isOther) this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
     this.f_qxcurrentId = stage;
     this.f_qxdiff = difficulty;
     if (isOther) this.raise(DungeonEvent.$_DILAO_DIFF_UPDATE);
@@ -133,6 +135,7 @@ export abstract class CrawlModel extends BaseModel_T {
     });
     this.$_fightPower = power;
     this.$_saveJingling = spirit;
+    this.f_updateDungeonRed();
   }
   f_setHp(kind: number, hp: Left): void {
     if (kind === HpKind.OWN) this.$_selfsHp = hp;
@@ -174,13 +177,14 @@ export abstract class CrawlModel extends BaseModel_T {
   private get isCleared(): boolean {
     return this.f_qxdiff > 0 && !this.f_nextStage;
   }
-  /** The difficulty of the beginning has been cleared: he chooses a harder one. */
+  /** The difficulty of the beginning has been cleared: he chooses a harder one, if there is any. */
   get f_mayRise(): boolean {
-    return this.isCleared && this.$_initDiff === this.f_qxdiff;
+    const offered = GameManager.cvo.f_getDilaoDiff().f_getInfo(this.f_qxdiff)?.$_selectDiff ?? [];
+    return this.isCleared && this.$_initDiff === this.f_qxdiff && offered.length > 0;
   }
   /** So has the harder one. */
   get isRunOver(): boolean {
-    return this.isCleared && this.$_initDiff !== this.f_qxdiff;
+    return this.isCleared && !this.f_mayRise;
   }
   f_getQXDLItemIsUse(item: number): boolean {
     return this.$_qxItemUseData.has(item);

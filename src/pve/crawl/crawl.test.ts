@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { giveItem } from '../../../world/items/stores/things';
-import { stages } from '../../../world/pve/crawl/tables';
+import { DIFFICULTIES, stages } from '../../../world/pve/crawl/tables';
 import { DungeonConst } from '../../battle/flow/DungeonConst';
 import type { End } from '../../battle/flow/modes';
 import { GameManager } from '../../core/GameManager';
@@ -13,7 +13,7 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { f_dilao, starsOf } from './battle';
 import { HpKind } from './CrawlConst';
-import { DiLaoBuffCMD, DiLaoENDTime, DiLaoHpCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
+import { DiLaoBuffCMD, DiLaoENDTime, DiLaoHpCMD, DiLaoInfoCMD, DiLaoItemUseCMD, DiLaoResCMD } from './messages';
 
 const model = () => models.f_getDungeon();
 let game: Game;
@@ -162,9 +162,22 @@ it('after the first difficulty a harder one follows, then the run is summed up',
   game.open(ViewId.DI_LAO);
   game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
+  // So is the next one, after an item has set the run back.
+  const tell = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
+  tell(1, 0);
+  tell(2, 16);
+  expect(model().$_gongxihuodeClose).toBe(true);
   // The hard way ends with the period.
   game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
   expect(model().$_diyu).toBe(false);
+});
+
+it('who begins at the highest difficulty has done all with it, and can look at his way', () => {
+  crawlTo(16, { first: DIFFICULTIES, difficulty: DIFFICULTIES });
+  game.open(ViewId.DI_LAO);
+  game.run();
+  const views = [ViewId.DI_LAO_DIFF_SELECT, ViewId.DI_LAO_FINISH, ViewId.DI_LAO];
+  expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
 it('the foes of one stage are never all among those of the next: by them the server knows a repeated report', () => {

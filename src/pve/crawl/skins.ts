@@ -77,7 +77,7 @@ export const DiLaoViewSkin = skin(
       },
     ),
     $_nodes: group({ ...hands }),
-    $_marker: effect('qxdl_next', {}),
+    $_marker: effect('qxdl_next', { visible: false }),
   },
 );
 export const DiLaoItemSkin = skin(

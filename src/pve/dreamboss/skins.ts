@@ -266,7 +266,7 @@ export const SxmjMjlUnlockViewSkin = skin(
     $_allGains: gainRow({ x: 54, y: 356, width: 532, iconWidth: 98, align: 'center' }),
     $_note: label({ ...light, x: 40, y: 504, width: 560, ...middle }),
     $_buy: priceButton({ x: 206, y: 580, word: 'label_btn2_goumai_png', ...touch }),
-    $_got: image(Pic.SOLD_OUT, { horizontalCenter: 0, y: 574, visible: false }),
+    $_got: label({ ...yellow, y: 596, width: 640, ...middle, size: 30, word: 'sxmjIV32', visible: false }),
     $_imgClose: close,
   },
 );

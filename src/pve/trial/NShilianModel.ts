@@ -274,9 +274,9 @@ export class NShilianModel extends BaseModel_T {
   private firstLevel(type: number): number {
     return Math.max(1, this.f_getHighLevel(type) - table().f_getStartLvSub);
   }
-  /** The level to be fought next. */
+  /** The level to be fought next. Where today's run does not go, one would begin anew. */
   f_getNowChallengeLevel(type = this.f_battleType): number {
-    if (!type || !this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
+    if (!type || type !== this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
     const now = this.f_getNowData(type);
     if (!this.f_isBattleEnd) return (now?.$_nowLevel ?? 0) + 1;
     const hasFought = now && (now.$_startLevel || (now.$_highLevel && now.$_highLevel !== table().f_backLv));

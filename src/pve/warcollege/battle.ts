@@ -16,7 +16,6 @@ const enterWarCollege = modes.bring(SceneType.$_WAR_COLLEGE, {
     const teacher = foe($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
     return { scene: GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.SCENE), enemies: [[teacher]] };
   },
-  buttons: { exit: true },
   report({ data, damage, isWin }) {
     model().f_setOutcome(data.$_teacherId, isWin);
     controls.$_warCollege.f_sendHurt(data.$_teacherId, damage(data.$_monsterId));

@@ -178,10 +178,8 @@ it('a level that uses the number of a task again leaves the others theirs', () =
   ]);
 });
 
-it('a ticket that has come is asked for, also when its very second has been missed', async () => {
+it('a ticket that has come is asked for, also when its very second has been missed and nobody looks', async () => {
   await begin({ summons: false });
-  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
-  game.run();
   const now = serverSeconds();
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });
   game.run(1500);

@@ -28,7 +28,7 @@ import { chance } from '../../content/chance';
 import { heroItem } from '../../content/ids';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { refuse } from '../../core/notices';
+import { playing, refuse } from '../../core/notices';
 import { lineup, type Player, players } from '../../core/players';
 import { followValues, hasRoomFor, rewardAndShow, setValues, spend } from '../../core/values';
 import { heroCard, isHero } from '../../hero/lineup/strength';
@@ -44,6 +44,8 @@ interface Task {
   start: number;
   isCut: boolean;
   heroes: number[];
+  /** Whom a real player has lent for it. */
+  helper?: { owner: number; hero: number };
 }
 interface Lent {
   index: number;
@@ -74,7 +76,7 @@ const NAMED = 5;
 const ITEM = 'item,40000067,1';
 const DIAMONDS = 'gold,30';
 const WHOLE = 10_000;
-/** How many others lend somebody, of so many of the strongest. */
+/** How many others lend somebody: real players first, then people drawn from so many of the strongest. */
 const LENDERS = 24;
 const STRONGEST = 80;
 
@@ -111,11 +113,13 @@ const lentId = (owner: number, hero: number) => 10_000 * owner + hero;
 /** Whom others lend, each his best hero. */
 function offers(server: GameServer, role: Role): Offer[] {
   const day = server.dayOf();
-  const all = players(server, role)
-    .slice(0, STRONGEST)
-    .sort((a, b) => chance(a.id, day) - chance(b.id, day));
-  return all.slice(0, LENDERS).flatMap((owner) => {
-    const real = server.world.roles.find(({ id }) => id === owner.id);
+  const all = players(server, role);
+  const roles = new Map(server.world.roles.map((one) => [one.id, one]));
+  const draw = (some: Player[]) => some.sort((a, b) => chance(a.id, day) - chance(b.id, day));
+  const lenders = draw(all.filter(({ id }) => roles.get(id)?.bounty.lent.length));
+  const others = draw(all.slice(0, STRONGEST).filter(({ id }) => !roles.has(id)));
+  return [...lenders, ...others].slice(0, LENDERS).flatMap((owner) => {
+    const real = roles.get(owner.id);
     if (real) {
       const free = real.bounty.lent.filter(({ until }) => until <= server.seconds);
       return free.flatMap(({ hero }) => {
@@ -132,7 +136,7 @@ function offers(server: GameServer, role: Role): Offer[] {
 }
 
 export const bountyServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('bounty', () => ({
     level: 1,
     done: [0, 0],
@@ -299,6 +303,7 @@ export const bountyServer: Feature = (server) => {
       const theirs = real?.bounty.lent.find((other) => other.hero === hero);
       if (!real || !theirs) continue;
       Object.assign(theirs, { task: one.task, until: endOf(one) });
+      one.helper = { owner: owner.id, hero: theirs.hero };
       push(RewardTaskHelpCMD, { $_lent: lentOf(real) }, real);
     }
     tellBusy(role, board);
@@ -354,6 +359,9 @@ export const bountyServer: Feature = (server) => {
     if (!spend(server, role, `${label},${cost}`)) refused(role, Refusal.DIAMONDS, board, slot);
     else {
       one.start = server.seconds - gone(one);
+      const { helper } = one;
+      const owner = server.world.roles.find(({ id }) => id === helper?.owner);
+      for (const lent of owner?.bounty.lent ?? []) if (lent.hero === helper?.hero) lent.until = server.seconds;
       tellTask(role, board, one);
     }
   });
@@ -371,6 +379,15 @@ export const bountyServer: Feature = (server) => {
       refuse(server, role, Refusal.NO_PLACE);
     else lent.push({ index: $_index, hero: $_heroID, task: 0, until: 0 });
     return { $_lent: lentOf(role) };
+  });
+  // Who has lent somebody hears when he is back.
+  eachMinute((serverId) => {
+    for (const role of playing(server)) {
+      const back = role.bounty.lent.filter(({ task, until }) => task && until <= server.seconds);
+      if (role.server !== serverId || !back.length) continue;
+      for (const one of back) one.task = 0;
+      push(RewardTaskHelpCMD, { $_lent: lentOf(role) }, role);
+    }
   });
   answer(RewardTaskHelpListCMD, (role) => ({
     $_heroes: offers(server, role).map(

@@ -3,10 +3,10 @@ import { SjjlTab } from '../../../activity/bonuswindows/sjjlTab';
 import { models } from '../../../core/registry/models';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
-import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
+import { RewardTaskConst } from '../RewardTaskConst';
 import { RewardTaskPersonalView } from './RewardTaskPersonalView';
 
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
@@ -32,15 +32,13 @@ export class RewardTaskPanel extends Panel4 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.drawReds);
-    this.f_addE(model(), RewardTaskEvent.$_REWARD_TASL_ALL_LIST, this.drawReds);
+    // Tasks end by themselves.
+    Manager_T.$_render.f_add(this.drawReds, this, 1000);
     this.drawReds();
   }
   private drawReds(): void {
-    const team = model().f_haveTeamAward();
-    const own = model().f_havePerAward() || model().f_isCheckFree();
-    this.f_switchTabRed($_REWARD_TASK_PERSON, own && models.red.f_isRed(RedId.BOUNTY));
-    this.f_switchTabRed($_REWARD_TASK_TEAM, team);
+    this.f_switchTabRed($_REWARD_TASK_PERSON, model().f_havePerAward() || model().f_isCheckFree());
+    this.f_switchTabRed($_REWARD_TASK_TEAM, model().f_haveTeamAward());
   }
 
   override f_show(board?: unknown): void {
@@ -72,6 +70,7 @@ export class RewardTaskPanel extends Panel4 {
     this.board?.f_checkShowGuide();
   }
   override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.drawReds, this);
     this.$_bonus?.removeFromParent();
     this.$_bonus = undefined;
     super.f_dispose();

@@ -7,6 +7,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ask, explain } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -77,7 +78,8 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
 
   private drawList(): void {
-    this.list.show(this.shown);
+    // Before it has come, nobody knows that all is done.
+    if (model().f_isKnown(this.$_board)) this.list.show(this.shown);
     this.f_checkShowGuide();
   }
   /** What has been claimed has gone. */
@@ -129,6 +131,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   private claimAll(): void {
     if (this.isTeam ? model().f_haveTeamAward() : model().f_havePerAward())
       controls.$_rewardTask.f_sendGetAll(this.$_board);
+    else FloatMsg.f_show(word('bountyNothingDone'));
   }
   private f_onSide(): void {
     if (this.isTeam) {

@@ -39,7 +39,9 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
 export function sum(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
   const table = GameManager.cvo.f_getDungeonDiLao();
-  const first = Object.values(table.f_getMapCvo($_initDiff)).filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
+  // Whoever has begun at the highest difficulty has gone through one alone.
+  const before = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
+  const first = before.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
   const second = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);
   const certain = [...first, ...second].flatMap(({ f_drops }) => f_drops.filter(({ isCertain }) => isCertain));
   const counts = new Map<number, number>();

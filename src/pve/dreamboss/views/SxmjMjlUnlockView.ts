@@ -5,6 +5,7 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { SxmjEvent } from '../SxmjConst';
 import { SxmjMjlUnlockViewSkin } from '../skins';
 
 /** Offers the paid part of the pass: what it gives at once, and what the levels add. */
@@ -17,7 +18,7 @@ export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getSxmj(), [ActivityEvent.$_BRAVE_UPDATE], this.f_drawData);
+    this.follow(models.f_getSxmj(), [ActivityEvent.$_BRAVE_UPDATE, SxmjEvent.$_MENG_JL_UPDATE], this.f_drawData);
   }
   f_setData(): void {
     this.later(this.f_drawData);

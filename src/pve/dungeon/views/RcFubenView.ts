@@ -44,7 +44,8 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     this.list = rowsIn(this.$_scroller, RcFuBenItem);
     const rows = table().f_getMapData(type);
     this.list.show(rows);
-    const top = rows.findIndex(({ $_diff }) => $_diff === model().f_dailyDunInfo2(type));
+    // A newer release may have harder ones, which he has cleared.
+    const top = rows.findLastIndex(({ $_diff }) => $_diff <= model().f_dailyDunInfo2(type));
     this.$_scroller.f_scrollTo(ROW * Math.max(0, top), false);
     this.drawCount();
     if (TRACKED[type]) controls.$_aimTask.f_sendOpenView(TRACKED[type]);

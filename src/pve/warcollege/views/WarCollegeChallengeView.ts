@@ -35,8 +35,7 @@ const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teach
 export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChallengeSkin) {
   declare private strip: ScrollerContainer4;
   $_teacherInfo: WarCollegeTeacher | null = null;
-  /** The ticket that has been asked for when it was due, and the minute that shows. */
-  private ticket = 0;
+  /** The minute that shows. */
   private minute = 0;
 
   constructor(private readonly summon: () => void) {
@@ -81,7 +80,9 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const list = own.length ? [...own, ...others] : [WarCollegeTeacher.f_createTest(), ...others];
     this.strip.f_setDataProvider(list);
     const chosen = this.choose(list);
-    this.strip.f_setSelectData(chosen, false);
+    // Whoever looks through the strip is not taken back to the chosen one by each strike of the others.
+    if (isSame(chosen, this.$_teacherInfo)) this.strip.f_selectData = chosen;
+    else this.strip.f_setSelectData(chosen, false);
     this.f_updateBossInfo(chosen);
   }
   /** The one of the last fight, that of a notice, the one who was chosen, the own one, or the weakest. */
@@ -150,16 +151,9 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.$_ticketBack.visible = this.$_ticketTime.visible = waits && $_chanllegeTime > now;
     this.$_ticketTime.end = $_chanllegeTime;
   }
-  /** Hours, the period and the wait for a ticket end by themselves. */
+  /** Hours and the period end by themselves. */
   private onSecond(): void {
-    const { $_times, $_chanllegeTime } = model().$_allInfo;
-    const now = serverSeconds();
-    const isDue = $_chanllegeTime > 0 && $_chanllegeTime <= now && $_chanllegeTime !== this.ticket;
-    if (isDue && $_times < constants().f_getNumber(WarLabel.FULL)) {
-      this.ticket = $_chanllegeTime;
-      controls.$_warCollege.f_sendGetInfo();
-    }
-    const minute = Math.floor(now / 60);
+    const minute = Math.floor(serverSeconds() / 60);
     if (minute === this.minute) return;
     this.minute = minute;
     this.drawAll();
