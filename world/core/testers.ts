@@ -78,6 +78,8 @@ export function makeTester(server: GameServer, account: string, serverId: number
     growTo(server, role, Number(day));
     collectAll(server, role);
     fightOn(role);
+    // He has seen what he has collected.
+    delete role.waiting;
   }
 }
 
