@@ -94,7 +94,7 @@ export const moneys: readonly Money[] = [
     'pink',
     '为巅峰对决的选手助威',
   ),
-  money('kf1v1_coin', '跨服币', 20, 10, 'f_kf1v1Coin', 'star-medal', 'blue', '跨服对决赢得，可在跨服商店使用'),
+  money('kf1v1_coin', '跨服币', 20, 10, 'f_kf1v1Coin', 'star-medal', 'blue', '天梯赛和冠军赛赢得，可在跨服商店使用'),
   money('friend_xin', '友情之心', 204, 10, undefined, 'hearts', 'pink', '好友互赠的心意，可招募英雄'),
   money('reward_coin', '悬赏币', 208, 100, 'f_rewardCoin', 'wanted-reward', 'brown', '发布悬赏任务所需'),
   money('xyb', '幸运币', 211, 0.02, undefined, 'clover', 'green', '转动幸运转盘所需'),

@@ -80,9 +80,16 @@ export class GTradeModel extends BaseModel_T {
   override f_afterLogin(): void {
     if (this.isPeopled) return;
     this.isPeopled = true;
-    this.f_lookAround();
+    this.people();
+  }
+  private people(): void {
     this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
     this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
+    this.f_lookAround();
+  }
+  /** Others are on the road once all these have arrived. */
+  f_goOn(): void {
+    if (this.$_shangduiList.every((car) => !this.f_leftTimeYab(car.$_startTime))) this.people();
   }
   override f_newDay(): void {
     this.$_yabiaoCnt = this.$_atkCnt = this.$_assistCnt = 0;

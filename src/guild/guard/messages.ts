@@ -1,5 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, rows } from '../../framework/layout';
 import { GwardEvent } from './GwardConst';
@@ -89,7 +90,13 @@ export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_AS
   once: true,
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
-}) {}
+}) {
+  /** Mostly somebody else has helped already. */
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    controls.$_gward.f_openShouwei();
+  }
+}
 /** Calls the guild against somebody who has attacked the player. */
 export class GwardGuildAssistCMD extends message(Protocol.$_CMD_GWARD_GUILD_ASSIST, {
   once: true,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
+import { type Guild, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -246,6 +247,15 @@ it('a mine shows when it gives more, and for that time does', () => {
   expect((view.$_pointLayer.$children[MINE] as GMingMapPoint).$_tipTxt).toMatchObject({ visible: true, text: '双倍' });
   expect(model().f_nowRewardNum).toBe(Math.floor(usual * 1.5));
   expect(rewardFor({ step: 3, steps: 4, minutes: 10 }, { seconds: 9e5, bonus: 5000, cut: 1000 })).toBe(16);
+});
+
+it('who leaves his guild leaves his pit, with what he has earned there', () => {
+  standAt(MINE, 9);
+  own().since -= 3600;
+  const guild = guildOf(game.world, game.role) as Guild;
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  expect(own()).toMatchObject({ point: 0, pit: 0 });
+  expect(game.role.mail.mails.filter(({ title }) => title === '跨服矿区')).toHaveLength(1);
 });
 
 it('news of one player draws only the points that he has left and reached', () => {

@@ -176,8 +176,10 @@ export class GPointModel extends BaseModel_T {
   f_cmdPointDetail(detail: GPointDetailInfo): void {
     this.$_pointDetailData = detail;
     this.raise(GPointEvent.ONE_POINT_DATA);
-    // The player may have left meanwhile.
-    if (Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) open(ViewId.G_POINT_FIGHT);
+    // The player may have left meanwhile, or have tapped another one first, whose dialog stands there.
+    if (!Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) return;
+    Manager_T.$_view.f_hide(ViewId.G_POINT_FIGHT);
+    open(ViewId.G_POINT_FIGHT);
   }
   f_cmdBuffLv(level: number): void {
     this.$_buffLv = level;

@@ -71,6 +71,18 @@ it('a victory takes the flags of a stronghold, once', async () => {
   expect([sides()[1].strongholds[2].pass, game.role.strongholds.used]).toEqual([3, 2]);
 });
 
+it('of two strongholds tapped one after the other the dialog shows the one that is attacked', async () => {
+  await start(21, 1);
+  game.open(ViewId.G_POINT);
+  game.run();
+  controls.$_gPoint.pointDetail(false, 3);
+  controls.$_gPoint.pointDetail(false, 4);
+  game.run();
+  expect(game.text('$_name')).toContain(model().$_pointDetailData?.$_playerName);
+  game.tap('$_btnBack');
+  expect(game.server.got(GPointChallengeCMD)).toEqual([{ id: 4, $_type: 1 }]);
+});
+
 it('a guild fights back for half an hour, and who has taken more wins', async () => {
   await start(21);
   game.open(ViewId.G_POINT);

@@ -3,6 +3,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { ViewId } from '../../core/ViewId';
@@ -56,6 +57,8 @@ export class GuildBattleModel extends BaseModel_T {
   /** The fight that the player is in. */
   declare $_combatInfo: VivoCombatInfo | null;
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
+  /** The holders have been asked for, to know whom a threat concerns. */
+  declare private isAsked: boolean;
 
   override f_init(): void {
     this.$_enterTime = 0;
@@ -77,6 +80,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.$_allGuildBaseInfo = [];
     this.$_combatInfo = null;
     this.ranks = new Map();
+    this.isAsked = false;
   }
   override f_afterLogin(): void {
     const { $_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO } = GuildBattleEvent;
@@ -93,7 +97,10 @@ export class GuildBattleModel extends BaseModel_T {
   private onIcons(icons: number | readonly number[]): void {
     if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
   }
+  /** Each war counts for itself, also where the server only tells of the next one when it begins. */
   override f_newDay(): void {
+    this.$_enterCount = this.$_buyCount = 0;
+    this.$_isGetAward = false;
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
   /** That may open the war. */
@@ -155,6 +162,13 @@ export class GuildBattleModel extends BaseModel_T {
 
   invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** The dot of an unopened box goes out when nobody can open it any more. */
+  override f_draw(): void {
+    if (!this.f_isCanGetAward()) return;
+    const end = new Date(serverMilliseconds());
+    end.setHours(numbers(GuildWarLabel.BOX_HOURS)[1], 0, 1);
+    Manager_T.$_render.f_add(this.invalidRed, this, end.getTime() - serverMilliseconds(), 1);
   }
   override get reds(): Reds {
     const isMember = () => !!models.$_role?.$_guildId && OpenCVO.f_isOpenOne(OpenCVO.$_GUILD_BATTLE);
@@ -221,6 +235,9 @@ export class GuildBattleModel extends BaseModel_T {
   f_postBeOccupy(chapters: readonly number[]): void {
     this.$_beOccupyInfo = chapters;
     this.raise(GuildBattleEvent.$_BE_OCCUPY);
+    if (!chapters.length || this.$_occupyInfo || this.isAsked) return;
+    this.isAsked = true;
+    controls.$_guildBattle.f_sendAllPoolInfo();
   }
 
   // The chapter that the master has marked

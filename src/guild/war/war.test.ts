@@ -168,7 +168,7 @@ it('the master calls all members to a chapter, for a while', async () => {
   game.toasts();
   game.tap('$_focuBack');
   game.run(5000);
-  expect(game.toasts().filter((text) => text === '请选择要集火的章节')).toHaveLength(3);
+  expect(game.toasts().filter((text) => text === '请选择要集火的营地')).toHaveLength(3);
   // A second tap takes it back: a chapter opens as usual.
   game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);

@@ -37,12 +37,16 @@ export class CrossPvpModel extends ChampionshipModel {
   declare $_reportList: CrossPvpReportData[];
   /** The best of last season. */
   declare $_lastRank3List: CrossPvpData[];
+  /** No season has ended yet, as the player has seen. */
+  declare private isHallEmpty: boolean;
   /** For whom the player buys tickets. */
   declare $_challengId: number;
   /** The player's rank has come. */
   declare $_haveSelfRank: boolean;
   /** The home screen may look again whether its tip is to go. */
   declare $_haveInit: boolean;
+  /** The server has wanted to show the best of last season before there was any scene. */
+  declare private isBestDue: boolean;
 
   override f_init(): void {
     super.f_init();
@@ -54,9 +58,11 @@ export class CrossPvpModel extends ChampionshipModel {
     this.$_rankList = [];
     this.$_reportList = [];
     this.$_lastRank3List = [];
+    this.isHallEmpty = false;
     this.$_challengId = 0;
     this.$_haveSelfRank = false;
     this.$_haveInit = false;
+    this.isBestDue = false;
   }
 
   // What the server tells
@@ -88,6 +94,7 @@ export class CrossPvpModel extends ChampionshipModel {
     this.take({ $_reportList: reports }, CrossPvpEvent.$_REPORT_INFO);
   }
   f_postLastRank3List(players: CrossPvpData[]): void {
+    this.isHallEmpty = !players.length;
     this.take({ $_lastRank3List: players }, CrossPvpEvent.$_GOD_INFO);
   }
   private take(values: Partial<CrossPvpModel>, event: string): void {
@@ -104,11 +111,23 @@ export class CrossPvpModel extends ChampionshipModel {
       $_view.f_getView<OpenView & { f_force(): void }>(ViewId.CROSS_PVP_GOD)?.f_force();
       return;
     }
+    // Who is only entering the game sees it once he is in the city.
+    if (!models.f_getScene().$_sceneId || $_view.f_isOpenning(ViewId.LOGIN)) {
+      this.isBestDue = true;
+      return;
+    }
     // A battle that is being loaded goes on.
     if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     $_view.f_hideAll();
     Manager_T.$_tip.f_hide();
     goTo(ViewId.CROSS_PVP_GOD, true);
+  }
+
+  override f_popUp(isInCity: boolean): boolean {
+    if (!this.isBestDue || !isInCity || Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) return false;
+    this.isBestDue = false;
+    this.f_showBest();
+    return true;
   }
 
   // What the player has done
@@ -121,6 +140,7 @@ export class CrossPvpModel extends ChampionshipModel {
     this.take({ $_baseInfo: Object.assign(this.$_baseInfo, { $_weekGift }) }, CrossPvpEvent.$_GIFT_AWARD);
   }
   f_claimed(): void {
+    this.isBestDue = false;
     this.$_gainInfo.$_isGain = SeasonGain.CLAIMED;
     this.f_updateGainInfo(this.$_gainInfo);
   }
@@ -147,7 +167,7 @@ export class CrossPvpModel extends ChampionshipModel {
   }
   /** The player can still like one of the best of last season. */
   f_likeRed(): boolean {
-    return this.$_baseInfo.$_isZan !== 1;
+    return this.$_baseInfo.$_isZan !== 1 && !this.isHallEmpty;
   }
   /** The chest can be opened. */
   f_singleGiftRed(id: number): boolean {

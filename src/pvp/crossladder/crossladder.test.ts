@@ -151,6 +151,14 @@ it('the server shows the best of the season at once, but neither twice nor over 
   expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
 });
 
+it('whoever comes back after a season finds its hall open in the city', async () => {
+  const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
+  const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
+  game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'he sees the best, and his reward');
+  game.tap('$_claim');
+  expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
+});
+
 it('fights a report again from its line-ups when nobody has its record', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);

@@ -126,7 +126,7 @@ const modes: readonly Mode[] = [
     closed: '每天10点至<br/>22点开启',
   }),
   mode(11, '竞技场', ['trophy', 'gold'], 1900, 3, goods(60, 'honor', 'coin'), { note: '排名上升了' }),
-  mode(13, '跨服对决', ['globe', 'teal'], ownLink(Owner.ACTIVITIES, 1), 80, goods(60, 'kf1v1_coin', 'coin'), {
+  mode(13, '天梯赛', ['globe', 'teal'], ownLink(Owner.ACTIVITIES, 1), 80, goods(60, 'kf1v1_coin', 'coin'), {
     note: '排名下降了',
     closed: '周一零点<br/>新赛季开启',
   }),

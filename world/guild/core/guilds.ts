@@ -222,6 +222,16 @@ export function tellGuildItself(server: GameServer, role: Role, guild: Guild): v
 
 // What changes them
 
+const farewells = new WeakMap<GameServer, ((role: Role) => void)[]>();
+/** Runs when a real player leaves his guild, while he still belongs to it. */
+export function followLeaving(server: GameServer, run: (role: Role) => void): void {
+  farewells.set(server, [...(farewells.get(server) ?? []), run]);
+}
+function release(server: GameServer, role: Role): void {
+  for (const run of farewells.get(server) ?? []) run(role);
+  role.values.$_guildId = 0;
+}
+
 export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {
   guild.exp += exp;
   guild.gained += exp;
@@ -274,7 +284,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   delete guild.jobs[id];
   const role = server.world.roles.find((one) => one.id === id);
   if (role) {
-    role.values.$_guildId = 0;
+    release(server, role);
     tellGuildIcons(server, role);
   } else server.world.moved = { ...server.world.moved, [id]: 0 };
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
@@ -284,7 +294,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const members = membersOf(server, viewer, guild);
   for (const role of realMembers(server, guild)) {
-    role.values.$_guildId = 0;
+    release(server, role);
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
     tellGuildIcons(server, role);
   }

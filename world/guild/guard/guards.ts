@@ -46,7 +46,7 @@ declare module '../../server/World' {
       targets: { id: number; score: number }[];
       /** How often he has looked for others. */
       looks: number;
-      /** When he last has. */
+      /** When he last has by himself. */
       looked: number;
       beaten: number[];
       /** Who has broken through, and has not been answered yet. */

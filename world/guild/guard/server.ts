@@ -227,7 +227,6 @@ export const guildGuardServer: Feature = (server) => {
   const look = (role: Role) => {
     const guard = role.guildGuard;
     guard.looks++;
-    guard.looked = server.seconds;
     const left = enemies(role).filter(({ id }) => !guard.beaten.includes(id));
     guard.targets = [];
     for (const [i, [low, high]] of RIVALS.entries()) {
@@ -254,6 +253,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!isNow(guard)) return { $_isCross: isCross(guard), $_atkList: [] };
     const isDone = guard.targets.every(({ score }) => !score);
     const mayLook = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH;
+    if (mayLook) guard.looked = server.seconds;
     if (mayLook || isDone) look(role);
     const $_atkList = guard.targets.flatMap(({ id, score }) => {
       const one = player(server, role, id);

@@ -30,6 +30,7 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { sideOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { followLeaving } from '../core/guilds';
 import { label, points, prices, wayBetween } from './tables';
 
 interface Miner {
@@ -388,16 +389,25 @@ export const miningServer: Feature = (server) => {
   answer(GMingRecordCMD, (role) => {
     for (const fight of role.mining.fights) tellFight(role, fight);
   });
-  /** Who has no HP left is carried home, and keeps what he has earned. */
-  const carryHome = (id: number, miner: Miner, now: number) => {
-    const role = roleOf(id);
-    const won = role ? earned(id, miner, now) : 0;
+  /** Who can't stay any longer goes home, and keeps what he has earned. */
+  const goHome = (id: number, miner: Miner, now: number, why: string) => {
+    const won = roleOf(id) ? earned(id, miner, now) : 0;
     if (won) {
-      const text = `你在${rowOf(miner.point).$_name}体力耗尽，已返回大本营。这是你在那里采得的贡献。`;
+      const text = `${why}，已从${rowOf(miner.point).$_name}返回大本营。这是你在那里采得的贡献。`;
       sendMail(server, id, { title: '跨服矿区', text, gains: `donate,${won}` });
     }
-    Object.assign(miner, { point: 0, pit: 0, since: 0, hp: label[GMingLabel.HP_BEATEN], hpAt: now });
+    Object.assign(miner, { point: 0, pit: 0, since: 0, hpAt: now });
   };
+  const carryHome = (id: number, miner: Miner, now: number) => {
+    goHome(id, miner, now, '你的体力已耗尽');
+    miner.hp = label[GMingLabel.HP_BEATEN];
+  };
+  followLeaving(server, (role) => {
+    const { point } = role.mining;
+    if (!point) return;
+    goHome(role.id, role.mining, server.seconds, '你离开了公会');
+    tellChange(role.id, point);
+  });
   const fight = (attacker: Player, defender: Player, isWin: boolean, time: number) => {
     const [own, other] = [minerOf(attacker.id), minerOf(defender.id)];
     if (!own || !other) return;

@@ -3,7 +3,7 @@ import type { Texts } from '../../WorldFeature';
 export const texts: Texts = {
   gMingIV: {
     2: '产出：',
-    3: '{0}/{1}分钟',
+    3: '每{1}分钟{0}',
     4: '<font color="#7ee85a">占领加成 +{0}%</font>',
     5: '<font color="#7ee85a">独占加成 +{0}%</font>',
     6: [

@@ -466,7 +466,7 @@ export const guildWarServer: Feature = (server) => {
 adminCommands.push({
   type: '活动',
   cmd: 'war',
-  desc: '公会占领章节，并有三小时税收 1 ~ 9',
+  desc: '公会占领营地，并有三小时税收 1 ~ 9',
   example: 'war 9',
   run(server, role, chapter) {
     const { $_guildId: guild } = role.values;

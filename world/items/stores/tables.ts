@@ -74,7 +74,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.FRIENDS, $_name: '好友赠送', $_linkId: ownLink(Owner.SOCIAL, 1) },
   { id: Source.DONATIONS, $_name: '公会建设', $_linkId: ownLink(Owner.GUILD, 1) },
   { id: Source.ARENA_FIGHTS, $_name: '竞技场', $_linkId: 1900 },
-  { id: Source.LADDER, $_name: '跨服对决', $_linkId: ownLink(Owner.ACTIVITIES, 1) },
+  { id: Source.LADDER, $_name: '天梯赛', $_linkId: ownLink(Owner.ACTIVITIES, 1) },
   { id: Source.GUILD_HOME, $_name: '公会活动', $_linkId: 1201 },
   { id: Source.GUARD, $_name: '公会守卫', $_linkId: ownLink(Owner.HOME, DailyActivityId.$_GWARD) },
   { id: Source.DUNGEONS, $_name: '日常副本', $_linkId: linkOf(2, 5) },

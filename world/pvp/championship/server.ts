@@ -31,6 +31,7 @@ import {
 } from '../../../src/pvp/championship/records';
 import { chance } from '../../content/chance';
 import { Refusal } from '../../core/errorCodes';
+import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { lineup, type Player, player } from '../../core/players';
@@ -40,7 +41,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
 import { seasonNow } from '../crossladder/season';
-import { isOpenFor, ladderRank, tellRank, tellsChampionship } from '../crossladder/server';
+import { isOpenFor, ladderRank, RULE, tellLadder, tellRank, tellsChampionship } from '../crossladder/server';
 import { bandAt, MOST_BET } from './tables';
 import {
   championship,
@@ -384,6 +385,7 @@ export const championshipServer: Feature = (server) => {
   eachDay((role) => {
     if (isOpenFor(server, role)) tellAll(role);
   });
+  followOpening(server, RULE, tellAll);
   eachEntry((role) => {
     looks.delete(role.id);
     shown.delete(role.id);
@@ -431,7 +433,9 @@ export const championshipServer: Feature = (server) => {
     const looked = looks.get(role.id) ?? Looks.AWAY;
     if (step === undefined) {
       tellPlace(role);
-      if (looked) push(Kf1v1WeekLastRank3ListCMD, bestWithNews(role), role);
+      // There are others to like now.
+      tellLadder(server, role);
+      push(Kf1v1WeekLastRank3ListCMD, looked ? bestWithNews(role) : best(role), role);
       return;
     }
     tellRound(role);

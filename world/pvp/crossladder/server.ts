@@ -83,7 +83,7 @@ declare module '../../server/World' {
   }
 }
 
-const RULE = 80;
+export const RULE = 80;
 const SERVER_DAY = 7;
 const REPORTS = 20;
 const LISTED = 50;

@@ -8,7 +8,7 @@ const cards: Readonly<Record<string, readonly [figure: string, country: string, 
   kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场'],
   kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],
   kfyvyzs_di_jfs: ['ninja-hanchu', 'forest', '天梯赛'],
-  kfyvy_img_1v1: ['ninja-kuangsui', 'lava', '跨服天梯'],
+  kfyvy_img_1v1: ['ninja-kuangsui', 'lava', '天梯赛'],
   kfyvyzs_di_gjs: ['princess-youqing', 'city', '冠军赛'],
   kfyvy_img_zqxd: ['superhero-lufeng', 'snow', '最强小队'],
 };

@@ -50,6 +50,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
+    model().f_goOn();
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(() => explain(word('gtradeIV6'), true), this.$_btnHelpBack);
     this.button(() => open(ViewId.G_TRADE_SHANG_D), this.$_imgShangdui, this.$_lbShangdui);

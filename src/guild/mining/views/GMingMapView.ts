@@ -167,8 +167,10 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
   }
   private f_placePlayer(): void {
     this.shown = this.here;
+    const { x, y } = this.$_playerDragon;
     this.stand(table().f_getCVO(this.shown) ?? table().f_getZeroCVO());
-    this.f_lockScroller();
+    // Who only hears how all stand goes on looking at another part of the map.
+    if (x !== this.$_playerDragon.x || y !== this.$_playerDragon.y) this.f_lockScroller();
   }
   private stand(point: GMingCVO | undefined): void {
     if (point) Object.assign(this.$_playerDragon, { x: point.f_posDX, y: point.f_posDY });

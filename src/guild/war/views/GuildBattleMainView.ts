@@ -22,6 +22,8 @@ const SECOND = 1000;
 const DAY = 24;
 /** So often the master reads what he is to do. */
 const REMINDER = 2000;
+/** What the plate of a chapter has beside its name. */
+const BESIDE_NAME = 28;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
@@ -165,6 +167,7 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
     this.$_cityIcon.width = width;
     this.$_cityIcon.height = height;
     this.$_cityLabel.text = chapterOf(this.chapter)?.$_name ?? '';
+    this.$_cityBack.width = Math.max(this.$_cityBack.width, this.$_cityLabel.textWidth + BESIDE_NAME);
     this.button(() => this.choose(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
     this.button(this.showAward, this.$_awardIcon);
   }

@@ -88,7 +88,8 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    this.$_none.text = this.isLastHour ? word('ladderUndecided') : '';
+    // Whoever stands there already stays.
+    this.$_none.text = this.isLastHour && !this.places.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;
     for (const [i, player] of best.entries()) {

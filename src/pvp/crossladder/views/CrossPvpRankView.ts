@@ -36,14 +36,16 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   }
   f_showView(): void {
     const [first, ...others] = model().$_rankList;
+    this.ranks.show(others);
+    // A leader alone is somebody, too.
+    if (this.ranks.note) this.ranks.note.visible = !first;
+    this.$_first.visible = !!first;
     if (!first) return;
-    this.$_first.visible = true;
     this.$_titleImg.title = first.title;
     this.$_figure.look = first.look;
     this.$_nameTxt.text = first.f_showRoleName;
     this.$_scoreTxt.text = `${first.$_score}`;
     this.$_headBack.player = first.player;
-    this.ranks.show(others);
   }
 }
 
