@@ -95,10 +95,10 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     return true;
   }
   /** A tap on the button opens the faces or closes them, any other closes them. */
-  private switchFaces(e: TouchEvent): void {
+  private switchFaces({ target }: TouchEvent): void {
     const isOpen = !!this.faces?.parent;
     this.faces?.f_hide();
-    if (isOpen || !this.$_faceButton.hitTestPoint(e.stageX, e.stageY)) return;
+    if (isOpen || target !== this.$_faceButton) return;
     this.faces ??= new ChatFaceBox((face) => this.send(Face.f_faceName(face)));
     this.faces.f_show(this.$_faceButton.y - FACES, this, this.width);
   }

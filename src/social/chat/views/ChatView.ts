@@ -204,13 +204,12 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
 
   // Faces
 
-  private f_onClickStageHandler({ stageX, stageY }: TouchEvent): void {
+  /** Also taps on windows above, whatever of this one lies below them. */
+  private f_onClickStageHandler({ target }: TouchEvent): void {
     const { $_faceButton, $_boxLayer } = this;
-    const { x, y } = $_faceButton.globalToLocal(stageX, stageY);
-    const isOnButton = x >= 0 && y >= 0 && x < $_faceButton.width && y < $_faceButton.height;
     const isOpen = $_boxLayer.numChildren > 0;
     this.faceBox?.f_hide();
-    if (!isOnButton || isOpen || !$_faceButton.touchEnabled) return;
+    if (target !== $_faceButton || isOpen) return;
     this.faceBox ??= new ChatFaceBox((face) => this.f_faceSelect(face));
     this.faceBox.f_show($_faceButton.y - FACES, $_boxLayer, this.width);
   }
