@@ -63,6 +63,12 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   update();
   game.run(100);
   expect(hub.$__currentView).toBe(shown);
+
+  // The next round of what the player was looking at comes a moment late.
+  runs.push({ id: 2 }, { id: 4 });
+  update();
+  game.run(100);
+  expect(madeFor(hub)).toEqual([4, undefined]);
 });
 
 const isNoted = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;

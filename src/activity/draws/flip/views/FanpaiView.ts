@@ -99,13 +99,14 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   // A card turns: it shows what could be there, the great prize last, or something else before that
 
   f_updateIconArr0(): void {
-    this.landing.end();
     const turned = model().f_takeTurned(this.$_id);
     const item = turned && this.$_IconArr[turned.card - 1];
     if (!item) {
+      // The board may be told again while a card turns.
       this.later(this.f_updateIconArr);
       return;
     }
+    this.landing.end();
     this.turned = turned;
     const isGreat = turned.great.length > 0;
     const chosen = model().f_chosen(this.$_id)?.$_gain;

@@ -63,6 +63,8 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   }
 
   f_onTap(): void {
+    // A second tap is not for the way to a task that is done.
+    if (this.isGoing) return;
     if (model().f_getTaskState(this.task, this.needed) === 'ready') {
       controls.$_lostTreasure.f_sendTaskGet(this.task);
       return;
