@@ -37,8 +37,10 @@ const MASTER = 1;
 const ASSIST = 10;
 
 type Attributes = ReturnType<typeof teamAttributes>;
-/** What the player was last told of those who fight; nothing before his heroes are listed. */
-const told = new WeakMap<Role, Attributes>();
+/** What a connection was last told of those who fight; nothing before the heroes are listed there. */
+const told = new WeakMap<object, Attributes>();
+const lineOf = (server: GameServer, role: Role): object =>
+  [...server.sessions].find((session) => session.role === role) ?? role;
 
 const pairs = (values: Readonly<Record<number, number>>) =>
   Object.entries(values).map(([id, value]) => [Number(id), value] as const);
@@ -48,12 +50,13 @@ const listed = (heroes: Iterable<readonly [id: number, values: Readonly<Record<n
 /** Works out the role's power, and tells the player what has changed about his heroes. */
 function renew(server: GameServer, role: Role): void {
   const now = teamAttributes(role);
-  const before = told.get(role);
+  const line = lineOf(server, role);
+  const before = told.get(line);
   const { f_fight } = role.values;
   const power = sumOf(now, AttrType.$_FIGHT);
   if (power !== f_fight) setValues(server, role, { f_fight: power });
   if (!before) return;
-  told.set(role, now);
+  told.set(line, now);
   const fresh = listed([...now].filter(([id]) => !before.has(id)));
   if (fresh.length) server.push(HeroAttrCMD, fresh, role);
   const changed = [...now].flatMap(([id, values]) => {
@@ -65,7 +68,7 @@ function renew(server: GameServer, role: Role): void {
   changing.add(role);
   server.atEnd(() => {
     changing.delete(role);
-    const now = told.get(role);
+    const now = told.get(line);
     const $_now = role.values.f_fight;
     if (!now || $_now === f_fight) return;
     const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, riseOf(now, before, id)] as const);
@@ -190,7 +193,6 @@ export const lineup: Feature = (server) => {
   eachRole(begin);
   grown(begin);
   eachEntry((role) => {
-    told.delete(role);
     openPositions(server, role);
     renew(server, role);
     push(HeroInfoCMD, { $_cards: role.heroes.known, ...claimsOf(role) }, role);
@@ -199,7 +201,7 @@ export const lineup: Feature = (server) => {
   answer(HeroPosAttrsCMD, (role) => {
     // Its heroes have been listed by now.
     const team = teamAttributes(role);
-    told.set(role, team);
+    told.set(lineOf(server, role), team);
     push(HeroAttrCMD, listed(team), role);
     return new Map([1, 2, 3, 4, 5].map((position) => [position, pairs(positionAttributes(role, position).f_attrs)]));
   });
