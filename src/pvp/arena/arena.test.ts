@@ -163,7 +163,7 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   game.open(ViewId.ARENA);
   game.tap('$_btnFirst');
   expect([game.text('$_text'), Number(game.text('$_change')), game.sees('$_revenge')]).toEqual([
-    '对方夺走了您的排名',
+    '对方夺走了你的排名',
     100 - rank(),
     true,
   ]);

@@ -75,7 +75,7 @@ it('what a lost line has swallowed is told again, and counts once', () => {
   release();
   game.runUntil(() => !untold(), 'the verdict has come');
   expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
-  expect(game.toasts()).toEqual(['您挑战获胜']);
+  expect(game.toasts()).toEqual(['你挑战获胜']);
 });
 
 it('whoever has left a fight hears soon after he has come back how it would have gone', () => {
@@ -85,7 +85,7 @@ it('whoever has left a fight hears soon after he has come back how it would have
   game.runUntil(() => settled.length > 0, 'the fight is settled');
   game.run(2000);
   expect(game.role.fights.open).toBeUndefined();
-  expect(game.toasts()).toEqual([settled.flat()[0] ? '您挑战获胜' : '您挑战失败']);
+  expect(game.toasts()).toEqual([settled.flat()[0] ? '你挑战获胜' : '你挑战失败']);
   expect(models.f_getBattle().f_flow).toBeFalsy();
   game.run(120_000);
   expect([settled.length, reports()]).toEqual([1, []]);

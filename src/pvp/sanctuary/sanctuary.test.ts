@@ -55,7 +55,7 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
   expect([isOpen(ViewId.SANCTUARY), isOpen(ViewId.SHENG_DIAN_BOSS)]).toEqual([true, true]);
   expect(model().f_getBossTimes(EASIEST)).toBe(grown + 10);
   game.tap('$_fight');
-  expect(game.toasts()).toEqual(['您已经是这座圣殿的主人']);
+  expect(game.toasts()).toEqual(['你已经是这座圣殿的主人']);
   game.tap('$_rec');
   expect([game.text('$_nick'), model().$_recList[0].$_heroList.length > 0]).toEqual([
     `挑战者：${game.role.name}`,
@@ -113,7 +113,7 @@ test('what keeps a player from a fight, the first of all reasons', async () => {
   const now = game.world.seconds;
   expect(why()).toBe('竞技场排名达到第150名才能挑战');
   model().$_myLevel = EASIEST;
-  expect(why()).toBe('您已拥有更高的称号');
+  expect(why()).toBe('你已拥有更高的称号');
   model().f_cdUpdate(new Map([[EASIEST, now + 100]]));
   expect(why()).toMatch(/^圣殿正在休整，剩余/);
   model().$_endTime = now + 100;
@@ -143,7 +143,7 @@ test('a victory of which the server has not heard is none, and counts when the l
   game.world.isOpen = true;
   game.runUntil(() => game.role.sanctuary.held === EASIEST, 'the server has heard of it');
   game.run(800);
-  expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['您挑战获胜'])]);
+  expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['你挑战获胜'])]);
 });
 
 test('a victory whose answer the line has swallowed is one', async () => {
@@ -154,5 +154,5 @@ test('a victory whose answer the line has swallowed is one', async () => {
   game.server.breakAfter(ShengDianFightResCMD);
   fightOut(game, 'own');
   game.run(3000);
-  expect([game.toasts().at(-1), game.server.got(ShengDianFightResCMD).length]).toEqual(['您挑战获胜', 1]);
+  expect([game.toasts().at(-1), game.server.got(ShengDianFightResCMD).length]).toEqual(['你挑战获胜', 1]);
 });

@@ -22,6 +22,7 @@ import { adminCommands } from '../../core/admin';
 import { claimAll } from '../../core/claims';
 import { did } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { opensWith } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { type Player, player } from '../../core/players';
@@ -237,7 +238,7 @@ export const arenaServer: Feature = (server) => {
     if (isOpen(role) && band) {
       sendMail(server, role.id, {
         title: '竞技场排名奖励',
-        text: `您昨日在竞技场排名第${rank}名`,
+        text: `你昨日在竞技场排名第${rank}名`,
         gains: band.$_gains,
       });
     }
@@ -326,6 +327,7 @@ export const arenaServer: Feature = (server) => {
     tellTasks(server, role);
   });
 
+  opensWith(server, RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
   const reportsFor = (role: Role, type: number) =>
     type === ReportList.OWN ? role.arena.reports : ladderOf(server, role.server).reports;
   answer(ArenaCombatRecHisCMD, (role, { $_type }) => {

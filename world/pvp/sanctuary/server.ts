@@ -135,7 +135,7 @@ export const sanctuaryServer: Feature = (server) => {
       loser.sanctuary.held = 0;
       tellStrength(server, loser);
       tell(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
-      const text = `${nameOf(loser, by)}夺走了您守护的圣殿，它的称号和加成也随之失去。养精蓄锐，再把它夺回来吧！`;
+      const text = `${nameOf(loser, by)}夺走了你守护的圣殿，它的称号和加成也随之失去。养精蓄锐，再把它夺回来吧！`;
       sendMail(server, loser.id, { title: '圣殿失守', text });
     }
     push(ShengDianPanelCMD, holdersOn(serverId), serverId);

@@ -191,11 +191,11 @@ export const teamContestServer: Feature = (server) => {
       return { role, tier: tierAt(totalOf(server, team, season)), place };
     });
     for (const { role, tier, place } of results) {
-      const tierText = `您的队伍在最强小队中达到${tier.$_name}段位`;
+      const tierText = `你的队伍在最强小队中达到${tier.$_name}段位`;
       sendMail(server, role.id, { title: '最强小队段位奖励', text: tierText, gains: tier.$_gain });
       const row = place && ranks.rows.find(({ $_rank }) => $_rank >= place);
       if (row) {
-        const text = `您的队伍在最强小队中获得第${place}名`;
+        const text = `你的队伍在最强小队中获得第${place}名`;
         sendMail(server, role.id, { title: '最强小队排名奖励', text, gains: row.$_gain });
       }
       role.teamContest = first();

@@ -115,7 +115,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     if (this.$_isEnroll) this.$_btnLabel.source = 'label_btn2_bmcz_png';
     else this.$_btnLabel.source = isTeam ? 'label_btn_tiaozhanbig1_png' : 'label_btn2_tqcs_png';
     for (const part of [this.$_applyBtn, this.$_recruit, this.$_desc]) part.visible = canForm;
-    this.$_teams.visible = this.$_isEnroll;
+    this.$_teams.visible = this.$_isEnroll && !model().$_teamInfo.length;
     this.$_applyRed.visible = canForm && model().$_applyList.length > 0;
   }
   private f_onClickMain(): void {

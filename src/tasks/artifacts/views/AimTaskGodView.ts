@@ -1,5 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
+import { tellMissing } from '../../../core/links/missing';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -155,9 +156,11 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.model.raise(AimTaskEvent.$_UPDATE_GOD_SELECT);
   }
   private switchGroup(group: number): void {
-    if (group === this.group) return;
+    const [first] = group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
+    if (!first) tellMissing();
+    if (!first || group === this.group) return;
     this.group = group;
-    this.select(this.ids[0] ?? 0);
+    this.select(first);
     this.fillStrip();
     this.scrollTo(0);
   }
