@@ -136,12 +136,13 @@ export class GMingModel extends BaseModel_T {
   private f_onGuild(): void {
     if (this.guild === models.f_getGuild().id) return;
     this.f_afterLogin();
+    if (this.guild && models.f_getLogin().$_isLogin) this.f_ask();
     this.f_checkRed();
   }
-  /** For the red dot: the server says nothing by itself. */
   override f_afterLogin(): void {
     this.guild = models.f_getGuild().id;
   }
+  /** For the red dot: the server says nothing by itself. */
   override f_ask(): void {
     if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }

@@ -161,7 +161,7 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   const slot = model().$_guessList[model().$_guessList.length - 1];
   expect([slot.$_guessNum, held(), game.sees('$_chosen0')]).toEqual([500, 500, true]);
   game.tap('$_btnGuess1');
-  expect(game.toasts()[0]).toContain('您已经用500竞猜币支持了');
+  expect(game.toasts()[0]).toContain('你已经用500竞猜币支持了');
 
   // The server does not rely on the client.
   const { $_wheel, $_guessIdx, $_guessTarList: both } = slot;

@@ -126,7 +126,7 @@ export const CrossPvpMainTipsSkin = skin(
   {
     $_btn: group(touch, {
       _back: image(PANEL, { width: 380, height: 96 }),
-      _text: label({ ...outlined, ...onDark, x: 24, y: 34, width: 300, text: '您的天梯排名下降了' }),
+      _text: label({ ...outlined, ...onDark, x: 24, y: 34, width: 300, text: '你的天梯排名下降了' }),
     }),
     $_close: image(Pic.CLOSE, { x: 334, y: -10, width: 50, height: 50, ...touch }),
   },

@@ -101,7 +101,7 @@ const TICK = 500;
 const Looks = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
 
 const won = bringNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
-const lost = bringNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，您支持的选手落败了' });
+const lost = bringNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，你支持的选手落败了' });
 const granted = bringNotice({ id: 2704, at: NoticeAt.PASSING, text: '获得本周的{0}竞猜币' });
 const champion = bringNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了本周冠军赛的冠军！' });
 
@@ -180,7 +180,7 @@ export const championshipServer: Feature = (server) => {
     const held = role.values.f_kf1v1Guess;
     const coins = Math.floor(held / EXCHANGE);
     if (!held || !spend(server, role, `kf1v1_guess,${held}`) || !coins) return;
-    const text = `本周冠军赛已经结束，您剩余的${held}竞猜币兑换为${coins}跨服币`;
+    const text = `本周冠军赛已经结束，你剩余的${held}竞猜币兑换为${coins}跨服币`;
     sendMail(server, role.id, { title: '竞猜币兑换', text, gains: `kf1v1_coin,${coins}` });
   };
   const end = (week: Week) => {
@@ -192,7 +192,7 @@ export const championshipServer: Feature = (server) => {
       const band = place && bandAt(place);
       if (!band) continue;
       notePlace(role, place);
-      const text = `您在本周冠军赛中获得第${place}名（${band.$_desc}），这是您的奖励`;
+      const text = `你在本周冠军赛中获得第${place}名（${band.$_desc}），这是你的奖励`;
       sendMail(server, role.id, { title: '冠军赛排名奖励', text, gains: band.$_gains });
     }
     const [first] = places;

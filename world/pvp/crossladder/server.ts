@@ -141,7 +141,7 @@ function sendUnclaimed(server: GameServer, role: Role): void {
   const { gainRank } = role.crossLadder;
   sendMail(server, role.id, {
     title: '天梯赛季奖励',
-    text: `您在上个赛季的天梯赛中排名第${gainRank}名，奖励尚未领取`,
+    text: `你在上个赛季的天梯赛中排名第${gainRank}名，奖励尚未领取`,
     gains: bandAt(gainRank, server.openDayOf(role)).$_weekGain,
   });
 }
@@ -280,7 +280,10 @@ settles(LADDER, (server, role, { isWin, foe, about }) => {
 /** Somebody of another server has attacked the player. */
 function attackOn(server: GameServer, role: Role, minute: number): boolean {
   const own = role.crossLadder;
-  const [defender, rival] = [player(server, role, role.id), player(server, role, own.foes[minute % SHARES.length])];
+  const [defender, rival] = [
+    player(server, role, role.id),
+    player(server, role, own.foes[(minute / ATTACK_MINUTES) % SHARES.length]),
+  ];
   if (!defender || !rival) return false;
   const before = scoreIn(ladder(server).standings, rival.id);
   const won = change(before, own.score, beats(rival, defender, minute));
@@ -344,9 +347,12 @@ export const crossLadderServer: Feature = (server) => {
     lastReport: 0,
   }));
   const looking = new Set<number>();
+  /** The season, as the players know it: whoever looks first may have ended it. */
+  let wasOver: boolean | undefined;
 
   eachEntry((role) => {
     looking.delete(role.id);
+    wasOver ??= ladder(server).season.isOver;
     tellLadder(server, role);
     const own = role.crossLadder;
     if (!isOpenFor(server, role) || own.gain !== SeasonGain.READY || own.isTold) return;
@@ -364,7 +370,7 @@ export const crossLadderServer: Feature = (server) => {
     if (!rank) return;
     const day = server.openDayOf(role) - (server.dayOf() - role.day);
     const { $_dailyGain: gains } = bandAt(rank, day);
-    sendMail(server, role.id, { title: '天梯赛每日奖励', text: `您在天梯赛中以第${rank}名结束了这一天`, gains });
+    sendMail(server, role.id, { title: '天梯赛每日奖励', text: `你在天梯赛中以第${rank}名结束了这一天`, gains });
   });
   eachDay((role) => {
     role.crossLadder.used = 0;
@@ -375,7 +381,6 @@ export const crossLadderServer: Feature = (server) => {
   );
   followOpening(server, RULE, (role) => tellLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
-    const wasOver = server.world.crossLadder?.isOver;
     const { season } = ladder(server);
     const { isOpen } = seasonNow(server);
     for (const role of server.world.roles.filter((one) => one.server === serverId && isOpenFor(server, one))) {
@@ -384,8 +389,10 @@ export const crossLadderServer: Feature = (server) => {
       if (isIn && minute % ATTACK_MINUTES === 0) attackOn(server, role, minute);
     }
     if (isPast) return;
+    const hasTurned = season.isOver !== wasOver;
+    wasOver = season.isOver;
     for (const role of playing(server)) {
-      if (season.isOver !== wasOver) tellLadder(server, role);
+      if (hasTurned) tellLadder(server, role);
       else if (looking.has(role.id)) tellRank(server, role);
     }
   });

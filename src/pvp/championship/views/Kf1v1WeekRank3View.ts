@@ -57,7 +57,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_LIST], this.drawPodium);
-    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_ZAN], this.drawLikes);
+    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK3_ZAN, CrossPvpEvent.$_INIT_INFO], this.drawLikes);
     this.follow(model(), [CrossPvpEvent.$_WEEK_INFO, CrossPvpEvent.$_WEEK_RANK], this.drawText);
   }
   override f_sendData(): void {
