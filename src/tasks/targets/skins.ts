@@ -108,7 +108,16 @@ export const SevenTarItemSkin = skin(
     _texts: group(
       {},
       {
-        $_text: label({ x: 20, y: 16, width: 500, size: 23, bold: true, textColor: GameColor.$_DARK }),
+        $_text: label({
+          x: 20,
+          y: 3,
+          width: 500,
+          height: 50,
+          verticalAlign: 'middle' as const,
+          size: 23,
+          bold: true,
+          textColor: GameColor.$_DARK,
+        }),
         $_condition: label({
           x: 516,
           y: 58,

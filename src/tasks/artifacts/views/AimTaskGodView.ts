@@ -285,10 +285,12 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       value: now.f_getAttrValue(id),
       gain: next.f_getAttrValue(id),
     }));
+    // Three lines stand closer.
+    const [top, line] = shown.length > 4 ? [-8, 30] : [0, 40];
     this.attributes = this.own(
       shown.slice(0, 6).map((data, i) => {
         const [one] = showAttrs(this.$_gains, [data]);
-        return Object.assign(one, { x: (i % 2) * 320, y: Math.floor(i / 2) * 40 });
+        return Object.assign(one, { x: (i % 2) * 320, y: top + Math.floor(i / 2) * line });
       }),
     );
     for (const bag of [now, next, all]) bag.f_pool();
