@@ -74,7 +74,7 @@ it('ends at midnight under the open page; the place is rewarded by mail', async 
   game.run(120_000);
   const mail = game.role.mail.mails.find(({ title }) => title === '全民招募排行');
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
-    ...[false, false, '恭喜您获得第1名，请领取您的奖励！'],
+    ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],
   ]);
   // The next one shows among the races, with its ranking.
   const { $_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI } = ActivityConst;

@@ -96,7 +96,7 @@ const races: readonly (readonly [
   ['导师', ['diploma', 'gold'], 70, 88, 80, 138, 126],
   ['装备', ['anvil', 'silver'], 91, 93, 95, 139, 127],
   ['神纹', ['rune-stone', 'teal'], 92, 94, 96, 140, 128],
-  ['龙印', ['dragon-spiral', 'green'], 102, 103, 104, 141, 129],
+  ['印记', ['dragon-spiral', 'green'], 102, 103, 104, 141, 129],
   ['精灵', ['fairy', 'teal'], 105, 106, 107, 142, 130],
 ];
 for (const [name, thing, own, second, ranks, cross, crossRanks] of races) {

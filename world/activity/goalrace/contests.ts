@@ -87,7 +87,7 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
       if (!place) continue;
       const { gains } = awardsOf(contest.theme)[Math.min(place - 1, LAST)];
       const title = `${name}${kindOf(contest.theme).name}排行`;
-      sendMail(server, role.id, { title, text: `恭喜您获得第${place}名，请领取您的奖励！`, gains });
+      sendMail(server, role.id, { title, text: `恭喜你获得第${place}名，请领取你的奖励！`, gains });
     }
     const isFirst = runOf(server, role, event)?.first === 1;
     for (const { id } of now) role[part][id] ??= { since: isFirst ? {} : todaysStart(role), claimed: [], place: 0 };

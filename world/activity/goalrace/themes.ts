@@ -34,7 +34,7 @@ export const kinds: readonly Kind[] = [
   kind(Theme.$_QUANMING_DAOSHI, '导师', 'teacher', 309, 40_000_021),
   kind(Theme.$_QUANMING_ZHUANGBEI, '装备', 'strengthen', 106, 40_000_031),
   kind(Theme.$_QUANMING_SHENWEN, '神纹', 'rune', 207, 40_000_041, 40_000_042),
-  kind(Theme.$_QUANMING_LONGYIN, '龙印', 'stamp', 310, 40_000_061),
+  kind(Theme.$_QUANMING_LONGYIN, '印记', 'stamp', 310, 40_000_061),
   kind(Theme.$_QUANMING_JINGLING, '精灵', 'spirit', 306, 40_000_051, 40_000_052),
   kind(Theme.$_QUANMING_XIAOFEI, '消费', 'spend', 209, TICKET),
   kind(Theme.$_QUANMING_CROSS_CHONGZHI, '充值', 'recharge', 204, TICKET),

@@ -35,8 +35,8 @@ const tips: readonly Tip[] = [
   { id: 14, link: LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
   { id: 8, link: LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
   { id: 10, link: LIST, mode: 19, text: '公会需要你守护！', hasTime: true },
-  { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '争霸赛可以竞猜啦！', hasTime: true },
-  { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '争霸赛就要开始了！', hasTime: true },
+  { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛可以竞猜啦！', hasTime: true },
+  { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛就要开始了！', hasTime: true },
   { id: 29, link: AUCTION, text: '有人出价比你高！' },
   { id: 30, link: MAILS, text: '拍卖分红到账啦，快去邮件领取！' },
   { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true },
@@ -47,7 +47,7 @@ const tips: readonly Tip[] = [
   { id: 32, link: 12_401, text: '封印妖王还可以挑战！' },
   { id: 33, link: 12_401, text: '封印妖王有新消息！' },
   { id: 17, link: LIST, mode: 13, text: '跨服排名下降了！' },
-  { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '新手首领等你挑战！', hasTime: true },
+  { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你挑战！', hasTime: true },
   { id: 19, link: 5500, text: '公会副本有奖励可领！' },
   { id: 20, link: 1503, text: '公会里有红包！' },
   { id: 18, link: 1201, text: '加入公会，和大家一起冒险吧！', rests: 120 },
@@ -117,10 +117,10 @@ const modes: readonly Mode[] = [
   mode(19, '公会守卫', ['round-shield', 'blue'], iconLink(Icon.$_GWARD), 5, goods(60, 'shouwei', 'coin'), {
     closed: '周一、周四<br/>10点开启',
   }),
-  mode(21, '巅峰争霸', ['crossed-swords', 'red'], iconLink(Icon.$_KF1V1WEEK), 80, goods(60, 'kf1v1_coin', 'coin'), {
+  mode(21, '冠军赛', ['crossed-swords', 'red'], iconLink(Icon.$_KF1V1WEEK), 80, goods(60, 'kf1v1_coin', 'coin'), {
     closed: '周末19点<br/>开启竞猜',
   }),
-  mode(20, '新手首领', ['dragon-spiral', 'green'], iconLink(Icon.$_BABYBOSS_CREATE), 113, goods(60, 'gold', 'coin')),
+  mode(20, '夺宝首领', ['dragon-spiral', 'green'], iconLink(Icon.$_BABYBOSS_CREATE), 113, goods(60, 'gold', 'coin')),
   mode(7, '世界首领', ['dragon-head', 'red'], 2700, 6, goods(60, 40_000_021, 'coin'), {
     note: '关注的首领<br/>已出现',
     closed: '每天10点至<br/>22点开启',

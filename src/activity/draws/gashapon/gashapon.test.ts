@@ -24,7 +24,7 @@ async function choosing(gold: number, date?: Date) {
   game.part<{ choose(): void }>('$_item').choose();
   game.run();
   game.tap('确定');
-  expect(game.toasts()).toEqual(['请先选择您的大奖', '请先选择您的大奖']);
+  expect(game.toasts()).toEqual(['请先选择你的大奖', '请先选择你的大奖']);
   game.tap('$_back');
   game.tap('确定');
   return game;

@@ -23,7 +23,7 @@ async function choosing() {
   openTab(game);
   game.tap('召唤1次');
   expect(game.toasts()).toEqual(['请先选择心愿大奖']);
-  game.tap('点击中央，选择您的心愿大奖');
+  game.tap('点击中央，选择你的心愿大奖');
   game.part<{ choose(): void }>('$_itemgroup').choose();
   game.run();
   game.tap('确定');
