@@ -141,6 +141,7 @@ export abstract class CrawlModel extends BaseModel_T {
     if (kind === HpKind.OWN) this.$_selfsHp = hp;
     else if (kind === HpKind.ENEMIES) this.$_enemysHp = hp;
     this.raise(DungeonEvent.$_DILAO_HP_UPDATE);
+    this.f_updateDungeonRed();
   }
   f_setStars(stars: number): void {
     this.$_qxStar = stars;

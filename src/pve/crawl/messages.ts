@@ -21,6 +21,7 @@ export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { 
 export class DiLaoInitDiffCMD extends message(Protocol.$_CMD_QXDL_INIT_DIFF, { answer: { $_diff: i16 } }) {
   protected override f_onAnswer({ $_diff }: Answer<this>): void {
     model().$_initDiff = $_diff;
+    model().f_updateDungeonRed();
   }
 }
 /** When the period ends, in server seconds. */

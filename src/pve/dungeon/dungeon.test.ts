@@ -65,7 +65,7 @@ describe('the endless tower', () => {
     game.open(ViewId.TOWER);
     expect([names(), game.sees('$_mark')]).toEqual([[FLOORS - 2, FLOORS - 1, FLOORS].map((n) => `第${n}层`), false]);
     game.tap('$_base', 2);
-    expect([game.toasts(), model().f_isCanEnterTower(FLOORS)]).toEqual([['您已经通关了整座无尽之塔'], false]);
+    expect([game.toasts(), model().f_isCanEnterTower(FLOORS)]).toEqual([['你已经通关了整座无尽之塔'], false]);
     game.toasts();
   });
 

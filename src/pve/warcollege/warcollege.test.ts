@@ -8,11 +8,18 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { periodOf, qualityWindow } from './hours';
-import { WarCollegeAttackCMD, WarCollegeFocusCMD, WarCollegeHurtCMD, WarCollegeInfoCMD } from './messages';
-import { WarCollegeData } from './records';
+import {
+  WarCollegeAttackCMD,
+  WarCollegeFocusCMD,
+  WarCollegeFocusListCMD,
+  WarCollegeHurtCMD,
+  WarCollegeInfoCMD,
+} from './messages';
+import { WarCollegeData, WarCollegeTeacher } from './records';
 import { WarCollegeTaskCVO, WarCollegeTaskDicCVO } from './tables';
 import { AttackType, ShareType, SummonType, WarCollegeConst } from './WarCollegeConst';
 
@@ -184,6 +191,27 @@ it('a ticket that has come is asked for, also when its very second has been miss
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });
   game.run(1500);
   expect(model().$_allInfo.$_times).toBe(FULL);
+});
+
+it('a strike of others leaves the strip of teachers where the player has scrolled it', async () => {
+  await begin({ summons: false });
+  const all = Array.from({ length: 9 }, (_, i) => i + 1);
+  // Made anew, as each list of the server is.
+  const tell = () =>
+    model().f_postFocusList(all.map(($_teacherId) => new WarCollegeTeacher({ $_teacherId, $_baseId: 1, $_type: 1 })));
+  game.world.answer(WarCollegeFocusListCMD, () => ({ $_list: [...model().$_focusList] }));
+  tell();
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  model().$_isShareEnter = true;
+  model().$_shareTeacherId = 8;
+  tell();
+  game.run();
+  const strip = game.part<Scroller_TT>('$_scroller');
+  expect(strip.viewport.scrollH).toBeGreaterThan(0);
+  strip.f_scrollTo(0, false);
+  tell();
+  game.run();
+  expect(strip.viewport.scrollH).toBe(0);
 });
 
 it('the hours of the college', () => {

@@ -50,7 +50,7 @@ export const floors = block(
       $_canSkip: true,
       $_canExit: true,
       $_ishow: 1,
-      $_des: '上面的宝箱已经为您打开了，快去看看吧！',
+      $_des: '旁边的宝箱已经为你打开了，快去看看吧！',
       $_gain_eff: isLast ? 'diamond_orange1' : '',
       $_showTip: OFFERED.includes(id),
     };

@@ -151,7 +151,7 @@ export const trialServer: Feature = (server) => {
     if (!gains) return;
     const isHere = [...server.sessions].some((session) => session.role === role);
     if (isHere) reward(server, role, gains);
-    else sendMail(server, role.id, { title: '无尽试炼', text: '您昨日在无尽试炼中赢得的奖励', gains });
+    else sendMail(server, role.id, { title: '无尽试炼', text: '你昨日在无尽试炼中赢得的奖励', gains });
   };
   eachDay((role) => {
     pay(role);

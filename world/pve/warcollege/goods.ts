@@ -3,8 +3,8 @@ import { Owner, ownItem } from '../../content/ids';
 
 /** What summons a teacher at either door, and at both; and what gives a ticket. */
 export const [BLUE_ORB, RED_ORB, CREST, TICKET] = bringGoods([
-  good(ownItem(Owner.TRIALS, 11), '学院信物', 20, 4, 'crystal-ball', 'blue', '在战争学院的蓝色之门召唤导师'),
-  good(ownItem(Owner.TRIALS, 12), '荣耀信物', 60, 5, 'crystal-ball', 'red', '在战争学院的红色之门召唤强大的导师'),
+  good(ownItem(Owner.TRIALS, 11), '学院信物', 20, 4, 'crystal-ball', 'blue', '在战争学院的学院之门召唤导师'),
+  good(ownItem(Owner.TRIALS, 12), '荣耀信物', 60, 5, 'crystal-ball', 'red', '在战争学院的荣耀之门召唤强大的导师'),
   good(ownItem(Owner.TRIALS, 13), '院长徽章', 150, 6, 'rank-3', 'gold', '召唤最强大的导师，优先使用'),
   {
     ...good(ownItem(Owner.TRIALS, 14), '挑战券', 30, 5, 'ticket', 'teal', '使用后获得1次战争学院挑战次数'),

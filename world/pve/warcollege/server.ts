@@ -211,7 +211,7 @@ export const warCollegeServer: Feature = (server) => {
     const places = roles.map((one) => board(server, one, `college${week}`, USUAL_SCORE, scoreOf).place);
     for (const [i, one] of roles.entries()) {
       const gains = gainsAt(places[i]);
-      const text = `您在上期战争学院积分排名中获得第${places[i]}名`;
+      const text = `你在上期战争学院积分排名中获得第${places[i]}名`;
       if (gains) sendMail(server, one.id, { title: '战争学院排名奖励', text, gains });
       sendRest(server, one, '战争学院', [tasksOf(one)]);
       Object.assign(one.college, { kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
@@ -236,7 +236,7 @@ export const warCollegeServer: Feature = (server) => {
       role.college.kills++;
       if (isElite) role.college.elites++;
       if (role !== killer) {
-        const text = `您参与挑战的导师${nameOf(teacher)}已被击败，这是您的奖励。`;
+        const text = `你参与挑战的导师${nameOf(teacher)}已被击败，这是你的奖励。`;
         sendMail(server, id, { title: '战争学院', text, gains: $_killGain });
       }
       tell(server, role);

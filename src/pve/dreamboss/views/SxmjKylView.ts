@@ -110,9 +110,10 @@ class SxmjKylItem extends skinned(PassItem, SxmjKylItemSkin) {
 }
 
 class SxmjKylItem2 extends skinned(PassItem, SxmjKylItem2Skin) {
-  override f_drawData({ $_num }: SxmjMengJLCVO): void {
+  override f_drawData(row: SxmjMengJLCVO): void {
+    const { $_num } = row;
     const levels = table().$_sxmjKylList;
-    const next = levels[levels.findIndex((one) => one.$_num === $_num) + 1];
+    const next = levels[levels.indexOf(row) + 1];
     const { $_exp } = model().$_mengJLInfo;
     if ($_exp < $_num) FilterUtil_T.f_setGrayFilter(this.$_imgIcon);
     else this.$_imgIcon.filters = null;

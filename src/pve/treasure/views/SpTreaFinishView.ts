@@ -24,7 +24,6 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
     this.$_desc.source = hasFinished ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
     const row = map()?.cvo;
     if (row) this.$_item.url = GameManager.$_path.f_getIconPath(row.f_imgId);
-    this.$_light.visible = model().f_mapsHeld > 0;
     this.button(() => row && Diamond.f_showItemInfoTips(row), this.$_item);
     this.button(this.go, this.$_go);
     this.button(() => open(ViewId.SP_TREA_AWARD), this.$_awardBtn);
@@ -43,6 +42,7 @@ export class SpTreaFinishView extends skinned(LastingView, SpTreaFinishSkin) {
   }
   private drawMaps(): void {
     const held = model().f_mapsHeld;
+    this.$_light.visible = held > 0;
     this.$_leftMap.html = `${held ? held : HtmlUtil_T.f_addColorTag('0', GameColor.$_RED)}/1`;
   }
   private drawGifts(): void {

@@ -56,6 +56,9 @@ export class WarCollegePanel extends skinned(LastingView, WarCollegePanelSkin) {
     super.f_addEvent();
     const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
+    this.followHeld(this.f_showRed);
+    // The period ends while it is open.
+    this.every(1000, this.f_showRed);
     this.f_checkShowGuide();
   }
 

@@ -89,7 +89,7 @@ export const trialHelpServer: Feature = (server) => {
     const name = player(server, lender, id)?.name ?? '';
     sendMail(server, lender.id, {
       title: '援助奖励',
-      text: `您派遣的英雄在无尽试炼中援助了好友${name}`,
+      text: `你派遣的英雄在无尽试炼中援助了好友${name}`,
       gains: setting(8),
     });
   };

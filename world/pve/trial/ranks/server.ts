@@ -62,7 +62,7 @@ export const trialRankServer: Feature = (server) => {
       const name = type === $_TYPE_PUTONG ? '无尽试炼' : '阵营试炼';
       sendMail(server, role.id, {
         title: `${name}排行奖励`,
-        text: `您昨日在${name}排行榜中获得第${place}名`,
+        text: `你昨日在${name}排行榜中获得第${place}名`,
         gains: won.$_reward,
       });
     }
