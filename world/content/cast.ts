@@ -31,6 +31,8 @@ export const placeNames: Readonly<Record<number, string>> = {
   [R]: '远程',
   [U]: '辅助',
 };
+/** Whoever stands there, within a sentence. */
+export const whoStands = (place: number): string => placeNames[place] + (place === R || place === U ? '英雄' : '');
 
 /** To the fourth, which has no pages of its own, belong the main role and three wanderers. */
 export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;

@@ -67,7 +67,7 @@ export const moneys: readonly Money[] = [
   money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '神纹副本获得，可在神纹商店使用', first(8)),
   money('honor', '荣誉', 9, 10, 'f_honor', 'laurels', 'gold', '在竞技场赢得，可在竞技商店使用', first(9)),
   money('gouyu', '玉珏', 10, 10, undefined, 'linked-rings', 'green', '分解宝物获得，可在宝物商店使用'),
-  money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '守卫公会获得的点数', first(11)),
+  money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '公会守卫获得，可用于据点争夺', first(11)),
   money(
     'guild_coin',
     '公会币',
@@ -92,7 +92,7 @@ export const moneys: readonly Money[] = [
     'f_kf1v1Guess',
     'perspective-dice-six-faces-random',
     'pink',
-    '为巅峰对决的选手助威',
+    '为冠军赛的选手助威',
   ),
   money('kf1v1_coin', '跨服币', 20, 10, 'f_kf1v1Coin', 'star-medal', 'blue', '天梯赛和冠军赛赢得，可在跨服商店使用'),
   money('friend_xin', '友情之心', 204, 10, undefined, 'hearts', 'pink', '好友互赠的心意，可招募英雄'),
@@ -101,7 +101,7 @@ export const moneys: readonly Money[] = [
   money('heart_stone', '心之石', 231, 0.005, undefined, 'glass-heart', 'red', '完成充值转盘的任务获得，可转动充值转盘'),
   money('fanpai', '翻牌券', 239, 0.0125, undefined, 'card-pick', 'purple', '在翻牌活动中翻开一张牌'),
   money('jinlin', '锦鳞', 234, 1, undefined, 'double-fish', 'teal', '挂机掉落活动的纪念品，最后一天只能兑换，不再掉落'),
-  money('qiqiu', '节日气球', 241, 1, undefined, 'balloons', 'red', '节日期间挂机掉落，可在节日商店使用'),
+  money('qiqiu', '节日气球', 241, 1, undefined, 'balloons', 'red', '节日期间挂机掉落，可在新春商店使用'),
   money('xslg', '礼购币', 237, 0, 'f_xslgCoin', 'swap-bag', 'red', '购买限时礼包附赠，可兑换奖励'),
 ];
 
@@ -137,7 +137,7 @@ export const items: readonly Good[] = [
   common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵升阶所需的羽毛'),
   common(61, '觉醒水晶', 10, 5, 'crystal-shine', 'gold', '唤醒阵位中沉睡的力量'),
   {
-    ...common(62, '战魂碎片', 10, 5, 'shattered-heart', 'purple', '集齐5个可合成战灵宝匣'),
+    ...common(62, '战灵碎片', 10, 5, 'shattered-heart', 'purple', '集齐5个可合成战灵宝匣'),
     row: { $_group: ItemsConst.$_GROUP_CLIP },
   },
   common(67, '悬赏刷新令', 30, 4, 'scroll-unfurled', 'brown', '刷新一次悬赏任务'),

@@ -92,7 +92,7 @@ it('writes one mail for all that has ended, with each kind of goods once, and ne
   mailsRest(server, '集市', () => [fair]);
   away(1);
   expect(rests(role)).toMatchObject([
-    { text: '洪水、集市已经结束，这是您尚未领取的奖励。', gains: 'gold,7|item,40000021,3' },
+    { text: '洪水、集市已经结束，这是你尚未领取的奖励。', gains: 'gold,7|item,40000021,3' },
   ]);
   away(1);
   expect(rests(role)).toHaveLength(1);

@@ -95,7 +95,7 @@ function sendRests(server: GameServer, role: Role, all: readonly { name: string;
     }
   }
   if (!gains.length) return;
-  const text = `${[...names].join('、')}已经结束，这是您尚未领取的奖励。`;
+  const text = `${[...names].join('、')}已经结束，这是你尚未领取的奖励。`;
   sendMail(server, role.id, { title: '未领取的奖励', text, gains: together(gains.join('|')) });
 }
 

@@ -21,7 +21,7 @@ export function bringPost(server: GameServer, post: Post): void {
 /**
  * Writes to the player with an id, in the game or not; whoever is no real player gets nothing.
  *
- *   sendMail(server, role.id, { title: '竞技场', text: '您获得第3名', gains: 'honor,100' });
+ *   sendMail(server, role.id, { title: '竞技场', text: '你获得第3名', gains: 'honor,100' });
  */
 export function sendMail(server: GameServer, playerId: number, letter: Letter): void {
   const role = server.world.roles.find(({ id }) => id === playerId);

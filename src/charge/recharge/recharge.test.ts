@@ -43,7 +43,7 @@ test('its entries lead from page to page, the selected one wider', async () => {
   const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
   expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
   game.tap('$_toVip');
-  expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([40, [110, 140], '累计充值500000']);
+  expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([40, [110, 140], '累计充值500000钻石']);
   game.tap('$_back');
   expect(hub.f_getViewType()).toBe(39);
   expect(game.part<Image>('$_img').source).toBe('recharge_1_png');

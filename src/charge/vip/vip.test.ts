@@ -18,7 +18,7 @@ test('rises with each purchase, and what a level gives can be claimed and bought
   expect(isRed()).toBe(false);
   game.open(ViewId.CHONGZHI, VIP_TAB);
   game.run(200);
-  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60', false, true]);
+  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60钻石', false, true]);
   // A level that has not been reached leads to recharging.
   game.tap('$_buy');
   game.tap('取消');
@@ -28,7 +28,11 @@ test('rises with each purchase, and what a level gives can be claimed and bought
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
   game.tap('$_right');
-  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual(['累计充值300', true, true]);
+  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual([
+    '累计充值300钻石',
+    true,
+    true,
+  ]);
   game.tap('$_daily');
   expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -73,5 +77,5 @@ test('adds to idle income, rounded up, with what the pets add', async () => {
 test('shows the level that a link names', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, VIP_TAB, 2);
-  expect(game.text('$_total')).toBe('累计充值300');
+  expect(game.text('$_total')).toBe('累计充值300钻石');
 });

@@ -155,7 +155,7 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   setValues(game.world, game.role, { f_donate: 1000 });
   controls.$_guild.f_roleSkillUp(34);
   game.run();
-  expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '参数错误']);
+  expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '暂时无法这样操作']);
   // As far as the level of the guild lets them.
   for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
   controls.$_guild.f_roleSkillUp(31);

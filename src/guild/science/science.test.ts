@@ -70,10 +70,10 @@ it('a step needs the level of the guild and what it costs, on both sides', async
     controls.$_gScience.f_upgrade(id);
     game.run();
   }
-  expect(game.toasts()).toEqual(['条件尚未达到', '条件尚未达到', '参数错误']);
+  expect(game.toasts()).toEqual(['条件尚未达到', '条件尚未达到', '暂时无法这样操作']);
   controls.$_gScience.f_tupo(FIRST);
   game.run();
-  expect([game.toasts(), game.role.science]).toEqual([['参数错误'], {}]);
+  expect([game.toasts(), game.role.science]).toEqual([['暂时无法这样操作'], {}]);
   setValues(game.world, game.role, { f_level: 20 });
   controls.$_gScience.f_upgrade(FIRST);
   game.run();

@@ -127,7 +127,7 @@ test('stars come back only from those that the table names, and never from the m
     game.tap('$_btn2Back');
     return game.toasts();
   };
-  expect([tryWith(main.id), tryWith(five)]).toEqual([['主角不能回退'], ['该星级的英雄不能回退']]);
+  expect([tryWith(main.id), tryWith(five)]).toEqual([['主角不能回退'], ['6至10星的英雄才能回退']]);
   expect(tryWith(six)).toEqual([]);
   expect(promised().get(heroItem(106))).toBeGreaterThan(0);
   game.tap('$_btn1');

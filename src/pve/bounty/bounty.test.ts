@@ -95,8 +95,8 @@ it('the server refuses whoever does not fit, is away, or is sent twice', () => {
   const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
   const tries: readonly (readonly [slot: number, heroes: number[], answer: string])[] = [
     [1, [idOf(204)], '条件尚未达到'],
-    [1, [999_999], '参数错误'],
-    [2, [idOf(106), idOf(106)], '参数错误'],
+    [1, [999_999], '暂时无法这样操作'],
+    [2, [idOf(106), idOf(106)], '暂时无法这样操作'],
     [9, [idOf(103)], '操作失败，请稍后再试'],
   ];
   for (const [slot, heroes, answer] of tries) {

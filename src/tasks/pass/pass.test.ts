@@ -98,7 +98,7 @@ test('levels are bought up to the highest', async () => {
   open(game);
   controls.$_activity.f_buyBraveLv(41);
   game.run();
-  expect([game.toasts(), model().$_nowExp]).toEqual([['参数错误'], 0]);
+  expect([game.toasts(), model().$_nowExp]).toEqual([['暂时无法这样操作'], 0]);
   controls.$_activity.f_buyBraveLv(39);
   game.run();
   expect([model().f_nowRewardLv, game.role.values.f_gold]).toEqual([39, 1100]);

@@ -12,7 +12,7 @@ import {
   isBest,
   Place,
   partners,
-  placeNames,
+  whoStands,
 } from '../../content/cast';
 import { angerSkill, combinationSkill, normalSkill, Owner, ownSkill } from '../../content/ids';
 import { Buff } from './buffs';
@@ -214,7 +214,7 @@ const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].tex
 
 function joining(card: Card): string {
   const places = partners(card).split('+')[1].split('|');
-  return `天生5星（S级）以上的${places.map((place) => placeNames[Number(place)]).join('或')}`;
+  return `天生5星（S级）以上的${places.map((place) => whoStands(Number(place))).join('或')}`;
 }
 const jointOf = (card: Card): Row<'skills'> => ({
   ...common(card),

@@ -9,7 +9,7 @@ const banners: Readonly<Record<string, readonly [title: string, words: string, h
   open: ['开服抢购', '首周限定，错过不再有', 305],
   growth: ['限时抢购', '升级进阶，一步到位', 103],
   gear: ['限时抢购', '精炼洗炼，战力飞升', 304],
-  summon: ['限时抢购', '召唤券大放送', 401],
+  summon: ['限时抢购', '招募券大放送', 401],
   week: ['每周抢购', '每周一刷新，数量有限', 204],
   month: ['每月抢购', '每月一日刷新，数量有限', 402],
   year: ['岁末抢购', '辞旧迎新，限时特卖', 403],

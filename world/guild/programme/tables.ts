@@ -10,7 +10,7 @@ import {
   GuildTargetRewardCVO,
   GuildTargetTaskCVO,
 } from '../../../src/guild/core/tables';
-import { Place, placeNames } from '../../content/cast';
+import { Place, whoStands } from '../../content/cast';
 import { attributes, opensAt, power, share } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, plain } from '../../content/goods';
@@ -79,7 +79,7 @@ export const skills = block(
         $_icon: kind + 1,
         $_localtion: place,
         $_name,
-        $_desc: desc.replace('{0}', placeNames[place]),
+        $_desc: desc.replace('{0}', whoStands(place)),
         $_attr: `${key},${bonuses[kind][$_lev - 1]}`,
         $_loss: `donate,${priceOf($_lev)}`,
         $_guildLev: HIGHEST.findIndex((highest) => $_lev <= highest) + 1,

@@ -23,7 +23,7 @@ bringGoods([
 
 // Ranks: five stars each, and the last one as many as there are left
 
-const TITLES = ['见习', '青铜', '白银', '黄金', '白金', '秘银', '传奇'];
+const TITLES = ['见习', '青铜', '白银', '黄金', '铂金', '秘银', '传奇'];
 const STARS = 5;
 export const LAST_RANK = 45;
 /** What each rank gives to whoever stands at a position, in power. */

@@ -100,7 +100,7 @@ export const treasureBossServer: Feature = (server) => {
   adminCommands.push({
     type: '活动',
     cmd: 'treasureboss',
-    desc: '新手首领：已击败的关卡',
+    desc: '夺宝首领：已击败的关卡',
     example: 'treasureboss 13',
     run(_, role, id) {
       const group = newRoles.rows.find((row) => row.id === id)?.$_group ?? 1;

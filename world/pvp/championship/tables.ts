@@ -43,7 +43,7 @@ export const bands = block(
   Kf1v1WeekRankGainCVO,
   BANDS.map(([$_rank, coins, diamonds], i) => ({
     $_rank,
-    $_desc: NAMES[i] ?? `${BANDS[i - 1][0] + 1}-${$_rank}名`,
+    $_desc: NAMES[i] ?? `${BANDS[i - 1][0] + 1}~${$_rank}名`,
     $_gains: `kf1v1_coin,${coins}|gold,${diamonds}|coin,${1000 * diamonds}`,
   })),
 );

@@ -82,7 +82,7 @@ export const bands = block(
         $_rank,
         $_openDay,
         $_titleId,
-        $_desc: i === BANDS.length - 1 ? `${first}名以后` : `${first}-${$_rank}名`,
+        $_desc: i === BANDS.length - 1 ? `${first}名以后` : `${first}~${$_rank}名`,
         $_dailyGain: `honor,${share * honor}|gold,${share * gold}`,
         $_weekGain: `kf1v1_coin,${share * coins}|gold,${share * diamonds}${title}`,
       };

@@ -74,7 +74,7 @@ test('a free pack is claimed once, and one for diamonds is paid once however slo
 
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 9, $_index2: 0 });
   game.run();
-  expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['参数错误']]);
+  expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['暂时无法这样操作']]);
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 1, $_index2: 0 });
   game.run();
   setValues(game.world, game.role, { f_gold: 1000 });

@@ -96,12 +96,12 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   expect([isOpen(ViewId.HERO_SANTA_MAIN), held()?.f_isClickSanta]).toEqual([true, true]);
   // The way into the chat floats over nothing of it.
   expect(models.f_getChat().chatIcon.visible).toBe(false);
-  expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
+  expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
   // The star map waits for the next grade: the titles leave it out.
   game.tap('$_titleBack');
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
-  expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
+  expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
   // He went through a gate, and is back on his page with the money above him.
   game.tap('$_btnCloseBack');
   game.run(1000);

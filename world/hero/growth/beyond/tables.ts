@@ -37,7 +37,7 @@ const SYSTEMS: Readonly<Record<number, readonly [type: number, text: string]>> =
 const gradeOf = (star: number) => Math.floor((star - FIRST) / GRADE);
 const nameOf = (star: number) => {
   const points = (star - FIRST) % GRADE;
-  return `圣阶${gradeOf(star)}阶${points ? `${points}星` : ''}`;
+  return `圣阶${gradeOf(star) || '初'}阶${points ? `${points}星` : ''}`;
 };
 export const unlocks = block(
   HeroSantaUnlockCVO,

@@ -3,7 +3,7 @@ import { advanced, ofHearts, stated } from './odds';
 import { FIRST_DRAWN, LUCKY_DRAWS, pools } from './tables';
 
 const promise = Math.max(...pools.rows.map((pool) => pool.$_baodiCnt));
-const paid = `2、最多${promise}次招募，必得一名5星及以上英雄，上述概率已包含必得。<br/>3、每次招募获得1点招募积分，积分达到要求后可领取必得英雄。`;
+const paid = `2. 最多${promise}次招募，必得一名5星及以上英雄，上述概率已包含必得。<br/>3. 每次招募获得1点招募积分，积分达到要求后可领取必得英雄。`;
 
 export const recruitTexts = {
   zhaomuIV: {
@@ -13,8 +13,8 @@ export const recruitTexts = {
     8: '星及以上英雄',
     12: '是否花费{0}{1}（拥有{2}）<br/>购买{3} x {4}（可兑换英雄碎片）<br/>并获赠{5}次招募？',
     13: '购买{0} x {1}（可兑换英雄碎片）<br/>并获赠{2}次招募？',
-    101: `1、消耗友情之心招募英雄，每日有3次免费招募。<br/>2、各品质英雄的概率：<br/>${stated(ofHearts)}`,
-    102: `1、各品质英雄的概率：<br/>${stated(advanced)}<br/>${paid}<br/>4、首次招募必得${card(FIRST_DRAWN).name}；前${LUCKY_DRAWS}次招募，S级及以上英雄的概率翻倍。`,
-    103: `1、只会招募到所选阵营的英雄，各品质的概率：<br/>${stated(advanced)}<br/>${paid}`,
+    101: `1. 消耗友情之心招募英雄，每日有3次免费招募。<br/>2. 各品质英雄的概率：<br/>${stated(ofHearts)}`,
+    102: `1. 各品质英雄的概率：<br/>${stated(advanced)}<br/>${paid}<br/>4. 首次招募必得${card(FIRST_DRAWN).name}；前${LUCKY_DRAWS}次招募，S级及以上英雄的概率翻倍。`,
+    103: `1. 只会招募到所选阵营的英雄，各品质的概率：<br/>${stated(advanced)}<br/>${paid}`,
   },
 };
