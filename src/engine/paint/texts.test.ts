@@ -1,4 +1,5 @@
 import { createCanvas } from '@napi-rs/canvas';
+import { ImageSource } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { stage } from '../stage';
 import { TextField } from '../text';
@@ -30,4 +31,29 @@ test('the texts of a screen that opens are drawn on the pages of the one that ha
   // No two texts share one.
   open();
   expect(createElement).toHaveBeenCalledTimes(fields.length);
+});
+
+test('a text that comes back is drawn again only when it or the fonts have changed', () => {
+  createElement.mockImplementation(() => createCanvas(1, 1));
+  const texts = new Texts();
+  const field = Object.assign(new TextField(), { text: '英雄', background: true });
+  const update = vi.spyOn(ImageSource.prototype, 'update');
+  const drawn = (change: () => void) => {
+    field.removeFromParent();
+    texts.sweep();
+    update.mockClear();
+    change();
+    texts.draw(stage.addChild(field), new Leaf());
+    return update.mock.calls.length > 0;
+  };
+  expect(drawn(() => {})).toBe(true);
+  expect(drawn(() => {})).toBe(false);
+  const changes = [
+    () => (field.text = '战灵'),
+    () => (field.textColor = 0xff0000),
+    () => (field.backgroundColor = 0xff0000),
+    () => (field.width = 200),
+    () => texts.redraw(),
+  ];
+  expect(changes.map(drawn)).toEqual(changes.map(() => true));
 });

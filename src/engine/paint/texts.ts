@@ -2,7 +2,7 @@ import type { Texture as PixiTexture } from 'pixi.js';
 import { Dirty } from '../display';
 import { stage } from '../stage';
 import type { TextField } from '../text';
-import { drawText, textBounds } from '../text/draw';
+import { drawText, lookOf, textBounds } from '../text/draw';
 import { textureOf } from './images';
 import type { Leaf } from './Leaf';
 
@@ -10,6 +10,8 @@ interface Page {
   canvas: HTMLCanvasElement;
   pen: CanvasRenderingContext2D;
   texture: PixiTexture;
+  /** What is drawn on it. */
+  look: string;
 }
 
 /** No page grows beyond what every graphics card takes. */
@@ -17,7 +19,11 @@ const LARGEST = 4096;
 /** Pixels of the pages that wait for another text: those of the screen that has just closed. */
 const SPARE = 1024 * 1024;
 
-/** Draws each text into a page of its own, as fine as the screen shows it, and takes the page back off the stage. */
+/**
+ * Draws each text into a page of its own, as fine as the screen shows it, and takes the page back off the stage. To draw
+ * a text and hand it to the graphics card is most of what an opening screen costs, so one that opens again finds its
+ * pages as they were.
+ */
 export class Texts {
   #pages = new Map<TextField, Page>();
   /** Pages without a text, since a new one costs more than what is drawn on it. The longest idle comes first. */
@@ -44,12 +50,17 @@ export class Texts {
     const scale = Math.min(this.scaleOf(field), LARGEST / area.width, LARGEST / area.height);
     const width = Math.ceil(area.width * scale);
     const height = Math.ceil(area.height * scale);
-    const { canvas, pen, texture } = this.page(field, width, height);
-    pen.setTransform(1, 0, 0, 1, 0, 0);
-    pen.clearRect(0, 0, canvas.width, canvas.height);
-    pen.setTransform(scale, 0, 0, scale, -area.x * scale, -area.y * scale);
-    drawText(field, pen);
-    texture.source.update();
+    const look = [scale, area.x, area.y, width, height, lookOf(field)].join('\n');
+    const page = this.page(field, width, height, look);
+    const { canvas, pen, texture } = page;
+    if (page.look !== look) {
+      page.look = look;
+      pen.setTransform(1, 0, 0, 1, 0, 0);
+      pen.clearRect(0, 0, canvas.width, canvas.height);
+      pen.setTransform(scale, 0, 0, scale, -area.x * scale, -area.y * scale);
+      drawText(field, pen);
+      texture.source.update();
+    }
     leaf.texture = texture;
     leaf.mesh.setRect(
       area.x,
@@ -75,8 +86,8 @@ export class Texts {
   }
 
   /** The field's page; a new size is given to it only when the text has outgrown it or fills a small part. */
-  private page(field: TextField, width: number, height: number): Page {
-    const page = this.#pages.get(field) ?? this.spare(width, height) ?? newPage(width, height);
+  private page(field: TextField, width: number, height: number, look: string): Page {
+    const page = this.#pages.get(field) ?? this.spare(width, height, look) ?? newPage(width, height);
     this.#pages.set(field, page);
     if (!fits(page, width, height)) {
       page.canvas.width = width;
@@ -85,10 +96,11 @@ export class Texts {
     return page;
   }
 
-  /** The smallest spare page that the text fits on. */
-  private spare(width: number, height: number): Page | undefined {
-    let best: Page | undefined;
-    for (const p of this.#spare) if (fits(p, width, height) && !(best && areaOf(best) <= areaOf(p))) best = p;
+  /** The spare page that shows the text already, else the smallest that it fits on. */
+  private spare(width: number, height: number, look: string): Page | undefined {
+    let best = this.#spare.find((p) => p.look === look);
+    if (!best)
+      for (const p of this.#spare) if (fits(p, width, height) && !(best && areaOf(best) <= areaOf(p))) best = p;
     if (best) this.#spare.splice(this.#spare.indexOf(best), 1);
     return best;
   }
@@ -118,6 +130,7 @@ export class Texts {
 
   /** After a change of the scale or the fonts. */
   redraw(): void {
+    for (const page of [...this.#pages.values(), ...this.#spare]) page.look = '';
     for (const field of this.#pages.keys()) field.mark(Dirty.CONTENT);
   }
 }
@@ -126,7 +139,7 @@ function newPage(width: number, height: number): Page {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
-  return { canvas, pen: canvas.getContext('2d') as CanvasRenderingContext2D, texture: textureOf(canvas) };
+  return { canvas, pen: canvas.getContext('2d') as CanvasRenderingContext2D, texture: textureOf(canvas), look: '' };
 }
 
 function areaOf({ canvas }: Page): number {

@@ -72,6 +72,20 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.restore();
 }
 
+/** Fields that say the same here are drawn alike within the same bounds. */
+export function lookOf(field: TextField): string {
+  const look: (string | number | boolean)[] = [];
+  if (field.background || field.border) {
+    const { x, y, width, height } = field.bounds();
+    look.push(field.background && field.backgroundColor, field.border && field.borderColor, x, y, width, height);
+  }
+  eachPiece(field, ({ text, style }, x, y) => {
+    const { widths, color, stroke, strokeColor, underline } = style;
+    look.push(text, x, y, widths.font, color, stroke, strokeColor, underline);
+  });
+  return look.join('\n');
+}
+
 /** Every piece with the place where its letters begin. */
 function eachPiece(field: TextField, draw: (piece: Piece, x: number, baseline: number) => void): void {
   if (typing.shows(field)) return;

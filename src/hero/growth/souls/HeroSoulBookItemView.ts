@@ -31,7 +31,7 @@ export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
   }
 }
 
-/** The souls of a quality. */
+/** The souls of a quality. They come with the row into view: so many at once would hold up the screen that opens. */
 export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroSoulBookItemViewSkin) {
   private cells: HeroSoulGrid2[] = [];
 
@@ -43,7 +43,11 @@ export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroS
     this.$_back.height = height - 14;
     this.$_bottomImg.y = height - FOOT;
     this.$_titleImg.source = `label_color1_${QualityConst.f_getImgIndex(data[1])}_png`;
-    this.f_drawCells(souls);
+    if (this.f_itemVisible) this.f_drawCells();
+  }
+  override f_setItemVisible0(v: boolean): void {
+    super.f_setItemVisible0(v);
+    if (v && !this.cells.length) this.f_drawCells();
   }
   /** In all categories by their ids, in one as the table lists them. */
   private get souls(): readonly SoulCVO[] {
@@ -53,9 +57,9 @@ export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroS
     if (category) return table.$_type2Data[category]?.[quality] ?? [];
     return (table.$_qualityData[quality] ?? []).toSorted((a, b) => a.id - b.id);
   }
-  private f_drawCells(souls: readonly SoulCVO[]): void {
+  private f_drawCells(): void {
     this.cells = this.own(
-      souls.map((soul, i) => {
+      this.souls.map((soul, i) => {
         const cell = new HeroSoulGrid2();
         cell.f_move(SIDE + CELL.width * (i % CELL.columns), HEAD + CELL.height * Math.floor(i / CELL.columns));
         cell.f_setCVO(soul);
