@@ -298,7 +298,8 @@ export const warCollegeServer: Feature = (server) => {
       // It may be longer than what it travels as; the name tells who he is.
       $_summoner: 0,
       $_values: [...values, [AttrType.hp, teacher.hp]],
-      $_summonerName: teacher.name,
+      // By it he knows his own, also when he has another name since.
+      $_summonerName: real(teacher.owner)?.name ?? teacher.name,
       $_lv: teacher.level,
     });
   };
