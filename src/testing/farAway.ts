@@ -14,6 +14,8 @@ const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
 /** What has happened, not how something is: told twice it would have happened twice. */
 const HAPPENED: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
+/** Its answer says that the run, of which the server has told before, has begun. */
+const ANSWERED_LAST: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START];
 const isToldAgain = (protocol: number, asked: number) =>
   areaOf(protocol) === areaOf(asked) && !HAPPENED.includes(protocol);
 
@@ -77,7 +79,8 @@ export function farAway(server: GameServer, isContrary = false): Way {
           again.push(...messages);
           return;
         }
-        const isFirst = (message: ArrayBuffer) => isContrary && protocolOf(message) === asked && !isOfLogin(asked);
+        const isBefore = isContrary && !isOfLogin(asked) && !ANSWERED_LAST.includes(asked);
+        const isFirst = (message: ArrayBuffer) => isBefore && protocolOf(message) === asked;
         told.push(...messages.map(protocolOf));
         for (const message of [...messages.filter(isFirst), ...messages.filter((one) => !isFirst(one))]) say([message]);
       };

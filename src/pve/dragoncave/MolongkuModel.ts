@@ -99,8 +99,9 @@ export class MolongkuModel extends BaseModel_T {
   }
   /** What a season has left behind is gone with it. */
   f_setEnd(end: number): void {
-    if (end !== this.$_endTs) this.f_clearLastInfo();
+    const isAnother = end !== this.$_endTs;
     this.$_endTs = end;
+    if (isAnother) this.f_clearLastInfo();
     this.raise(MolongkuEvent.$_UPD_END_TS);
   }
   f_takeHoles(holes: readonly MolongHoleInfo[], isAll = false): void {

@@ -10,7 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { MolongEnterCMD } from './messages';
+import { MolongEnterCMD, MolongOwnStatusListCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
 const HOUR = 3600;
@@ -111,8 +111,9 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   game.runUntil(() => model().f_isRobTips, 'he is back');
   game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
-  // He is asked about what idling has brought.
-  game.tap('取消');
+  // He is asked about what idling has brought, unless somebody shows off first.
+  if (isOpen(ViewId.XUANYAO)) Manager_T.$_view.f_hide(ViewId.XUANYAO);
+  else game.tap('取消');
   game.open(ViewId.MOLONG);
   game.run();
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
@@ -125,6 +126,14 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   game.tap('$_btn2Back');
   expect(own().reports.some(({ isWin }) => isWin)).toBe(true);
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
+});
+
+it('a server that tells the news with each visit gets one visit for them', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  const visits = game.server.got(MolongEnterCMD).length;
+  for (let i = 0; i < 5; i++) game.server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries: [[1, 1]] });
+  expect(game.server.got(MolongEnterCMD).length).toBe(visits + 1);
 });
 
 it('who is about to hold an empty hole hears that somebody else was faster', async () => {

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { goTo, open } from '../../../core/links/open';
 import { Due } from '../../../core/net/Due';
+import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -27,6 +28,8 @@ import { MolongItem } from './MolongItem';
 const BOXES = { x: [369, 472, 575], y: 1066 };
 /** Of the bar, from one box to the next. */
 const SEGMENT = 103;
+/** Seconds. The same news within them have come with the visit that they led to. */
+const ANSWERED = 10;
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
@@ -35,6 +38,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
   private readonly season = new Due(() => controls.$_molong.f_enter(true));
+  private news = { text: '', at: 0 };
 
   override f_start(): void {
     super.f_start();
@@ -98,11 +102,19 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
       if (type === HoleDetail.SHOW) open(ViewId.MOLONG_DETAIL);
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
-    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, () => controls.$_molong.f_enter(true));
+    this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.followNews);
     this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_molong.f_enter(true));
     const money = controls.$_money.f_getMoneyType(this.money);
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
+  }
+  /** Some servers tell the news with each visit. */
+  private followNews(): void {
+    const { $_endTs, $_ownStatusList } = model();
+    const news = { text: `${$_endTs} ${[...$_ownStatusList]}`, at: serverSeconds() };
+    if (news.text === this.news.text && news.at < this.news.at + ANSWERED) return;
+    this.news = news;
+    controls.$_molong.f_enter(true);
   }
   /** What the shop takes. */
   private get money(): number {
