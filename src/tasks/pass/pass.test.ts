@@ -33,6 +33,8 @@ const season = (game: Game, $_exp: number, $_isVIP = false, marks: [number, numb
 
 test('a task brings experience, a level its reward, and each loses its red dot with it', async () => {
   const game = await play({ level: 30, openDay: 3 });
+  // Somebody may be showing off.
+  Manager_T.$_view.f_hideAll();
   open(game, $_TAB_TASK_DAY);
   expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['累计登录1天', '1/1', true]);
   game.tap('$_btnBack');

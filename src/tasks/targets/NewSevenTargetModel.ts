@@ -86,12 +86,14 @@ export class NewSevenTargetModel extends BaseModel_T {
   // What the server tells
 
   f_setInfo(tasks: Map<number, newSevenTartgetInfo>, boxes: readonly number[]): void {
+    // Whoever comes back after a lost line is told the same ones, and goes on with them.
+    const areOthers = tasks.size !== this.$_info.size || [...tasks.keys()].some((id) => !this.$_info.has(id));
     this.$_info = tasks;
     this.$_awardarr = boxes;
     this.f_initActId();
     this.raise($_MUBIAO_SINGLE_UPDATE);
     const { $_view } = Manager_T;
-    if ($_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)) $_view.f_hide(ViewId.NEW_SEVEN_TARGET);
+    if (areOthers && $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)) $_view.f_hide(ViewId.NEW_SEVEN_TARGET);
   }
   f_setSinglyInfo(task: newSevenTartgetInfo): void {
     this.$_info.set(task.id, task);
