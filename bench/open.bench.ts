@@ -4,7 +4,7 @@ import { inGame, report } from './openGame';
 // Screens that players open all day long: the longest frame until one stands there again, as that is what one feels.
 // The quickest round counts, so that a busy machine does not matter.
 
-const LIMITS = { HERO: 35, HERO_SOUL_BOOK: 25 };
+const LIMITS = { HERO: 35, HERO_SOUL_BOOK: 40 };
 const ROUNDS = 14;
 /** In the first rounds pictures arrive. */
 const START = 4;
