@@ -14,8 +14,8 @@ const areaOf = (protocol: number) => Math.floor(protocol / 1000);
 const protocolOf = (message: ArrayBuffer) => new DataView(message).getInt16(2);
 /** What has happened, not how something is: told twice it would have happened twice. */
 const HAPPENED: readonly number[] = [Protocol.$_CMD_GPOINT_NEW_RECORD];
-/** Its answer says that the run, of which the server has told before, has begun. */
-const ANSWERED_LAST: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START];
+/** What these answers are about has been told before: the run that begins, the box that is opened at once. */
+const ANSWERED_LAST: readonly number[] = [Protocol.$_CMD_NSHILIAN_BATTLE_START, Protocol.$_CMD_ITEM_COMBINE];
 const isToldAgain = (protocol: number, asked: number) =>
   areaOf(protocol) === areaOf(asked) && !HAPPENED.includes(protocol);
 

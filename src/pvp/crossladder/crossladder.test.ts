@@ -154,6 +154,9 @@ it('the server shows the best of the season at once, but neither twice nor over 
 it('whoever comes back after a season finds its hall open in the city', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
+  // Somebody may be showing off first.
+  game.run(3000);
+  Manager_T.$_view.f_hide(ViewId.XUANYAO);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'he sees the best, and his reward');
   game.tap('$_claim');
   expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
