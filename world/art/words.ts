@@ -202,7 +202,7 @@ export const words: Record<string, string> = {
   jkq: '级开启',
   gnyg_yugao: '预告',
   gonghui_bukejuanxian: '不可捐献',
-  gonghui_ghhy: '公会活跃',
+  gonghui_ghhy: '活跃广场',
   gonghui_ghjs: '公会建设',
   title_gh: '公会',
   title_jtdt: '公会动态',

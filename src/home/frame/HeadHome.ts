@@ -97,7 +97,7 @@ export class HeadHome extends BaseHome {
     this.$_name = text(170, 4, 150, 29, GameColor.$_SELF_NAME, 22);
     this.$_coin = text(376, 46, 97, 28, GameColor.$_WHITE, 24);
     this.$_gold = text(587, 46, 97, 28, GameColor.$_WHITE, 24);
-    for (const words of [this.$_name, this.$_coin, this.$_gold]) words.f_bold = true;
+    for (const words of [this.$_coin, this.$_gold]) words.f_bold = true;
 
     this.f_addChild($_component.f_createImage('main_expBack_png', 358, 11, 50, 20), $_uiLayer);
     this.$_strip = this.f_addChild($_pool.f_create(StripView), $_uiLayer, $_txtLayer);
