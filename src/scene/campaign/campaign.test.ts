@@ -206,6 +206,14 @@ describe('the outcome of a boss battle', () => {
   });
 });
 
+it('a locked gauge says what it is for, and from which level on', async () => {
+  const game = await idle(20);
+  game.toasts();
+  game.tap('intelligence');
+  game.tap('bounty');
+  expect(game.toasts()).toEqual(['冒险：角色等级达到28级开启', '悬赏任务：角色等级达到33级开启']);
+});
+
 it('says what is missing for the boss: the level, then the power', async () => {
   const game = await idle(20, { level: 8 });
   boss(game);

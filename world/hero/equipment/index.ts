@@ -16,7 +16,7 @@ export const equipment: WorldFeature = {
     eqm_qhxh: '强化消耗',
     eqm_jlxh: '精炼消耗',
     eqm_yimanji: '已满级',
-    eqm_dengji: '等级',
+    eqm_dengji: '角色',
     eqm_xuanze: '选择装备',
     eqm_pingfen: '评分',
     jinglian: '精炼',

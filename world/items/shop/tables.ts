@@ -249,8 +249,8 @@ export const shopGoods = block(ShopItemCvo, [
   })),
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 8),
-    // Little more than the first quick fights of a day, which bring the same
-    offer(common(81), 1, 3, 3),
+    // As much as the first quick fight that is bought on a day, which brings the same
+    offer(common(81), 1, 3, 2),
     offer(common(21), 20, 2, 7),
     offer(common(31), 20, 2, 7),
     offer(gift(2), 1, 5, 5),

@@ -1,5 +1,7 @@
+import { OpenConst } from '../../../core/config/OpenConst';
 import { GameManager } from '../../../core/GameManager';
 import { ImageAnimation } from '../../../core/resources/ImageAnimation';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import type { Container, Shape } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -69,7 +71,10 @@ export abstract class Gauge extends Container_T {
 
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
-    this.f_onClick();
+    const rule = GameManager.cvo.f_getOpen().f_getCVO(OpenConst.f_getOpenIdByViewId(this.goal));
+    // A gauge bears no name: what is locked has to be named.
+    if (rule && !rule.f_isOpen()) FloatMsg.f_show(`${rule.$_sysName}：${rule.f_getOpenDesc(true)}`);
+    else this.f_onClick();
   }
 
   protected get ratio(): number {
