@@ -444,6 +444,8 @@ export class NShilianModel extends BaseModel_T {
   f_endBattle(isLeaving = false, isResult = false): void {
     const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
+    // The level that was closed after an earlier fight may be open by now.
+    this.$_notDoThat = false;
     if (!isLeaving && this.tellClosed(type)) {
       if (this.f_onEnterClick()) {
         this.$_notDoThis = true;

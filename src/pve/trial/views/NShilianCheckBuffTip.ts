@@ -132,8 +132,8 @@ class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSk
     const blessing = GameManager.cvo.f_getNShilianCVO().f_getBuffCVO(id);
     if (!blessing) return;
     const { $_buffName, $_desc, $_icon } = blessing;
-    const name = HtmlUtil_T.f_addColorSizeTag(HtmlUtil_T.f_escape($_buffName), NAME.color, NAME.size);
-    HtmlUtil_T.f_setHtml(this.$_descTxt, `${name}\n${HtmlUtil_T.f_escape($_desc)}`);
+    const name = HtmlUtil_T.f_addColorSizeTag($_buffName, NAME.color, NAME.size);
+    HtmlUtil_T.f_setHtml(this.$_descTxt, `${name}\n${$_desc}`);
     this.$_buffImg.url = GameManager.$_path.f_getNShilianPath($_icon, 'png');
   }
   /** The answer closes the view. */
