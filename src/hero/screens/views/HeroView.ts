@@ -267,12 +267,15 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const back = this.tabViews.get('HeroStarBgView') as HeroStarBack | undefined;
     return view?.visible && back ? { view, back } : null;
   }
-  /** A tab that the hero does not have disappears. Who was there, or where he may do nothing, comes to the first. */
+  /**
+   * A tab that the hero does not have disappears, and one that is still closed is grey. Who was there comes to the first.
+   */
   private f_drawTabs(hero: ItemsModelInfo): void {
-    for (const tab of allTabs) {
+    for (const [i, tab] of allTabs.entries()) {
       const isShown = tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
-      const isLeft = tab !== $_TAB_LEV && tab === this.$_tabType && !(isShown && canChoose(tab, hero, false));
-      if (isLeft) this.f_setTabType($_TAB_LEV);
+      const isOpen = canChoose(tab, hero, false);
+      if (tab !== $_TAB_LEV && tab === this.$_tabType && !(isShown && isOpen)) this.f_setTabType($_TAB_LEV);
+      this.tabButtons[i].f_setGray(!isOpen);
       this.$_tab?.f_switchTabHide(tab, isShown);
     }
   }
