@@ -2,13 +2,15 @@ import { ViewId } from '../src/core/ViewId';
 import { inGame, report } from './openGame';
 
 // Screens that players open all day long: the longest frame until one stands there again, as that is what one feels.
-// The quickest round counts, so that a busy machine does not matter.
+// One of the quickest rounds counts, so that a busy machine matters little.
 
-const LIMITS = { HERO: 35, HERO_SOUL_BOOK: 40 };
+const LIMITS = { HERO: 20, HERO_SOUL_BOOK: 25 };
 const ROUNDS = 14;
 /** In the first rounds pictures arrive. */
 const START = 4;
 const FRAMES = 15;
+/** The third quickest: the very first may be luck. */
+const COUNTED = 2;
 
 const names = Object.keys(LIMITS) as (keyof typeof LIMITS)[];
 const times = await inGame('all', (page) =>
@@ -27,5 +29,6 @@ const times = await inGame('all', (page) =>
   ),
 );
 for (const [i, name] of names.entries()) {
-  report(`the longest frame when ${name} opens again`, [Math.min(...times[i].slice(START))], LIMITS[name]);
+  const sorted = times[i].slice(START).sort((a, b) => a - b);
+  report(`the longest frame when ${name} opens again`, [sorted[COUNTED]], LIMITS[name]);
 }
