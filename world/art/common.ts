@@ -2,6 +2,7 @@ import { findGood, findMoney, type Good } from '../content/goods';
 import { type Colors, GRADES, glow, style, symbol } from './canvas';
 import { paintFigure } from './figures';
 import * as frames from './frames';
+import { niche } from './halls';
 import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
 import { camp, dot, gradeByColor, gradeOf, isLit, medal, role, star, thingOf } from './marks';
 import { wordOf } from './words';
@@ -158,6 +159,7 @@ export const common: readonly Family[] = [
         symbol(pen, 'crossed-swords', w / 2 - 66, w / 2 - 66, 132, ['#c4d8ff', '#7c9ff0'], null);
       }),
   ],
+  [/^comN2_niche/, () => look(640, 250, niche)],
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],

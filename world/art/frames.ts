@@ -42,6 +42,25 @@ export const cover = (radius: number): Draw => plated({ radius, fill: ['rgba(6,1
 export const colored = (...fill: string[]): Draw =>
   plated({ fill, rim: style.gold, width: 2, shine: 0.3, isSoft: true });
 
+/** A picture in a thin golden rim. */
+export const rimmed =
+  (picture: Draw): Draw =>
+  async (pen, w, h) => {
+    const rim = () => {
+      pen.beginPath();
+      pen.roundRect(3, 3, w - 6, h - 6, 14);
+    };
+    pen.save();
+    rim();
+    pen.clip();
+    await picture(pen, w, h);
+    pen.restore();
+    pen.strokeStyle = shade(pen, 0, h, style.gold);
+    pen.lineWidth = 4;
+    rim();
+    pen.stroke();
+  };
+
 /** A window with a golden rim, mounts on its corners, and light below its upper edge. */
 export const windowFrame: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 16, fill: style.panel, rim: style.gold, width: 5, shine: 0 });

@@ -1,6 +1,8 @@
 import { type Colors, glow, type Pen, pick, shade, style, symbol } from './canvas';
-import { facet } from './lairs';
+import { rimmed } from './frames';
+import { facet, rays } from './lairs';
 import { disc } from './land';
+import type { Draw } from './looks';
 import { landscape } from './scenery';
 
 // What people have built for those who are shown: halls, steps, pedestals and banners.
@@ -217,3 +219,29 @@ export function chamber(pen: Pen, width: number, height: number, name: string): 
   pen.fillStyle = shade(pen, height * 0.72, height, ['rgba(10,8,34,0)', 'rgba(10,8,34,0.6)']);
   pen.fillRect(0, height * 0.72, width, height);
 }
+
+/** A part of a hall, lit from behind: somebody or something stands before it, with its feet on the pedestal. */
+export const niche: Draw = rimmed((pen, w, h) => {
+  const middle = w / 2;
+  pen.fillStyle = shade(pen, 0, h, ['#4a3a94', '#2b2468', '#150f3a']);
+  pen.fillRect(0, 0, w, h);
+  rays(pen, middle, h * 0.44, w * 0.46, '255,214,140');
+  for (const side of [-1, 1]) {
+    for (const [at, wide, colors] of [
+      [0.46, 0.08, ['#8a80c4', '#4c4290', '#241c54']],
+      [0.32, 0.05, ['#6a5fac', '#3c3380', '#1e174a']],
+    ] as const) {
+      const [x, half] = [middle + side * w * at, (w * wide) / 2];
+      pen.fillStyle = '#140e34';
+      pen.fillRect(x - half - 3, 0, 2 * half + 6, h);
+      pen.fillStyle = shade(pen, 0, h, colors);
+      pen.fillRect(x - half, 0, 2 * half, h);
+      pen.fillStyle = 'rgba(255,226,170,0.3)';
+      pen.fillRect(side < 0 ? x + half - 5 : x - half, 0, 5, h);
+    }
+    banner(pen, middle + side * w * 0.39, h, h * 0.86, CHAMBERS[0].cloth, EMBLEMS[0]);
+  }
+  pen.fillStyle = shade(pen, h * 0.5, h, ['rgba(12,8,36,0)', 'rgba(12,8,36,0.8)']);
+  pen.fillRect(0, h * 0.5, w, h);
+  pedestal(pen, middle, h * 0.8, h * 0.42, style.gold);
+});

@@ -1,6 +1,6 @@
-import { chance, glow, shade, style } from './canvas';
+import { chance, glow } from './canvas';
 import { paintFigure } from './figures';
-import { windowFrame } from './frames';
+import { rimmed, windowFrame } from './frames';
 import { chamber } from './halls';
 import { disc } from './land';
 import { type Draw, type Look, look } from './looks';
@@ -41,16 +41,8 @@ export const poster =
     });
 
 /** A wide card in a golden rim: a country at night, a figure to the right, and room for letters to the left. */
-export const banner =
-  (figure: string, country: string, size = 1): Draw =>
-  async (pen, w, h) => {
-    const rim = () => {
-      pen.beginPath();
-      pen.roundRect(3, 3, w - 6, h - 6, 14);
-    };
-    pen.save();
-    rim();
-    pen.clip();
+export const banner = (figure: string, country: string, size = 1): Draw =>
+  rimmed(async (pen, w, h) => {
     landscape(pen, w, h, country, false);
     const dusk = pen.createLinearGradient(0, 0, w, 0);
     dusk.addColorStop(0, 'rgba(16,12,40,0.92)');
@@ -61,9 +53,4 @@ export const banner =
     pen.fillStyle = glow(pen, w - 130, h * 0.5, 150, ['rgba(255,226,150,0.5)', 'rgba(255,226,150,0)']);
     pen.fillRect(w - 300, 0, 300, h);
     await paintFigure(pen, figure, w - 130, h * 0.86, size);
-    pen.restore();
-    pen.strokeStyle = shade(pen, 0, h, style.gold);
-    pen.lineWidth = 4;
-    rim();
-    pen.stroke();
-  };
+  });

@@ -191,20 +191,20 @@ export const GuildBattleRankAwardItemSkin = skin(
   },
 );
 export const GuildBattleGuildShowSkin = skin(
-  { width: 700, height: 900 },
+  { width: 700, height: 1100 },
   {
     ...frame('参战公会'),
-    _inset: image(Pic.INSET, { x: 30, y: 92, width: 640, height: 760 }),
+    _throne: image('jtz_throne_png', { x: 30, y: 84 }),
     $_scroller: scrollerTT(
-      { x: 50, y: 108, width: 600, height: 728 },
+      { x: 30, y: 346, width: 640, height: 720 },
       {
         $_columns: group(
-          { width: 600 },
+          { width: 640 },
           {
             $_leftPlates: group({}),
             $_rightPlates: group({}),
-            $_leftName: label({ ...light, x: 58, y: 16, width: 234, size: 22, lineSpacing: 30 }),
-            $_rightName: label({ ...light, x: 362, y: 16, width: 234, size: 22, lineSpacing: 30 }),
+            $_leftName: label({ ...light, x: 58, y: 16, width: 246, size: 22, lineSpacing: 30 }),
+            $_rightName: label({ ...light, x: 386, y: 16, width: 246, size: 22, lineSpacing: 30 }),
           },
         ),
       },

@@ -1,7 +1,7 @@
 import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
 import { serverRaceButton } from '../../activity/goalrace/raceButton';
 import { effect, remote } from '../../core/ui/heldParts';
-import { group, type Image, image, label, type Part, skin } from '../../engine';
+import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
@@ -16,6 +16,7 @@ import {
   touch,
   words,
 } from '../../framework/ui/widgets/looks/styles';
+import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { skillIcon } from '../../hero/screens/skills/skillIcon';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -27,35 +28,22 @@ const yellow = { bold: true, textColor: GameColor.$_YELLOW };
 // The stamps
 
 const SEAL = 132;
-const seal = (x: number, y: number, source: string): Part<Image> =>
-  image(source, { x: x - SEAL / 2, y: y - SEAL / 2, width: SEAL, height: SEAL, ...touch });
-const sealText = (x: number, y: number) => label({ ...bright, ...middled, x: x - 80, y: y + 52, width: 160, size: 22 });
-const sealRed = (x: number, y: number) => red(x + 36, y - 66);
-const [FIRST, SECOND, THIRD, FOURTH] = [
-  [361, 175],
-  [157, 359],
-  [565, 359],
-  [363, 384],
-] as const;
+/** A seal with what belongs to it, around its middle: the chosen one is larger than the others. */
+const seal = (source: string) => image(source, { x: -SEAL / 2, y: -SEAL / 2, width: SEAL, height: SEAL, ...touch });
+const sealText = () => label({ ...bright, ...middled, x: -80, y: 52, width: 160, size: 22 });
+const sealRed = () => red(36, -66);
 
 export const Longyin1Skin = skin(
   { width: 720, height: 1280 },
   {
     _night: night,
     $_back: remote({ width: 720, height: 1280, ...touch }),
-    $_camp1: seal(...FIRST, 'longyin_camp_1_png'),
-    $_camp2: seal(...SECOND, 'longyin_camp_2_png'),
-    $_camp3: seal(...THIRD, 'longyin_camp_3_png'),
-    $_camp4: seal(...FOURTH, 'longyin_camp_4_png'),
+    $_rays: rays({ size: 760 }),
+    $_seal1: group({}, { $_camp1: seal('longyin_camp_1_png'), $_lev1: sealText(), $_red1: sealRed() }),
+    $_seal2: group({}, { $_camp2: seal('longyin_camp_2_png'), $_lev2: sealText(), $_red2: sealRed() }),
+    $_seal3: group({}, { $_camp3: seal('longyin_camp_3_png'), $_lev3: sealText(), $_red3: sealRed() }),
+    $_seal4: group({}, { $_camp4: seal('longyin_camp_4_png'), $_lev4: sealText(), $_red4: sealRed() }),
     $_selection: effect('', { touchChildren: false }),
-    $_lev1: sealText(...FIRST),
-    $_lev2: sealText(...SECOND),
-    $_lev3: sealText(...THIRD),
-    $_lev4: sealText(...FOURTH),
-    $_red1: sealRed(...FIRST),
-    $_red2: sealRed(...SECOND),
-    $_red3: sealRed(...THIRD),
-    $_red4: sealRed(...FOURTH),
     $_help: group(
       { x: 24, y: 92, width: 50, height: 50, ...touch },
       { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
@@ -64,29 +52,28 @@ export const Longyin1Skin = skin(
       ...{ x: 614, y: 92, picture: 'comN1_btn_zbcb_png' },
     }),
 
-    _heroes: image(Pic.INSET, { x: 30, y: 478, width: 660, height: 182 }),
-    $_listTitle: image('', { horizontalCenter: 0, y: 478 }),
+    $_listTitle: image('', { horizontalCenter: 0, y: 510 }),
     $_tagTxt: label({
       word: 'campDunIV35',
       ...middled,
       x: 40,
-      y: 519,
+      y: 550,
       width: 640,
       size: 18,
       textColor: GameColor.$_DEF,
     }),
-    $_scroller: scrollerTT({ x: 41, y: 540, width: 640, height: 116, scrollPolicyV: 'off' }),
+    $_scroller: scrollerTT({ horizontalCenter: 0, y: 576, width: 640, height: 70, scrollPolicyV: 'off' }),
 
-    _attributes: image(Pic.INSET, { x: 30, y: 666, width: 660, height: 306 }),
-    $_caption: label({ ...yellow, x: 54, y: 678, width: 400, size: 22 }),
-    $_levTxt: label({ ...yellow, x: 460, y: 678, width: 206, size: 22, textAlign: 'right' }),
+    _page: image(Pic.PAGE, { x: 12, y: 654, width: 696, height: 492 }),
+    $_caption: label({ ...yellow, x: 54, y: 674, width: 400, size: 24 }),
+    $_levTxt: label({ ...yellow, x: 460, y: 674, width: 206, size: 24, textAlign: 'right' }),
     $_attrs: group({}),
-    $_costs: gainRow({ x: 54, y: 860, iconWidth: 92 }),
-    $_goBtn: wordButton('campDunIV16', { x: 506, y: 882, width: 160, height: 56 }),
-    $_goRed: red(648, 874),
+    $_costs: gainRow({ x: 54, y: 858, iconWidth: 92 }),
+    $_goBtn: wordButton('campDunIV16', { back: Pic.LARGE_BUTTON, x: 438, y: 872 }),
+    $_goRed: red(644, 862),
     $_max: image('longyin_max_png', { horizontalCenter: 0, y: 876 }),
 
-    _skills: image(Pic.INSET, { x: 30, y: 978, width: 660, height: 168 }),
+    _line: image(Pic.LINE, { horizontalCenter: 0, y: 968, width: 620 }),
     $_skillTxt: label({ ...yellow, x: 54, y: 986, width: 500, size: 20 }),
     $_slots: group({ x: 46, y: 1012 }),
     $_skillBtn: image('', { x: 578, y: 1016, width: 92, height: 92, ...touch }),

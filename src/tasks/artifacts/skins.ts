@@ -213,11 +213,14 @@ export const AimGodUnLockSkin = skin(
 );
 
 export const AimTaskGodAttrTipSkin = skin(
-  { width: 570, height: 820 },
+  { width: 570, height: 1060 },
   {
     _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '注灵属性' }),
-    $_scroller: scrollerTT({ x: 30, y: 84, width: 510, height: 700 }),
+    _niche: image(Pic.NICHE, { x: 30, y: 84, width: 510, height: 199 }),
+    $_god: effect('', { x: 285, y: 166, scaleX: 0.7, scaleY: 0.7 }),
+    $_name: image('', { horizontalCenter: 0, y: 290 }),
+    $_scroller: scrollerTT({ x: 30, y: 350, width: 510, height: 680 }),
     $_closeBtn: close,
   },
 );

@@ -176,13 +176,25 @@ export const AimTaskGuideSkin = skin(
 
 export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines: group({ ...fill }) });
 
-/** A list in a window. */
+/** The next star, and a list of all. */
 export const AimTaskAttrViewSkin = skin(
-  { width: 660, height: 900 },
+  { width: 660, height: 1060 },
   {
     _frame: image(Pic.DIALOG, fill),
     $_title: label({ word: 'aimTaskIV31', ...title }),
-    $_scroller: scrollerTT({ x: 30, y: 84, width: 600, height: 780 }),
+    _niche: image(Pic.NICHE, { x: 30, y: 84, width: 600, height: 234 }),
+    _light: effect('aim_task_star1', { x: 330, y: 182, scaleX: 1.6, scaleY: 1.6 }),
+    $_next: label({
+      ...outlined,
+      x: 30,
+      y: 330,
+      width: 600,
+      textAlign: 'center',
+      size: 30,
+      bold: true,
+      textColor: GameColor.$_YELLOW,
+    }),
+    $_scroller: scrollerTT({ x: 30, y: 384, width: 600, height: 640 }),
     $_closeBtn: close,
   },
 );

@@ -1,9 +1,11 @@
 import { CITIES } from '../../../src/guild/war/GuildBattleConst';
 import { glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
-import { disc } from '../../art/frames';
+import { paintFigure } from '../../art/figures';
+import { disc, rimmed } from '../../art/frames';
 import { lair } from '../../art/lairs';
+import { disc as puddle } from '../../art/land';
 import { type Draw, type Family, look, thing } from '../../art/looks';
-import { landscape } from '../../art/scenery';
+import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { findGood } from '../../content/goods';
 import { architects, site } from '../../scene/buildings/architects';
@@ -92,6 +94,24 @@ const map: Draw = (pen, w, h) => {
 };
 /** Before the gate of a chapter. */
 const camp: Draw = (pen, w, h) => lair(pen, w, h, { country: 'desert', y: 396, radius: 190 });
+/** What all guilds fight for, and some who do. */
+const throne: Draw = rimmed(async (pen, w, h) => {
+  landscape(pen, w, h * 1.2, 'dusk', false);
+  halo(pen, w / 2, h * 0.5, h * 0.9);
+  pen.save();
+  pen.translate(w / 2 - 100, 12);
+  city(9)(pen, 200, 217);
+  pen.restore();
+  for (const [i, who] of ['guard-maidun', 'ninja-kuangsui', 'mage-zhuli', 'superhero-lufeng'].entries()) {
+    const side = i < 2 ? -1 : 1;
+    pen.save();
+    pen.translate(w / 2 + side * (i % 2 ? 240 : 150), h * 0.94);
+    pen.scale(-side, 1);
+    puddle(pen, 0, 0, 40, 'rgba(14,12,40,0.3)', 0.2);
+    await paintFigure(pen, who, 0, 0, 0.7);
+    pen.restore();
+  }
+});
 const spoils: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 14, fill: ['#5b3c8c', '#2c1a52'], rim: style.gold, width: 4, shine: 0.2 });
   pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.5, ['rgba(255,214,120,0.5)', 'rgba(255,214,120,0)']);
@@ -149,6 +169,7 @@ export const art: readonly Family[] = [
         plate(pen, 0, 0, w, h, { radius: 14, fill: ['#4a3470', '#22163e'], rim: style.gold, width: 2, shine: 0.1 }),
       ),
   ],
+  [/^jtz_throne/, () => look(640, 250, throne)],
   [/^jtz_di02/, () => look(576, 141, shelf)],
   [/^jtz_baoxiang2-off/, () => thing(120, 110, ['locked-chest', 'gold'])],
   [/^jtz_baoxiang2-on/, () => thing(120, 110, ['open-treasure-chest', 'brown'])],

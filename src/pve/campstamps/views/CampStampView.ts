@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
-import { type Image, skinned } from '../../../engine';
+import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -28,10 +28,12 @@ const LOOKS: Readonly<Record<number, readonly [effect: string, x: number, y: num
   };
 /** Attributes that stamps give. */
 const SHOWN = [1, 2, 3, 4, 5, 6, 7, 8];
-const COLUMN = { x: 54, y: 714, width: 320, height: 34, rows: 4 };
+const COLUMN = { x: 54, y: 716, width: 320, height: 34, rows: 4 };
 /** The heroes who are worth it. */
 const BEST_STARS = 5;
 const COLUMNS = 9;
+/** The chosen seal and the others. */
+const [LARGE, SMALL] = [1.5, 0.85];
 const SLOT = 130;
 /** Not every effect table has it. */
 const STEP_UP = 'longyin_up';
@@ -88,7 +90,8 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     this.$_back.url = GameManager.$_path.f_getCampDun('bg_02', 'jpg');
     this.heroes = rowsIn(this.$_scroller, CampStampRoleItem, { columns: COLUMNS });
     this.attributes = this.own(SHOWN.map((_, i) => this.attributeAt(i)));
-    for (const [camp, seal] of this.seals) this.button(() => this.choose(camp), seal);
+    for (const [i, seal] of [this.$_camp1, this.$_camp2, this.$_camp3, this.$_camp4].entries())
+      this.button(() => this.choose(i + 1), seal);
     this.button(this.f_onGo, this.$_goBtn);
     this.button(this.openSkills, this.$_skillBtn);
     this.button(() => explain(word('campDunIV24')), this.$_help);
@@ -98,9 +101,6 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     const part = this.$_attrs.addChild(new StampAttribute());
     part.f_move(COLUMN.x + COLUMN.width * Math.floor(i / COLUMN.rows), COLUMN.y + COLUMN.height * (i % COLUMN.rows));
     return part;
-  }
-  private get seals(): [number, Image][] {
-    return [this.$_camp1, this.$_camp2, this.$_camp3, this.$_camp4].map((seal, i) => [i + 1, seal]);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -115,20 +115,25 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     const { $_camp: camp, model } = this;
     const [light, x, y, heroes] = LOOKS[camp];
     this.$_selection.effect = light;
-    this.$_selection.x = x;
-    this.$_selection.y = y;
+    Object.assign(this.$_selection, { x, y, scaleX: LARGE, scaleY: LARGE });
+    Object.assign(this.$_rays, { x, y });
     const steps = model.levelOf(camp) + model.phaseOf(camp);
     const isUp = camp === this.drawn.camp && steps > this.drawn.steps;
     if (isUp && GameManager.cvo.f_getAnimation().f_has(STEP_UP)) this.effects.play(STEP_UP, { x, y });
     this.drawn = { camp, steps };
     const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
     const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
+    const seals = [this.$_seal1, this.$_seal2, this.$_seal3, this.$_seal4];
     for (const [i, one] of CAMPS.entries()) {
+      const scale = one === camp ? LARGE : SMALL;
+      Object.assign(seals[i], { x: LOOKS[one][1], y: LOOKS[one][2], scaleX: scale, scaleY: scale });
       texts[i].text = `${model.f_getName(one)} ${word('campDunIV12', model.levelOf(one))}`;
       reds[i].visible = model.f_getRedByCamp(one);
     }
     this.$_listTitle.source = heroes;
-    this.heroes.show(this.cards);
+    const { cards } = this;
+    this.$_scroller.width = (LongyinRoleSkin.width ?? 0) * Math.min(COLUMNS, cards.length);
+    this.heroes.show(cards);
     this.f_showAttr();
     this.f_showSkill();
   }

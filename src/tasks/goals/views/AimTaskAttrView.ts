@@ -12,12 +12,21 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
 import type { AimTaskStarCVO } from '../tables';
 
+/** So many of the reached ones show above the next. */
+const BEFORE = 3;
 interface Row {
   star: AimTaskStarCVO;
   $_sortIndex: number;
 }
 
-/** What each goal star adds, and which of them the player has. */
+const levelOf = (star: AimTaskStarCVO) =>
+  `${word('aimTaskIV2')}:${word('aimTaskIV3', models.f_getAimTask().f_getLvById(star.id))}`;
+function gainOf({ $_addAttr: gain }: AimTaskStarCVO): string {
+  const [attribute] = gain.f_keys;
+  return word('yongzheIV22', `${controls.$_attr.f_getAttrName(attribute)}${gain.f_getAttrValue(attribute)}`);
+}
+
+/** What each goal star adds, which of them the player has, and above them the next one. */
 export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -27,20 +36,21 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
       .f_getAllInfo()
       .f_values.sort((a, b) => a.id - b.id);
     rowsIn(this.$_scroller, AimTaskAttrItem).show(stars.map((star, $_sortIndex): Row => ({ star, $_sortIndex })));
+    const reached = stars.filter(({ id }) => id <= models.f_getAimTask().$_allInfo.f_starId).length;
+    const shown = stars[reached] ?? stars.at(-1);
+    if (shown) this.$_next.text = `${levelOf(shown)}  ${gainOf(shown)}`;
+    this.$_scroller.f_scrollTo((reached - BEFORE) * (AimTaskAttrItemSkin.height ?? 0), false);
   }
 }
 
 export class AimTaskAttrItem extends skinned(ScrollerItem2<Row>, AimTaskAttrItemSkin) {
   override f_drawData({ star, $_sortIndex }: Row): void {
-    const goals = models.f_getAimTask();
-    const isReached = goals.$_allInfo.f_starId >= star.id;
-    const [attribute] = star.$_addAttr.f_keys;
-    const name = controls.$_attr.f_getAttrName(attribute);
-    const gain = word('yongzheIV22', `${name}${star.$_addAttr.f_getAttrValue(attribute)}`);
+    const isReached = models.f_getAimTask().$_allInfo.f_starId >= star.id;
+    const gain = gainOf(star);
     const mark = isReached ? `  ${HtmlUtil_T.f_addColorTag(word('yongzheIV13'), GameColor.$_GREEN)}` : '';
     const shown = isReached ? HtmlUtil_T.f_addColorTag(gain, GameColor.$_ORANGE) : gain;
     this.$_back.source = $_sortIndex % 2 ? 'comS9_bg_liang2_png' : Pic.BRIGHT;
-    this.$_desc.html = `${word('aimTaskIV2')}:${word('aimTaskIV3', goals.f_getLvById(star.id))}  ${shown}${mark}`;
+    this.$_desc.html = `${levelOf(star)}  ${shown}${mark}`;
     this.$_desc.alpha = isReached ? 1 : 0.5;
   }
 }

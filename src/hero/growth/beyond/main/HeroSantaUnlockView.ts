@@ -12,7 +12,9 @@ const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
 export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const star = shownHero()?.f_getStar() ?? 0;
+    const hero = shownHero();
+    const star = hero?.f_getStar() ?? 0;
+    this.$_hero.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     this.$_listTxt.html = unlockLines(star, COLORS);
     const signs = worthALine().map((row) => (row.$_star <= star ? Pic.TICK : Pic.LOCK));
     plateLines(this.$_plates, this.$_listTxt, signs);

@@ -167,12 +167,14 @@ export const HeroSantaStarSkin = skin(
 );
 
 export const HeroSantaUnlockSkin = skin(
-  { width: 560, height: 760 },
+  { width: 560, height: 1060 },
   {
     _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
+    _niche: image(Pic.NICHE, { x: 30, y: 84, width: 500, height: 195 }),
+    $_hero: figure({ x: 280, y: 240, scaleX: 0.8, scaleY: 0.8 }),
     $_scroller: scrollerTT(
-      { x: 40, y: 86, width: 480, height: 640 },
+      { x: 40, y: 292, width: 480, height: 736 },
       {
         _list: group(
           {},
