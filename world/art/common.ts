@@ -126,13 +126,22 @@ export const common: readonly Family[] = [
       }),
   ],
   [
+    // As large as it shows. The share that has loaded stands on it.
     /^comN1_viewLoading/,
     () =>
-      look(96, 96, (pen, w) => {
-        for (let i = 0; i < 12; i++) {
-          const turn = (i / 12) * Math.PI * 2;
-          pen.globalAlpha = 0.15 + (0.85 * i) / 11;
-          frames.disc(pen, w / 2 + Math.cos(turn) * 36, w / 2 + Math.sin(turn) * 36, 3 + i * 0.45, '#ffdf8e');
+      look(109, 117, (pen, w, h) => {
+        const [x, y] = [w / 2, h / 2];
+        frames.disc(pen, x, y, 52, 'rgba(8,14,34,0.82)');
+        pen.lineWidth = 7;
+        pen.strokeStyle = 'rgba(255,255,255,0.16)';
+        pen.beginPath();
+        pen.arc(x, y, 44, 0, Math.PI * 2);
+        pen.stroke();
+        for (let i = 0; i < 60; i++) {
+          pen.strokeStyle = `rgba(255,212,106,${i / 59})`;
+          pen.beginPath();
+          pen.arc(x, y, 44, i * 0.08, (i + 1) * 0.08 + 0.01);
+          pen.stroke();
         }
       }),
   ],

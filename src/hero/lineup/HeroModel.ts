@@ -42,6 +42,8 @@ export class HeroModel extends TeamTips {
   /** The cards of all heroes that the player has ever had, in their order. */
   declare $_ownBaseArr: number[];
   declare private books: Set<number>;
+  /** Whom the player has seen among those he can choose: they are no news any more. */
+  declare private offered: Set<number>;
 
   // The equipment screens: the position for which something is picked, and the answer about its levels
   declare $_heroUpPos: number;
@@ -60,6 +62,7 @@ export class HeroModel extends TeamTips {
     this.$_posAttrs = {};
     this.$_ownBaseArr = [];
     this.books = new Set();
+    this.offered = new Set();
     this.$_heroUpPos = 0;
     this.$_wearTransferUp = false;
     this.$_wearTransferType = 1;
@@ -187,7 +190,15 @@ export class HeroModel extends TeamTips {
     if (checkFull && !this.isFull) return false;
     const letter = hero.f_heroCVO?.$_quality ?? '';
     if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD, letter)) return false;
-    return this.candidates(hero.pos, GOOD).length > 0;
+    // Levels can be had again, stars hardly.
+    const star = hero.f_getStar();
+    return this.candidates(hero.pos, GOOD).some((one) => one.f_getStar() >= star && !this.offered.has(one.id));
+  }
+  /** The player has seen them, and decides himself who fights. */
+  f_seeOffered(heroes: readonly ItemsModelInfo[]): void {
+    if (heroes.every(({ id }) => this.offered.has(id))) return;
+    for (const { id } of heroes) this.offered.add(id);
+    this.f_invalidBattleRed();
   }
   /** Somebody who fights would gain his combination skill by the hero that an item stands for. */
   f_hasJiban(item: number): boolean {

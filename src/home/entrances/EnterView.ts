@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Figure } from '../../core/ui/heldParts';
-import type { Image } from '../../engine';
+import type { Image, Label } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -28,6 +28,7 @@ const CLOSE_X = -2;
 
 /** A screen with the ways into several modes. */
 export abstract class EnterView extends ScreenView {
+  declare $_title: Label;
   declare $_scroller: Scroller_TT;
   declare $_empty: Nobody;
   declare $_own: Figure;
@@ -37,6 +38,8 @@ export abstract class EnterView extends ScreenView {
   /** The rows that it shows. */
   protected abstract get f_type(): number;
   protected abstract get f_view(): number;
+  /** By the name of the building that leads here the player knows where he is. */
+  protected abstract readonly building: string;
   protected abstract get f_closeBack(): Image;
 
   protected override get f_subLayer(): number {
@@ -47,6 +50,7 @@ export abstract class EnterView extends ScreenView {
     this.back = this.own(Manager_T.$_component.f_createImageRemote());
     this.back.f_url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
     for (const layer of this.back.f_layers) Manager_T.$_layer.f_addUI(this.f_subLayer, layer, 0);
+    this.$_title.text = this.building;
     this.list = rowsIn(this.$_scroller, FubenEntranceItem);
     this.button(this.goBack, this.f_closeBack);
     this.f_resize();

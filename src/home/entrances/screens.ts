@@ -8,6 +8,7 @@ import { FubenEntranceViewSkin, GScienceEnterViewSkin, GuildEnterViewSkin, StarP
 /** The challenges. The dream boss is a surprise. */
 export class FubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
   protected readonly f_type = 1;
+  protected readonly building = '勇者之路';
   protected readonly f_view: number = ViewId.FUBEN_ENTER;
   protected get f_closeBack() {
     return this.$_btnCloseBack;
@@ -18,6 +19,7 @@ export class FubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
 }
 export class BossFubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
   protected readonly f_type = 5;
+  protected readonly building = '世界首领';
   protected readonly f_view = ViewId.BOSS_FUBEN_ENTER;
   protected get f_closeBack() {
     return this.$_btnCloseBack;
@@ -25,6 +27,7 @@ export class BossFubenEnterView extends skinned(EnterView, FubenEntranceViewSkin
 }
 export class GuildEnterView extends skinned(EnterView, GuildEnterViewSkin) {
   protected readonly f_type = 2;
+  protected readonly building = '公会战';
   protected readonly f_view = ViewId.GUILD_ENTER;
   protected get f_closeBack() {
     return this.$__btnCloseBack;
@@ -32,6 +35,7 @@ export class GuildEnterView extends skinned(EnterView, GuildEnterViewSkin) {
 }
 export class StarPlateEnterView extends skinned(EnterView, StarPlateEnterViewSkin) {
   protected readonly f_type = 3;
+  protected readonly building = '印记石碑';
   protected readonly f_view = ViewId.STAR_PLATE_ENTER;
   protected get f_closeBack() {
     return this.$__btnCloseBack;
@@ -39,6 +43,7 @@ export class StarPlateEnterView extends skinned(EnterView, StarPlateEnterViewSki
 }
 export class GScienceEnterView extends skinned(EnterView, GScienceEnterViewSkin) {
   protected readonly f_type = 4;
+  protected readonly building = '技能塔';
   protected readonly f_view = ViewId.G_SCIENCE_ENTER;
   protected get f_closeBack() {
     return this.$__btnCloseBack;

@@ -8,21 +8,21 @@ import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const size = { width: 720, height: 1280 };
-const parts = (title: string) => ({
+const parts = {
   _titleBack: image(Pic.RIBBON, { horizontalCenter: 0, y: 4 }),
-  _title: label({ text: title, horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
+  $_title: label({ horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
   /** The player on the floor of the hall, where few rows leave him room. */
   $_own: figure({ x: 360, visible: false }),
   /** Room for five rows. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
   $_empty: nobody({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
-});
+};
 const close = image(Pic.BACK, { x: -2, y: 1176, touchEnabled: true });
 
-export const FubenEntranceViewSkin = skin(size, { ...parts('挑战'), $_btnCloseBack: close });
-export const GuildEnterViewSkin = skin(size, { ...parts('公会战场'), $__btnCloseBack: close });
-export const StarPlateEnterViewSkin = skin(size, { ...parts('星盘'), $__btnCloseBack: close });
-export const GScienceEnterViewSkin = skin(size, { ...parts('公会技能'), $__btnCloseBack: close });
+export const FubenEntranceViewSkin = skin(size, { ...parts, $_btnCloseBack: close });
+export const GuildEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
+export const StarPlateEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
+export const GScienceEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 
 /** Groups are layers that all rows share. */
 export const FubenEntranceItemSkin = skin(

@@ -27,6 +27,9 @@ const MIDDLE = [40, 42] as const;
 const GREEN = 0x60ff6f;
 /** The plate below the icon, with the time that is left. */
 const PLATE = { x: -8, y: 86, width: 96, height: 24 };
+/** Of the time, and of a longer one, which has to leave a gap to that of the next icon. */
+const [SIZE, SMALL] = [20, 18];
+const ROOM = 84;
 /** The recharge as links know it, and where it is. */
 const RECHARGE_LINK = 3100;
 
@@ -190,12 +193,14 @@ export class ActBaseIcon extends Container_T {
     const { $_component } = Manager_T;
     const { x, y, width, height } = PLATE;
     this.$_cdBack ??= this.put(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
-    this.$_cdTxt ??= this.put(3, $_component.f_createText(-10, 86, 100, 24, GREEN, 20, 'center', 2));
+    this.$_cdTxt ??= this.put(3, $_component.f_createText(-10, 86, 100, 24, GREEN, SIZE, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;
     const text = isOpen ? time : word('commonIV55', time);
+    this.$_cdTxt.f_size = SIZE;
     this.$_cdTxt.f_htmlText = text;
+    if (this.$_cdTxt.f_textWidth > ROOM) this.$_cdTxt.f_size = SMALL;
     this.$_cdTxt.f_setSize(this.$_cdTxt.f_textWidth + 20, this.$_cdTxt.f_textHeight);
     this.$_cdTxt.x = x + (width - this.$_cdTxt.width) / 2;
   }

@@ -205,8 +205,8 @@ describe('above a building', () => {
     expect(guide.f_showGuide).toHaveBeenCalledOnce();
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
     measure.call(target);
-    // It stands at the far end of the map, which has come to it.
-    expect([view().$_images.x, info.$_width > 150]).toEqual([819, true]);
+    // It stood beyond the edge of the screen: the map has brought it to the middle.
+    expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([735, true]);
   });
 });
 

@@ -31,8 +31,8 @@ const icon = (
 
 /** A line for each icon of the home screen, in the order in which they stand. Each shows as soon as its feature is there. */
 const rows: readonly (readonly Icon[])[] = [
-  // At the upper edge, from right to left and then below. Six at a time find room in the first row, five in the others:
-  // activities of which only some run at once share one.
+  // At the upper edge, from right to left and then below. Six at a time find room in the first row and five in the second.
+  // The third hangs over the first buildings: it has those that seldom run at once.
   [
     icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
     icon(Id.$_ZHAOMU, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
@@ -52,22 +52,22 @@ const rows: readonly (readonly Icon[])[] = [
       $_openId: 116,
     }),
     icon(Id.$_QUANMING_CROSS, '跨服', ['globe', 'teal'], TOP, TIMED, LinkType.$_CROSS_QUANMING, { $_openId: 129 }),
-    icon(Id.$_SJJL, '加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
+    icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE, { $_openId: 135 }),
+    icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
+    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
+    icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
     icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
     icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
-    icon(Id.$_NEW_YEAR, '贺岁', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
   ],
   [
     icon(Id.$_BABYBOSS_CREATE, '新手', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
       $_openId: 113,
     }),
-    icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE, { $_openId: 135 }),
-    icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
+    icon(Id.$_SJJL, '加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
+    icon(Id.$_NEW_YEAR, '贺岁', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
-    icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
-    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
-    icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
+    icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
     icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],

@@ -26,45 +26,49 @@ export const MAP = { width: 1540, height: 1280 } as const;
 /** Of a building's picture, and where in it the middle of its foot lies. */
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
-// The pictures and rules by building: what is locked longest stands farthest. Names of the nearest stand above what the
-// home screen has at its foot.
+/** The columns in which buildings stand; the second to the fourth are in sight first. */
+const [A, B, C, D, E, F] = [235, 450, 665, 880, 1095, 1310];
+/** The feet of both rows: icons of the home screen hang above the first, its other parts stand below the second. */
+const [BACK, FRONT] = [600, 885];
+
+// The pictures and rules by building: what is locked long stands at the back.
 const city: readonly Place[] = [
-  place(7, 720, 500, LinkType.$_HERO_SANTA, 122),
-  place(13, 1070, 520, LinkType.$_STAR_ENTER, 103),
-  place(11, 1325, 600, LinkType.$_JINGLING, 86),
-  place(5, 370, 530, LinkType.$_SHENWEN, 33),
-  place(9, 125, 600, LinkType.$_DX_ZHAOMU, 21),
-  place(12, 905, 700, LinkType.$_HERO_HOUSE, 73),
-  place(6, 540, 710, LinkType.$_RANK, 4),
-  place(2, 720, 900, LinkType.$_ZHAOMU_VIEW, 21),
-  place(1, 385, 890, LinkType.$_EQM_VIEW, 27),
-  place(8, 1070, 890, LinkType.$_SHOP_ITEM_PANEL, 0, '1'),
-  place(3, 1330, 885, LinkType.$_HUISHOU_PANEL, 29),
-  place(4, 130, 885, LinkType.$_YONGZHE, 41),
+  place(9, A, BACK, LinkType.$_DX_ZHAOMU, 21),
+  place(6, B, BACK + 8, LinkType.$_RANK, 4),
+  place(7, C, BACK, LinkType.$_HERO_SANTA, 122),
+  place(12, D, BACK + 8, LinkType.$_HERO_HOUSE, 73),
+  place(13, E, BACK, LinkType.$_STAR_ENTER, 103),
+  place(11, F, BACK + 8, LinkType.$_JINGLING, 86),
+  place(5, A, FRONT, LinkType.$_SHENWEN, 33),
+  place(1, B, FRONT, LinkType.$_EQM_VIEW, 27),
+  place(2, C, FRONT + 8, LinkType.$_ZHAOMU_VIEW, 21),
+  place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 0, '1'),
+  place(3, E, FRONT, LinkType.$_HUISHOU_PANEL, 29),
+  place(4, F, FRONT, LinkType.$_YONGZHE, 41),
 ];
 const field: readonly Place[] = [
-  place(12, 720, 500, LinkType.$_SHENGDIAN, 15),
-  place(9, 1090, 520, LinkType.$_MOLONG, 8),
-  place(8, 1330, 600, LinkType.$_BOSS_FUBEN_ENTER, 6),
-  place(2, 370, 530, LinkType.$_TOWER_VIEW, 18),
-  place(15, 115, 660, LinkType.$_WAR_COLLEGE, 89),
-  place(17, 905, 700, LinkType.$_FUBEN_ENTER, 9),
-  place(13, 540, 720, LinkType.$_DILAO, 14),
-  place(1, 720, 900, LinkType.$_PVP_ENTRANCE, 3),
-  place(5, 330, 890, LinkType.$_DAILY_DUN, 40),
-  place(10, 1070, 890, LinkType.$_REWARD_TASK, 39),
-  place(16, 1330, 885, LinkType.$_SP_TREA, 39),
+  place(2, A, BACK, LinkType.$_TOWER_VIEW, 18),
+  place(13, B, BACK + 8, LinkType.$_DILAO, 14),
+  place(12, C, BACK, LinkType.$_SHENGDIAN, 15),
+  place(17, D, BACK + 8, LinkType.$_FUBEN_ENTER, 9),
+  place(9, E, BACK, LinkType.$_MOLONG, 8),
+  place(8, F, BACK + 8, LinkType.$_BOSS_FUBEN_ENTER, 6),
+  place(15, A, FRONT, LinkType.$_WAR_COLLEGE, 89),
+  place(5, B, FRONT, LinkType.$_DAILY_DUN, 40),
+  place(1, C, FRONT + 8, LinkType.$_PVP_ENTRANCE, 3),
+  place(10, D, FRONT, LinkType.$_REWARD_TASK, 39),
+  place(16, E, FRONT, LinkType.$_SP_TREA, 39),
 ];
 const guild: readonly Place[] = [
-  place(1, 720, 560, LinkType.$_GUILD_ZD_PANEL, 2),
-  place(6, 1090, 560, LinkType.$_GUILD_COPY, 2),
-  place(7, 350, 560, LinkType.$_GPOINT_ENTER, 84),
-  place(5, 1310, 740, LinkType.$_GUILD_BOSS, 12),
-  place(3, 130, 740, LinkType.$_GSCIENCE_ENTERVIEW, 2),
-  place(4, 910, 790, LinkType.$_GUILD_HUOYUE_PANEL, 2),
-  place(2, 520, 790, LinkType.$_PAIMAI, 120),
-  place(8, 1110, 885, LinkType.$_SHOP_ITEM_PANEL, 2, '5'),
-  place(10, 320, 885, LinkType.$_GUILD_HELP, 85),
+  place(3, A, BACK, LinkType.$_GSCIENCE_ENTERVIEW, 2),
+  place(7, B, BACK + 8, LinkType.$_GPOINT_ENTER, 84),
+  place(1, C, BACK, LinkType.$_GUILD_ZD_PANEL, 2),
+  place(6, D, BACK + 8, LinkType.$_GUILD_COPY, 2),
+  place(5, E, BACK, LinkType.$_GUILD_BOSS, 12),
+  place(10, A, FRONT, LinkType.$_GUILD_HELP, 85),
+  place(2, B, FRONT, LinkType.$_PAIMAI, 120),
+  place(4, C, FRONT + 8, LinkType.$_GUILD_HUOYUE_PANEL, 2),
+  place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 2, '5'),
 ];
 
 /** By the number with which the names of a map's pictures begin. */

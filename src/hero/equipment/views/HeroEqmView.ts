@@ -171,12 +171,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_info = this.$_model.f_getSelectHero() ?? null;
     this.$_heroPos = this.$_info?.pos ?? 0;
     if (this.$_isSelf) {
-      const own = models.f_hero;
-      own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
-      this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
-      this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
-      this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
-      this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
+      this.f_drawChange();
       this.rebirth?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
       // The main role gives nothing back.
       this.$_btnCsBack.visible = this.$_btnCsTxt.visible = !this.$_info?.f_heroCVO?.f_isMainRole;
@@ -187,6 +182,14 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.f_drawHeroUpd();
     this.f_updateShenwenEquip();
     this.f_dressIconShow();
+  }
+  private f_drawChange(): void {
+    const own = models.f_hero;
+    own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
+    this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
+    this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
+    this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
+    this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
   }
   /** Only those who fight wear something. */
   private f_drawGroups(): void {
@@ -206,6 +209,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.f_drawChkWear();
   }
   private f_drawReds(): void {
+    this.f_drawChange();
     this.f_drawTitle();
     this.f_dressIconShow();
   }
