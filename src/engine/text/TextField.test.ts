@@ -156,6 +156,15 @@ describe('properties', () => {
     }
   });
 
+  test('on a dark ground the green of plain things is light enough; what shines anyway stays as it is', () => {
+    const colors = (props: Partial<TextField>) => field(props).layout.lines[0].pieces.map(({ style }) => style.color);
+    const html = "<font color='#1a850f'>绿</font><font color='#ff6c00'>橙</font><font color='#ff2524'>红</font>";
+    const [green, ...others] = colors({ html, textColor: 0xffffff });
+    expect([lightness(green) > lightness(0x1a850f) + 20, others]).toEqual([true, [0xff6c00, 0xff2524]]);
+    expect(colors({ text: '绿', textColor: 0x1a850f, stroke: 3 })).toEqual([green]);
+    expect(colors({ text: '绿', textColor: 0x1a850f })).toEqual([0x1a850f]);
+  });
+
   test('absent values are survived', () => {
     const f = field({ text: 'x' }) as unknown as Record<string, unknown>;
     for (const name of ['text', 'html', 'size', 'strokeColor', 'stroke', 'fontFamily', 'textAlign', 'prompt']) {

@@ -1,4 +1,4 @@
-import { inkOf, plainColor } from '../color';
+import { glowOf, inkOf, plainColor } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
@@ -131,11 +131,14 @@ export class TextField extends FormattedText {
     const color = plainColor(own.color ?? this.textColor);
     // Who writes in dark letters does so on a light ground, and single words in colours shall be read there, too.
     const isInk = this.onLight || inkOf(this.textColor) === this.textColor;
+    const stroke = this.onLight ? 0 : (own.stroke ?? this.stroke);
+    // Words in colours among light letters, and outlined ones, are on a dark ground.
+    const isGlowing = own.color !== undefined || stroke > 0;
     return {
       widths: glyphWidths({ size, bold, fontFamily: own.fontFamily ?? this.fontFamily }),
       size,
-      color: isInk ? inkOf(color) : color,
-      stroke: this.onLight ? 0 : (own.stroke ?? this.stroke),
+      color: isInk ? inkOf(color) : isGlowing ? glowOf(color) : color,
+      stroke,
       strokeColor: plainColor(own.strokeColor ?? this.strokeColor),
       underline: own.underline ?? false,
       link: own.link,

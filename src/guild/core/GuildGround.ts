@@ -13,16 +13,16 @@ import { GuildEvent } from './GuildConst';
 import type { GuildModel } from './GuildModel';
 import type { GuildMemInfo } from './records';
 
-/** Between the buildings, whoever stands nearer to the player last. */
+/** Between the names of the buildings, then on the meadow before them; whoever stands nearer to the player last. */
 const SPOTS = [
-  [548, 545],
-  [898, 548],
-  [685, 715],
-  [765, 775],
-  [690, 860],
-  [650, 1000],
-  [790, 1000],
-  [925, 995],
+  [567, 702],
+  [782, 702],
+  [352, 702],
+  [540, 1136],
+  [780, 1136],
+  [420, 1142],
+  [660, 1142],
+  [900, 1142],
 ] as const;
 const SCALE = 0.55;
 const SIZE = 110;

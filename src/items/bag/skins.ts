@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, title } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, onLight, title } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 
 const button = { width: 146, height: 50 };
@@ -82,7 +82,7 @@ export const ItemGiftSelectItemSkin = skin(
     _texts: group(
       {},
       {
-        $_nameTxt: label({ x: 10, y: 164, width: 114, size: 20, bold: true, textAlign: 'center', lineSpacing: 4 }),
+        $_nameTxt: label({ ...onLight, x: 10, y: 164, width: 114, size: 20, textAlign: 'center', lineSpacing: 4 }),
         $_select: image(Pic.TICK, { x: 82, y: 186, visible: false }),
       },
     ),

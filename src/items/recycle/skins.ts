@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, words } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, outlined, words } from '../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../icons/itemIcon';
 
@@ -39,7 +39,7 @@ export const HuishouCsViewSkin = skin(
     $_addImg: image(Pic.ADD, { x: 337, y: 629 }),
     $_touch: group({ x: 240, y: 560, width: 240, height: 300, touchEnabled: true }),
     $_nameBack: image(Pic.BAND, { y: 720, height: 36 }),
-    $_nameTxt: label({ y: 727, size: 22, bold: true }),
+    $_nameTxt: label({ ...outlined, y: 727, size: 22 }),
     $_closeBtnBack: image(Pic.CLOSE, { width: 44, height: 44 }),
     $_aniLayer: group({}),
     $_shopLayer: group(

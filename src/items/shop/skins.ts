@@ -5,7 +5,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, fill, outlined, red, words } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, onLight, outlined, red, words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../icons/itemIcon';
 import { amountParts } from './amountParts';
 
@@ -155,7 +155,7 @@ export const ShopBuyViewSkin = skin(
     $_closeBtn: image(Pic.CLOSE, { x: 510, y: -20 }),
     _plate: image(Pic.ROW, { x: 28, y: 70, width: 504, height: 196 }),
     $_icon: itemIcon({ x: 65, y: 92 }),
-    $_txtItemName: label({ x: 186, y: 88, width: 330, size: 26, bold: true }),
+    $_txtItemName: label({ ...onLight, x: 186, y: 88, width: 330, size: 26 }),
     $_txtItemCount: label({ x: 186, y: 124, width: 330, size: 20, textColor: GameColor.$_DARK }),
     $_txtItemDesc: label({ x: 186, y: 154, width: 330, size: 20, lineSpacing: 4, textColor: GameColor.$_MOREN_COLOR }),
     $_txtBuyCount: label({ x: 50, y: 230, width: 460, size: 20, textAlign: 'right', textColor: GameColor.$_DARK }),

@@ -135,7 +135,7 @@ export const LongyinSkillSkin = skin(
 
     _inset: image(Pic.INSET, { x: 30, y: 420, width: 600, height: 300 }),
     $_icon: skillIcon({ x: 48, y: 436, hasTip: false }),
-    $_name: label({ x: 146, y: 446, width: 460, size: 24, bold: true }),
+    $_name: label({ ...outlined, x: 146, y: 446, width: 460, size: 24 }),
     $_type: label({ x: 146, y: 484, width: 460, size: 20, textColor: GameColor.$_DEF }),
     $_scroller: scrollerTT(
       { x: 48, y: 534, width: 564, height: 176 },

@@ -21,7 +21,7 @@ function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
     $_size: pair(PICTURE.width * scale, PICTURE.height * scale),
     $_tipsResId: 302,
     $_viewLinkId: linkOf(map, id),
-    $_marksPos: pair(x + 52, y - 4, x + 20, top - 50),
+    $_marksPos: pair(x + 52, y - 4, x + 40, top + 8),
     $_picPos: pair(x - PICTURE.x * scale, y - PICTURE.y * scale),
     $_labelBgPos: pair(x - BAND / 2, y + 6),
     $_labelPos: pair(x - NAME / 2, y + 6),

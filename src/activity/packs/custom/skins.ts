@@ -122,7 +122,7 @@ export const srdzSkin = skin(
     _inset: image(Pic.INSET, { x: 30, y: 256, width: 540, height: 244 }),
     $_scroller: scrollerTT({ x: 120, y: 270, width: 360, height: 216 }),
     // What has just been picked
-    $_name: label({ x: 40, y: 514, width: 520, size: 24, bold: true, textAlign: 'center' }),
+    $_name: label({ ...outlined, x: 40, y: 514, width: 520, size: 24, textAlign: 'center' }),
     $_text: label({ x: 40, y: 548, width: 520, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
     $_cancel: wordButton('label_btn_quxiao_png', { x: 110, y: 616, back: Pic.BUTTON_BLUE }),
     $_finish: wordButton('label_btn_queding_png', { x: 344, y: 616 }),

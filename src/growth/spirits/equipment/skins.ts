@@ -113,7 +113,7 @@ export const SpiritEquipTipSkin = skin(
   {
     $_back: image(Pic.DIALOG, { width: 560, height: 232, ...touch }),
     $_closeBtn: close,
-    $_name: label({ ...title }),
+    $_name: label({ ...title, ...outlined }),
     $_icon: itemIcon({ x: 40, y: 92, touchEnabled: false, touchChildren: false }),
     _powerIcon: image(Pic.POWER, { x: 164, y: 104, width: 32, height: 32 }),
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 206, y: 106 }),

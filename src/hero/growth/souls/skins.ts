@@ -59,7 +59,7 @@ export const HeroSoulInfoViewSkin = skin(
     _left: image(Pic.INSET, { x: 20, y: 14, width: 330, height: 156 }),
     _right: image(Pic.INSET, { x: 364, y: 14, width: 336, height: 156 }),
     $_headTxt1: label({ ...heading(36, 24), word: 'heroIV288' }),
-    $_nameTxt: label({ x: 130, y: 24, width: 208, size: 22, bold: true, textAlign: 'right' }),
+    $_nameTxt: label({ ...outlined, x: 130, y: 24, width: 208, size: 22, textAlign: 'right' }),
     $_descTxt: label({ ...text, x: 36, y: 56, width: 300 }),
     $_fightLayer: group(
       { x: 36, y: 134 },

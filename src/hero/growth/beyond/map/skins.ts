@@ -3,7 +3,7 @@ import { group, image, type Label, label, type Part, skin } from '../../../../en
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
+import { close, fill, outlined, red, title, touch, words } from '../../../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../../../framework/ui/widgets/parts/nobody';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
@@ -127,7 +127,7 @@ export const HeroSantaMapChangeItemSkin = skin(
     _texts: group(
       {},
       {
-        $_nameTxt: label({ ...text, x: 116, y: 18, size: 24, bold: true }),
+        $_nameTxt: label({ ...text, ...outlined, x: 116, y: 18, size: 24 }),
         $_attrTxt: label({ ...text, x: 116, y: 60, width: 260 }),
         $_btnBack: image(Pic.BUTTON_BLUE, { x: 380, y: 29, width: 140, height: 52, ...touch }),
         $_btnLabel: image('', { x: 390, y: 38, width: 120, height: 34 }),
@@ -141,7 +141,7 @@ export const HeroSantaMapChangeItemSkin = skin(
 
 const tab = (n: number) => image(`shengjie_stone${n}_png`, { x: 7 + 130 * n, y: 84, width: 66, height: 66, ...touch });
 const plate = (x: number) => image(Pic.INSET, { x, y: 176, width: 240, height: 226 });
-const stoneName = (x: number) => label({ ...text, x, y: 294, width: 240, textAlign: 'center', bold: true, size: 22 });
+const stoneName = (x: number) => label({ ...text, ...outlined, x, y: 294, width: 240, textAlign: 'center', size: 22 });
 const stoneAttr = (x: number) => label({ ...text, x, y: 324, width: 240, textAlign: 'center', lineSpacing: 2 });
 
 export const HeroSantaComposeSkin = skin(

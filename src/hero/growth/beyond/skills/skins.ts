@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
-import { close, fill, touch, words } from '../../../../framework/ui/widgets/looks/styles';
+import { close, fill, outlined, touch, words } from '../../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
@@ -65,7 +65,7 @@ export const HeroSantaSkillSkin = skin(
       { x: 34, y: 642, visible: false },
       {
         $_holeIcon: itemIcon({ width: 78, height: 82, hasTip: false }),
-        $_holeName: label({ ...text, x: 90, y: 2, bold: true, size: 22 }),
+        $_holeName: label({ ...text, ...outlined, x: 90, y: 2, size: 22 }),
         $_holeDesc: label({ ...text, x: 90, y: 31, width: 216, size: 18, lineSpacing: 2 }),
       },
     ),
@@ -73,7 +73,7 @@ export const HeroSantaSkillSkin = skin(
       { x: 346, y: 642, visible: false },
       {
         $_bookIcon: itemIcon({ width: 78, height: 82, hasTip: false }),
-        $_bookName: label({ ...text, x: 90, y: 2, bold: true, size: 22 }),
+        $_bookName: label({ ...text, ...outlined, x: 90, y: 2, size: 22 }),
         $_bookDesc: label({ ...text, x: 90, y: 31, width: 212, size: 18, lineSpacing: 2 }),
       },
     ),
