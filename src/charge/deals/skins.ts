@@ -61,7 +61,17 @@ export const MrmsTipSkin = skin(
   { width: 560, height: 320 },
   {
     _panel: image(Pic.DIALOG, { width: 560, height: 320 }),
-    $_text: label({ x: 50, y: 70, width: 460, size: 25, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_text: label({
+      x: 50,
+      y: 50,
+      width: 460,
+      height: 160,
+      size: 25,
+      textAlign: 'center',
+      verticalAlign: 'middle',
+      lineSpacing: 8,
+      textColor: GameColor.$_DEF,
+    }),
     $_no: wordButton('label_btn_cancel_png', { x: 90, y: 222, back: Pic.BUTTON_BLUE }),
     $_yes: wordButton('label_btn_ok_png', { x: 324, y: 222 }),
     $_close: close,

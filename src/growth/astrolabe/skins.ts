@@ -116,7 +116,17 @@ export const StarPlateUnLockSkin = skin(dialog, {
   $_starImg: image(''),
   $_timeTxt: label({ ...plain, ...middled, x: 30, y: 172, width: 572, size: 22 }),
   _inset: image(Pic.INSET, { x: 36, y: 208, width: 560, height: 116 }),
-  $_descTxt: label({ ...plain, ...middled, x: 50, y: 222, width: 532, size: 22, lineSpacing: 8 }),
+  $_descTxt: label({
+    ...plain,
+    ...middled,
+    x: 50,
+    y: 208,
+    width: 532,
+    height: 116,
+    verticalAlign: 'middle',
+    size: 22,
+    lineSpacing: 8,
+  }),
   $_txt0: label({
     word: 'astrolabeIV13',
     ...middled,

@@ -205,7 +205,7 @@ export const GMingPitItemSkin = skin(
 
 // Who holds a pit
 
-const hero = (n: number) => itemIcon({ x: 41 + 106 * n, y: 264 });
+const hero = (n: number) => itemIcon({ x: 45 + 106 * n, y: 268, width: 90 });
 export const GMingPersonViewSkin = skin(
   { width: 604, height: 540 },
   {

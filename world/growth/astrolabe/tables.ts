@@ -117,7 +117,7 @@ export const levels = block(
       $_skillId: great && starSkill(plate, great, lv),
       $_cost: costs(step),
       cd: 60 * MINUTES[row] * 2 ** (lv - 1),
-      $_name: `${HOUSES[plate - 1][(n - 1) % 7]}宿${n > 7 ? '二' : '一'}`,
+      $_name: `${n > 7 ? '下' : '上'}${HOUSES[plate - 1][(n - 1) % 7]}宿`,
       $_descId: descId(plate, step),
       $_pointSize: great ? 1 : needs.length === 1 ? 3 : 2,
     };

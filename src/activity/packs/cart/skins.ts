@@ -15,7 +15,16 @@ export const fkgwc1Skin = skin(
   { width: 720, height: 892 },
   {
     $_banner: remote({ x: 10, y: 2, width: 700, height: 176 }),
-    $_timetext: timeLabel('activityIV12', { x: 30, y: 150, size: 19, textColor: GameColor.$_YELLOW_3, ...outlined }),
+    // Below the words of the banner
+    $_timetext: timeLabel('activityIV12', {
+      x: 10,
+      y: 153,
+      width: 462,
+      size: 19,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW_3,
+      ...outlined,
+    }),
     $_btntip: image(Pic.HELP, { x: 650, y: 10, ...touch }),
     $_textscroller: scrollerTT({ x: 16, y: 184, width: 688, height: 45, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_toLeftImg: image(Pic.ARROW, { x: 0, scaleX: -1, anchorX: 28, ...arrow }),

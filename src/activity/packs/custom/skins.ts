@@ -104,16 +104,19 @@ export const srdzSkin = skin(
       {
         $_item0: group(tab, {
           _slot0: image(Pic.SLOT, fill),
+          _plus0: plus,
           $_icon0: itemIcon({ hasTip: false }),
           $_direction0: light,
         }),
         $_item1: group(tab, {
           _slot1: image(Pic.SLOT, fill),
+          _plus1: plus,
           $_icon1: itemIcon({ hasTip: false }),
           $_direction1: light,
         }),
         $_item2: group(tab, {
           _slot2: image(Pic.SLOT, fill),
+          _plus2: plus,
           $_icon2: itemIcon({ hasTip: false }),
           $_direction2: light,
         }),

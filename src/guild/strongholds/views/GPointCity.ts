@@ -69,6 +69,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
     this.play(this.$_battle, state?.isOnBattle ? 'gpoint_fighting' : '', battle);
     this.drawFlags(count ? taker : UNTAKEN, count);
     this.$_name.text = state ? `[S${GameUtil.f_srvIdToIndex(state.$_serverId)}]${state.$_playerName}` : '';
+    this.$_power.visible = this.$_fight.visible = !!state;
     this.$_fight.value = state?.$_fightNum ?? 0;
   }
   private play(part: Effect, effect: string, [x, y]: readonly [number, number]): void {
