@@ -154,11 +154,11 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   expect(told).toEqual([expect.objectContaining({ isWin: true, score: target.$_canGetScore })]);
   game.toasts();
   back();
-  expect([
-    game.toasts().includes('公会守卫每周一、周四 10:00~22:00 开放'),
-    model().$_atkList,
-    game.sees('$_noTargets'),
-  ]).toEqual([true, [], true]);
+  expect([game.toasts().includes('公会守卫还没有开放'), model().$_atkList, game.sees('$_noTargets')]).toEqual([
+    true,
+    [],
+    true,
+  ]);
   expect(game.server.got(GwardCombatAtkCMD)).toHaveLength(1);
   expect(models.red.f_isRed(RedId.GUILD_GUARD_TIP)).toBe(false);
   game.tap('$_btn2');
@@ -174,7 +174,7 @@ it('ends while the player fights: that counts, the guard says that it is over, a
 it('opens while somebody waits, gives attacks back, and sells those that are used', async () => {
   await start(MONDAY, 9, 59);
   open();
-  expect(game.toasts()).toContain('公会守卫每周一、周四 10:00~22:00 开放');
+  expect(game.toasts()).toContain('公会守卫还没有开放');
   game.run(90_000);
   expect([model().$_atkList.length, game.server.got(GwardEnterCMD).length]).toEqual([4, 2]);
   game.tap('$_btn3');

@@ -1,5 +1,7 @@
 import { glow, shade, style } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
 import { badge, disc, type Face } from '../../art/frames';
+import { disc as puddle } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { NAME_WIDTH, technologies } from './tables';
@@ -100,18 +102,30 @@ export const art: readonly Family[] = [
   [/^jtkj_([a-d])\d_png/, (_, letter) => look(16, 16, (pen) => disc(pen, 8, 8, 6.5, `rgb(${colors[letter][0]})`))],
 ];
 
-/** A forge in which a guild works on what is to come. */
-const workshop: Draw = (pen, w, h) => {
+/** A forge in which a guild works on what is to come: one reads it up, and one hammers it. */
+const workshop: Draw = async (pen, w, h) => {
+  const ground = h * 0.8;
   pen.fillStyle = shade(pen, 0, h, ['#1c2450', '#39306a', '#5b3a58']);
   pen.fillRect(0, 0, w, h);
-  pen.fillStyle = glow(pen, w * 0.68, h * 0.86, w * 0.5, ['rgba(255,170,80,0.75)', 'rgba(255,110,50,0)']);
-  pen.fillRect(0, 0, w, h);
-  pen.globalAlpha = 0.35;
-  drawThing(pen, ['gears', 'silver'], 110, 110, 210);
+  pen.globalAlpha = 0.4;
+  drawThing(pen, ['gears', 'silver'], 100, 100, 200);
   drawThing(pen, ['gears', 'brown'], w - 80, 90, 150);
   pen.globalAlpha = 1;
-  drawThing(pen, ['anvil', 'silver'], w * 0.68, h * 0.72, 150);
-  drawThing(pen, ['spell-book', 'purple'], w * 0.3, h * 0.72, 130);
+  pen.fillStyle = shade(pen, ground, h, ['#6b4658', '#2b1c3c']);
+  pen.fillRect(0, ground, w, h - ground);
+  const light = ['rgba(255,214,130,0.95)', 'rgba(255,150,60,0.5)', 'rgba(255,110,50,0)'];
+  pen.fillStyle = glow(pen, w * 0.6, h * 0.6, w * 0.44, light);
+  pen.fillRect(0, 0, w, h);
+  for (const [who, x] of [
+    ['mage-hedi', 0.26],
+    ['superhero-chizhen', 0.44],
+  ] as const) {
+    puddle(pen, w * x, h * 0.93, 62, 'rgba(20,10,30,0.4)', 0.2);
+    await paintFigure(pen, who, w * x, h * 0.93, 1.2);
+  }
+  drawThing(pen, ['spell-book', 'purple'], w * 0.12, h * 0.8, 96);
+  drawThing(pen, ['anvil', 'silver'], w * 0.65, h * 0.72, 168);
+  drawThing(pen, ['rune-sword', 'gold'], w * 0.65, h * 0.34, 84);
 };
 const floor: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#2b2148', '#191430']);

@@ -118,7 +118,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     if (best) best.$_isShowZhenfa = true;
     this.list.show(targets);
     this.$_noTargets.visible = this.$_isStarting === false;
-    this.$_opens.text = word('guildShouweiIV30');
+    this.$_opens.text = word('guildShouweiIV41');
   }
 
   // What he has
