@@ -33,6 +33,8 @@ export class TextField extends FormattedText {
     return this.inputType === 'text' && this.restrict === '0-9' ? 'numeric' : this.inputType;
   }
 
+  /** The text is what the player has typed himself. */
+  isTyped = false;
   /** Whether the last touch that came by met a link. */
   private linkTouched = false;
   #text = '';
@@ -48,6 +50,7 @@ export class TextField extends FormattedText {
   set text(v: string | number | null | undefined) {
     const text = plainText(cleanText(v));
     if (text === this.#text && !this.#runs) return;
+    this.isTyped = false;
     this.#text = text;
     this.#html = '';
     this.#runs = null;
@@ -216,6 +219,7 @@ export class TextField extends FormattedText {
     const typed = filterTyped(cleanText(text), this, caret);
     if (typed === this.text) return;
     this.text = typed;
+    this.isTyped = true;
     this.emit(EventType.CHANGE);
   }
 }

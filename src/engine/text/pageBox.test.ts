@@ -65,6 +65,25 @@ test('passes edits on and takes over what became of them', () => {
   expect(field.text).toBe('');
 });
 
+test('what he types takes the place of a line that was there before him, not of his own', () => {
+  const chosen = () => {
+    const { close } = openPageBox(field, () => {});
+    // The tap that opens the box has put the caret somewhere in it.
+    box.setSelectionRange.mockClear();
+    box.dispatchEvent(new Event('click'));
+    const [last] = box.setSelectionRange.mock.calls;
+    close();
+    return last;
+  };
+  expect(chosen()).toEqual([0, 1]);
+  field.edit('二三');
+  expect(chosen()).toBeUndefined();
+  field.text = '四五六';
+  expect(chosen()).toEqual([0, 3]);
+  Object.assign(field, { multiline: true, height: 60 });
+  expect(chosen()).toBeUndefined();
+});
+
 test('a sign typed in the middle of a full box pushes nothing out', () => {
   openPageBox(field, () => {});
   box.enter('一二三');

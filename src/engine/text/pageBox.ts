@@ -73,8 +73,16 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   follow();
   document.body.append(style, box);
   box.focus({ preventScroll: true });
-  // Who types a number means it in place of the old one.
-  box.setSelectionRange(field.keyboard === 'text' ? box.value.length : 0, box.value.length);
+  // What he types takes the place of a number, and of a line that he has not written himself.
+  const isReplaced = field.keyboard !== 'text' || !(field.multiline || field.isTyped);
+  const choose = () => box.setSelectionRange(isReplaced ? 0 : box.value.length, box.value.length);
+  choose();
+  // The tap that has opened the box goes on as a click on it, which puts the caret under the finger.
+  let isOpening = isReplaced;
+  on('pointerdown', () => {
+    isOpening = false;
+  });
+  on('click', () => isOpening && choose());
   lift.show(box, canvas);
   return {
     follow,

@@ -160,7 +160,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
       $_input.textAlign = 'left';
       const kept = m.f_getInput;
       if (kept) {
-        $_input.text = kept;
+        $_input.edit(kept);
         $_input.prompt = kept;
         m.f_saveInput('', channel);
       } else if (closed) $_input.prompt = closed;
