@@ -1,9 +1,11 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { heroes as cast, qualities } from '../../../world/content/cast';
+import { opensAt } from '../../../world/content/curve';
 import { heroItem } from '../../../world/content/ids';
-import { reward } from '../../../world/core/values';
+import { reward, setValues } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, findItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -74,6 +76,17 @@ describe('the line-up', () => {
     game.tap('$_btnChangeBack');
     game.tap('$_btnDownBack');
     expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
+  });
+
+  it('opens a tab while it shows', () => {
+    const { $_TAB_JUEXING, $_TAB_STAR } = HeroViewConst;
+    setValues(game.world, game.role, { f_level: 1 });
+    const view = game.open<HeroView>(ViewId.HERO);
+    const isGrey = () => [$_TAB_STAR, $_TAB_JUEXING].map((tab) => view.$_tab?.f_getBtn(tab)?.f_isGray);
+    expect(isGrey()).toEqual([true, true]);
+    setValues(game.world, game.role, { f_level: opensAt(OpenCVO.$_HERO_TUPO) });
+    game.run(100);
+    expect(isGrey()).toEqual([false, true]);
   });
 
   it('shows a hero who stands in no position, and then the team again', () => {

@@ -204,8 +204,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
-    const { $_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP } = RoleEvent;
-    this.follow($_roleDispatcher, [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP], this.f_drawHeroUpd);
+    const { $_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP, $_UPDATE_LEVEL } = RoleEvent;
+    const means = [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP];
+    this.follow($_roleDispatcher, [...means, $_UPDATE_LEVEL], this.f_drawHeroUpd);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     const beyond = models.f_getHeroSanta();
     this.follow(beyond, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
@@ -267,16 +268,19 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const back = this.tabViews.get('HeroStarBgView') as HeroStarBack | undefined;
     return view?.visible && back ? { view, back } : null;
   }
-  /**
-   * A tab that the hero does not have disappears, and one that is still closed is grey. Who was there comes to the first.
-   */
-  private f_drawTabs(hero: ItemsModelInfo): void {
+  private hasTab(tab: HeroTab, hero: ItemsModelInfo): boolean {
+    return tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
+  }
+  /** Whoever was on a tab that this hero does not have, or that is still closed to him, comes to the first. */
+  private checkTab(hero: ItemsModelInfo): void {
+    const tab = this.$_tabType;
+    if (tab !== $_TAB_LEV && !(this.hasTab(tab, hero) && canChoose(tab, hero, false))) this.f_setTabType($_TAB_LEV);
+  }
+  /** A tab that the hero does not have disappears, and one that is still closed is grey. */
+  private drawTabs(hero: ItemsModelInfo): void {
     for (const [i, tab] of allTabs.entries()) {
-      const isShown = tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
-      const isOpen = canChoose(tab, hero, false);
-      if (tab !== $_TAB_LEV && tab === this.$_tabType && !(isShown && isOpen)) this.f_setTabType($_TAB_LEV);
-      this.tabButtons[i].f_setGray(!isOpen);
-      this.$_tab?.f_switchTabHide(tab, isShown);
+      this.tabButtons[i].f_setGray(!canChoose(tab, hero, false));
+      this.$_tab?.f_switchTabHide(tab, this.hasTab(tab, hero));
     }
   }
   isTabRed(tab: HeroTab): boolean {
@@ -292,6 +296,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return isTitle || models.f_getJingLing().f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
+    // A function may open while the screen shows, but nobody is to see a star before it has arrived.
+    if (this.$_info && !this.$_isStarUpEff) this.drawTabs(this.$_info);
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
     for (const [i, tab] of allTabs.entries()) reds[i].visible = this.tabButtons[i].f_visible && this.isTabRed(tab);
   }
@@ -318,7 +324,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (hero && card) {
       this.$_heroLev = hero.f_level;
       this.star = hero.f_getStar();
-      this.f_drawTabs(hero);
+      this.checkTab(hero);
       this.f_trace(hero, card);
       this.f_drawCard(hero, card);
     }
