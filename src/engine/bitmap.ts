@@ -55,10 +55,15 @@ export class Bitmap extends DisplayObject {
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     const b = this.bounds();
     if (!b.contains(x, y)) return null;
+    return this.pixelHitTest && !this.opacityAt(x, y) ? null : this;
+  }
+  /** How much there is to be seen of it at a place inside its bounds, from 0 to 1. */
+  opacityAt(x: number, y: number): number {
     const t = this.#texture;
-    if (!this.pixelHitTest || !t || t.freed) return this;
-    const alpha = alphaAt.read(t, ((x - b.x) / b.width) * t.width, ((y - b.y) / b.height) * t.height);
-    return alpha > 0 ? this : null;
+    // Frames are made to be filled: only their corners let anything through.
+    if (!t || t.freed || this.scale9Grid || this.#fillMode === 'repeat') return 1;
+    const b = this.bounds();
+    return alphaAt.read(t, ((x - b.x) / b.width) * t.width, ((y - b.y) / b.height) * t.height);
   }
 }
 

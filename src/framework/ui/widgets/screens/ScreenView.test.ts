@@ -1,5 +1,17 @@
-import { beforeEach, expect, test } from 'vitest';
-import { group, label, rect, skin, skinned, skins, stage } from '../../../../engine';
+import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  alphaAt,
+  group,
+  image,
+  label,
+  rect,
+  skin,
+  skinned,
+  skins,
+  stage,
+  Texture,
+  TextureImage,
+} from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { rowsIn } from '../../scroll/rowsIn';
@@ -62,6 +74,19 @@ test('a tap on what a dialog is drawn on is not one beside it, unless any tap go
     expect([30, 140, 278].map(meets)).toEqual([false, isMet, false]);
     $_view.f_hide(id);
   }
+});
+
+test('a tap beside a figure that stands out of a dialog is one beside the dialog', () => {
+  const figure = skin({ width: 400, height: 280 }, { $_figure: image('', { width: 400, height: 280 }) });
+  class Offer extends skinned(ScreenView, figure) {}
+  const { $_view } = Manager_T;
+  $_view.f_registerView(7, Offer, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
+  const offer = $_view.f_show<Offer>(7) as Offer;
+  offer.$_figure.texture = new Texture(new TextureImage(null, 40, 28));
+  // A shine around whoever stands in the middle.
+  vi.spyOn(alphaAt, 'read').mockImplementation((_, x) => (x > 10 && x < 30 ? 1 : 0.3));
+  const meets = (x: number) => stage.hit(offer.x + x, offer.y + 140) === offer;
+  expect([50, 200, 350].map(meets)).toEqual([false, true, false]);
 });
 
 test('a dialog is as high as its list needs, and while it is open only grows', () => {

@@ -8,6 +8,8 @@ import { ListFit } from './ListFit';
 const ENTRANCE = { way: 24, ms: 140 };
 /** It can be touched from the first moment. */
 const HARDLY = 0.05;
+/** Of less than that, as around a figure that stands out of a dialog, the player sees what is behind. */
+const SOLID = 0.5;
 
 /**
  * Base of the screens that open over others, by their number or as tips: it shows itself in the middle of the screen,
@@ -67,7 +69,7 @@ export class ScreenView extends EUIView_T {
   }
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     const found = super.hitSelf(x, y);
-    this.isOnPicture = found === this && this.isSolid && hasPictureAt(this, x, y);
+    this.isOnPicture = found === this && this.isSolid && hasPictureAt(this, x, y, this.isDimming ? SOLID : 0);
     return found;
   }
   override get takesTouch(): boolean {
@@ -111,11 +113,12 @@ export class ScreenView extends EUIView_T {
 }
 
 /** Effects and figures, whose children take no touches, are none. */
-function hasPictureAt(container: Container, x: number, y: number): boolean {
+function hasPictureAt(container: Container, x: number, y: number, least: number): boolean {
   const p = new Point();
   return container.$children.some((child) => {
-    if (!child.hit(x, y)) return false;
-    if (!(child instanceof Container)) return child instanceof Bitmap || child instanceof RectShape;
-    return child.touchChildren && !!child.matrix().applyInverse(x, y, p) && hasPictureAt(child, p.x, p.y);
+    if (!child.hit(x, y) || !child.matrix().applyInverse(x, y, p)) return false;
+    if (child instanceof Bitmap) return child.opacityAt(p.x, p.y) >= least;
+    if (!(child instanceof Container)) return child instanceof RectShape;
+    return child.touchChildren && hasPictureAt(child, p.x, p.y, least);
   });
 }
