@@ -343,6 +343,10 @@ const ends: Record<string, (game: Game, mode: Mode) => void> = {
     else game.world.drop();
     fightOut(game, 'own');
   },
+  'broken off'(game) {
+    meet(game);
+    game.world.drop();
+  },
   'won without a line'(game, { report }) {
     meet(game);
     game.world.isOpen = false;
@@ -410,6 +414,9 @@ it(
         game.run(1500);
         clear(game);
         if (!game.sees(mode.from)) throw new Error('The menu is gone');
+        if (model().f_isBattle || models.f_getStory().$_isPlayStory || isOpen(ViewId.CHECK_POINT_BOSS)) {
+          throw new Error('Something of it is left');
+        }
       } catch (error) {
         const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name);
         wrong.push(`${name}, ${end}: ${error instanceof Error ? error.message : error} (open: ${open})`);

@@ -2,6 +2,7 @@ import { EventDispatcher } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { runApart } from '../../framework/CallBackInfo_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { line } from '../../framework/line';
 import type { IHeroModel } from '../../hero/lineup/IHeroModel';
 import { RoleEvent } from '../role/RoleEvent';
 import type { RoleInfo } from '../role/RoleInfo';
@@ -167,7 +168,9 @@ export class ModelManager extends FeatureSet<Models> {
       if (this.has(name)) runApart(() => this.get(name), this);
     }
     BaseModel_T.tell('f_afterLogin', first);
-    if (!first) EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
+    if (first) return;
+    EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
+    line.isBack();
   }
   /** It has left: every model goes back to its starting state. */
   f_clear(): void {

@@ -40,7 +40,7 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
     super.f_configUI();
     this.button(this.close, this.$_closetbtn);
     this.board = new RankBoard(this, 'banner', () => rankingOf(this.group, this.theme));
-    send(QuanMingRankCMD);
+    this.asking(() => send(QuanMingRankCMD));
   }
   override f_addEvent(): void {
     super.f_addEvent();

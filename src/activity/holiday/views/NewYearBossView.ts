@@ -3,7 +3,6 @@ import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -30,8 +29,6 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const constants = GameManager.cvo.f_getNewYearConst();
-    // At midnight the page of the day before goes after this one has come, and says that nobody watches any more.
-    this.later(this.watch);
     this.$_tips.html = constants.f_getInfo(HolidayLabel.TIPS);
     this.$_gains.items = GainLossVO.f_parse(constants.f_getInfo(HolidayLabel.GAINS)).map(({ $_baseId }) => $_baseId);
     this.button(() => controls.$_newYearAct.f_challenge(), this.$_challenge);
@@ -41,7 +38,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.watch);
+    // At midnight the page of the day before goes after this one has come, and says that nobody watches any more.
+    this.asking(() => this.later(this.watch));
     this.every(1000, this.drawTimes);
   }
   private watch(): void {

@@ -25,12 +25,11 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.$_ownIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
     this.drawOwn();
     models.f_getPaimai().f_look();
-    this.drawTab();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_LIST_UPDATE], this.drawReds);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.drawTab);
+    this.asking(this.drawTab);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawOwn);
   }
 

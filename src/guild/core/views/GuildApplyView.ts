@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -29,7 +28,6 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
       this.button(() => controls.$_guild.f_autoJoin(!model().$_isAutoJoin), part);
     }
     this.drawAll();
-    this.ask();
   }
   private ask(): void {
     controls.$_guild.f_applyList();
@@ -43,7 +41,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     this.follow(model(), [$_AUTO_JOIN], this.drawTick);
     this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
     this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.ask);
+    this.asking(this.ask);
   }
   private drawAll(): void {
     const { $_memList, $_applyList, lev } = model();

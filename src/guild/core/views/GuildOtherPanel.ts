@@ -23,7 +23,7 @@ export class GuildOtherView extends skinned(EUIView_T, GuildOtherViewSkin) {
     drawHead(this);
     this.list = rowsIn(this.$_scroller, GuildOtherItem, { none: 'guildNotFound' });
     this.button(this.drawGuilds, this.$_search);
-    controls.$_guild.f_guildList();
+    this.asking(() => controls.$_guild.f_guildList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,6 +1,7 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
+import { LineEvent, line } from '../../../framework/line';
 import { GuildConst, GuildEvent } from '../GuildConst';
 import { GuildApplyView } from './GuildApplyView';
 import { GuildPage, type PageOfPanel } from './GuildPage';
@@ -23,6 +24,9 @@ export class GuildZdPanel extends GuildPage {
   }
   override f_start(): void {
     super.f_start();
+    this.ask();
+  }
+  private ask(): void {
     const guild = controls.$_guild;
     guild.f_memList();
     guild.f_huoyueRanks();
@@ -33,6 +37,7 @@ export class GuildZdPanel extends GuildPage {
   override f_addEvent(): void {
     super.f_addEvent();
     const guild = models.f_getGuild();
+    this.f_addE(line, LineEvent.$_BACK, this.ask);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_GUANLI, this.f_showGuanli);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_SHENGQING, this.f_showShengQing);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_DONGTAI, this.f_showDongtai);

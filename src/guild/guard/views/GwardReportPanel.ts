@@ -46,7 +46,7 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    controls.$_gward.f_reportList();
+    this.asking(() => controls.$_gward.f_reportList());
   }
   override f_configUI(): void {
     super.f_configUI();

@@ -3,7 +3,6 @@ import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { AlertPanel } from '../../../core/ui/AlertPanel';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
@@ -79,7 +78,6 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.own(new CurveAid(this));
     model().$_loginRed = false;
     model().f_checkRed();
-    controls.$_gMing.f_getData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -88,8 +86,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.f_addE(model(), GMingEvent.$_MOVE_BACK, this.walk);
     this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToGoHome);
     this.follow(model(), [GMingEvent.$_MY_DATA], this.f_updateCount);
-    // With the next frame, when what a lost line has swallowed has been told again.
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], () => controls.$_gMing.f_getData());
+    this.asking(() => controls.$_gMing.f_getData());
     this.f_addE(this.$_clickReward, EventType.TOUCH_TAP, this.collect);
     this.every(1000, this.f_renderMask);
     this.f_placePlayer();

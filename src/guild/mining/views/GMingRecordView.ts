@@ -28,7 +28,7 @@ export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
     super.f_configUI();
     this.fights = rowsIn(this.$_scroller, GMingRecordItem, { none: 'miningNoFights' });
     this.button(this.goBack, this.$_closeBtn);
-    controls.$_gMing.f_record();
+    this.asking(() => controls.$_gMing.f_record());
     this.f_drawData();
   }
   override f_addEvent(): void {

@@ -71,6 +71,7 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
       this.$_type = type;
       this.later(this.drawRanks);
     });
+    this.whenBack(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
     this.every(1000, this.drawButton);
     this.drawRanks();
     this.drawButton();

@@ -3,7 +3,6 @@ import { goTo } from '../../../core/links/open';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
@@ -57,7 +56,6 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
     this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
     this.threatened = model().$_beOccupyInfo ?? [];
-    this.askHolders();
   }
   /** A chapter that is no longer about to fall may have fallen. */
   private compare(): void {
@@ -72,7 +70,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     super.f_addEvent();
     const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX, $_BE_OCCUPY } = GuildBattleEvent;
     this.follow(model(), [$_BE_OCCUPY], this.compare);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_RECONNECT], this.askHolders);
+    this.asking(this.askHolders);
     this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
     this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);
     this.every(SECOND, this.drawState);

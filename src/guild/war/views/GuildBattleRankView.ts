@@ -32,7 +32,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     this.button(() => this.choose($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
     this.button(() => this.choose($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
     this.button(this.close, this.$_closeBtn);
-    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
+    this.asking(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -67,7 +67,7 @@ export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRan
     super.f_configUI();
     rowsIn(this.$_scroller, GuildBattleRankAwardItem).show(GameManager.cvo.f_getGuildWarRankAward().f_getAllInfo());
     this.button(this.close, this.$_closeBtn);
-    controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD);
+    this.asking(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -39,14 +38,13 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_molong.f_ownRank();
     this.ranks = rowsIn(this.$_scroller, MolongRankItem, { none: 'rankNobodyListed' });
     this.drawRanks();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_RANK_LIST], this.drawRanks);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_molong.f_ownRank());
+    this.asking(() => controls.$_molong.f_ownRank());
   }
   private drawRanks(): void {
     const { $_selfRank, $_selfMin } = model();

@@ -7,7 +7,6 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -103,7 +102,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
     this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.followNews);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_molong.f_enter(true));
+    this.whenBack(() => controls.$_molong.f_enter(true));
     const money = controls.$_money.f_getMoneyType(this.money);
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);

@@ -56,7 +56,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.button(this.close, this.$_closeImg);
     this.$_paiDiamond.item = table().f_paiGain;
     this.$_zhiDiamond.item = table().f_zhiGain;
-    controls.$_nShilian.f_getHelpHeroList();
+    this.asking(() => controls.$_nShilian.f_getHelpHeroList());
     this.later(this.f_checkTab);
   }
   override f_addEvent(): void {

@@ -90,10 +90,12 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
     super.f_addEvent();
     const { $_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE, $_RANK_CHANGE, $_RANK_N_CHANGE } = NShilianEvent;
     this.follow(run(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE], this.drawAll);
-    this.follow(run(), [$_DAY_CHANGE], () => {
+    const askAnew = () => {
       this.asked = -1;
       this.drawAll();
-    });
+    };
+    this.follow(run(), [$_DAY_CHANGE], askAnew);
+    this.whenBack(askAnew);
     this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);

@@ -5,7 +5,6 @@ import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -93,7 +92,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.follow(model(), [$_DMG_LIST], this.drawDamage);
     this.follow(model(), [$_UPD_PASS, $_COMBAT_VIVO_ID], this.drawBoss);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+    this.whenBack(() => {
       // The server has forgotten who is watched.
       this.$_enterId = 0;
       this.enter();

@@ -7,7 +7,6 @@ import { goTo } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
@@ -66,17 +65,15 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.button(this.leaveArena, this.$_btnClose);
     this.drawRank();
     this.drawReds();
-    this.enter();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_roleDispatcher } = models;
     this.follow(model(), [ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_BUY_CNT], this.drawRank);
     this.follow(model(), [ArenaEvent.$_COMBAT_LIST], () => this.drawList());
     const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
     this.follow(model(), [...reds, ArenaEvent.$_ZHANBAO1], this.drawReds);
     this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.f_checkShowGuide);
-    this.f_addE($_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
+    this.asking(this.enter);
   }
   override f_show(): void {
     super.f_show();

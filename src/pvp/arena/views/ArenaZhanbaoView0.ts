@@ -60,7 +60,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
     this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    controls.$_arena.f_combatRecHis(ReportList.OWN);
+    this.asking(() => controls.$_arena.f_combatRecHis(ReportList.OWN));
     models.f_getArena().f_readReports();
   }
   override f_addEvent(): void {

@@ -85,7 +85,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'championshipNoBets' });
-    controls.$_crossPvp.f_guessList();
+    this.asking(() => controls.$_crossPvp.f_guessList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

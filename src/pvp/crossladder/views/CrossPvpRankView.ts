@@ -28,7 +28,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
       if (first) lookAt(first.player, LOOK_FROM);
     }, this.$_holder);
     this.button(this.close, this.$_close);
-    controls.$_crossPvp.f_sendRank();
+    this.asking(() => controls.$_crossPvp.f_sendRank());
   }
   override f_addEvent(): void {
     super.f_addEvent();

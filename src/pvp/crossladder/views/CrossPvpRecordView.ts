@@ -20,7 +20,7 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
     super.f_configUI();
     this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { none: 'ladderNoFights' });
     this.button(this.goBack, this.$_close);
-    controls.$_crossPvp.f_sendReport();
+    this.asking(() => controls.$_crossPvp.f_sendReport());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -6,7 +6,6 @@ import { goTo, open } from '../../../core/links/open';
 import { serverMilliseconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { explain } from '../../../core/ui/ask';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
@@ -65,8 +64,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.button(() => this.rows[0]?.f_challenge(), this.$_guideRect);
     this.every(TICK, this.f_countRefresh);
 
-    controls.$_crossPvp.f_sendTarList(0);
-    controls.$_crossPvp.f_sendEnterView(1);
+    this.asking(() => controls.$_crossPvp.f_sendTarList(0));
     Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
     model().$_haveInit = false;
     this.drawRole();
@@ -87,7 +85,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
     this.follow(model(), [$_WEEK_INFO], this.drawRole);
     this.followHeld(this.drawTickets);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => controls.$_crossPvp.f_sendEnterView(1));
+    this.asking(() => controls.$_crossPvp.f_sendEnterView(1));
   }
   override f_show(): void {
     super.f_show();

@@ -25,7 +25,7 @@ export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSk
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_btn);
-    controls.$_battle.f_battleCheckPointReq(this.$_cvo.id);
+    this.asking(() => controls.$_battle.f_battleCheckPointReq(this.$_cvo.id));
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {

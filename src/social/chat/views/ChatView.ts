@@ -69,7 +69,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
     // Recruiting guilds show only when the player can find them.
-    controls.$_guild.f_guildList();
+    this.asking(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.m.$_curSelCnl);
   }
   override f_addEvent(): void {

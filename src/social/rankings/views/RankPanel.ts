@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { TallView } from '../../../framework/ui/widgets/screens/TallView';
 import { RankEvent } from '../RankConst';
@@ -31,13 +30,12 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getRankPath('bg', 'jpg');
     this.button(this.goBack, this.$_closeBtn);
-    controls.$_rank.f_rankInfo();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(model(), RankEvent.$_OPEN_RANK, (type: number) => this.f_setSubView(type));
     this.f_addE(model(), RankEvent.$_RANK_LIST, (type: number) => this.f_createSubView(type));
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, () => {
+    this.asking(() => {
       if (!this.$_currentView) controls.$_rank.f_rankInfo();
     });
   }

@@ -4,6 +4,7 @@ import { EventFunManager, type Hashed } from '../../../EventFunManager';
 import { HoldingsEvent, holdings } from '../../../holdings';
 import { InvalidationType_T, isInvalid } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
+import { LineEvent, line } from '../../../line';
 import { Manager_T } from '../../../Manager_T';
 import { DisposeType_T } from '../../../util/DisposeType_T';
 import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
@@ -193,6 +194,20 @@ export class EUIView_T extends Component {
    */
   protected followHeld(draw: () => void): void {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
+  }
+  /**
+   * Asks the server for what the view shows: now, and again after a lost connection. By then the server has forgotten who
+   * looks, the models may hold nothing of what it tells only when asked, and an answer may have been lost:
+   *
+   *   this.asking(() => controls.$_rank.f_rankInfo());
+   */
+  protected asking(ask: () => void): void {
+    ask.call(this);
+    this.whenBack(ask);
+  }
+  /** The second half of it, for what is first asked in another moment. */
+  protected whenBack(ask: () => void): void {
+    this.follow(line, [LineEvent.$_BACK], ask);
   }
   /** Runs every so many ms for as long as the view listens, first when they have passed. For `f_addEvent`. */
   protected every(ms: number, run: Tick): void {
