@@ -17,6 +17,8 @@ export interface Good {
   name: string;
   /** In diamonds; 0 for what is not for sale. */
   worth: number;
+  /** What it is sold for, when the player can have the same for less than it is worth. */
+  price?: number;
   /** 1 white to 7 gold. */
   quality: number;
   /** The number of its icon. */
@@ -146,6 +148,8 @@ export const items: readonly Good[] = [
   common(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
     ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
+    // The first quick fight that is bought on a day brings the same.
+    price: 20,
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },
   // Points that rewards show
@@ -293,6 +297,9 @@ export const amounts = (of: Readonly<Record<string, number>>): string =>
 /** What a text of costs or rewards is worth, in diamonds. */
 export const worth = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.worth ?? 0) * count, 0);
+/** What the same costs where nothing is marked down, in diamonds. */
+export const fullPrice = (text: string): number =>
+  gainsOf(text).reduce((sum, { good, count }) => sum + (good?.price ?? good?.worth ?? 0) * count, 0);
 
 /**
  * A reward or a price that is worth so many diamonds, in equal parts of each kind: `goods(300, 40000021, 'coin')` is

@@ -2,11 +2,19 @@ import { expect, test } from 'vitest';
 import { GameManager } from '../../src/core/GameManager';
 import { controls } from '../../src/core/registry/controls';
 import { models } from '../../src/core/registry/models';
+import { EquipJinglianCMD } from '../../src/hero/equipment/messages';
+import { HeroPhaseCMD, HeroUpLevCMD } from '../../src/hero/lineup/messages';
 import { RedId } from '../../src/home/red/RedId';
+import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { SceneConst } from '../../src/scene/scenes/SceneConst';
 import { play } from '../../src/testing/play';
+import { slotOf, wornAt } from '../hero/equipment/worn';
+import { fightersOf } from '../hero/lineup/strength';
+import { extraOf } from '../items/stores/things';
+import { GameServer } from '../server/GameServer';
 import { collectAll } from './collector';
-import { growTo } from './testers';
+import { growTo, makeTester } from './testers';
+import { reward } from './values';
 
 test('who has collected and spent his things finds only what the day brings', async () => {
   const game = await play({ login: false });
@@ -24,4 +32,26 @@ test('who has collected and spent his things finds only what the day brings', as
   expect(lit.sort()).toEqual(daily.sort());
   const others = [RedId.GOALS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
   expect(others.filter((id) => models.red.f_isRed(id))).toEqual([]);
+});
+
+test.each([14, 20])('after %i days there is still something to spend stones, experience and coins on', (day) => {
+  const server = new GameServer();
+  makeTester(server, `day${day}`, 10_001);
+  const [role] = server.world.roles;
+  reward(server, role, 'hero_exp,500000|coin,50000000|item,40000021,500|item,40000031,5000');
+  const worn = wornAt(role, 1).filter((piece) => Kind.f_isEqm(slotOf(piece)));
+  const grown = () => [
+    ...fightersOf(role).map((hero) => extraOf(hero, Kind.$_EXATTR_LEV)),
+    ...worn.map((piece) => extraOf(piece, Kind.$_EXATTR_REFINE)),
+  ];
+  const before = grown();
+  for (const { id: $_heroId } of fightersOf(role)) {
+    server.askAs(role, HeroPhaseCMD, { $_heroId });
+    for (let n = 0; n < 2; n++) server.askAs(role, HeroUpLevCMD, { $_heroId, $_addLev: 1 });
+    server.askAs(role, HeroPhaseCMD, { $_heroId });
+    server.askAs(role, HeroUpLevCMD, { $_heroId, $_addLev: 1 });
+  }
+  server.askAs(role, EquipJinglianCMD, { $_eqmIds: worn.map(({ id }) => id) });
+  const after = grown();
+  expect(before.filter((level, i) => after[i] <= level)).toEqual([]);
 });

@@ -8,7 +8,7 @@ import { risen } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, red, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { CELL, GOD } from './layout';
+import { CELL, GOD, STRIP } from './layout';
 
 const outlined = { stroke: 2, strokeColor: 0x10182e };
 const text = { size: 22, textColor: GameColor.$_DEF, ...outlined };
@@ -38,7 +38,7 @@ export const mbxt4Skin = skin(
       },
     ),
     $_strip: scrollerTT(
-      { x: 60, y: 78, width: 560, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
+      { x: 104, y: 78, width: STRIP, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
       { $_stripRow: group({ height: 158 }) },
     ),
     $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),

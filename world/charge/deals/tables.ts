@@ -43,7 +43,7 @@ const groups: readonly (readonly Deal[])[] = [
   ],
   [
     { price: 30, times: 4, kinds: ['hero_exp'], charge: 60 },
-    { price: 98, times: 4, kinds: [40_000_081], vip: 1, charge: 60 },
+    { price: 98, times: 4, kinds: ['coin'], vip: 1, charge: 60 },
     { price: 198, times: 4, kinds: [40_000_061, 'hero_exp'], charge: 120 },
     { price: 488, times: 5, kinds: [40_000_002, 40_000_061, 'hero_exp'], charge: 300 },
   ],

@@ -67,11 +67,11 @@ const costsOf = (thing: Thing, { isStrengthen }: Way) => {
 };
 const mostOf = (thing: Thing, { share }: Way): number => MOST[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
 /** What the step to a level costs, none for one that the piece cannot have; treasures take copies of themselves, too. */
-function costOf(thing: Thing, way: Way, level: number): { cost: string; copies: number } | undefined {
+function costOf(thing: Thing, way: Way, level: number): { cost: string; copies: number; opens: number } | undefined {
   const row = level <= mostOf(thing, way) && costsOf(thing, way).rows.find((r) => r.$_level === level);
   if (!row) return undefined;
   const copies = '$_selfCnt' in row ? Number(row.$_selfCnt) : 0;
-  return { cost: row[`$_cost${qualityOf(thing) as 2}`], copies };
+  return { cost: row[`$_cost${qualityOf(thing) as 2}`], copies, opens: row.$_roleLev };
 }
 
 function grow(server: GameServer, role: Role, ids: readonly number[], way: Way): { $_eqmIds: number[] } {
@@ -79,8 +79,8 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Way):
     const thing = findItem(role, id);
     if (!thing || !isPiece(thing)) return false;
     const level = extraOf(thing, way.level) + 1;
-    const { cost, copies = 0 } = costOf(thing, way, level) ?? {};
-    if (!cost || role.values.f_level < level / way.share) return false;
+    const { cost, copies = 0, opens = 0 } = costOf(thing, way, level) ?? {};
+    if (!cost || role.values.f_level < opens) return false;
     const spare = copiesOf(role, thing.item).filter((copy) => copy !== thing);
     if (spare.length < copies || !spend(server, role, cost)) return false;
     const back = usePieces(server, role, spare.slice(0, copies));

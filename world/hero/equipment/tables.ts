@@ -18,6 +18,7 @@ import {
   MOST,
   Part,
   piecePower,
+  REFINE_AHEAD,
   REFININGS,
   refineRate,
   STRENGTHENINGS,
@@ -124,10 +125,10 @@ const refining = (kind: Worn, stone: number) =>
   levels(REFININGS).map((n) => {
     const price = Math.max(5 * n, stepCost(kind, 10 * (n - 1), 10 * n) * PRICE.REFINE);
     return {
-      ...inQualities(kind, 10 * n, goods(price, stone, 'coin')),
+      ...inQualities(kind, 10 * n, goods(price, stone)),
       $_level: n,
       $_attrRate: refineRate(n),
-      $_roleLev: 10 * n,
+      $_roleLev: Math.max(1, 10 * (n - REFINE_AHEAD)),
     };
   });
 

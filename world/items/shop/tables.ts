@@ -7,7 +7,8 @@ import { races } from '../../activity/goalrace/tables';
 import { packShopGoods, packShops, packShopTabs } from '../../activity/packs/groups/shop';
 import { runs } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
-import { equipment, findGood, findMoney, plain, TIERS } from '../../content/goods';
+import { companions, opensAt } from '../../content/curve';
+import { equipment, findGood, findMoney, fullPrice, plain, TIERS } from '../../content/goods';
 import {
   eventShop,
   gift,
@@ -178,13 +179,32 @@ const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}
   more,
 });
 
-/** A tab's goods for one money, or for an item, at what they are worth. */
+const common = (n: number) => 40_000_000 + n;
+const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
+/** The unlock rules before which players have no use for things. */
+const usedBy: Readonly<Record<number, number>> = {
+  [common(31)]: 28,
+  [common(32)]: 71,
+  [common(41)]: 33,
+  [common(42)]: 35,
+  [common(51)]: 86,
+  [common(52)]: 86,
+  [common(61)]: 121,
+  [common(62)]: 78,
+  [common(67)]: 39,
+  [common(68)]: 14,
+  [common(71)]: 14,
+  [common(72)]: 14,
+};
+
+/** A tab's goods for one money, or for an item, at their price. */
 function sell(shop: number, $_index: number, money: string, offers: readonly Offer[]): Row[] {
   const currency = findMoney(money) ?? findGood(Number(money));
   if (!currency?.worth) throw new Error(`Nothing is sold for ${money}`);
   return offers.map(({ item, count = 1, limit = 0, discount = 10, more }, i) => {
-    const worth = (findGood(item)?.worth ?? 0) * count;
-    if (!worth) throw new Error(`${item} is not for sale`);
+    const full = fullPrice(`item,${item},${count}`);
+    const rule = usedBy[item];
+    if (!full) throw new Error(`${item} is not for sale`);
     return {
       id: shop * 1000 + 100 * $_index + i + 1,
       $_shop_id: shop,
@@ -195,13 +215,12 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
       $_limit: limit,
       $_discount: discount,
       $_label1: money,
-      $_price1: Math.max(1, plain((worth * discount) / 10 / currency.worth)),
+      $_price1: Math.max(1, plain((full * discount) / 10 / currency.worth)),
+      ...(rule && from(opensAt(rule))),
       ...more,
     };
   });
 }
-const common = (n: number) => 40_000_000 + n;
-const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
 const ofCamp = ($_camp: number): Row => ({ $_camp });
 
 const heroFragments = heroes
@@ -211,14 +230,15 @@ const pieces = TIERS.slice(0, 6).flatMap((_, i) =>
   [1, 2, 3, 4].map((slot) => offer(equipment(slot, i + 1), 1, 2, 10, i > 2 ? from(10 * i) : {})),
 );
 
+const forAll: Row = { $_cond: '', $_cond_desc: '' };
 /** For each server-open day something for nothing and something for half its price. */
 const targets = sell(
   EventShop.TARGETS,
   1,
   'gold',
   Array.from({ length: 14 }, (_, i) => [
-    offer(common([21, 31, 81][i % 3]), i % 3 === 2 ? 1 : 10, 1, 0, { $_price1: 0 }),
-    offer(common([1, 2, 22, 32][i % 4]), [2, 1, 10, 20][i % 4], 1, 5),
+    offer(common([21, 31, 81][i % 3]), i % 3 === 2 ? 1 : 10, 1, 0, { $_price1: 0, ...forAll }),
+    offer(common([1, 2, 22, 32][i % 4]), [2, 1, 10, 20][i % 4], 1, 5, forAll),
   ]).flat(),
 );
 export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (day - 1), 2 * day);
@@ -249,8 +269,7 @@ export const shopGoods = block(ShopItemCvo, [
   })),
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 8),
-    // As much as the first quick fight that is bought on a day, which brings the same
-    offer(common(81), 1, 3, 2),
+    offer(common(81), 1, 3),
     offer(common(21), 20, 2, 7),
     offer(common(31), 20, 2, 7),
     offer(gift(2), 1, 5, 5),
@@ -303,9 +322,8 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(21), 10, 5),
     offer(common(31), 10, 5),
     offer(common(1), 1, 1),
-    offer(heroFragment(105), 10, 2),
-    offer(heroFragment(205), 10, 2),
-    offer(heroFragment(305), 10, 2),
+    // A copy a day of each who joins on the way, for his stars
+    ...companions.map(([, card]) => offer(heroFragment(card), 10, 2)),
     offer(common(71), 1, 5),
     offer(common(72), 1, 5),
     ...[3, 4].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
@@ -415,7 +433,7 @@ export const shopGoods = block(ShopItemCvo, [
     sell(shopOf(EventShop.RANK, n), 1, 'gold', [
       ...(raceGoods[races.find((race) => race.n === n)?.theme ?? 0] ?? []),
       offer(common(1), 5, 2, 5),
-      offer(common(81), 5, 5, 3),
+      offer(common(81), 5, 2, 6),
       offer(common(21), 100, 3, 4),
       offer(common(22), 50, 2, 4),
       offer(common(12), 10, 0, 6),

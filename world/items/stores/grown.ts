@@ -1,6 +1,6 @@
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, heroes, mainRoles, qualities } from '../../content/cast';
-import { opensAt, usualHero } from '../../content/curve';
+import { opensAt, phaseAt, usualHero } from '../../content/curve';
 import { allGoods, equipment, items, usualTier } from '../../content/goods';
 import { heroFragment, heroItem, piece, pieceFragment } from '../../content/ids';
 import type { GameServer } from '../../server/GameServer';
@@ -34,7 +34,8 @@ export function usualItems(server: GameServer, role: Role, level: number): void 
     const phase = Math.min(usual.phase, lastStar);
     const extras = {
       [$_EXATTR_LEV]: Math.min(usual.level, lastLevel),
-      [$_EXATTR_TUPO]: Math.max(0, phase - star),
+      // At the end of a phase he has the star that the next one asks for.
+      [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(usual.level + 2), lastStar) - star),
       [$_EXATTR_PHASE]: phase,
     };
     giveItem(server, role, heroItem(id), 1, { pos, extras });

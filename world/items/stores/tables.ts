@@ -6,6 +6,7 @@ import { heroFragment, Owner, ownItem, ownLink, pieceFragment, Shop, spiritFragm
 import { PAYS } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block, type TableRows } from '../../tables/write';
+import { partsOfAwards } from '../../tasks/artifacts/parts';
 import { shopGoods } from '../shop/tables';
 import { choices, SOUL_BOX } from './gifts';
 import { isSingle, kindOf } from './kinds';
@@ -48,6 +49,7 @@ const Source = {
   WARDROBE: 29,
   CRAWL: 30,
   ADVENTURES: 31,
+  MAIN_LINE: 32,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -81,6 +83,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.CRAWL, $_name: '奇险地牢', $_linkId: linkOf(2, 13) },
   { id: Source.ADVENTURES, $_name: '冒险', $_linkId: ownLink(Owner.ADVENTURE, 1) },
   { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(Owner.COSTUMES, 2) },
+  { id: Source.MAIN_LINE, $_name: '主线奖励', $_linkId: 3700 },
 ]);
 
 /** The shops among them; each is named for what it sells, and for nothing else. */
@@ -122,6 +125,7 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
 
 /** Medals and what artifacts take, which no shop sells; those of the ninth artifact on are for events. */
 const isOfGoals = (id: number): boolean => id > ownItem(Owner.TASKS, 0) && id < ownItem(Owner.TASKS, 90);
+const ofMainLine = Object.values(partsOfAwards);
 
 function sourcesOf(id: number): readonly number[] {
   const { group, object } = kindOf(id);
@@ -141,6 +145,7 @@ function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_MAOXIAN:
       return [Source.ADVENTURES];
     case Kind.$_GROUP_COMMON:
+      if (ofMainLine.includes(id)) return [Source.MAIN_LINE];
       return isOfGoals(id) ? [Source.GOALS] : placesOrEvents(id);
     default:
       return placesOrEvents(id);
@@ -164,6 +169,8 @@ export function smelt({ id, worth }: Good): string {
   return worth && (isPiece || group === Kind.$_GROUP_HERO) ? goods(worth / 2, label) : '';
 }
 
+/** The window of an item has room for two places; a third would be cut. */
+const MOST_SOURCES = 2;
 const rowOf = (good: Good, $_sort: number): ItemRow => {
   const { group, type, object } = kindOf(good.id);
   return {
@@ -178,7 +185,7 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
     $_objBase: object,
     $_overlap: isSingle(good.id) ? 1 : 9999,
     $_smelt: smelt(good),
-    $_desc_output: sourcesOf(good.id).join('|'),
+    $_desc_output: sourcesOf(good.id).slice(0, MOST_SOURCES).join('|'),
     $_iconSize: '92x97',
     ...(!good.row?.$_usable && purposeOf(good.id, good.row?.$_group ?? group)),
     ...good.row,

@@ -14,7 +14,9 @@ const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 /** For whoever has come so far; most checkpoints have none. */
 export function stageAward(id: number): string {
   const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
-  if (isPageEnd(id)) return part + goods((id <= EARLY ? 100 : 200) + 10 * pageOf(id), TICKET, 'gold');
+  // The page of the artifacts has room for two kinds.
+  const rest = part ? [TICKET] : [TICKET, 'gold'];
+  if (isPageEnd(id)) return part + goods((id <= EARLY ? 100 : 200) + 10 * pageOf(id), ...rest);
   return id <= EARLY && id % STEP === 0 ? part + goods(50, 'gold') : '';
 }
 

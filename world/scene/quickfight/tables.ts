@@ -1,7 +1,7 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { QuickFightCVO } from '../../../src/scene/quickfight/tables';
 import { idle } from '../../content/curve';
-import { amounts } from '../../content/goods';
+import { amounts, fullPrice } from '../../content/goods';
 import { block, type TableRows } from '../../tables/write';
 
 /** How many can be bought in a day, without privileges and events. */
@@ -9,8 +9,9 @@ export const MOST_BOUGHT = 3;
 /** Those that the table has a price for: privileges and events allow some more. */
 const PRICES = 20;
 
+const FIRST = fullPrice('item,40000081,1');
 /** What the next bought quick fight of a day costs: 20, 40, 60 … */
-export const quickPrice = (bought: number): string => amounts({ gold: Math.min(100, 20 * (bought + 1)) });
+export const quickPrice = (bought: number): string => amounts({ gold: Math.min(100, FIRST * (bought + 1)) });
 
 export const quickFightTables: TableRows = {
   f_getQuickFight: [

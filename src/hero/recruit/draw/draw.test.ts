@@ -161,16 +161,17 @@ describe('recruiting', () => {
     expect(new Set(model().f_zhaomuResult.map((hero) => hero.f_heroCVO?.$_camp))).toEqual(new Set([3]));
   });
 
-  it('makes heroes certain by the score, for those with the VIP level', async () => {
+  it('makes heroes certain by the score, for those with the VIP level; others see what he can do', async () => {
     const claim = async (f_vipLevel: number) => {
       const game = await play({ level: 30, recruit: { score: 40 }, values: { f_vipLevel } });
       game.open(ZHAOMU);
       game.tap('$_boxTouch');
       const heroes = itemsOf(game.role, heroItem(208)).length;
-      return [game.server.got(ZhaomuBoxGainCMD).length, heroes, model().f_isBoxGot(1), game.toasts()];
+      const claimed = [game.server.got(ZhaomuBoxGainCMD).length, heroes, model().f_isBoxGot(1)];
+      return [...claimed, isOpen(ViewId.HERO_INFO), game.toasts()];
     };
-    expect(await claim(0)).toEqual([0, 0, false, ['VIP1开启']]);
-    expect(await claim(1)).toEqual([1, 1, true, []]);
+    expect(await claim(0)).toEqual([0, 0, false, true, ['VIP1开启']]);
+    expect(await claim(1)).toEqual([1, 1, true, false, []]);
   });
 });
 

@@ -22,6 +22,8 @@ const text = { size: 22, textColor: GameColor.$_DEF };
 const large = { width: 272, height: 84 };
 const price = { size: 28, ...outlined, textColor: 0xffffff };
 
+const vip = { ...text, ...outlined, y: 114, size: 18, textColor: GameColor.$_YELLOW };
+
 /** A button of the right side: a picture with its word. */
 const side = (y: number, picture: string, text: string) =>
   [
@@ -60,17 +62,18 @@ export const ZhaomuViewSkin = skin(screen, {
       _boxBack: image(Pic.PAGE, { width: 250, height: 136 }),
       $_iconBack: itemIcon({ x: 16, y: 18, width: 90 }),
       $_boxEff: effect('', { x: 61, y: 65 }),
-      $_iconTxt: label({ ...text, ...outlined, x: 110, y: 18, width: 132, textAlign: 'center' }),
-      $_bideImg1: group({}, { _bide1: label({ ...text, x: 116, y: 58, text: '还差' }) }),
-      $_bide: digits(NumImageConfig.$_TYPE_ZM_BIDE, { x: 200, y: 50, textAlign: 'center' }),
+      $_iconTxt: label({ ...text, ...outlined, x: 110, y: 14, width: 132, textAlign: 'center' }),
+      $_bideImg1: group({}, { _bide1: label({ ...text, x: 116, y: 52, text: '还差' }) }),
+      $_bide: digits(NumImageConfig.$_TYPE_ZM_BIDE, { x: 200, y: 44, textAlign: 'center' }),
       $_bideImg2: group(
         {},
-        { _bide2: label({ ...text, x: 110, y: 92, width: 132, textAlign: 'center', text: '积分必得' }) },
+        { _bide2: label({ ...text, x: 110, y: 84, width: 132, textAlign: 'center', text: '积分必得' }) },
       ),
-      $_boxKlqImg: image('label_zhaomu_klq_png', { x: 116, y: 62, visible: false }),
-      $_vipBack: image(Pic.DARKNESS, { x: 16, y: 112, width: 90, height: 24, alpha: 0.55 }),
-      _vipImg: label({ ...text, ...outlined, x: 24, y: 114, size: 18, textColor: GameColor.$_YELLOW, text: 'VIP' }),
-      $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 62, y: 112, scaleX: 0.7, scaleY: 0.7 }),
+      $_boxKlqImg: image('label_zhaomu_klq_png', { x: 116, y: 56, visible: false }),
+      $_vipBack: image(Pic.DARKNESS, { x: 16, y: 112, width: 218, height: 24, alpha: 0.55 }),
+      _vipImg: label({ ...vip, x: 46, text: 'VIP' }),
+      $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 82, y: 112, scaleX: 0.7, scaleY: 0.7 }),
+      _vipText: label({ ...vip, x: 106, text: '及以上可领取' }),
       $_finger: sequence('guide_finger', { x: 311, y: 295, visible: false }),
       $_boxTouch: group({ width: 250, height: 136, ...touch }),
     },

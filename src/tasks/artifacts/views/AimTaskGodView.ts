@@ -8,7 +8,7 @@ import { playEffect } from '../../../core/resources/playEffect';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { Effect } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
-import { Ease, skinned, Tween } from '../../../engine';
+import { Ease, EventType, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -21,7 +21,7 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { isPassed, isTaken, sortedAwards } from '../../../scene/campaign/progress';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import type { AimTaskGodData } from '../AimTaskGodData';
-import { FLAMES, GOD } from '../layout';
+import { FLAMES, GOD, SHOWN, STEP } from '../layout';
 import { mbxt4Skin } from '../skins';
 import { SLOTS } from '../tables';
 import { AimTaskGodListItem } from './AimTaskGodListItem';
@@ -30,9 +30,6 @@ import { flamesOf } from './flames';
 import { entriesOf, type GodAttrData, showAttrs } from './GodAttr';
 import { GodSlot } from './GodSlot';
 
-/** From one artifact of the strip to the next, and how many show. */
-const STEP = 118.5;
-const SHOWN = 4;
 const SLOT = 176;
 const LOOK = 200;
 const WIDTH = 720;
@@ -104,6 +101,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { model } = this;
     this.f_addE(model, AimTaskEvent.$_UPDATE_GOD, this.f_onInfo);
     this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.redraw);
+    this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.align);
+    this.f_addE(this.$_strip, EventType.SCROLL_END, this.align);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
     this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
     this.followHeld(this.redraw);
@@ -140,6 +139,12 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private scrollTo(cells: number): void {
     this.$_strip.stopAnimation();
     this.$_strip.viewport.scrollH = Math.max(0, cells * STEP);
+  }
+  /** The strip rests at whole artifacts, and never cuts the selected one. */
+  private align(): void {
+    const first = Math.round(this.$_strip.viewport.scrollH / STEP);
+    const isCut = this.ids.indexOf(this.info.id) === first + SHOWN;
+    this.$_strip.f_scrollTo((isCut ? first + 1 : first) * STEP);
   }
   /** What waits beside the strip has its mark at the arrow that leads there. */
   private drawHidden(): void {

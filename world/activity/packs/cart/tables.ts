@@ -13,7 +13,7 @@ const pool: readonly (readonly [price: number, limit: number, gain: string])[] =
   [50, 20, goods(60, 'coin')],
   [180, 10, 'item,40000022,10'],
   [380, 5, `item,${heroFragment(209)},10`],
-  [90, 10, 'item,40000081,1'],
+  [18, 10, 'item,40000081,1'],
   [90, 10, 'item,40000061,10'],
   [90, 10, 'item,40000032,10'],
   [90, 10, 'item,40000042,10'],

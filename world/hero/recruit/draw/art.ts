@@ -5,7 +5,7 @@ import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing 
 import { camp } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
-import { BOX_VIP, LUCKY_DRAWS } from './tables';
+import { LUCKY_DRAWS } from './tables';
 
 const TURN = Math.PI * 2;
 
@@ -166,6 +166,15 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
   5: [[309, 310, 311], 'lava', ''],
 };
 
+const SCORE = '每次招募得1积分，积满可领左下角英雄';
+/** What speaks for a pool beside others that cost as much. */
+const REASONS: Readonly<Record<string, readonly string[]>> = {
+  2: [SCORE, '同价的「限时招募」更易得到本周英雄'],
+  3: [SCORE],
+  4: [SCORE],
+  5: [SCORE],
+};
+
 async function trio(pen: Pen, cards: readonly number[], x: number, y: number, size: number): Promise<void> {
   for (const [i, id] of cards.entries()) {
     const [dx, dy, s] = [
@@ -223,7 +232,15 @@ export const recruitPictures: readonly Family[] = [
   [/^(?:zhaomu|jyzh)\/fazhen_star4$/, () => circle(548, '200,140,255')],
   [/^(?:zhaomu|jyzh)\/fazhen_star5_1$/, () => circle(596, '255,214,110')],
   [/^(?:zhaomu|jyzh)\/fazhen_star5_2$/, () => circle(400, '255,240,190')],
-  [/^zhaomu\/pool(\d)$/, (_, id) => look(720, 600, (pen) => trio(pen, POOLS[id][0], 335, 560, 1.7))],
+  [
+    /^zhaomu\/pool(\d)$/,
+    (_, id) =>
+      look(720, 600, async (pen) => {
+        await trio(pen, POOLS[id][0], 335, 560, 1.7);
+        for (const [i, line] of (REASONS[id] ?? []).entries())
+          write(pen, line, 355, 120 + 42 * i, 480, { size: 26, ...inks.title });
+      }),
+  ],
 ];
 
 export const art: readonly Family[] = [
@@ -260,7 +277,7 @@ export const art: readonly Family[] = [
   [/^zhaomu_zhenrong/, () => round(['three-friends', 'green'])],
   [/^zhaomu_chongbang/, () => round(['podium-winner', 'orange'])],
   [/^zhaomu_daze/, () => stamp('优惠')],
-  [/^label_zhaomu_klq_vip/, () => lettering(124, 44, `VIP${BOX_VIP}可领取`, inks.fire)],
+  [/^label_zhaomu_klq_vip/, () => lettering(124, 44, '积分已满', inks.fire)],
   [/^label_zhaomu_klq/, () => lettering(124, 44, '可领取', inks.fire)],
   [/^label_zhaomu_rateup/, () => lettering(320, 40, `前${LUCKY_DRAWS}次高品质概率翻倍`, inks.fire)],
   [

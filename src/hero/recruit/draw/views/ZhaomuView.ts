@@ -298,9 +298,10 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     return ConditionVO.f_isAllSatisfy(label?.f_getCondArr(), null, show);
   }
   f_onClickBoxIcon(): void {
-    if (!this.$_boxCVO) return;
-    if (this.canClaim && this.meetsConditions(true)) controls.$_zhaomu.f_gainBox(this.$_boxCVO.id);
-    else this.$_boxCVO.$_gains[0]?.f_showItemTips(false);
+    const { $_boxCVO: box } = this;
+    const hero = box?.$_gains[0]?.cvo;
+    if (box && this.canClaim && this.meetsConditions(true)) controls.$_zhaomu.f_gainBox(box.id);
+    else if (hero) controls.$_items.f_showItemTips(hero);
   }
 
   private f_onHelp(): void {

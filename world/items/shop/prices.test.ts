@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { pools as cart } from '../../activity/packs/cart/tables';
+import { rows as triggered } from '../../activity/packs/triggered/tables';
+import { flashDeals } from '../../charge/deals/tables';
+import { vipLevels } from '../../charge/vip/tables';
+import { fullPrice, worth } from '../../content/goods';
+import { shopGoods } from './tables';
+
+const FULL = 10;
+const priceOf = (money: string, count: number) =>
+  worth(Number.isNaN(Number(money)) ? `${money},${count}` : `item,${money},${count}`);
+/** Prices have two digits that count. */
+const ROUNDED = 0.1;
+
+it('marks down what costs as much less than elsewhere, and sells nothing for more', () => {
+  const wrong = shopGoods.rows.filter(({ $_label1, $_price1, $_base_id, $_item_count, $_discount }) => {
+    const full = fullPrice(`item,${$_base_id},${$_item_count}`);
+    const price = priceOf($_label1, $_price1);
+    // Some money is only had with packs.
+    if ($_price1 && !price) return false;
+    const stated = (full * $_discount) / FULL;
+    // What costs the least money that there is costs no less.
+    const isRight = $_price1 <= 1 || Math.abs(price - stated) <= ROUNDED * full;
+    return !isRight || ($_discount < FULL && price >= full);
+  });
+  expect(wrong).toEqual([]);
+});
+
+it('sells packs for less diamonds than what is in them costs', () => {
+  const packs = [
+    ...cart.rows.map(({ $_loss, $_gain }) => [$_loss, $_gain]),
+    ...flashDeals.rows.map(({ $_lossItem, $_gain }) => [$_lossItem, $_gain]),
+    ...triggered.rows.map(({ $_loss, $_gain }) => [$_loss, $_gain]),
+    ...vipLevels.rows.map(({ $_curCost, $_reward }) => [`gold,${$_curCost}`, $_reward]),
+  ];
+  expect(packs.filter(([loss, gains]) => worth(loss) > fullPrice(gains))).toEqual([]);
+});
