@@ -359,7 +359,7 @@ export const words: Record<string, string> = {
   map_306: '公会副本',
   map_307: '公会战',
   map_308: '公会商店',
-  map_310: '互助小屋',
+  map_310: '公会互助',
 
   // Words in battle and on marks
   baojilabel: '暴击',

@@ -206,7 +206,7 @@ describe('above a building', () => {
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
     measure.call(target);
     // It stood beyond the edge of the screen: the map has brought it to the middle.
-    expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([735, true]);
+    expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([772, true]);
   });
 });
 

@@ -27,7 +27,7 @@ export const MAP = { width: 1540, height: 1280 } as const;
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
 /** The columns in which buildings stand; the second to the fourth are in sight first. */
-const [A, B, C, D, E, F] = [235, 450, 665, 880, 1095, 1310];
+const [A, B, C, D, E, F] = [235, 450, 665, 880, 1132, 1345];
 /** The feet of both rows: icons of the home screen hang above the first, its other parts stand below the second. */
 const [BACK, FRONT] = [600, 885];
 
