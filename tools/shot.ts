@@ -8,7 +8,8 @@ import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import type {} from '../tests/client';
 
-const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths
+const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths;
+                                'now' is what the role finds when it comes in
   --role day7                  who sees them: day1 to day999, all, or a new player by any other name
   --do 'item 40000001 10'      what has happened to the role before, in order, as the console's commands say it
   --tap '$_btnAdd'             what is touched first, in order; '$_row:2' is the third of its name, '领取' what reads so
@@ -117,10 +118,12 @@ try {
   await page.evaluate((words) => gameHand.read(words), lettered());
 
   for (const name of positionals) {
-    const view = Number(name) || ViewId[name as keyof typeof ViewId];
-    const isOpen = await page.evaluate(([v, a]) => gameHand.open(v, a), [view, JSON.parse(values.args)] as const);
-    if (!isOpen) fail(`${name} has not opened`);
-    await ready();
+    if (name !== 'now') {
+      const view = Number(name) || ViewId[name as keyof typeof ViewId];
+      const isOpen = await page.evaluate(([v, a]) => gameHand.open(v, a), [view, JSON.parse(values.args)] as const);
+      if (!isOpen) fail(`${name} has not opened`);
+      await ready();
+    }
     for (const part of tap) {
       const [what, index] = part.split(':');
       const { x, y } = await page.evaluate(([n, i]) => gameHand.place(n, i), [what, Number(index ?? 0)] as const);

@@ -128,13 +128,15 @@ export const adminCommands: AdminCommand[] = [
   {
     type: '系统',
     cmd: 'clock',
-    desc: '时间前进到 星期(1 ~ 7) 小时',
-    example: 'clock 3 21',
-    run(server, _, day, hour = 0) {
-      if (!isBetween(day, 1, 7) || !(hour >= 0 && hour < 24)) return '1 ~ 7 0 ~ 23';
+    desc: '时间前进到 星期(1 ~ 7) 小时 分钟',
+    example: 'clock 3 21 30',
+    run(server, _, day, hour = 0, [, , minute = '0']) {
+      if (!isBetween(day, 1, 7) || !isBetween(hour, 0, 23) || !isBetween(Number(minute), 0, 59)) {
+        return '1 ~ 7 0 ~ 23 0 ~ 59';
+      }
       const ahead = (day - weekday(server) + 7) % 7;
       const [at] = [ahead, ahead + 7]
-        .map((days) => server.secondsAt(server.dayOf() + days, hour))
+        .map((days) => server.secondsAt(server.dayOf() + days, hour) + 60 * Number(minute))
         .filter((at) => at > server.seconds);
       server.world.ahead = (server.world.ahead ?? 0) + at - server.seconds;
       renewClient(server);

@@ -15,7 +15,9 @@ import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
+import type { MaoXianOverView } from './menus/views/MaoXianOverView';
 import { MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
+import type { MaoXianFinishData } from './records';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
 import { findWay } from './views/way';
@@ -204,6 +206,9 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
   game.run(1000);
   expect([model().$_missionId, model().f_isFinished(1), model().exp]).toEqual([0, true, 20]);
   expect([isOpen(ViewId.MAO_XIAN_OVER), isOpen(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, true]);
+  // The result tells what he keeps.
+  const result = Manager_T.$_view.f_getView<MaoXianOverView>(ViewId.MAO_XIAN_OVER)?.f_getBackData()[0];
+  expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
 });
 
 it('a finger that stays on the button sweeps until it is lifted or nothing is left to pay', () => {

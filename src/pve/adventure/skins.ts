@@ -8,7 +8,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, close, fill, onLight, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { monsterIcon } from '../crawl/monsterIcon';
@@ -142,8 +142,8 @@ export const mxwf014Skin = skin(
     $_name: label({ ...yellow, x: 110, y: 32, width: 500, size: 28, textAlign: 'center' }),
     _ground: image('mxwf_ground_png', { ...board, x: board.x - 12, y: board.y + 18, width: 648, height: 719 }),
     $_board: group({ ...board, ...hands }),
-    $_taskBack: image(Pic.SHADE, { x: 132, y: 84, width: 520, height: 44 }),
-    $_task: label({ ...white, x: 152, y: 94, width: 484, size: 22, textAlign: 'center' }),
+    $_taskBack: image(Pic.ROW, { x: 140, y: 84, width: 484, height: 44 }),
+    $_task: label({ ...dark, ...onLight, x: 140, y: 95, width: 484, textAlign: 'center' }),
     $_taskClick: image('mxwf_task_png', { x: 30, y: 82, width: 96, height: 48, ...touch }),
     $_tag: label({ word: 'maoXianIV75', ...yellow, x: 38, y: 95, size: 22 }),
     $_arrow: image('mxwf_arrow_png', { x: 106, y: 106, anchorX: 14, anchorY: 14 }),

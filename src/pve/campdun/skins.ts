@@ -55,14 +55,15 @@ export const Lgmj2Skin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_campIcon: image('', { x: 30, y: 70, width: 120, height: 120 }),
-    $_campLabel: image('', { x: 160, y: 92, width: 260, height: 76 }),
+    $_campLabel: image('', { x: 18, y: 78, width: 260, height: 76 }),
     $_help: image(Pic.HELP, { right: 16, top: 70, width: 54, height: 54, ...touch }),
+    // The sign of the camp, in its light
+    $_campIcon: image('', { x: 462, y: 180, width: 160, height: 160 }),
     $_effect: effect('', { x: 542, y: 274 }),
-    $_bonusText: label({ ...white, x: 34, y: 212, width: 650, size: 22 }),
-    $_count: label({ ...yellow, x: 34, y: 324, size: 24 }),
-    $_debuff: image('', { x: 34, y: 262, width: 50, height: 50, ...touch }),
-    _debuffText: label({ ...yellow, x: 94, y: 275, size: 20, text: '其他阵营受到压制' }),
+    $_bonusText: label({ ...white, x: 38, y: 168, width: 420, size: 22, lineSpacing: 8 }),
+    $_debuff: image('', { x: 38, y: 242, width: 50, height: 50, ...touch }),
+    _debuffText: label({ ...yellow, x: 98, y: 256, size: 20, text: '其他阵营受到压制' }),
+    $_count: label({ ...yellow, x: 38, y: 316, size: 24 }),
     $_scroller: scrollerTT({ x: 38, top: 372, bottom: 104, width: 644 }),
     $_closeBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },
@@ -100,7 +101,7 @@ const tab = (n: number, word: string) =>
 /** Three in front, two behind them. */
 const slot = (n: number) =>
   itemIcon({
-    x: n < 3 ? 44 + 104 * n : 96 + 104 * (n - 3),
+    x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3),
     y: n < 3 ? 216 : 318,
     scaleX: 0.85,
     scaleY: 0.85,

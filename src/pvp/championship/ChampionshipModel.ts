@@ -295,9 +295,10 @@ export abstract class ChampionshipModel extends BaseModel_T {
   private keyOf({ $_wheel, $_guessIdx }: Kf1v1WheelGuess): string {
     return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
   }
-  /** The first one to which the player has not been invited. */
+  /** The newest one, with which the bets open, unless the player has been invited to it. */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
-    return this.$_guessList.find((slot) => !slot.$_guessNum && !this.offered.has(this.keyOf(slot)));
+    const slot = this.$_guessList.at(-1);
+    return slot && !slot.$_guessNum && !this.offered.has(this.keyOf(slot)) ? slot : undefined;
   }
   /** Invites him to bet, unless he does something of importance. */
   f_checkShowGuess(): void {

@@ -145,6 +145,17 @@ it('names both players above the record of a fight, too', async () => {
   expect(models.f_getBattle().f_pvpViewData.f_showAtkName).toBe(fight?.f_atkRoleName);
 });
 
+it('leads from the invitation to the fight that it has shown', async () => {
+  const game = await begin(at(11, 19, 1, 10));
+  game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'he is invited');
+  game.run(SECOND);
+  const rivals = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
+  const shown = rivals();
+  game.tap('$_btnGo');
+  game.run(SECOND);
+  expect([isOpen(ViewId.KF1V1_WEEK), rivals()]).toEqual([true, shown]);
+});
+
 it('takes a bet once, none when the fight has begun, and pays once', async () => {
   const game = await begin(at(11, 19, 0, 50), 0);
   look(game, WeekTab.JC);

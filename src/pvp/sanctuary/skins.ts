@@ -125,6 +125,6 @@ export const ShengDianRecItemSkin = skin(
         $_power: digits($_TYPE_FIGHT2, { x: 45, y: 86 }),
       },
     ),
-    _icons: group(hands, { $_heroes: gainRow({ x: 18, y: 134, width: 550, iconWidth: 86, gap: 30 }) }),
+    _icons: group(hands, { $_heroes: gainRow({ x: 20, y: 134, width: 548, iconWidth: 86, gap: 27 }) }),
   },
 );

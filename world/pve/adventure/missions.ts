@@ -274,10 +274,11 @@ export function finish(server: GameServer, role: Role, reached: boolean): void {
   else tell();
   tellMission(server, role);
 }
+/** What the player keeps of it: the keys of the way out are gone. */
 function summed(gains: readonly string[]) {
   const counts = new Map<number, number>();
   for (const { good, count } of gains.flatMap(gainsOf)) {
-    if (good) counts.set(good.id, (counts.get(good.id) ?? 0) + count);
+    if (good && good.id !== Event.$_ITEM_KEY) counts.set(good.id, (counts.get(good.id) ?? 0) + count);
   }
   return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
 }

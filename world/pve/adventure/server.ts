@@ -26,7 +26,7 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { extraOf, findItem, followThings, takeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { CHESTS, FIGHTS, isTask, neighbours } from './boards';
+import { CHESTS, ENTRANCE, FIGHTS, isTask, neighbours } from './boards';
 import { COPPER_KEY, GOLD_KEY, merchantGoods, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
 import {
   begin,
@@ -48,7 +48,18 @@ import {
   tellProgress,
   turnPage,
 } from './missions';
-import { BOSS_GROUP, groups, handlers, LEVELS, type Mission, missions, pieceWorth, roleLevelOf, Task } from './tables';
+import {
+  BOSS_GROUP,
+  events,
+  groups,
+  handlers,
+  LEVELS,
+  type Mission,
+  missions,
+  pieceWorth,
+  roleLevelOf,
+  Task,
+} from './tables';
 
 const RULE = 9;
 const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
@@ -316,8 +327,8 @@ export const adventureServer: Feature = (server) => {
   adminCommands.push({
     type: '副本',
     cmd: 'adventure',
-    desc: '冒险等级，并开始第几个冒险，地图全开',
-    example: 'adventure 3 1 open',
+    desc: '冒险等级，并开始第几个冒险，地图全开，或各种事件依次一格',
+    example: 'adventure 3 1 open 或 adventure 3 1 all',
     run(_, role, level, mission, words) {
       const own = Math.min(LEVELS, Math.max(1, level));
       const before = missions.rows.filter(({ $_diff }) => $_diff < own);
@@ -326,12 +337,20 @@ export const adventureServer: Feature = (server) => {
       const row = missions.rows.filter(({ $_diff }) => $_diff === own)[(mission ?? 0) - 1];
       if (row) begin(server, role, row);
       const { run } = role.adventure;
-      if (run && words.includes('open')) run.open = Array.from({ length: CELLS }, (_, cell) => cell);
+      const isAll = words.includes('all');
+      if (run?.pages.length && isAll) {
+        run.pages[0] = kindsOfCells.toSpliced(ENTRANCE, 0, Event.$_WALK);
+        run.groups = { [run.pages[0].indexOf(Event.$_FIGHT)]: 1 };
+      }
+      if (run && (isAll || words.includes('open'))) run.open = Array.from({ length: CELLS }, (_, cell) => cell);
       tellMission(server, role);
       return `冒险等级${own}`;
     },
   });
 };
+
+/** All that boards hold, in the order of its numbers. */
+const kindsOfCells = events.rows.map(({ $_eventId }) => $_eventId).filter((event) => event > Event.$_BUFF);
 
 const rewardItems = (gains: string) =>
   gainsOf(gains).flatMap(({ good, count: $_quantity }) =>

@@ -9,7 +9,7 @@ import {
 } from '../../../src/pve/adventure/tables';
 import { bosses, monsters } from '../../content/cast';
 import { foes, opensAt, power, usual } from '../../content/curve';
-import { goods, plain } from '../../content/goods';
+import { gainsOf, goods, plain } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PAYS, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
@@ -93,6 +93,7 @@ export const missions = block(
       // A fifth more than the intelligence is worth; the cells hold the rest.
       const worth = (1.2 * cost) / 100;
       const id = kinds.length * (level - 1) + i + 1;
+      const award = `${goods(0.4 * worth, PAYS[(level + i) % PAYS.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`;
       return {
         id,
         $_diff: level,
@@ -101,10 +102,10 @@ export const missions = block(
         $_name: `${PLACES[placeOf(level)]}-${name}`,
         $_needCombat: plain(0.7 * power(roleLevelOf(level))),
         $_openNeed: `qingbao,${Math.max(1, Math.round(cost / 3 / 20 / pages))}`,
-        $_award: `${goods(0.4 * worth, PAYS[(level + i) % PAYS.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`,
+        $_award: award,
         $_mxExp: MISSION_EXP,
         $_consume: `qingbao,${plain((2 * cost) / 3)}`,
-        $_show: `item,${PAYS[(level + i) % PAYS.length]},1`,
+        $_show: gainsOf(award).find(({ text }) => text.startsWith('item'))?.text ?? '',
         $_taskInfo: `${kind},${count}`,
         $_taskAward: goods(0.2 * worth, 'coin', 'hero_exp'),
         $_taskDesc: text,

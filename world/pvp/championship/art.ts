@@ -1,5 +1,5 @@
 import { type Colors, chance, glow, pick, plate, shade, style, symbol, write } from '../../art/canvas';
-import { disc } from '../../art/frames';
+import { disc, windowFrame } from '../../art/frames';
 import { arenaFloor, step } from '../../art/halls';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
@@ -81,13 +81,7 @@ const crossed: Draw = (pen, w, h) => {
   write(pen, '冠军赛', w / 2, h - 60, w, { ...inks.title, size: 64 });
 };
 const poster: Draw = (pen, w, h) => {
-  plate(pen, 4, 4, w - 8, h - 8, {
-    radius: 26,
-    fill: ['#4a2470', '#2a1450', '#150a30'],
-    rim: style.gold,
-    width: 5,
-    isSoft: true,
-  });
+  windowFrame(pen, w, h);
   pen.fillStyle = glow(pen, w / 2, h * 0.45, w * 0.5, ['rgba(255,196,120,0.42)', 'rgba(255,140,70,0)']);
   pen.fillRect(12, 12, w - 24, h - 24);
 };

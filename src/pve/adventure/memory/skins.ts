@@ -2,13 +2,13 @@ import { remote } from '../../../core/ui/heldParts';
 import { group, type Image, image, label, type Part, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { outlined, touch } from '../../../framework/ui/widgets/looks/styles';
+import { onLight, outlined, touch } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { CELLS, COLUMNS } from '../MaoXianConst';
 
 const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
-const white = { ...outlined, textColor: 0xffffff };
+const dark = { ...onLight, textColor: GameColor.$_DARK };
 
 /** From one card to the next, and the middle of the first. */
 export const PLACE = { step: 156, x: 126, y: 240 } as const;
@@ -36,9 +36,9 @@ export const mxwfCardBoardSkin = skin(
     $_num2: image('', { ...digit, x: 360 }),
     $_quit: wordButton('结束冒险', { x: 448, y: 20, width: 146, height: 50, back: Pic.BUTTON_BLUE }),
     $_tips: image(Pic.HELP, { x: 640, y: 18, width: 54, height: 54, ...touch }),
-    $_taskBack: image(Pic.SHADE, { x: 132, y: 98, width: 560, height: 48 }),
-    $_task: label({ ...white, x: 146, y: 110, width: 400, size: 21 }),
-    $_task0: label({ ...white, x: 540, y: 110, width: 140, size: 20, textAlign: 'right' }),
+    $_taskBack: image(Pic.ROW, { x: 132, y: 98, width: 552, height: 48 }),
+    $_task: label({ ...dark, x: 150, y: 110, width: 400, size: 21 }),
+    $_task0: label({ ...dark, x: 536, y: 110, width: 134, size: 20, textAlign: 'right' }),
     $_taskClick: image('mxwf_task_png', { x: 30, y: 98, width: 96, height: 48, ...touch }),
     $_tag: label({ word: 'maoXianIV75', ...yellow, x: 38, y: 111, size: 22 }),
     $_arrow: image(Pic.ARROW, { x: 106, y: 122, anchorX: 11, anchorY: 11, width: 22, height: 22 }),

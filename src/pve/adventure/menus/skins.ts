@@ -92,7 +92,7 @@ export const mxwfshopItemSkin = skin(
 // The beginning and the end of a mission
 
 export const mxwf03Skin = skin(
-  { width: 600, height: 440 },
+  { width: 600, height: 464 },
   {
     _frame: frame,
     $_tag: label({ ...title, word: 'maoXianIV85' }),
@@ -110,7 +110,7 @@ export const mxwf03Skin = skin(
     _shade: image(Pic.INSET, { x: 34, y: 236, width: 532, height: 124 }),
     _gainsTag: label({ ...yellow, x: 54, y: 286, size: 22, text: '任务奖励' }),
     $_gains: gainRow({ x: 176, y: 246, width: 372, align: 'center' }),
-    $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 24 }),
+    $_ok: wordButton('label_btn_ok_png', { horizontalCenter: 0, bottom: 36 }),
   },
 );
 
@@ -124,7 +124,7 @@ export const mxwf019Skin = skin(
     _frame: image(Pic.DIALOG, { x: 32, y: 90, width: 656, height: 700 }),
     _ribbon: image(Pic.RIBBON, { x: 120, y: 34, width: 480, height: 118 }),
     $_tar: label({ ...yellow, x: 120, y: 66, width: 480, size: 36, textAlign: 'center' }),
-    _back: image(Pic.ROW, { x: 60, y: 168, width: 600, height: 236 }),
+    _back: image(Pic.ROW, { x: 60, y: 160, width: 600, height: 240 }),
     $_tag1Txt: label({ ...tag, y: 188 }),
     _track: image(Pic.TRACK, { x: 228, y: 190, width: 250, height: 18 }),
     $_bar: image(Pic.BAR, { x: 228, y: 192, width: 250, height: 14 }),

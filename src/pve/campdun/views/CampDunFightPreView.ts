@@ -6,6 +6,7 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -89,14 +90,19 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
     for (const [i, slot] of this.slots.entries()) slot.item = team[i];
     this.$_fight.value = team.reduce((sum, hero) => sum + hero.f_fight, 0);
     this.$_need.text = word('campDunIV1', ...this.need);
+    this.$_need.textColor = this.isFit ? GameColor.$_GREEN3 : GameColor.$_RED;
+  }
+  /** Enough heroes of the camp are in the team. */
+  private get isFit(): boolean {
+    const ofCamp = model().$_selectHeroIds.filter(
+      (id) => heroes().f_getItemById(id)?.f_heroCVO?.$_camp === this.$_curCamp,
+    );
+    return ofCamp.length >= this.need[0];
   }
   private fight(): void {
-    const team = model().$_selectHeroIds;
-    const [count, name] = this.need;
-    const ofCamp = team.filter((id) => heroes().f_getItemById(id)?.f_heroCVO?.$_camp === this.$_curCamp).length;
     if (model().f_left <= 0) FloatMsg.f_show(word('campDunIV30'));
-    else if (ofCamp < count) FloatMsg.f_show(word('campDunIV6', count, name));
-    else controls.$_campDun.f_sendCombat(this.$_curCamp, this.$_diff, [...team]);
+    else if (!this.isFit) FloatMsg.f_show(word('campDunIV6', ...this.need));
+    else controls.$_campDun.f_sendCombat(this.$_curCamp, this.$_diff, [...model().$_selectHeroIds]);
   }
 }
 
