@@ -85,7 +85,9 @@ export const GTradeHeadIconSkin = skin(
   {
     $_frame: image('jtsw_kuang1_png', { ...touch }),
     $_portrait: portrait({ x: 16, y: 8, width: 68 }),
-    $_name: label({ ...centred, ...onLight, x: -56, y: -22, width: 200, size: 20 }),
+    // Roads and places run below it.
+    _nameBack: image(Pic.BRIGHT, { x: -46, y: -30, width: 180, height: 32 }),
+    $_name: label({ ...centred, ...onLight, x: -56, y: -24, width: 200, size: 20 }),
   },
 );
 

@@ -1,4 +1,4 @@
-import { glow, shade, style } from '../../art/canvas';
+import { glow, plate, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { badge, disc, type Face } from '../../art/frames';
 import { disc as puddle } from '../../art/land';
@@ -127,19 +127,29 @@ const workshop: Draw = async (pen, w, h) => {
   drawThing(pen, ['anvil', 'silver'], w * 0.65, h * 0.72, 168);
   drawThing(pen, ['rune-sword', 'gold'], w * 0.65, h * 0.34, 84);
 };
+/** Below the technologies stands a bench with what they need. */
 const floor: Draw = (pen, w, h) => {
+  const bench = h * 0.82;
   pen.fillStyle = shade(pen, 0, h, ['#2b2148', '#191430']);
   pen.fillRect(0, 0, w, h);
   pen.strokeStyle = 'rgba(160,180,255,0.08)';
   pen.lineWidth = 2;
   for (let x = 0; x <= w; x += 60) for (let y = 0; y <= h; y += 60) pen.strokeRect(x, y, 60, 60);
-  pen.fillStyle = glow(pen, w / 2, h * 0.8, w * 0.5, ['rgba(120,140,255,0.28)', 'rgba(90,90,200,0)']);
+  const light = ['rgba(255,206,130,0.5)', 'rgba(255,160,90,0.16)', 'rgba(255,140,80,0)'];
+  pen.fillStyle = glow(pen, w / 2, bench - 70, w * 0.6, light);
   pen.fillRect(0, 0, w, h);
-  pen.globalAlpha = 0.55;
-  drawThing(pen, ['gears', 'brown'], w * 0.5, h * 0.75, 190);
-  drawThing(pen, ['round-potion', 'teal'], w * 0.24, h * 0.79, 84);
-  drawThing(pen, ['scroll-unfurled', 'brown'], w * 0.76, h * 0.79, 92);
-  pen.globalAlpha = 1;
+  pen.fillStyle = shade(pen, bench, h, ['#5c3a34', '#2a1a2c']);
+  pen.fillRect(0, bench, w, h - bench);
+  plate(pen, -10, bench - 10, w + 20, 30, { radius: 6, fill: ['#c98a54', '#84502f'], shine: 0.2 });
+  for (const [what, x, size] of [
+    [['scroll-unfurled', 'gold'], 0.17, 104],
+    [['round-potion', 'teal'], 0.33, 90],
+    [['gears', 'silver'], 0.54, 170],
+    [['spyglass', 'brown'], 0.76, 90],
+    [['notebook', 'blue'], 0.89, 84],
+  ] as const) {
+    drawThing(pen, what, w * x, bench - 4 - size * 0.46, size);
+  }
 };
 export const remote: readonly Family[] = [
   [/^gscience\/banner/, () => look(720, 300, workshop)],
