@@ -133,6 +133,17 @@ describe('on a phone', () => {
     expect(await told()).toEqual(['小Alex']);
   });
 
+  test('a tap chooses all that stood in a box before the player came', async () => {
+    await page.run(() => {
+      (gallery.find('input of a skin') as TextInput).text = 'traveller';
+    });
+    await tap('input of a skin');
+    await page.page.keyboard.type('Anna');
+    await tap('read');
+    await told();
+    expect(await page.run(() => (gallery.find('input of a skin') as TextInput).text)).toBe('Anna');
+  });
+
   test('a tap at the edge of a box opens it and keeps it open', async () => {
     const { x, y } = await at('input of a skin');
     for (const edge of [-21, 21]) {

@@ -1,7 +1,14 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ActivityConst } from '../src/activity/framework/ActivityConst';
+import { FkgwcCMD } from '../src/activity/packs/cart/messages';
 import { ViewId } from '../src/core/ViewId';
+import { GuildCreateCMD } from '../src/guild/core/messages';
+import { ShopBuyCMD } from '../src/items/shop/messages';
+import { ChatPrivateCMD } from '../src/social/chat/messages';
+import { BraveBuyLvCMD } from '../src/tasks/pass/messages';
 import { runCommand } from '../world/core/admin';
 import { growTo } from '../world/core/testers';
+import type { AnyMessage } from '../world/server/GameServer';
 import { Player } from './player';
 
 const SERVER = 10001;
@@ -22,12 +29,18 @@ beforeAll(async () => {
     // They know nobody yet.
     Object.assign(role.friends, { list: [], requests: [] });
   }
+  const { game } = first;
+  const [founder] = game.world.roles;
+  // All that he types into is open to him.
+  founder.values.$_guildId = 0;
+  for (const command of ['vip 8', 'gold 100000', 'event cart']) runCommand(game, founder, command);
   await Promise.all([enter(first, FIRST), enter(second, SECOND)]);
 });
 afterAll(() => first.end());
 
 async function enter({ page, until }: Player, account: string): Promise<void> {
   await until(async () => expect(await page.run((a) => globalThis.gameHand?.enter(a), account)).toBe(true));
+  await page.run(() => gameHand.paintEvery(6));
   await until(async () => expect(await page.run(() => gameHand.isReady())).toBe(true));
 }
 async function open({ page }: Player, view: number, tab?: number): Promise<void> {
@@ -70,5 +83,23 @@ test('two players find each other, talk, and stand side by side in the rankings'
   for (const player of [first, second]) {
     await open(player, ViewId.RANK, LEVELS);
     for (const name of [FIRST, SECOND]) await sees(player, name);
+  }
+});
+
+test('what a box shows when its button is tapped reaches the server, also a word that the keyboard still holds', async () => {
+  const AMOUNT = '$_txtItemAmountInput';
+  const cart = [ViewId.ACTIVITY_TITLE2, ActivityConst.$_DREVIKGOUWUCHE2] as const;
+  for (const [message, [view, tab], ways, box, typed, button, received] of [
+    [ChatPrivateCMD, [ViewId.FRIENDS], ['$_chat'], '$_input', '你好', '$_sendBack', { $_text: '你好' }],
+    [FkgwcCMD, cart, ['$_add'], AMOUNT, '4', '$_rightBtn', { $_num: 4 }],
+    [GuildCreateCMD, [ViewId.GUILD_CREATE_TIPS], [], '$_input', '晨曦', '$_create', { $_name: '晨曦' }],
+    [BraveBuyLvCMD, [ViewId.BATTLE_PASS_LEVELS], [], AMOUNT, '3', '$_buyBack', { lv: 3 }],
+    [ShopBuyCMD, [ViewId.SHOP], ['$_buyBtn'], AMOUNT, '2', '$_rightBtn', { $_count: 2 }],
+  ] as const) {
+    await open(first, view, tab);
+    for (const part of [...ways, box]) await first.tap(part);
+    await first.page.compose(typed);
+    await first.tap(button);
+    await first.until(() => expect(first.game.got<AnyMessage>(message).at(-1)).toMatchObject(received));
   }
 });
