@@ -7,9 +7,10 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { EventType } from '../../engine';
+import { EventType, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
+import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
 import { HeroViewConst } from '../screens/HeroViewConst';
@@ -72,7 +73,12 @@ describe('levels', () => {
     reward(game.world, game.role, 'coin,100000|item,40000021,100');
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
-    levelTab().f_clickLevUp(false);
+    // However long he presses
+    const { x, y } = placeOf(levelTab().$_btnBack, '$_btnBack');
+    stage.input.shows();
+    stage.input.begin(0, x, y);
+    game.run(1000);
+    stage.input.end(0, x, y);
     game.run(400);
     expect(isOpen(ViewId.HERO_PHASE)).toBe(true);
     const view = Manager_T.$_view.f_getView(ViewId.HERO_PHASE) as unknown as { advance(): void };

@@ -137,6 +137,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     // Who holds the button wants levels, and not what it has become under his finger.
     if (upType !== this.$_upType) this.action?.f_stopLongClick();
     this.$_upType = upType;
+    if (this.action) this.action.canHold = upType === UpType.LEVEL;
     this.showAction(this.$_upType !== UpType.NONE);
     switch (this.$_upType) {
       case UpType.LEVEL:

@@ -60,6 +60,8 @@ export class EUIButton extends PoolObject {
   declare $_data: any;
   /** Milliseconds between the reports of a long press; 0 lets them shorten. */
   declare $_longSpeed: number;
+  /** While holding it means nothing a press of any length is a click. */
+  declare canHold: boolean;
   declare $_isGray: boolean;
 
   constructor() {
@@ -272,7 +274,7 @@ export class EUIButton extends PoolObject {
     this.f_setOffset(true);
     this.$__isDown = true;
     this.$__longClickCnt = 0;
-    if (this.$__longClickFun) this.tickAfter(FIRST_TICK);
+    if (this.$__longClickFun && this.canHold) this.tickAfter(FIRST_TICK);
   }
   private release(): void {
     longPresses.delete(this);
@@ -345,6 +347,7 @@ export class EUIButton extends PoolObject {
     this.$_id = 0;
     this.$_data = null;
     this.$_longSpeed = 0;
+    this.canHold = true;
     this.$_isGray = false;
   }
 
