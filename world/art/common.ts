@@ -168,7 +168,8 @@ export const common: readonly Family[] = [
         symbol(pen, 'crossed-swords', w / 2 - 66, w / 2 - 66, 132, ['#c4d8ff', '#7c9ff0'], null);
       }),
   ],
-  [/^comN2_niche/, () => look(640, 250, niche)],
+  // In a sheet of its own: only who opens such a window loads it
+  [/^niche_png/, () => look(640, 250, niche)],
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],

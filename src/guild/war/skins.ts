@@ -194,7 +194,7 @@ export const GuildBattleGuildShowSkin = skin(
   { width: 700, height: 1100 },
   {
     ...frame('参战公会'),
-    _throne: image('jtz_throne_png', { x: 30, y: 84 }),
+    _throne: image('throne_png', { x: 30, y: 84 }),
     $_scroller: scrollerTT(
       { x: 30, y: 346, width: 640, height: 720 },
       {

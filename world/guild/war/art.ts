@@ -169,7 +169,7 @@ export const art: readonly Family[] = [
         plate(pen, 0, 0, w, h, { radius: 14, fill: ['#4a3470', '#22163e'], rim: style.gold, width: 2, shine: 0.1 }),
       ),
   ],
-  [/^jtz_throne/, () => look(640, 250, throne)],
+  [/^throne_png/, () => look(640, 250, throne)],
   [/^jtz_di02/, () => look(576, 141, shelf)],
   [/^jtz_baoxiang2-off/, () => thing(120, 110, ['locked-chest', 'gold'])],
   [/^jtz_baoxiang2-on/, () => thing(120, 110, ['open-treasure-chest', 'brown'])],

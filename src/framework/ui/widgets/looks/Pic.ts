@@ -57,5 +57,5 @@ export const Pic = {
   /** Where a list leaves much of its window free. */
   EMBLEM: 'comN2_emblem_png',
   /** Above a list, for whom or what it is about; 640 by 250, with the pedestal at 320, 200. */
-  NICHE: 'comN2_niche_png',
+  NICHE: 'niche_png',
 };
