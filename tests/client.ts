@@ -1,5 +1,6 @@
 import { foe, modes } from '../src/battle/flow/modes';
 import { SceneType } from '../src/battle/flow/SceneType';
+import { goTo } from '../src/core/links/open';
 import { controls } from '../src/core/registry/controls';
 import { models } from '../src/core/registry/models';
 import '../src/main';
@@ -7,7 +8,6 @@ import { ViewId } from '../src/core/ViewId';
 import { clock, stage } from '../src/engine';
 import { Painter } from '../src/engine/paint/Painter';
 import { Manager_T } from '../src/framework/Manager_T';
-import { ViewOpenType_T } from '../src/framework/ui/ViewConst';
 import { GuideStatus } from '../src/home/guide/GuideStatus';
 import { guided, pointed } from '../src/testing/guided';
 import { findParts, drawn as pictures, picturesOn, placeOf } from '../src/testing/parts';
@@ -91,7 +91,7 @@ const hand = {
   /** Opens a screen as a link to it does, over nothing but the home screen. Tells whether it has opened. */
   open(view: number, args: unknown[] | null): boolean {
     Manager_T.$_view.f_hideAll();
-    Manager_T.$_view.f_show(view, args, ViewOpenType_T.$_GOTO);
+    (goTo as (view: number, ...data: unknown[]) => unknown)(view, ...(args ?? []));
     return Manager_T.$_view.f_isOpenning(view);
   },
 

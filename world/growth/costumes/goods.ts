@@ -57,7 +57,7 @@ bringGoods([
     const { days, from } = sourceOf(costume);
     const { name, grade, n, cards } = costume;
     const worth = worthOfQuality(grade);
-    const text = days ? `激活后可穿戴${days}天，到期后外观与属性一同消失` : '激活后永久拥有，多余的时装可用于升星';
+    const text = days ? '激活后限时穿戴，到期后外观与属性一同消失' : '激活后永久拥有，多余的时装可用于升星';
     return {
       ...good(itemOf(costume), name, days ? 0 : worth, grade, '', 'pink', `${text}。获得方式：${from}`),
       image: costumeOf(cards[0], n),

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -63,7 +64,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   }
   /** What he can bid with. */
   private drawOwn(): void {
-    this.$_ownTxt.text = `${models.$_role?.f_gold ?? 0}`;
+    this.$_ownTxt.text = GameUtil.f_getNumShortStr3(models.$_role?.f_gold ?? 0);
   }
   private drawReds(): void {
     const { $_buyRedGuild, $_buyRedServer } = models.f_getPaimai();

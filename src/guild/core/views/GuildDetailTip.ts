@@ -6,6 +6,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildEvent } from '../GuildConst';
 import type { GuildListInfo } from '../records';
@@ -17,6 +18,7 @@ const model = () => models.f_getGuild();
 /** One guild, to which a line of the chat has led. */
 export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   private id = 0;
+  declare private applying: EUIButton;
 
   private get guild(): GuildListInfo | undefined {
     return model().$_guildList.f_get(this.id);
@@ -32,7 +34,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.apply, this.$_apply);
+    this.applying = this.button(this.apply, this.$_apply);
     this.button(this.close, this.$_close);
     this.drawGuild();
   }
@@ -50,6 +52,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
     this.$_master.text = guild.$_masterName;
     this.$_fight.value = guild.fc;
     drawApply(this.$_apply, guild);
+    this.applying.f_setGray(!!model().id);
   }
   private apply(): void {
     if (model().id) FloatMsg.f_show(word('guildIV169'));

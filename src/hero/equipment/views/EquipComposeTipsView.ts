@@ -39,7 +39,12 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     this.$_iconLayer.scaleX = COLUMNS / columns;
     this.$_iconLayer.scaleY = COLUMNS / columns;
     this.$_icons = this.own(
-      items.map(([item, count], i) => this.makeIcon(item, count, i % columns, Math.floor(i / columns))),
+      items.map(([item, count], i) => {
+        const row = Math.floor(i / columns);
+        // A row that is not full stands in the middle.
+        const free = Math.max(0, columns * (row + 1) - items.length);
+        return this.makeIcon(item, count, (i % columns) + free / 2, row);
+      }),
       this.$_icons,
     );
   }
