@@ -27,7 +27,7 @@ export const QiandaoViewSkin = skin(
     $_accScroller: scrollerTT(
       { x: 36, y: 70, width: 648, height: 146, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
-        _strip: group(
+        $_accStrip: group(
           {},
           {
             $_stripBack: image(Pic.TRACK, { x: 4, y: 92, height: 20 }),

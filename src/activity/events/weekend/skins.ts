@@ -7,7 +7,7 @@ import { gainRow } from '../../../items/icons/itemIcon';
 
 const BAG = { y: 414, width: 170, height: 150 };
 /** Where the bag of each day stands. */
-const [FIRST, SECOND, THIRD] = [59, 269, 488];
+const [FIRST, SECOND, THIRD] = [57, 275, 493];
 const plate = (x: number) => image(Pic.ROW, { x: x - 17, y: 384, width: 204, height: 470, ...touch });
 const day = (x: number) =>
   label({ x, y: 598, width: BAG.width, textAlign: 'center', size: 28, bold: true, textColor: GameColor.$_DARK });

@@ -80,7 +80,10 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
       cell.f_move(i * QiandaoAccItem.W, 0);
       cell.f_setData(track, model.accs[i]);
     }
-    this.$_stripBack.width = this.accs.length * QiandaoAccItem.W - 2 * this.$_stripBack.x;
+    const width = this.accs.length * QiandaoAccItem.W;
+    // Few stand in the middle, many are drawn by.
+    this.$_accStrip.x = Math.max(0, (this.$_accScroller.width - width) / 2);
+    this.$_stripBack.width = width - 2 * this.$_stripBack.x;
     const points = [...model.accs.map(({ day }) => day), model.days.length];
     this.$_strip.width = filled(points, count, this.$_strip.x);
   }
