@@ -3,6 +3,7 @@ import { equipment } from '../../../world/content/goods';
 import { piece, treasureSkillItem } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -12,6 +13,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { type Game, play } from '../../testing/play';
+import { WearType } from './EqmConst';
 import {
   EqmBaowuSkillCMD,
   EqmComposeCMD,
@@ -260,6 +262,69 @@ it('treasure skills: one of a type, and always the next socket', () => {
   act((treasure) => $_equip.f_baowuSkillDrop(treasure, 1));
   expect([sockets(), itemsOf(game.role, treasureSkillItem(11)).length]).toEqual([[0, 0, 0, -1], 1]);
   expect(amulet.pos).toBe(1);
+});
+
+describe('what the best equipment is', () => {
+  const best = () => models.f_getItems().f_getBestEqms(1);
+  const power = () => game.role.values.f_fight;
+  /** As the button does for who lets new pieces take over the levels. */
+  function wearBest(): void {
+    controls.$_equip.f_oneKeyWear(
+      1,
+      best().map(({ id }) => id),
+      WearType.ON_WITH_LEVELS,
+    );
+    game.run(400);
+  }
+
+  it.each([1, 2, 3, 4, 5, 6, 7])('makes a hero in pieces of tier %i stronger with each of the next', (tier) => {
+    for (const slot of [1, 2, 3, 4]) {
+      const { $_qhMaxlev: most } = GameManager.cvo.f_getEqm().f_getBaseCVO(equipment(slot, tier)) ?? { $_qhMaxlev: 0 };
+      const usual = Math.min(most, 10 * tier + 9);
+      worn(equipment(slot, tier), usual, 1, Math.floor(usual / 10));
+    }
+    for (const slot of [1, 2, 3, 4]) {
+      const before = power();
+      const next = inBag(equipment(slot, tier + 1));
+      wearBest();
+      expect([next.pos, power() > before, best()]).toEqual([1, true, []]);
+    }
+  });
+
+  it('counts what a treasure has grown before what was rolled for it', () => {
+    const [hero] = itemsOf(game.role).filter(({ pos, store }) => pos === 1 && store !== $_EQUIE);
+    changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 100 } });
+    const rolled = (treasure: Thing, $_value: number) => {
+      const roll = { $_type: ItemsConst.$_EXATTR_ATTR, $_target: 102, $_value, $_desc: '4' };
+      changeItem(game.world, game.role, treasure, { rolled: [roll] });
+      game.run(400);
+      return treasure;
+    };
+    const grown = rolled(worn(piece(5, 4), 66, 1, 6), 10);
+    const fresh = rolled(inBag(piece(5, 4)), 50);
+    const score = ({ id }: Thing) =>
+      [...models.f_getItems().f_getBagStore().f_itemList, ...models.f_getItems().f_getEqmStore().f_itemList].find(
+        (info) => info.id === id,
+      )?.f_baseFcScore ?? 0;
+    expect([score(fresh) > score(grown), best()]).toEqual([true, []]);
+    game.open(ViewId.WEAR_EQM, 1, 5);
+    expect(game.sees('$_redImg')).toBe(false);
+
+    controls.$_equip.f_wear(1, grown.id, WearType.OFF);
+    game.run(400);
+    wearBest();
+    expect([grown.pos, fresh.pos]).toEqual([1, 0]);
+    // Levels that nobody takes over stay with a better one, too, and so do skills.
+    const finer = inBag(piece(5, 5));
+    expect(best().map(({ id }) => id)).toEqual([finer.id]);
+    Object.assign(models.f_hero, { $_wearTransferUp: true, $_wearTransferType: WearType.ON });
+    expect(best()).toEqual([]);
+    Object.assign(models.f_hero, { $_wearTransferUp: false });
+    inBag(treasureSkillItem(11));
+    controls.$_equip.f_baowuSkillDress(models.f_getItems().f_getEqmStore().f_getItem(1, 5) as never, 1, 11);
+    game.run(400);
+    expect(best()).toEqual([]);
+  });
 });
 
 it('the panel of a hero puts the best on and takes all off', () => {

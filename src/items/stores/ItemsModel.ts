@@ -42,6 +42,8 @@ const refine = {
 
 /** The best piece for a slot so far. */
 export interface Best {
+  /** The score of all copies alike, and with what was rolled for this one. */
+  grade: number;
   score: number;
   quality: number;
   fight: number;
@@ -281,25 +283,29 @@ export class ItemsModel extends HeldItems {
       if (slot === 6 && hero.f_getStar() < TREASURE_STAR) continue;
       if (skipOrange && worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) continue;
       if (worn) this.f_updateCompareList(compare, worn, true);
-      else compare.slots.set(slot, { score: 0, quality: 0, fight: 0, isWorn: false });
+      else compare.slots.set(slot, { grade: 0, score: 0, quality: 0, fight: 0, isWorn: false });
     }
     return compare;
   }
   f_updateCompareList({ slots }: EqmCompare, piece: ItemsModelInfo, isWorn: boolean): void {
     const slot = piece.cvo?.$_type ?? 0;
     const { f_baseFcScore: score, f_quality: quality, f_fight: fight } = piece;
-    slots.set(slot, { score, quality, fight, isWorn });
+    slots.set(slot, { grade: piece.cvo?.f_fcScore ?? 0, score, quality, fight, isWorn });
   }
-  /** What lies in the bag and is better, in the order of the slots; the comparison goes on with it. */
-  f_getBestEqmList(_position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
+  /**
+   * What lies in the bag and is better, in the order of the slots; the comparison goes on with it. Nothing is better that
+   * would cost the hero what he has grown.
+   */
+  f_getBestEqmList(position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
     const found = new Map<number, ItemsModelInfo>();
     for (const id of this.f_getBagStore().f_equipIdList) {
       const piece = this.f_getBagItem(id);
-      const best = compare.slots.get(piece?.cvo?.$_type ?? 0);
+      const slot = piece?.cvo?.$_type ?? 0;
+      const best = compare.slots.get(slot);
       if (!piece || !best || !GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id)) continue;
-      if (!isBetter(piece, best)) continue;
+      if (!isBetter(piece, best) || !piece.keepsGrowth(this.f_getEqmStore().f_getItem(position, slot))) continue;
       this.f_updateCompareList(compare, piece, false);
-      found.set(piece.cvo?.$_type ?? 0, piece);
+      found.set(slot, piece);
       if (firstOnly) break;
     }
     return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
@@ -323,8 +329,10 @@ function isBetter(piece: ItemsModelInfo, best: Best): boolean {
   const { $_QUALITY_ORANGE } = ItemsConst;
   const areBothGood = best.quality >= $_QUALITY_ORANGE && piece.f_quality >= $_QUALITY_ORANGE;
   if (piece.f_isBaowu() && best.isWorn && areBothGood) return false;
-  const score = piece.f_baseFcScore;
-  return score > best.score || (score === best.score && piece.f_fight > best.fight);
+  // What a treasure has grown is worth more than what was rolled for it.
+  const ahead =
+    (piece.cvo?.f_fcScore ?? 0) - best.grade || piece.f_fight - best.fight || piece.f_baseFcScore - best.score;
+  return ahead > 0;
 }
 
 function lossTable(isTreasure: boolean, isStrengthen: boolean): EqmLossCVO {

@@ -7,6 +7,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { WearType } from '../../hero/equipment/EqmConst';
 import type { EqmSkillCVO } from '../../hero/equipment/EqmSkillCVO';
 import type { HeroSantaInfoData } from '../../hero/growth/beyond/records';
 import {
@@ -452,6 +453,17 @@ export class ItemsModelInfo {
     if (worn.f_quality === this.f_quality && worn.f_getStar() >= this.f_getStar()) return false;
     const items = models.f_getItems();
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
+  }
+  /**
+   * Whether the hero loses nothing that the worn piece has grown when this one takes its place: it has grown as far, or
+   * takes over the levels, as the player has decided. Skills stay in a treasure.
+   */
+  keepsGrowth(worn: ItemsModelInfo | null | undefined): boolean {
+    if (!worn) return true;
+    if (worn.f_isBaowu() && [...worn.f_getBaowuSkillMap().values()].some((skill) => skill > 0)) return false;
+    if (this.f_level >= worn.f_level && this.f_refine >= worn.f_refine) return true;
+    const { $_wearTransferUp: isDecided, $_wearTransferType: type } = models.f_hero;
+    return (!isDecided || type === WearType.ON_WITH_LEVELS) && this.f_needTransferUp(worn);
   }
 
   /** How often a fragment can be made into its whole. */

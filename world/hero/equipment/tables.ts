@@ -46,6 +46,8 @@ interface PieceOf {
   quality: number;
   /** The role level at which it is usual. */
   level: number;
+  /** Of two pieces of one quality only the one with more takes over the levels of the other. */
+  star: number;
   suit: number;
 }
 export const TREASURE_LEVELS: Readonly<Record<number, number>> = { 2: 40, 3: 50, 4: 60, 5: 70, 6: 85, 7: 100 };
@@ -56,6 +58,7 @@ const pieces: readonly PieceOf[] = [
       slot: slot as Slot,
       quality,
       level: 10 * (i + 1),
+      star: i + 1,
       suit: i + 1,
     })),
   ),
@@ -65,6 +68,7 @@ const pieces: readonly PieceOf[] = [
       slot: slot as Slot,
       quality,
       level: TREASURE_LEVELS[quality],
+      star: TIERS.indexOf(quality) + 1,
       suit: 0,
     })),
   ),
@@ -87,13 +91,14 @@ export const bases = block(
   }),
 );
 // What a piece gives by itself stands in the table of items.
-for (const { id, slot, level } of pieces) {
+for (const { id, slot, level, star } of pieces) {
   const item = findGood(id);
   const $_attr = attributes(piecePower(kindOfSlot(slot), level) * Part.BASE, ATTRIBUTES[slot]);
-  if (item) item.row = { ...item.row, $_attr };
+  if (item) item.row = { ...item.row, $_attr, $_star: star };
 }
 
-const SUIT = 0.1;
+/** Less than any better piece adds, so that nobody loses by changing one at a time. */
+const SUIT = 0.04;
 export const suits = block(
   EqmSuitCVO,
   TIERS.flatMap((_, i) => {

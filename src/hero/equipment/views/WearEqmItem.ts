@@ -53,7 +53,7 @@ export class WearEqmItem extends ItemSelectItem {
       .f_getEqmStore()
       .f_getItem($_heroUpPos, info.cvo?.$_type ?? 0);
     if (worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) return false;
-    return !worn || info.f_baseFcScore > worn.f_baseFcScore;
+    return !worn || (info.f_baseFcScore > worn.f_baseFcScore && info.keepsGrowth(worn));
   }
 
   override f_onClickBtn(): void {
