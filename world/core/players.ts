@@ -161,6 +161,15 @@ const FIGHTERS = 5;
 /** Far above 1, so that nothing is lost by rounding. */
 const MANY = 1000;
 
+/** A hero for each who stand side by side: nobody looks like another. */
+export function standIns(server: GameServer, list: readonly Player[]): number[] {
+  const heroes: number[] = [];
+  for (const one of list) {
+    const own = [one.card, ...lineup(server, one).map(({ $_heroBase }) => $_heroBase)];
+    heroes.push(own.find((card) => !heroes.includes(card)) ?? one.card);
+  }
+  return heroes;
+}
 /** Who fights for a player. */
 export function lineup(server: GameServer, { id, card, level, power, costume }: Player): Fighter[] {
   const role = server.world.roles.find((other) => other.id === id);

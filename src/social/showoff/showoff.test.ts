@@ -43,6 +43,8 @@ test('who enters the game is greeted by the best, once, and not at all when he s
   game.run(RETURN);
   const [best] = players(game.world, game.role);
   expect([game.text('$_name1'), game.sees('$_name2'), game.sees('$_kaifu')]).toEqual([best.name, false, true]);
+  const three = model().$_infos[1][0].map(({ $_herobase }) => $_herobase);
+  expect([three.length, new Set(three).size]).toEqual([3, 3]);
   game.tap('$_des0');
   expect([game.part<Image>('$_gou').source, model().$_daySelfIdList]).toEqual(['comN1_select_on_png', [3]]);
   // News do not take the tick away.

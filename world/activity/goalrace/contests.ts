@@ -4,7 +4,7 @@ import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { board, lineup, players } from '../../core/players';
+import { board, players, standIns } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { awardsOf, daily, goalsOf, kindOf, neededOf } from './themes';
@@ -157,12 +157,8 @@ export function told(
   theme: number,
   list: ReturnType<ReturnType<typeof hold>['ranking']>,
 ): QuanMingRankInfo[] {
-  // On the podium everybody has another hero to stand for him.
-  const heroes: number[] = [];
-  for (const one of list.slice(0, LAST)) {
-    const own = [one.card, ...lineup(server, one).map(({ $_heroBase }) => $_heroBase)];
-    heroes.push(own.find((card) => !heroes.includes(card)) ?? one.card);
-  }
+  // Those on the podium
+  const heroes = standIns(server, list.slice(0, LAST));
   return list.map(
     (one, i) =>
       new QuanMingRankInfo({
