@@ -68,6 +68,8 @@ export class SaveDataUtil {
   static readonly $_FKGWC_RED = '1046';
   /** The day on which the guild's sign-in last came up by itself. */
   static readonly $_GUILD_SIGN = '1047';
+  /** Good heroes whom the player has seen among those he can choose, by their ids. */
+  static readonly $_HEROES_SEEN = '1048';
 
   /** A plain object lists whole-number keys in ascending order, which is the order of the settings text. */
   $_data: Record<string, string> = Object.create(null);

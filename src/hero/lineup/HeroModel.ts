@@ -4,6 +4,7 @@ import { CountDownVO } from '../../core/net/CountDownVO';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -42,8 +43,6 @@ export class HeroModel extends TeamTips {
   /** The cards of all heroes that the player has ever had, in their order. */
   declare $_ownBaseArr: number[];
   declare private books: Set<number>;
-  /** Whom the player has seen among those he can choose: they are no news any more. */
-  declare private offered: Set<number>;
 
   // The equipment screens: the position for which something is picked, and the answer about its levels
   declare $_heroUpPos: number;
@@ -62,7 +61,6 @@ export class HeroModel extends TeamTips {
     this.$_posAttrs = {};
     this.$_ownBaseArr = [];
     this.books = new Set();
-    this.offered = new Set();
     this.$_heroUpPos = 0;
     this.$_wearTransferUp = false;
     this.$_wearTransferType = 1;
@@ -192,12 +190,19 @@ export class HeroModel extends TeamTips {
     if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD, letter)) return false;
     // Levels can be had again, stars hardly.
     const star = hero.f_getStar();
-    return this.candidates(hero.pos, GOOD).some((one) => one.f_getStar() >= star && !this.offered.has(one.id));
+    const { seen } = this;
+    return this.candidates(hero.pos, GOOD).some((one) => one.f_getStar() >= star && !seen.includes(`${one.id}`));
   }
-  /** The player has seen them, and decides himself who fights. */
-  f_seeOffered(heroes: readonly ItemsModelInfo[]): void {
-    if (heroes.every(({ id }) => this.offered.has(id))) return;
-    for (const { id } of heroes) this.offered.add(id);
+  private get seen(): string[] {
+    return GameManager.$_save.f_getValue(SaveDataUtil.$_HEROES_SEEN).split(',');
+  }
+  /** The player has seen who could stand at a position, and decides himself who fights. */
+  f_seeOffered(position: number): void {
+    const { seen } = this;
+    const news = this.candidates(position, GOOD).flatMap(({ id }) => (seen.includes(`${id}`) ? [] : `${id}`));
+    if (!news.length) return;
+    const held = seen.filter((id) => heroStore().f_getItemById(Number(id)));
+    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...held, ...news].join(','));
     this.f_invalidBattleRed();
   }
   /** Somebody who fights would gain his combination skill by the hero that an item stands for. */

@@ -112,7 +112,10 @@ describe('the line-up', () => {
     expect([before, marked()]).toEqual([[2, 4, 5], []]);
     giveItem(game.world, game.role, heroItem(107));
     game.run();
-    // He is in the list that the player has before him.
+    // He is in the list that the player has before him, and no news the next time either.
+    expect(marked()).toEqual([]);
+    controls.$_login.f_doLoginOut(false, false);
+    game.enter();
     expect(marked()).toEqual([]);
   });
 
