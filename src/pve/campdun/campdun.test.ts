@@ -41,7 +41,7 @@ it('shows which camps are open, and fights there with heroes of the camp', () =>
   expect(game.toasts()).toEqual(['请先通关前一个难度']);
   game.tap('$_btnBack');
   // A tap on a place of the team takes its hero out.
-  for (const card of [304, 305]) if (team().includes(card)) game.tap(`$_hero${team().indexOf(card)}`);
+  for (const card of [304, 305]) if (team().includes(card)) game.tap(`$_area${team().indexOf(card)}`);
   expect([304, 305].some((card) => team().includes(card))).toBe(false);
   game.run();
   game.tap('$_go');

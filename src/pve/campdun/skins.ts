@@ -10,7 +10,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { close, fill, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { type CAMPS, TEAM_SIZE } from './CampDunConst';
+import type { CAMPS } from './CampDunConst';
 
 const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
@@ -99,16 +99,10 @@ export const Lgmj3Skin = skin(
 const tab = (n: number, word: string) =>
   wordButton(word, { x: 44 + 160 * n, y: 548, width: 152, height: 54, back: Pic.TAB });
 /** Three in front, two behind them. */
-const slot = (n: number) =>
-  itemIcon({
-    x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3),
-    y: n < 3 ? 216 : 318,
-    scaleX: 0.85,
-    scaleY: 0.85,
-    hasTip: false,
-    ...touch,
-  });
-const slots = Object.fromEntries(Array.from({ length: TEAM_SIZE }, (_, i) => [`$_hero${i}`, slot(i)]));
+const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
+const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
+/** What shines on a hero reaches over his neighbours, so that he takes no taps himself. */
+const area = (n: number) => image('', { ...placeOf(n), width: 94, height: 94, ...touch });
 export const Lgmj4Skin = skin(
   { width: 720, height: 1130 },
   {
@@ -118,11 +112,16 @@ export const Lgmj4Skin = skin(
     _teamTag: label({ ...yellow, x: 30, y: 114, width: 338, textAlign: 'center', text: '我的队伍' }),
     _own: image(Pic.POWER, { x: 110, y: 156, width: 32, height: 32 }),
     $_fight: digits($_TYPE_FIGHT2, { x: 148, y: 160 }),
-    $_hero0: slots.$_hero0,
-    $_hero1: slots.$_hero1,
-    $_hero2: slots.$_hero2,
-    $_hero3: slots.$_hero3,
-    $_hero4: slots.$_hero4,
+    $_hero0: slot(0),
+    $_hero1: slot(1),
+    $_hero2: slot(2),
+    $_hero3: slot(3),
+    $_hero4: slot(4),
+    $_area0: area(0),
+    $_area1: area(1),
+    $_area2: area(2),
+    $_area3: area(3),
+    $_area4: area(4),
     $_need: label({ ...white, x: 40, y: 446, width: 318, size: 20, textAlign: 'center', lineSpacing: 6 }),
     _bossBack: image(Pic.INSET, { x: 378, y: 96, width: 312, height: 430 }),
     $_tag: label({ word: 'campDunIV34', ...yellow, x: 378, y: 114, width: 312, textAlign: 'center' }),

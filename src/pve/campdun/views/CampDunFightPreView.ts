@@ -42,8 +42,9 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CampDunEvent.$_HERO_SELECT], this.drawTeam);
-    for (const [i, slot] of this.slots.entries()) {
-      this.f_addE(slot, EventType.TOUCH_TAP, () => {
+    const areas = [this.$_area0, this.$_area1, this.$_area2, this.$_area3, this.$_area4];
+    for (const [i, area] of areas.entries()) {
+      this.f_addE(area, EventType.TOUCH_TAP, () => {
         const id = model().$_selectHeroIds[i];
         if (id) model().f_removeHero(id);
       });
