@@ -30,6 +30,7 @@ export const Refusal = {
   LATE: 27,
   /** He has had all the sweets that he can take. */
   SATED: 28,
+  GUILD_EXP: 29,
 } as const;
 
 /** What the player reads then. */
@@ -61,4 +62,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 26, $_content: '没有这个礼包码' },
   { id: 27, $_content: '来晚了一步，已被他人抢先' },
   { id: 28, $_content: '这名英雄的好感已经满了' },
+  { id: 29, $_content: '公会经验还不够升级' },
 ]);

@@ -61,6 +61,7 @@ export const PaimaiViewSkin = skin(
     $_txt2: head(190, 240, 'paimaiIV13'),
     $_txt3: head(460, 220, 'paimaiIV14'),
     $_scroller: scrollerTT({ x: 35, y: 250, width: 650, height: 720 }),
+    $_none: label({ ...bright, ...centred, x: 60, y: 560, width: 600, lineSpacing: 8, visible: false }),
     $_talk: group(
       { visible: false },
       {

@@ -304,7 +304,8 @@ export const guildServer: Feature = (server) => {
     GuildLevUpCMD,
     ofMember((role, guild) => {
       const { exp } = levelOf(guild.level);
-      if (guild.exp < exp || guild.level >= levels.rows.length) return no(role, Refusal.NOT_DONE);
+      if (guild.level >= levels.rows.length) return no(role, Refusal.NOT_DONE);
+      if (guild.exp < exp) return no(role, Refusal.GUILD_EXP);
       guild.level++;
       guild.exp -= exp;
       addNews(server, guild, risen, guild.level);
@@ -436,11 +437,12 @@ export const guildServer: Feature = (server) => {
     guild.isOpen = false;
     if (!guild.applicants.length) letApply(role, guild, 2);
     if (guild.news.length) return;
-    const [first, second, third] = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
-    addNews(server, guild, joined, third);
+    const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
+    const [older, newest] = others.slice(-2);
+    addNews(server, guild, joined, older);
     addNews(server, guild, risen, guild.level);
-    addNews(server, guild, promoted, second, JOBS[VICE]);
-    addNews(server, guild, joined, first);
+    addNews(server, guild, promoted, others[1], JOBS[VICE]);
+    addNews(server, guild, joined, newest);
     guild.news = guild.news.map((one, i) => ({ ...one, time: server.seconds - 5400 * (i + 1) }));
   });
 };

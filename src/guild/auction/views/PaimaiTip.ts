@@ -94,7 +94,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     const { info } = this;
     if (!info) return;
     const hasBidder = info.$_fromId !== 0;
-    this.$_from.text = hasBidder ? `${info.$_fromName}：` : '';
+    this.$_from.text = hasBidder ? `${info.$_fromName}：` : word('auctionNobody');
     this.$_fromPrice.text = hasBidder ? `${info.$_fromPrice}` : '';
     this.$_coin.visible = hasBidder;
     this.$_state.source = stateOf(info);

@@ -68,10 +68,12 @@ export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
     this.$_talk.visible = !all.length;
     this.$_talkTxt.text = word(this.$_tabType === $_TYPE_GUILD ? 'paimaiIV30' : 'paimaiIV31');
     if (!all.length) this.$_ren.url = GameManager.$_path.f_getPetDressPath('ren', 'png');
-    this.list.show(
-      all.filter((info) => (!this.$_isOnlyGuanzhu || info.f_isGuanzhu) && (!this.$_isOnlyMyJoin || info.f_isJoin)),
-      this.$_tabType,
+    const shown = all.filter(
+      (info) => (!this.$_isOnlyGuanzhu || info.f_isGuanzhu) && (!this.$_isOnlyMyJoin || info.f_isJoin),
     );
+    this.list.show(shown, this.$_tabType);
+    this.$_none.visible = !!all.length && !shown.length;
+    this.$_none.text = word(this.$_isOnlyMyJoin ? 'auctionNotLeading' : 'auctionNotWatched');
     this.$_myJoin.source = tick(this.$_isOnlyMyJoin);
     this.$_guanzhuLabel.source = this.$_isOnlyGuanzhu ? 'label_btn2_qbpm_png' : 'label_btn2_wdgz_png';
   }

@@ -10,6 +10,7 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
@@ -99,7 +100,9 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     for (const [i, part] of [this.$_best1, this.$_best2, this.$_best3].entries()) part.player = best[i]?.player;
   }
   private drawReds(): void {
-    this.$_levUpRed.visible = model().f_isLevUpRed;
+    const canRise = model().f_isLevUpRed;
+    this.$_levUpRed.visible = canRise;
+    this.$_levUp.back = canRise ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_applyRed.visible = model().f_isZdMemRed;
   }
 
