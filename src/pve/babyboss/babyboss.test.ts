@@ -94,6 +94,9 @@ it('the ladder of the activity hub has its screen after that of new roles has en
   const { $_type, $_selectInfoId, $_nowId } = model();
   expect([isOpen(ViewId.BABY_BOSS_CREATE), $_type, model().f_getProgressIdx()]).toEqual([true, $_BABYBOSS_OLD, 1]);
   expect($_selectInfoId).toBe($_nowId);
+  game.tap('$_close');
+  game.runUntil(() => !isOpen(ViewId.BABY_BOSS_CREATE), 'the screen closes');
+  expect([isOpen(ViewId.ACTIVITY), game.sees('敌方阵容')]).toEqual([true, true]);
 });
 
 it('the icon leads to the ladder of new roles, a fight back to its own', () => {

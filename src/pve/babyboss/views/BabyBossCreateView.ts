@@ -1,4 +1,6 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
+import { hubOfTab } from '../../../core/links/linkTargets';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
@@ -77,8 +79,10 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.f_setData(variant, level);
   }
   f_setData(variant?: Variant, level?: number): void {
-    // The icon of the home screen names none; a fight from the page of the other ladder leads back to that.
-    model().$_type = variant ?? (model().$_backFromBattle ? this.variant : $_BABYBOSS_NEW);
+    // The icon of the home screen names none, nor does the way back from a fight that began in the activity hub.
+    const isFromHub = !variant && model().$_backFromBattle;
+    model().$_type = variant ?? (isFromHub ? this.variant : $_BABYBOSS_NEW);
+    if (isFromHub) Manager_T.$_view.f_addToFromArgs(ViewId.BABY_BOSS_CREATE, hubOfTab(ActivityConst.$_BABYBOSS));
     // Who has just won goes on with the next one.
     const isChosen = level && !model().$_isWin;
     model().$_selectInfoId = isChosen ? level : model().f_currentOf(this.variant);
