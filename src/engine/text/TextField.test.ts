@@ -94,6 +94,16 @@ describe('properties', () => {
     expect([f.numLines, f.height]).toEqual([2, 60]);
   });
 
+  test.each([
+    ['称号大陆征服者', [80, 60]],
+    ['一二三四五六七八九十一二三', [100, 100, 60]],
+    ['一二三四五六七八', [120, 40]],
+    ['一二三四五六\n七', [120, 20]],
+  ])('in the middle no sign of %s stands alone that need not', (text, widths) => {
+    const f = field({ text, width: 126, textAlign: 'center' });
+    expect(f.lines.map(({ width }) => width)).toEqual(widths);
+  });
+
   test('a height below the font size is raised, whichever comes last', () => {
     expect(field({ size: 24, height: 20 }).height).toBe(24);
     const f = field({ height: 22 });

@@ -6,7 +6,7 @@ import type { TouchEvent } from '../touch';
 import { cleanText, FormattedText } from './FormattedText';
 import { plainText } from './foreign';
 import { filterTyped, typing } from './input';
-import { type Layout, type Line, layoutText, type StyledRun, type TextStyle } from './layout';
+import { type Layout, type Line, layoutCentred, layoutText, type StyledRun, type TextStyle } from './layout';
 import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
 import { fontsState, glyphWidths } from './measure';
 
@@ -107,7 +107,8 @@ export class TextField extends FormattedText {
   get layout(): Layout {
     if (!this.#layout || this.#laidOutIn !== fontsState) {
       this.#laidOutIn = fontsState;
-      this.#layout = layoutText(this.shownRuns(), this.box(), this.lineSpacing);
+      const lay = this.textAlign === 'center' && this.type !== 'input' ? layoutCentred : layoutText;
+      this.#layout = lay(this.shownRuns(), this.box(), this.lineSpacing);
     }
     return this.#layout;
   }

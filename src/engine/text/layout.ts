@@ -104,6 +104,18 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
   return layout;
 }
 
+/** In the middle a sign that stands alone below the others looks lost: the lines then share what there is. */
+export function layoutCentred(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
+  const layout = layoutText(runs, box, lineSpacing);
+  const { lines } = layout;
+  const last = lines[lines.length - 1];
+  if (lines.length < 2 || !last.width || last.width > last.height) return layout;
+  const share = lines.reduce((sum, { width }) => sum + width, 0) / lines.length;
+  const even = layoutText(runs, Math.min(box, share + last.height), lineSpacing);
+  const isBetter = even.lines.length === lines.length && even.lines[lines.length - 1].width > last.width;
+  return isBetter ? { ...even, box } : layout;
+}
+
 function isBlank(glyph: string): boolean {
   return glyph === ' ' || glyph === '\u3000' || glyph === '\t';
 }
