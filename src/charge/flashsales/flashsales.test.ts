@@ -25,18 +25,18 @@ test('gives the free pack once a week, and sells the others so often', async () 
   game.open(ViewId.CHONGZHI, $_QIANGGOU_WEEKLY);
   buy(game, 0);
   expect([game.server.got(QiangGouAwardCMD), isRed()]).toEqual([[{ id: 501 }], false]);
-  // What is sold out makes room for the others.
-  for (let i = 0; i < 3; i++) buy(game, 0);
-  expect([game.role.paid.count['6_502'], game.text('$_limit', 0)]).toEqual([3, '剩余次数：2']);
+  // What is sold out keeps its place, without a button.
+  for (let i = 0; i < 3; i++) buy(game, 1);
+  expect([game.role.paid.count['6_502'], game.text('$_limit', 2)]).toEqual([3, '剩余次数：2']);
 
   game.host = 'refuses';
-  buy(game, 0);
-  expect([game.role.paid.count['6_503'], game.text('$_limit', 0)]).toEqual([undefined, '剩余次数：2']);
+  buy(game, 2);
+  expect([game.role.paid.count['6_503'], game.text('$_limit', 2)]).toEqual([undefined, '剩余次数：2']);
   game.host = 'is silent';
-  buy(game, 0);
+  buy(game, 2);
   game.host = 'pays';
-  buy(game, 0);
-  expect([game.role.paid.count['6_503'], game.text('$_limit', 0)]).toEqual([1, '剩余次数：1']);
+  buy(game, 2);
+  expect([game.role.paid.count['6_503'], game.text('$_limit', 2)]).toEqual([1, '剩余次数：1']);
 
   game.run(400_000);
   expect([isRed(), game.text('$_limit', 1)]).toEqual([true, '剩余次数：3']);

@@ -35,7 +35,7 @@ test('a player buys as much as he may, and no more', async () => {
   expect([game.text('$_itemName'), game.text('$_buyPrice'), game.text('$_limitText')]).toEqual([
     '招募券',
     '80',
-    '限购 0/2',
+    '已购 0/2',
   ]);
   game.tap('$_buyBtn');
   game.tap('$_addBtn');
@@ -50,7 +50,7 @@ test('a player buys as much as he may, and no more', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(100);
   expect([game.text('$_limitText'), game.sees('$_buyBack', 0), game.sees('$_fullImage')]).toEqual([
-    '限购 2/2',
+    '已购 2/2',
     false,
     true,
   ]);
@@ -302,16 +302,25 @@ test('a page of an event shows first what can still be bought, counts down, and 
   const game = await play({ level: 30, openDay: 3 });
   const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);
-  const view = new RankActivityShopView();
-  view.f_setData(EventShop.RANK);
-  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
-  game.run(100);
+  const page = () => {
+    const view = new RankActivityShopView();
+    view.f_setData(EventShop.RANK);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
+    game.run(100);
+    return view;
+  };
+  let view = page();
   const order = () => view.$__shopItemScroller.f_container?.f_getDataProvider().map((row) => (row as ShopItemCvo).id);
   const [first, ...others] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(EventShop.RANK);
   const unlimited = others.pop();
-  expect(order()).toEqual([first, ...others, unlimited].map((row) => row?.id));
+  const all = [first, ...others, unlimited].map((row) => row?.id);
+  expect(order()).toEqual(all);
+  // What sells out stays where it is while the player looks.
   model().buy(first.id, first.$_limit);
   game.run(400);
+  expect([order(), game.sees('$_fullImage')]).toEqual([all, true]);
+  view.f_dispose();
+  view = page();
   expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
   expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
   view.f_dispose();

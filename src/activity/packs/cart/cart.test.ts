@@ -62,7 +62,7 @@ test('takes off the more the fuller the cart is', async () => {
 
   buy(game);
   expect([game.role.values.f_gold, game.text('$_limit', 0), model().$_infoArr, isRed()]).toEqual([
-    ...[98_250, '限购：16/20', []],
+    ...[98_250, '可购：16/20', []],
     false,
   ]);
   // What is sold out comes last, and still says why it cannot be had.

@@ -5,6 +5,7 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { goneLast } from '../../../framework/ui/scroll/goneLast';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -58,6 +59,7 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
 /** The packs of a group. */
 export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   declare private list: Rows<QianggouCVO>;
+  private readonly ordered = goneLast(({ id, $_amount }: QianggouCVO) => (model().f_buyList.get(id) ?? 0) >= $_amount);
 
   constructor(
     private readonly type: number,
@@ -80,8 +82,6 @@ export class QianggouView extends skinned(EUIView_T, czqgSkin) {
     if (rows.length) this.$_banner.url = GameManager.$_path.f_getQianggouPath(rows[0].$_backRes, 'png');
     const group = saleGroup(this.type, this.index);
     this.$_time.end = model().f_runs.find(({ id }) => id === group)?.end;
-    // What is sold out comes last.
-    const isGone = ({ id, $_amount }: QianggouCVO) => Number((model().f_buyList.get(id) ?? 0) >= $_amount);
-    this.list.show(rows.sort((a, b) => isGone(a) - isGone(b)));
+    this.list.show(this.ordered(rows));
   }
 }

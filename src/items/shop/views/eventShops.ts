@@ -4,6 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { goneLast } from '../../../framework/ui/scroll/goneLast';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -30,14 +31,14 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
 
 /** Sells at a discount during an event with a ranking. What the player can still buy comes first. */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
+  private readonly ordered = goneLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
+
   override f_configUI(): void {
     super.f_configUI();
     models.f_getShop().f_seeActRankShop();
   }
   protected override get goods(): readonly ShopItemCvo[] {
-    const isLeft = (row: ShopItemCvo) => row.$_limit > 0 && row.f_hasBuyCnt;
-    const all = super.goods;
-    return [...all.filter(isLeft), ...all.filter((row) => !isLeft(row))];
+    return this.ordered(super.goods);
   }
 }
 
