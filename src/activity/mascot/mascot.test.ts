@@ -14,7 +14,7 @@ import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
-/** Privileges that have run out come before the greetings. */
+/** The list of the day comes first, privileges that have run out before the tasks. */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 const GUILD = 18;
 
@@ -23,16 +23,18 @@ it('says what comes first, and after a tap something else for a while', async ()
   const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
   model().f_closeTip(GUILD);
   game.run(1100);
-  expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, TASKS]);
+  expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, LIST]);
+  // Greetings rest by themselves after a minute.
+  game.run(61_000);
+  expect(model().$_nowShowId).toBe(TASKS);
   Object.assign(models.f_getTequan().f_getInfo(1), { f_isShowTips: () => true });
   game.run(1100);
   expect([game.text('$_mascotText'), model().$_nowShowId]).toEqual(['成长特权到期啦！', PRIVILEGE]);
   model().f_closeTip(PRIVILEGE);
   game.run(1100);
   expect(model().$_nowShowId).toBe(TASKS);
-  // Greetings rest by themselves after a minute.
   game.run(61_000);
-  expect(model().$_nowShowId).toBe(LIST);
+  expect(model().$_nowShowId).toBe(0);
   game.tap('$_mascotArea');
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
 });

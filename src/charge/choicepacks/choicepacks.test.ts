@@ -10,6 +10,12 @@ const model = () => models.f_getdxlb();
 
 test('an offer shows itself once, and one of its packs can be bought', async () => {
   const game = await play({ level: 30, openDay: 7 });
+  // Its icon is there at once, its window when the player has looked around.
+  game.run(60_000);
+  expect([model().f_runs.length, isOpen(ViewId.DXLB)]).toEqual([1, false]);
+  game.run(15 * 60_000);
+  game.open(ViewId.BAG);
+  Manager_T.$_view.f_hide(ViewId.BAG);
   game.runUntil(() => isOpen(ViewId.DXLB), 'the offer has come up');
   game.run();
   game.tap('$_choose');

@@ -10,6 +10,7 @@ import { buy } from '../purchase/buy';
 
 const SLOT = { width: 300, height: 286 };
 const slot = (x: number, y: number) => ({ x: x - SLOT.width / 2, y, ...SLOT, touchEnabled: true });
+const plate = image(Pic.INSET, { ...fill, alpha: 0.6 });
 const light = image('dxylb_chosen_png', { ...fill, visible: false });
 const name = image('', { horizontalCenter: 0, y: 2 });
 /** What is in it. */
@@ -25,10 +26,10 @@ export const dxylb2Skin = skin(
     $_text: label({ x: 60, y: 420, width: 600, size: 22, textAlign: 'center', textColor: 0xfff4d8, ...outlined }),
     // Behind the chosen pack
     _boxes: group({ y: 132 }, { $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }) }),
-    $_slot0: group(slot(200, 452), { $_light0: light, $_name0: name, $_gains0: contents() }),
-    $_slot1: group(slot(520, 452), { $_light1: light, $_name1: name, $_gains1: contents() }),
-    $_slot2: group(slot(200, 746), { $_light2: light, $_name2: name, $_gains2: contents() }),
-    $_slot3: group(slot(520, 746), { $_light3: light, $_name3: name, $_gains3: contents() }),
+    $_slot0: group(slot(200, 452), { _plate0: plate, $_light0: light, $_name0: name, $_gains0: contents() }),
+    $_slot1: group(slot(520, 452), { _plate1: plate, $_light1: light, $_name1: name, $_gains1: contents() }),
+    $_slot2: group(slot(200, 746), { _plate2: plate, $_light2: light, $_name2: name, $_gains2: contents() }),
+    $_slot3: group(slot(520, 746), { _plate3: plate, $_light3: light, $_name3: name, $_gains3: contents() }),
     $_time: timeLabel('activityIV12', { x: 60, y: 1040, width: 600, ...time }),
     $_choose: wordButton('label_btn_xuanze_png', { x: 262, y: 1072, width: 196, height: 62, back: Pic.LARGE_BUTTON }),
     $_close: image(Pic.CLOSE, { x: 650, y: 384, ...touch }),

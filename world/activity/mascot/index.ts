@@ -31,6 +31,8 @@ interface Tip {
   ends?: number;
 }
 const tips: readonly Tip[] = [
+  // Who has just come learns where all that is left to do today stands.
+  { id: 22, link: LIST, text: '点我看看，今天还有什么没做完！|今天还能做什么？我都记着呢！', rests: 180, ends: 1 },
   { id: 12, link: LIST, mode: 16, text: '公会战打响啦！', hasTime: true },
   { id: 14, link: LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
   { id: 8, link: LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
@@ -64,7 +66,6 @@ const tips: readonly Tip[] = [
     rests: 60,
     ends: 1,
   },
-  { id: 22, link: LIST, text: '点我看看，今天还能做什么？|我知道哪里有好东西！', rests: 30, ends: 1 },
 ];
 const tipRows = block(
   ActPushTipCVO,

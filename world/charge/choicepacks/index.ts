@@ -44,7 +44,7 @@ export const choicePacks: WorldFeature = {
   server,
   tables: { f_getDxlb: [rows] },
   texts: {
-    dxlbIV: { 1: '请先选择一个礼包', 2: '活动已经结束', 3: '以下礼包任选其一，仅需{0}，价值三倍！' },
+    dxlbIV: { 1: '请先选择一个礼包', 2: '活动已经结束', 3: '点选一款礼包，仅需{0}，价值三倍！' },
   },
   effects: { duoxuanlibao_eff1: { look: 'rays' } },
   art,

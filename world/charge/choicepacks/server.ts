@@ -1,5 +1,6 @@
 import { DxlbAllInfoCMD, DxlbAloneInfoCMD, DxlbInfo } from '../../../src/charge/choicepacks/messages';
 import { PayKind, sells } from '../../core/payments';
+import { takeOfferPlace } from '../../core/salesWindows';
 import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -14,6 +15,8 @@ declare module '../../server/World' {
 
 /** An offer comes on each seventh day of a server, for that day. */
 const EACH = 7;
+/** Seconds. Who comes back sees his town first; the offer shows itself when he has been there for a while. */
+const SETTLED = 15 * 60;
 
 const isRunning = ({ seconds }: GameServer, { choicePacks: { end, isBought } }: Role) => !isBought && end > seconds;
 const offers = (server: GameServer, role: Role) => {
@@ -33,7 +36,7 @@ sells(
 );
 
 export const choicePackServer: Feature = (server) => {
-  const { answer, tell, rolePart, eachDay, eachEntry } = server;
+  const { after, answer, push, rolePart, eachDay, eachEntry } = server;
   rolePart('choicePacks', () => ({ group: 0, end: 0, isBought: false }));
 
   const offer = (role: Role) => {
@@ -41,7 +44,11 @@ export const choicePackServer: Feature = (server) => {
     const end = server.secondsAt(server.dayOf() + 1);
     if (day % EACH || role.choicePacks.end === end) return;
     role.choicePacks = { group: ((day / EACH - 1) % OFFERS) + 1, end, isBought: false };
-    tell(DxlbAloneInfoCMD, { $_groupid: role.choicePacks.group, $_endTime: end }, role.id);
+    push(DxlbAllInfoCMD, offers(server, role), role);
+    after(SETTLED, () => {
+      if (!isRunning(server, role) || !takeOfferPlace(server, role)) return;
+      push(DxlbAloneInfoCMD, { $_groupid: role.choicePacks.group, $_endTime: end }, role);
+    });
   };
   eachEntry(offer);
   eachDay(offer);
