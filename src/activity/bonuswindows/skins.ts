@@ -23,7 +23,7 @@ export const SjjlViewSkin = skin(
     $_scroller: scrollerTT({ x: 52, y: 640, width: 615, height: 132, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_time: label({ x: 46, y: 806, width: 440, size: 24, textColor: GameColor.$_DEF }),
     $_go: wordButton('label_btn_qianwang_png', { x: 520, y: 790 }),
-    $_closeBtn: image(Pic.CLOSE, { x: 664, y: 8, ...touch }),
+    $_closeBtn: image(Pic.CLOSE, { x: 653, y: 8, ...touch }),
   },
 );
 

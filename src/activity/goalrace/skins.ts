@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { centre, fill, outlined, touch, wideClose, words } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
@@ -93,7 +93,7 @@ export const qmzmRankSkin = skin(
       { y: 26, width: 720, height: 930, touchChildren: true },
       { $_banner: remote({ x: 16, y: 0, width: 688, height: 300 }), ...board(300) },
     ),
-    $_closetbtn: close,
+    $_closetbtn: wideClose,
   },
 );
 export const qmzmRankSkin1 = skin(

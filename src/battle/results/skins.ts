@@ -236,7 +236,7 @@ export const BattleTongjiViewSkin = skin(
     $_scroller2: scrollerTT({ x: 465, y: 140, width: 125, height: 884 }),
     $_btnReplayBack: image(Pic.LARGE_BUTTON, { x: 265, y: 1050, ...wide }),
     $_btnReplayLabel: image('label_btn_battle_watch_png', { x: 305, y: 1063, width: 110, height: 36 }),
-    $_btnCloseBack: image(Pic.CLOSE, { right: -4, top: -14, width: 65, height: 65 }),
+    $_btnCloseBack: image(Pic.CLOSE, { right: 2, top: -14, width: 65, height: 65 }),
   },
 );
 

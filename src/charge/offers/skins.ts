@@ -10,7 +10,7 @@ export const MrscPanelSkin = skin(
     _panel: image(Pic.PAGE, { x: -6, y: 206, width: 732, height: 144 }),
     $_title: image('mrsc_title_png', { x: 24, y: 232 }),
     $_scroller: scrollerTT({ y: 218, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_close: image(Pic.CLOSE, { x: 660, y: 150, ...touch }),
+    $_close: image(Pic.CLOSE, { x: 653, y: 150, ...touch }),
   },
 );
 

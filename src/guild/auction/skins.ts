@@ -4,7 +4,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { close, fill, onLight, red, title, touch, wideClose, words } from '../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
@@ -32,7 +32,7 @@ export const PaimaiPanelSkin = skin(
     $_serverLabel: image('label_tab_qfpm1_png', { x: 575, y: 91, width: 96, height: 38 }),
     $_redServer: red(666, 78),
     $_page: group(hands),
-    $_close: close,
+    $_close: wideClose,
   },
 );
 

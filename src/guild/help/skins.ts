@@ -3,7 +3,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, onLight, red, title, touch, words } from '../../framework/ui/widgets/looks/styles';
+import { close, fill, onLight, red, title, touch, wideClose, words } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
@@ -31,7 +31,7 @@ export const GuildHelpPanelSkin = skin(
     $_red2: red(442, 84),
     $_brown: image(Pic.INSET, { x: 30, y: 150, width: 660, height: 695 }),
     $_page: group({ x: 40, y: 155, ...hands }),
-    $_close: close,
+    $_close: wideClose,
   },
 );
 

@@ -12,6 +12,7 @@ import {
   red,
   title,
   touch,
+  wideClose,
   words,
 } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
@@ -225,7 +226,7 @@ export const GuildBattleGiftSkin = skin(
     $_boxes: group({ x: 74, y: 224, ...hands }),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),
     $_tipsBtn: wordButton('规则', { x: 384, y: 994, back: Pic.BUTTON_BLUE }),
-    $_closeBtn: close,
+    $_closeBtn: wideClose,
   },
 );
 export const GuildBattleGiftItemSkin = skin(

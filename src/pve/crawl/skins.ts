@@ -8,7 +8,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { headline, moment } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { close, fill, night, outlined, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { close, fill, night, outlined, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
@@ -112,7 +112,7 @@ export const DiLaoDiffSelectSkin = skin(
     $_des: label({ ...white, horizontalCenter: 0, y: 96, width: 620, size: 22, textAlign: 'center', lineSpacing: 8 }),
     $_scroller: scrollerTT({ x: 22, y: 184, width: 676, height: 400 }),
     $_go: wordButton('label_btn_qianwang_png', { horizontalCenter: 0, bottom: 48 }),
-    $_close: close,
+    $_close: wideClose,
   },
 );
 export const DiLaoDiffItemSkin = skin(
@@ -301,7 +301,7 @@ export const qxdl9Skin = skin(
     $_item1: item(1),
     $_item2: item(2),
     $_fight: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 46 }),
-    $_close: close,
+    $_close: wideClose,
   },
 );
 export const qxdl5Skin = skin(
@@ -396,7 +396,7 @@ export const qxdl7Skin = skin(
     ),
     // Below the texts also when a card has grown
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...hands }),
-    $_close: close,
+    $_close: wideClose,
   },
 );
 export const DiLaoSelfBuffSkin = skin(
@@ -405,7 +405,7 @@ export const DiLaoSelfBuffSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     _caption: label({ ...title, text: '地牢增益' }),
     $_scroller: scrollerTT({ x: 22, y: 96, width: 696, height: 870 }),
-    $_close: close,
+    $_close: wideClose,
   },
 );
 

@@ -144,7 +144,7 @@ export const SpTreaAwardViewSkin = skin(
     $_back: remote({ x: 22, y: 230 }),
     $_score: label({ ...yellow, x: 60, y: 272, size: 28 }),
     $_scroller: scrollerTT({ x: 41, y: 378, width: 638, height: 580 }),
-    $_close: image(Pic.CLOSE, { x: 666, y: 138, ...touch }),
+    $_close: image(Pic.CLOSE, { x: 653, y: 138, ...touch }),
   },
 );
 export const SpTreaAwardItemSkin = skin(

@@ -7,7 +7,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { fill, outlined, red, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
 import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { wornTitle } from '../../growth/titles/wornTitle';
@@ -163,7 +163,7 @@ export const CrossPvpAwardSkin = skin(
     $_gains: gainRow({ x: 222, y: 844, width: 420, gap: 8, align: 'right' }),
     $_tab0: wordButton('label_tab_rcjl1_png', { x: 455, ...tab }),
     $_tab1: wordButton('label_tab_sjjl1_png', { x: 575, ...tab }),
-    $_close: image(Pic.CLOSE, { x: 660, y: -12, ...touch }),
+    $_close: wideClose,
   },
 );
 export const CrossPvpAwardItemSkin = skin(
@@ -223,7 +223,7 @@ export const CrossPvpRankSkin = skin(
     _own: image(Pic.INSET, { x: 30, y: 1020, width: 660, height: 68 }),
     $_ownRank: label({ ...outlined, ...onDark, x: 54, y: 1042, width: 300, size: 24 }),
     $_ownScore: label({ ...outlined, ...onDark, x: 360, y: 1042, width: 300, size: 24, textAlign: 'right' }),
-    $_close: image(Pic.CLOSE, { x: 660, y: -12, ...touch }),
+    $_close: wideClose,
   },
 );
 export const CrossPvpRankItemSkin = skin(
@@ -251,7 +251,7 @@ export const CrossPvpRecordSkin = skin(
     _frame: frame(990),
     _caption: label({ ...title, text: '战斗记录' }),
     $_scroller: scrollerTT({ x: 40, y: 84, width: 640, height: 880 }),
-    $_close: image(Pic.CLOSE, { x: 660, y: -12, ...touch }),
+    $_close: wideClose,
   },
 );
 const side = { y: 10, width: 112, height: 140 };

@@ -4,7 +4,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import { centre, close, fill, outlined, red, title, touch, wideClose } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { redDot } from '../../home/red/redDot';
 import { gainRow } from '../../items/icons/itemIcon';
@@ -193,7 +193,7 @@ export const TopTeamAwardSkin = skin(
     $_text0: label({ ...onDark, x: 46, y: 856, width: 250 }),
     $_text1: label({ ...onDark, x: 46, y: 900, width: 250 }),
     $_gains: gainRow({ x: 240, y: 844, width: 399, gap: 11, align: 'right' }),
-    $_close: image(Pic.CLOSE, { x: 660, y: -12, ...touch }),
+    $_close: wideClose,
   },
   {
     states: {

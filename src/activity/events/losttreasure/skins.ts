@@ -55,7 +55,7 @@ export const LostTreasureSkin = skin(
       readyLabel: 'label_btn_lingqu4_png',
       openLabel: 'label_btn_qianwang2_png',
     }),
-    $_closeBtn: image(Pic.CLOSE, { x: 664, y: 94, ...touch }),
+    $_closeBtn: image(Pic.CLOSE, { x: 653, y: 94, ...touch }),
     // While something flies nothing else is tapped.
     $_effRect: image(Pic.DARKNESS, { ...fill, ...touch, alpha: 0.01, visible: false }),
   },

@@ -2,7 +2,7 @@ import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
-import { close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/looks/styles';
+import { fill, outlined, red, title, touch, wideClose } from '../../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { power } from '../../../login/portrait/player';
@@ -53,7 +53,7 @@ export const NShilianFriendViewSkin = skin(
     $_downBgTxt2: label({ word: 'nShilianIV73', ...yellow, x: 365, y: 697, width: 250, size: 22, ...middle }),
     $_paiDiamond: itemIcon({ x: 185, ...gain }),
     $_zhiDiamond: itemIcon({ x: 440, ...gain }),
-    $_closeImg: close,
+    $_closeImg: wideClose,
   },
 );
 

@@ -22,6 +22,8 @@ export const onLight = { bold: true, onLight: true };
 
 /** The cross in the corner of a dialog. */
 export const close = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
+/** Of one as wide as the screen, whose edge would cut it. */
+export const wideClose = image(Pic.CLOSE, { right: 2, top: -12, ...touch });
 
 /**
  * The first part of a full screen: it hides the town until the screen's own picture has come, and beside it where the
