@@ -106,6 +106,7 @@ export const art: readonly Family[] = [
   // Settings
   [/^shezhi_thumb/, () => thing(59, 59, ['cut-diamond', 'blue'], frames.badge('gold'))],
   [/^shezhi_jingyin/, () => look(60, 60, frames.badge('blue', 'speaker-off'))],
+  [/^shezhi_shengyin/, () => look(60, 60, frames.badge('blue', 'speaker'))],
   [
     /^shezhi_gaiming/,
     () =>

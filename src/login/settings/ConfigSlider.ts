@@ -1,8 +1,11 @@
-import { type DisplayObject, EventType, type TouchEvent } from '../../engine';
+import { type DisplayObject, EventType, type Image, type TouchEvent } from '../../engine';
 
 const TRACK = 504;
 const THUMB = 59;
 const WAY = TRACK - THUMB;
+/** What the mute button looks like: as it sounds. */
+const LOUD = 'shezhi_shengyin_png';
+const SILENT = 'shezhi_jingyin_png';
 
 /** Sets a value from 0 to 1: the player drags along the track or presses the mute button. */
 export class ConfigSlider {
@@ -11,7 +14,7 @@ export class ConfigSlider {
     private readonly bar: DisplayObject,
     /** Its anchor lies in its middle. */
     private readonly thumb: DisplayObject,
-    private readonly mute: DisplayObject,
+    private readonly mute: Image,
     private readonly changed: (value: number) => void,
   ) {
     for (const type of [EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE]) track.on(type, this.f_onTouch, this);
@@ -33,6 +36,7 @@ export class ConfigSlider {
   f_show(value: number): void {
     this.thumb.x = this.start + Math.min(Math.max(value, 0), 1) * WAY;
     this.bar.width = this.thumb.x - THUMB;
+    this.mute.source = this.f_value > 0 ? LOUD : SILENT;
   }
 
   private f_onTouch(e: TouchEvent): void {
