@@ -280,7 +280,7 @@ export const words: Record<string, string> = {
   qxdl_qxdl: '奇险地牢',
   qxdl_sgdt: '重置地牢',
   rcrenwu_renwu: '任务',
-  sevendaylogin_qrdl: '七日登录',
+  sevendaylogin_qrdl: '开服好礼',
   sevendaylogin_di: '第',
   sevendaylogin_tian: '天',
   sevendaylogin_zhanli: '战力',

@@ -2,4 +2,5 @@
 export const words = {
   /** Below the time. */
   bossAfter: '后可挑战首领',
+  checkpointGives: '通关{0}即可获得',
 };

@@ -33,13 +33,13 @@ test('it opens where something waits; a claimed task brings points, and these a 
   // The level that the day asks for is reached, too, and has come with the same tap.
   expect([model().f_getProgress(101), model().f_getProgress(108), game.text('$_count')]).toEqual([-1, -1, '20']);
 
-  game.server.push(SevenTargetPointCMD, { $_points: 100 });
-  game.role.targets.points = 100;
+  game.server.push(SevenTargetPointCMD, { $_points: 150 });
+  game.role.targets.points = 150;
   game.tap('$_touch', 0);
   closeGains();
   game.tap('$_touch', 1);
-  expect(game.server.got(SevenTargetAwardCMD)).toEqual([{ $_stage: 100 }]);
-  expect([model().$_awardarr, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[100], true]);
+  expect(game.server.got(SevenTargetAwardCMD)).toEqual([{ $_stage: 150 }]);
+  expect([model().$_awardarr, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[150], true]);
 });
 
 test('days open one after the other, also while the screen is open', async () => {

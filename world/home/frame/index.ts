@@ -3,7 +3,7 @@ import { art, offer } from './art';
 
 export const frame: WorldFeature = {
   art,
-  texts: { commonIV: { 4: '级' }, activityIV: { 21: '许愿池{0}级开启' }, aimTaskIV: { 4: '任务奖励可领取' } },
+  texts: { commonIV: { 4: '级' }, activityIV: { 21: '许愿池{0}级开启' }, aimTaskIV: { 4: '目标奖励可领取' } },
   effects: {
     // Around the round part of its button
     zhengzhan: { look: 'orbit', once: true, width: 86, height: 86, centre: [256, 241] },

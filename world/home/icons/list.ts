@@ -39,7 +39,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
     icon(Id.$_BRAVE, '勇者', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
-    icon(Id.$_SEVEN_LOGIN, '七日登录', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
+    icon(Id.$_SEVEN_LOGIN, '开服好礼', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
   ],
   [
     icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {

@@ -31,7 +31,7 @@ export const art: readonly Family[] = [
   [/^label_sevendaylogin_gift(\d+)/, (_, day) => lettering(148, 40, nameOf(day), inks.title)],
   [/^label_sevendaylogin_title(\d+)/, (_, day) => lettering(240, 52, nameOf(day), inks.title)],
 
-  [/^label_sevendaylogin_qrdl/, () => lettering(105, 30, '七日登录', inks.title)],
+  [/^label_sevendaylogin_qrdl/, () => lettering(105, 30, '开服好礼', inks.title)],
   [/^label_sevendaylogin_(di|tian)_/, (_, word) => lettering(34, 40, word === 'di' ? '第' : '天', inks.title)],
   [/^sevendaylogin_qr/, () => thing(91, 91, ['present', 'red'])],
   [/^sevendaylogin_title_bg/, () => look(342, 79, frames.ribbon)],

@@ -30,7 +30,7 @@ export const loginGifts: Feature = (server) => {
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
   });
 
-  mailsRest(server, '七日登录', (role) => {
+  mailsRest(server, '开服好礼', (role) => {
     const lastThere = role.day - server.dayOf(role.openTime) + 1;
     const missed = days.rows.filter(({ day, $_actid }) => {
       const [, last = Number.POSITIVE_INFINITY] = activityDays($_actid);

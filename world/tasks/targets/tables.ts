@@ -96,7 +96,7 @@ export const tasks = block(
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>
-    [100, 250, 400, 600, 750].map(($_progress, i) => ({
+    [150, 300, 450, 600, 750].map(($_progress, i) => ({
       $_actid,
       $_progress,
       $_showres: `sevendaytarget_box${i + 1}`,

@@ -5,10 +5,12 @@ import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, nextHashCode, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { PoolObject } from '../../../framework/PoolObject';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -275,8 +277,10 @@ export class CheckPointView extends PoolObject {
     if (this.$_curCp.$_actEffStr) follow(this.$_curCp);
   }
   f_clickBubbleAnim(): void {
-    const { $_bubbleEffGain: reward } = this.$_curCp;
-    if (reward?.cvo) Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
+    const { $_bubbleEffGain: reward, $_name } = this.$_curCp;
+    if (!reward?.cvo) return;
+    Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
+    FloatMsg.f_show(word('checkpointGives', $_name));
   }
 
   override f_disposeSelf(): void {
