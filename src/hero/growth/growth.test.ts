@@ -94,6 +94,23 @@ describe('levels', () => {
   });
 });
 
+it('says for how many goals the main role waits, and leads there only who wants it', () => {
+  hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
+  grow({ [$_EXATTR_LEV]: 59, [$_EXATTR_PHASE]: 1 });
+  setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
+  game.run(300);
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 1);
+  game.run(300);
+  game.tap('等级+1');
+  expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标达到10星后可以突破，现在0星']);
+  // He has tapped for one more level.
+  game.tap('提升目标');
+  expect(isOpen(ViewId.AIM_TASK)).toBe(false);
+  game.run(1000);
+  game.tap('提升目标');
+  expect(isOpen(ViewId.AIM_TASK)).toBe(true);
+});
+
 it('tells of talents as their table marks them up', () => {
   const card = models.f_getItems().f_getHeroStore().f_getItemById(hero.id)?.f_heroCVO;
   for (const id of card?.$_passiveSkill ?? []) {

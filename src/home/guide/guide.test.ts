@@ -68,16 +68,26 @@ it.each([
     });
     const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
     const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
-    const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN } = GuideConst;
-    const { $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
+    const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_POS, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK } = GuideConst;
+    const { $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
     expect(order).toEqual([
       ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
-      ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV],
-      ...[$_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI],
+      ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM],
+      ...[
+        $_TYPE_HERO_POS,
+        $_TYPE_HERO_LEV,
+        $_TYPE_HERO_BACK,
+        $_TYPE_HOME_ZHENGZHAN,
+        $_TYPE_MAINLINE_BOSS,
+        $_TYPE_HOOK_GAIN,
+        $_TYPE_DUIBAI,
+      ],
       ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
     ]);
-    const drawn = models.f_hero.f_getItemByPos(3);
-    expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, (drawn?.f_level ?? 0) > 1]).toEqual([2, 205, true]);
+    // The first experience is for the main role, and not for whom chance has brought.
+    const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));
+    expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, drawn?.f_level]).toEqual([2, 205, 1]);
+    expect(own?.f_level).toBeGreaterThan(1);
     expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
     const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
     expect(worn).toHaveLength(1);

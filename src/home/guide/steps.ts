@@ -44,6 +44,8 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
       position > (models.$_role?.f_battleCnt ?? 0) ||
       !team().candidates(position).length),
   [G.$_TYPE_ONE_KEY_EQM]: () => isOpen(ViewId.HERO) && !models.f_getItems().f_getBestEqms(team().f_selectPos).length,
+  [G.$_TYPE_HERO_POS]: ({ f_argNumber: position }) =>
+    !!position && isOpen(ViewId.HERO) && team().f_selectPos === position,
   [G.$_TYPE_HERO_BACK]: () => !isOpen(ViewId.HERO),
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !RESULTS.some(isOpen),
@@ -82,6 +84,6 @@ export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo
   }, chooser ?? view);
   return true;
 }
-function cells<Cell>({ $_scroller }: HeroSelectView | HeroView): Cell[] {
+export function cells<Cell>({ $_scroller }: HeroSelectView | HeroView): Cell[] {
   return (($_scroller?.f_container as ScrollerContainer2 | null)?.f_showItems ?? []) as Cell[];
 }

@@ -63,6 +63,19 @@ it('puts closed sources behind open ones', () => {
   expect(items.f_getTujing(99)).toBeUndefined();
 });
 
+it('names every place where a copy of a hero can be had, whole or in fragments', () => {
+  const items = GameManager.cvo.f_getItem();
+  const places = (hero: number) =>
+    items.f_getCvo(heroItem(hero))?.f_tujingIds.map((id) => items.f_getTujing(id)?.$_name);
+  expect([304, 305, 107, 109, 101].map(places)).toEqual([
+    ['英雄商店', '竞技商店', '英雄招募'],
+    ['竞技商店', '英雄商店', '英雄招募'],
+    ['英雄商店', '公会商店', '英雄招募'],
+    ['英雄商店', '跨服商店', '英雄招募'],
+    ['英雄招募'],
+  ]);
+});
+
 it('reads what an item does from its texts', () => {
   const item = new ItemsCVO({
     $_condition: 'use_count,5,3|charge_gold,300',

@@ -132,6 +132,17 @@ export const mbxt4Skin = skin(
         $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
         $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
         $_lingRed: red(530, PANEL + 230),
+        /** What stands in the way of infusing. */
+        $_lingAsleep: label({
+          word: 'aimTaskIV26',
+          ...text,
+          x: 360,
+          y: PANEL + 304,
+          width: 226,
+          textAlign: 'center',
+          textColor: GameColor.$_RED,
+          ...hidden,
+        }),
       },
     ),
     $_effects: group({ touchChildren: false }),

@@ -58,6 +58,7 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
 const WON = 'checkpoints,1';
 /** Free of the title and the camps above those to choose from. */
 const BESIDE = [165, 5] as const;
+const MASTER = '1';
 /** The first that is free: the main role and a companion have fought the first battle. */
 const THIRD = '3';
 /** The next, at role level 4, for who has joined after the first boss. */
@@ -86,6 +87,8 @@ const firstSteps = [
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
   ]),
   ...guide(5, G.$_GROUP_HERO_LEV, WON, [
+    // Experience is scarce at first: it is for who stays in the line-up.
+    { type: G.$_TYPE_HERO_POS, args: MASTER, says: ['经验不多，先提升主角', ...BESIDE] },
     { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
     { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
   ]),

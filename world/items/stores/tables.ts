@@ -50,6 +50,7 @@ const Source = {
   CRAWL: 30,
   ADVENTURES: 31,
   MAIN_LINE: 32,
+  CROSS_SERVER: 33,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -84,6 +85,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.ADVENTURES, $_name: '冒险', $_linkId: ownLink(Owner.ADVENTURE, 1) },
   { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(Owner.COSTUMES, 2) },
   { id: Source.MAIN_LINE, $_name: '主线奖励', $_linkId: 3700 },
+  { id: Source.CROSS_SERVER, $_name: '跨服商店', $_linkId: 911 },
 ]);
 
 /** The shops among them; each is named for what it sells, and for nothing else. */
@@ -95,6 +97,7 @@ const SHOPS: readonly (readonly [source: number, shop: number])[] = [
   [Source.RUNES, Shop.RUNES],
   [Source.ARENA, Shop.ARENA],
   [Source.GUILD, Shop.GUILD],
+  [Source.CROSS_SERVER, Shop.CROSS_SERVER],
 ];
 /** The tabs of the diamond shop, from 1 on. */
 const DIAMOND_TABS = [Source.DIAMONDS, Source.WEEKLY, Source.PETS, Source.COSTUMES];
@@ -131,7 +134,8 @@ function sourcesOf(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
     case Kind.$_GROUP_HERO:
-      return [Source.RECRUIT, ...shopsWith(id)];
+      // Copies for his stars are sure in shops, whole or in fragments.
+      return [...new Set([...shopsWith(id), ...shopsWith(heroFragment(object)), Source.RECRUIT])];
     case Kind.$_GROUP_EQUIP: {
       const isWorn = id < 11_050_000;
       return [...(isWorn ? [Source.IDLE] : []), ...shopsWith(id), ...(isWorn ? [] : [Source.EVENTS])];
@@ -169,8 +173,8 @@ export function smelt({ id, worth }: Good): string {
   return worth && (isPiece || group === Kind.$_GROUP_HERO) ? goods(worth / 2, label) : '';
 }
 
-/** The window of an item has room for two places; a third would be cut. */
-const MOST_SOURCES = 2;
+/** The window of an item has room for two places; a third, which it cuts a little, is worth it for heroes. */
+const mostSources = (group: number): number => (group === Kind.$_GROUP_HERO ? 3 : 2);
 const rowOf = (good: Good, $_sort: number): ItemRow => {
   const { group, type, object } = kindOf(good.id);
   return {
@@ -185,7 +189,7 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
     $_objBase: object,
     $_overlap: isSingle(good.id) ? 1 : 9999,
     $_smelt: smelt(good),
-    $_desc_output: sourcesOf(good.id).slice(0, MOST_SOURCES).join('|'),
+    $_desc_output: sourcesOf(good.id).slice(0, mostSources(group)).join('|'),
     $_iconSize: '92x97',
     ...(!good.row?.$_usable && purposeOf(good.id, good.row?.$_group ?? group)),
     ...good.row,

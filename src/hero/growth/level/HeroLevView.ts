@@ -5,7 +5,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
-import { type DisplayObject, EventType, skinned } from '../../../engine';
+import { type DisplayObject, EventType, getTimer, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -28,6 +28,8 @@ const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 /** Who taps so often for a level each hears of the quicker way. */
 const MANY_TAPS = 3;
+/** Milliseconds in which a tap was still meant for a level. */
+const LATE_TAP = 1000;
 
 /**
  * How far a hero is, what he can do, and the button that levels him. Where his phase ends the same button leads on: to
@@ -44,6 +46,9 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   $_sendAddLev = 1;
   private action: EUIButton | null = null;
   private taps = 0;
+  /** Whom the button is for, and when levelling him has turned it into something else. */
+  private hero = 0;
+  private turnedAt = Number.NEGATIVE_INFINITY;
 
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
@@ -54,7 +59,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.button(this.showTalents, this.$_btnTfBack);
     this.showAction(false);
     if (!this.$_isSelf) return;
-    const action = this.button(() => this.f_clickLevUp(false), this.$_btnBack, this.$_btnLabel);
+    const action = this.button(this.tapAction, this.$_btnBack, this.$_btnLabel);
     action.f_redImg = this.$_btnRed;
     action.f___longClick((_, finished) => {
       if (!finished) this.f_clickLevUp(true);
@@ -136,9 +141,13 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     const upType = upTypeOf(hero, card);
     // Who holds the button wants levels, and not what it has become under his finger.
     if (upType !== this.$_upType) this.action?.f_stopLongClick();
+    if (hero.id !== this.hero) this.turnedAt = Number.NEGATIVE_INFINITY;
+    else if (this.$_upType === UpType.LEVEL && upType !== UpType.LEVEL) this.turnedAt = getTimer();
+    this.hero = hero.id;
     this.$_upType = upType;
     if (this.action) this.action.canHold = upType === UpType.LEVEL;
     this.showAction(this.$_upType !== UpType.NONE);
+    this.$_waitsTxt.text = upType === UpType.GOAL ? this.goalsNeeded : '';
     switch (this.$_upType) {
       case UpType.LEVEL:
         this.drawLevels(hero, card);
@@ -187,6 +196,10 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     now.f_pool();
     then.f_pool();
   }
+  private get goalsNeeded(): string {
+    const goals = models.f_getAimTask();
+    return word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId), goals.f_lingLv);
+  }
   /** The guide has led to levelling, and that is done. */
   private passGuide(): boolean {
     const guide = models.f_getGuide();
@@ -197,6 +210,10 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
 
   // What is tapped
 
+  private tapAction(): void {
+    const leadsAway = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
+    if (!leadsAway || getTimer() - this.turnedAt > LATE_TAP) this.f_clickLevUp(false);
+  }
   /** A held button comes here again and again. */
   f_clickLevUp(long: boolean): void {
     const { $_info: hero } = this;
@@ -212,8 +229,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
       if (!long) open(ViewId.HERO_PHASE, hero);
     } else if (this.$_upType === UpType.STAR) this.showStars();
     else if (this.$_upType === UpType.GOAL) {
-      const goals = models.f_getAimTask();
-      FloatMsg.f_show(word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId)));
+      FloatMsg.f_show(this.goalsNeeded);
       goTo(ViewId.AIM_TASK);
     }
   }

@@ -50,6 +50,8 @@ export const HeroLevViewSkin = skin(
         $_btnRed: red(176, -8),
       },
     ),
+    /** What a hero waits for who can have no more levels now. */
+    $_waitsTxt: label({ ...text, x: 472, y: 180, width: 230, size: 18, lineSpacing: 4 }),
     // What the levels would add
     $_gainTxt1: gain(0),
     $_gainTxt2: gain(1),

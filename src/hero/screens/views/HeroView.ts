@@ -441,9 +441,10 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_close(): void {
     this.goBack();
   }
-  /** As a tap on the position that the guide is about: the first empty one. */
-  f_selectGuided(): void {
-    const position = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p)) ?? HeroConst.$_HERO_POS_MASTER;
+  /** As a tap on the position that the guide is about: where it names none the first empty one. */
+  f_selectGuided(named?: number): void {
+    const empty = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p));
+    const position = named || (empty ?? HeroConst.$_HERO_POS_MASTER);
     chooseHero(this.$_model.f_getItemByPos(position) ?? null, position, true, this.$_isSelf);
   }
   private f_showAttributes(): void {

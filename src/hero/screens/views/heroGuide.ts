@@ -1,7 +1,9 @@
 import { models } from '../../../core/registry/models';
 import type { DisplayObject } from '../../../engine';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { cells } from '../../../home/guide/steps';
 import type { HeroLevTab } from '../heroTabs';
+import type { HeroItem } from './HeroItem';
 import type { HeroView } from './HeroView';
 
 /** What the player is to tap, and what that does; none when there is nothing to tap. */
@@ -17,7 +19,9 @@ const steps: readonly (readonly [type: number, find: Find])[] = [
     GuideConst.$_TYPE_HERO_POS,
     (view) => {
       view.$_scroller.scrollPolicyH = 'off';
-      return [view.$_scroller, () => view.f_selectGuided()];
+      const position = models.f_getGuide().f_nextCVO?.f_argNumber;
+      const cell = position && cells<HeroItem>(view)[position - 1]?.$_commonLayer;
+      return [cell || view.$_scroller, () => view.f_selectGuided(position)];
     },
   ],
   [

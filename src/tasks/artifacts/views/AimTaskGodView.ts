@@ -278,6 +278,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_lingBtnBack.source = isReady ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_lingLight.visible = this.$_lingRed.visible = isReady;
     this.lingButton?.f_setGray(isLast);
+    this.$_lingAsleep.visible = !info.$_activeProgressAll;
     this.drawGains(info, isLast);
     this.drawFlames(info);
   }
