@@ -5,6 +5,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { type Game, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
 import type { MainlineTaskHome } from './MainlineTaskHome';
@@ -34,6 +35,21 @@ test('the task of the main line is claimed with a tap, and the next takes its pl
   game.tap('$_back');
   expect(game.server.got(MainlineTaskCMD)).toHaveLength(1);
   expect([model().id, shown()[1]]).toEqual([2, '0/10']);
+});
+
+test('one tap claims all that the player has gone past, and shows it once', async () => {
+  const game = await play({ level: 12 });
+  for (const [deed, count] of [
+    ['checkpoint', 8],
+    ['heroLevel', 10],
+  ] as const)
+    reached(game.world, game.role, deed, count);
+  game.run();
+  const { f_gold: before } = game.role.values;
+  model().f_openSwitch();
+  game.run();
+  const won = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos;
+  expect([model().id, game.role.values.f_gold - before, won?.length]).toEqual([4, 40, 1]);
 });
 
 test('who comes back to the city is pointed to it for some seconds', async () => {

@@ -172,11 +172,17 @@ export const goalServer: Feature = (server) => {
 
   answer(MainlineTaskCMD, (role) => {
     const { goals } = role;
-    const task = mainLine.rows[goals.line - 1];
-    if (!task || goals.isLineDone || progress(role, mainLineAsks[goals.line - 1]) < task.$_param) return;
-    rewardAndShow(server, role, task.$_gain);
-    if (goals.line < mainLine.rows.length) goals.line++;
-    else goals.isLineDone = true;
+    const gains: string[] = [];
+    // Those after it may have been reached, too: one tap is enough.
+    while (!goals.isLineDone) {
+      const task = mainLine.rows[goals.line - 1];
+      if (progress(role, mainLineAsks[goals.line - 1]) < task.$_param) break;
+      gains.push(task.$_gain);
+      if (goals.line < mainLine.rows.length) goals.line++;
+      else goals.isLineDone = true;
+    }
+    if (!gains.length) return;
+    rewardAndShow(server, role, gains.join('|'));
     tellLine(role);
   });
 };
