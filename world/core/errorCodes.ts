@@ -31,6 +31,8 @@ export const Refusal = {
   /** He has had all the sweets that he can take. */
   SATED: 28,
   GUILD_EXP: 29,
+  /** Outside its hours. */
+  CLOSED: 30,
 } as const;
 
 /** What the player reads then. */
@@ -63,4 +65,5 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 27, $_content: '来晚了一步，已被他人抢先' },
   { id: 28, $_content: '这名英雄的好感已经满了' },
   { id: 29, $_content: '公会经验还不够升级' },
+  { id: 30, $_content: '现在不是开放时间' },
 ]);

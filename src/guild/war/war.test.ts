@@ -209,7 +209,7 @@ it('outside its hours the server refuses what the client would not ask; purchase
     game.toasts();
     ask();
     game.run();
-    expect(game.toasts()).toEqual(['功能尚未开启']);
+    expect(game.toasts()).toEqual(['现在不是开放时间']);
   }
   expect(game.role.guildWar.challenges).toBe(0);
   game.open(ViewId.GUILD_BATTLE_MAIN);

@@ -70,15 +70,22 @@ export const GongXiShengJiSkin = skin(
   {
     _disc: image('moment_disc_png', { x: 40, y: 354 }),
     $_hero: figure({ x: 170, y: 398, scaleX: 1.08, scaleY: 1.08 }),
+    $_tag: label({
+      ...outlined,
+      word: 'chatIV13',
+      horizontalCenter: 140,
+      y: 230,
+      size: 26,
+      textColor: GameColor.$_YELLOW,
+    }),
     _way: group(
-      { x: 320, y: 222, width: 280, height: 40 },
+      { horizontalCenter: 140, y: 266, layout: 'horizontal', gap: 12, verticalAlign: 'middle' },
       {
-        $_tag: label({ ...outlined, word: 'chatIV13', verticalCenter: 0, size: 26, textColor: GameColor.$_YELLOW }),
-        $_before: digits(NumImageConfig.$_TYPE_FC_CUR, { x: 154, y: 4, textAlign: 'center' }),
-        _arrow: image('moment_arrow_png', { x: 196, verticalCenter: 0 }),
+        $_before: digits(NumImageConfig.$_TYPE_FC_CUR),
+        _arrow: image('moment_arrow_png'),
+        $_level: digits(NumImageConfig.$_TYPE_MOMENT),
       },
     ),
-    $_level: digits(NumImageConfig.$_TYPE_MOMENT, { x: 446, y: 266, textAlign: 'center' }),
     $_scroller: scrollerTT({ x: -1, y: 482, width: 642, height: 300 }),
   },
 );

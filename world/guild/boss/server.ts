@@ -354,7 +354,7 @@ export const guildBossServer: Feature = (server) => {
     advance(role.server);
     const hunt = huntOf(role.server);
     const guild = guildOf(server, role);
-    if (!guild || !hunt || hunt.isOver) return Refusal.NOT_OPEN;
+    if (!guild || !hunt || hunt.isOver) return Refusal.CLOSED;
     // It may have been founded meanwhile.
     hunt.bosses[guild.id] ??= comer(role, guild.id, membersOf(server, role, guild), hunt);
     return 0;
@@ -386,7 +386,7 @@ export const guildBossServer: Feature = (server) => {
     const tooMany = own.attacks >= ATTACKS && Refusal.ATTEMPTS;
     const $_result = why || tooMany || (own.rest > server.seconds ? Refusal.TOO_SOON : 0);
     const counts = () => ({ $_bossAtkCnt: own.attacks, $_atkBossTs: own.rest });
-    if ($_result || !boss) return { $_result: $_result || Refusal.NOT_OPEN, ...counts() };
+    if ($_result || !boss) return { $_result: $_result || Refusal.CLOSED, ...counts() };
     own.attacks++;
     own.rest = server.seconds + REST;
     const before = pointsOf(boss, role.id);

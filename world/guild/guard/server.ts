@@ -282,7 +282,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
     const guard = guardOf(role);
-    if (!isNow(guard)) return Refusal.NOT_OPEN;
+    if (!isNow(guard)) return Refusal.CLOSED;
     recover(role);
     return guard.used[kind] >= FIGHTS[kind] ? Refusal.ATTEMPTS : 0;
   };
@@ -373,7 +373,7 @@ export const guildGuardServer: Feature = (server) => {
   });
   answer(GwardBuyCntCMD, (role, { $_type }) => {
     const guard = guardOf(role);
-    if (!role.values.$_guildId || !isNow(guard)) return { $_result: Refusal.NOT_OPEN };
+    if (!role.values.$_guildId || !isNow(guard)) return { $_result: Refusal.CLOSED };
     if (!guard.used[$_type]) return { $_result: Refusal.WRONG };
     const row = prices.rows.find(({ $_count }) => $_count === guard.bought[$_type] + 1);
     const price = row && [row.$_atk, row.$_she, row.$_assist][$_type];
@@ -390,7 +390,7 @@ export const guildGuardServer: Feature = (server) => {
 
   answer(GwardGuildAssistCMD, (role, { $_tarRid }) => {
     const guard = guardOf(role);
-    if (!isNow(guard)) return { $_result: Refusal.NOT_OPEN };
+    if (!isNow(guard)) return { $_result: Refusal.CLOSED };
     if (!guard.breaches.includes($_tarRid)) return { $_result: Refusal.AVENGED };
     const calls = guildCalls(role);
     if (calls.some(({ by, foe }) => by === role.id && foe === $_tarRid)) return { $_result: Refusal.CALLED };

@@ -8,6 +8,6 @@ export const redPackets: WorldFeature = {
   server,
   tables: { f_getGuildRP: [packets], f_getGuildRPCharge: [offers] },
   texts,
-  words: { qhb: '抢红包' },
+  words: { qhb: '抢红包', mffhb: '免费发红包' },
   art,
 };

@@ -65,7 +65,7 @@ export const packets = block(GuildRedPacketCvo, [
     ...packet(EXTRA, value, 3 * value, 10, 4, '好运要和伙伴分享！'),
     $_reward: goods(value, 'guild_coin', 'donate'),
     $_desc: `${3 * value}钻石幸运红包`,
-    $_btnRes: 'label_btn2_fhb',
+    $_btnRes: 'label_btn2_mffhb',
   })),
 ]);
 export const packetOf = (type: number, value: number) =>

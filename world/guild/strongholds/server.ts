@@ -487,7 +487,7 @@ export const strongholdServer: Feature = (server) => {
     const stronghold = (isSelf ? found?.mine : found?.theirs)?.strongholds[id - 1];
     const one = stronghold && player(server, role, stronghold.by);
     if (!one) {
-      refuse(server, role, found ? Refusal.WRONG : Refusal.NOT_OPEN);
+      refuse(server, role, found ? Refusal.WRONG : Refusal.CLOSED);
       return;
     }
     const $_heroes = shortLineup(server, one).map(
@@ -500,7 +500,7 @@ export const strongholdServer: Feature = (server) => {
     advance(role.server);
     const contest = running(role.server);
     const found = find(contest, role.values.$_guildId);
-    if (!contest || !found) return { $_result: Refusal.NOT_OPEN };
+    if (!contest || !found) return { $_result: Refusal.CLOSED };
     const own = ownOf(role);
     const stronghold = found.theirs.strongholds[id - 1];
     const defender = stronghold && player(server, role, stronghold.by);
@@ -537,7 +537,7 @@ export const strongholdServer: Feature = (server) => {
     const own = ownOf(role);
     const next = upgrades.rows.find(({ id }) => id === own.buff + 1);
     const refused = ($_result: number) => ({ $_result, $_buffLv: own.buff });
-    if (!running(role.server) || !joins(role)) return refused(Refusal.NOT_OPEN);
+    if (!running(role.server) || !joins(role)) return refused(Refusal.CLOSED);
     if (!next) return refused(Refusal.FULL);
     if (!spend(server, role, `${next.$_cost}`)) return refused(Refusal.ITEMS);
     own.buff++;

@@ -279,7 +279,7 @@ export const guildWarServer: Feature = (server) => {
   const refusal = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
-    return hours(server, 'guildWar').isOpen ? 0 : Refusal.NOT_OPEN;
+    return hours(server, 'guildWar').isOpen ? 0 : Refusal.CLOSED;
   };
   answer(GuildBattleChallengeCMD, (role, { $_index }) => {
     const own = ownOf(role);
@@ -421,7 +421,7 @@ export const guildWarServer: Feature = (server) => {
     const isOpen = hours(server, 'guildWarBoxes').isOpen && server.seconds >= war.until;
     const why =
       (!role.values.$_guildId && Refusal.IMPOSSIBLE) ||
-      (!isOpen && Refusal.NOT_OPEN) ||
+      (!isOpen && Refusal.CLOSED) ||
       (!own.challenges && Refusal.NOT_DONE) ||
       (own.guild !== role.values.$_guildId && Refusal.IMPOSSIBLE) ||
       (own.hasBox && Refusal.CLAIMED) ||

@@ -320,7 +320,8 @@ export const warCollegeServer: Feature = (server) => {
     const refuse = ($_result: number) => ({ $_type, $_result, $_event: 0, $_award: [] });
     const cost = costOfSummons($_type);
     if (!cost) return refuse(Refusal.WRONG);
-    if (!canEnter(role) || !isOpen(server)) return refuse(Refusal.NOT_OPEN);
+    if (!canEnter(role)) return refuse(Refusal.NOT_OPEN);
+    if (!isOpen(server)) return refuse(Refusal.CLOSED);
     if (followed(role).some(({ owner }) => owner === role.id)) return refuse(Refusal.FULL);
     if (!spend(server, role, cost)) return refuse(Refusal.ITEMS);
     const chances = CHANCES[$_type];
@@ -377,7 +378,8 @@ export const warCollegeServer: Feature = (server) => {
     const { college } = role;
     const isDouble = $_type === AttackType.DOUBLE;
     if (!isDouble && $_type !== AttackType.SINGLE) return refuse(Refusal.WRONG);
-    if (!canEnter(role) || !isOpen(server)) return refuse(Refusal.NOT_OPEN);
+    if (!canEnter(role)) return refuse(Refusal.NOT_OPEN);
+    if (!isOpen(server)) return refuse(Refusal.CLOSED);
     if (!followed(role).some(({ id }) => id === $_teacherId)) return refuse(Refusal.OVER);
     refill(server, role);
     // A fight of whose end nobody has heard has cost nothing.

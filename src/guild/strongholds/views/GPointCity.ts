@@ -12,6 +12,9 @@ const UNTAKEN = 'jdqdz_qizi3_png';
 /** Where the first flag stands, and how far the others are apart. */
 const FLAGS = { x: 47, step: 28 };
 const PAIR = -13;
+/** The plate with who defends it, below which its own name stands; or with that name alone. */
+const HELD = { plate: 68, place: 64 };
+const EMPTY = { plate: 36, place: 9 };
 /** By the flags that have been taken: the picture, and the effect that shows it burning. Then where effects play on it. */
 const LOOKS = {
   [$_CITY_RED]: {
@@ -69,6 +72,9 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
     this.play(this.$_battle, state?.isOnBattle ? 'gpoint_fighting' : '', battle);
     this.drawFlags(count ? taker : UNTAKEN, count);
     this.$_name.text = state ? `[S${GameUtil.f_srvIdToIndex(state.$_serverId)}]${state.$_playerName}` : '';
+    const { plate, place } = state ? HELD : EMPTY;
+    this.$_plate.height = plate;
+    this.$_place.y = place;
     this.$_power.visible = this.$_fight.visible = !!state;
     this.$_fight.value = state?.$_fightNum ?? 0;
   }

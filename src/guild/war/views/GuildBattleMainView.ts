@@ -94,6 +94,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     const rest = model().f_isChallengeCd();
     this.$_challengeCount.text = word('guildwarIV14', model().f_getChaCount());
     this.$_cdTxt.text = rest ? word('guildwarIV16', minutes(rest)) : word('guildwarIV15');
+    this.$_addBack.source = model().f_isInChallengeHour() ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = model().f_isCanGetAward();
     this.drawFocus();
   }
