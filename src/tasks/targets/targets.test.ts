@@ -70,6 +70,16 @@ test('goods are bought from there, and what costs nothing waits', async () => {
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });
 
+test('one free gift brings those of the other days until today', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  game.open(ViewId.NEW_SEVEN_TARGET, 2, 4);
+  game.tap('$_get');
+  game.tap('$_rightBtn');
+  game.run();
+  expect([1, 2, 3, 4].map((day) => model().f_getPageRed(day, 4))).toEqual([false, false, false, false]);
+  expect(model().$_num).toBe(30);
+});
+
 test('without an open activity it stays shut, and closes when the last has ended', async () => {
   const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
   game.open(ViewId.NEW_SEVEN_TARGET);

@@ -10,6 +10,7 @@ import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailsRest } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { rewardAndShow } from '../../core/values';
+import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { activities, boxes, deedOf, tasks } from './tables';
@@ -28,6 +29,12 @@ declare module '../../server/World' {
   }
 }
 type Task = (typeof tasks.rows)[number];
+
+/** What a task sells for nothing. */
+const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
+  $_enumId === TargetKind.$_BUY_TYPE
+    ? targetGoods($_openday).find(({ id, $_price1 }) => id === $_condition && !$_price1)
+    : undefined;
 
 export const targetServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
@@ -70,6 +77,23 @@ export const targetServer: Feature = (server) => {
     tellPoints(role);
   };
 
+  /** All free gifts of the days until today come with one. */
+  const giveGifts = (role: Role) => {
+    const gifts = tasksOf(role).flatMap((task) => {
+      const gift = giftOf(task);
+      const isDue = task.$_openday <= server.openDayOf(role) && !role.targets.claimed.includes(task.$_onlyid);
+      return gift && isDue ? { task, gift } : [];
+    });
+    for (const { task } of gifts) {
+      role.shop.bought[task.$_condition] = 1;
+      finish(role, task);
+      push(SevenTargetGetCMD, recordOf(role, task), role);
+    }
+    if (!gifts.length) return;
+    const gains = gifts.map(({ gift }) => `item,${gift.$_base_id},${gift.$_item_count}`);
+    rewardAndShow(server, role, gains.join('|'));
+  };
+
   rolePart('targets', () => ({ activity: -1, since: {}, points: 0, claimed: [], boxes: [] }));
   firstDay((role) => void renew(role));
   mailsRest(server, '七日目标', (role) => {
@@ -93,6 +117,7 @@ export const targetServer: Feature = (server) => {
       // The goods themselves are the reward.
       if (isBought) finish(role, task);
       push(SevenTargetGetCMD, recordOf(role, task), role);
+      if (isBought && giftOf(task)) giveGifts(role);
     }
   });
 

@@ -75,7 +75,11 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, TURN);
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, TURN);
     this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
-    this.button(this.f_onClickUpBtn, this.$_upBack, this.$_upLabel);
+    const up = this.button(this.f_onClickUpBtn, this.$_upBack, this.$_upLabel);
+    // Medals are for nothing else.
+    up.f___longClick((_, isOver) => {
+      if (!isOver && this.next?.$_loss[0]?.f_isEnough()) this.f_onClickUpBtn();
+    }, this);
     this.drawRows();
     this.drawCost();
     this.drawGrades();
