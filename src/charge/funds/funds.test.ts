@@ -61,7 +61,7 @@ test('it offers itself to who runs short of diamonds, so often a day', async () 
   const offered = () => {
     setValues(game.world, game.role, { f_gold: 2000 });
     game.run(300);
-    setValues(game.world, game.role, { f_gold: 100 });
+    setValues(game.world, game.role, { f_gold: 50 });
     game.run(300);
     const isShown = models.f_getFund().f_showTips();
     game.run();

@@ -38,7 +38,7 @@ export const LoginViewSkin = skin(
       },
     ),
     $_layoutGroup: group(
-      { width: 720, height: 480 },
+      { width: 720, height: 440 },
       {
         $_groupDebug: group(
           { x: 130, y: 0, width: 460, height: 56 },

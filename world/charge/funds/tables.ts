@@ -58,10 +58,10 @@ export const vipRewards = block(
 /** On which days of a server whoever claims from a month card is offered a fund. */
 export const OFFER_DAYS = [2, 30] as const;
 export const WELFARE = 'gold,50|item,40000001,1';
-/** See `FundConditionDicCVO`. */
+/** See `FundConditionDicCVO`. New players buy a first small thing without being offered a large one. */
 export const conditions = block(
   LabelCVO,
-  ['10,40', '41,100', '300', '800', '1', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({
+  ['20,40', '41,100', '100', '300', '1', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({
     id: i + 1,
     $_valueStr,
   })),

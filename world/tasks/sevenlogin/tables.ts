@@ -11,6 +11,8 @@ import { block } from '../../tables/write';
 
 const { $_IMAGE, $_FIGURE } = SevenLoginConst;
 const DAYS = 7;
+/** The last day of a week brings so many times as much besides. */
+const FEAST = 5;
 
 /** The gift of each day, how many of it, and what comes along: as much as a daily mode brings. */
 export const gifts: readonly (readonly [item: number, count: number, ...more: string[]])[] = [
@@ -47,10 +49,11 @@ export const days = block(
   gifts.map(([item, count, ...more], i) => {
     const day = i + 1;
     const place = i % DAYS;
+    const worth = usual(day).level * (day % DAYS ? 1 : FEAST);
     return {
       $_actid: Math.ceil(day / DAYS),
       day,
-      $_award: `item,${item},${count}|${goods(usual(day).level, ...more)}`,
+      $_award: `item,${item},${count}|${goods(worth, ...more)}`,
       $_awardAni: heroOf(item) ? 'qiandao_kuang' : '',
       $_fight: powerOf(item),
       $_fightbg: '240|500',
