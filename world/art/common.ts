@@ -4,7 +4,7 @@ import { paintFigure } from './figures';
 import * as frames from './frames';
 import { niche } from './halls';
 import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
-import { camp, dot, gradeByColor, gradeOf, isLit, medal, role, star, thingOf } from './marks';
+import { camp, dot, gradeByColor, isLit, medal, role, star, thingOf } from './marks';
 import { wordOf } from './words';
 
 const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
@@ -173,8 +173,6 @@ export const common: readonly Family[] = [
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],
-  [/^comN2_bg/, () => look(720, 148, frames.topBar)],
-  [/^comN2_diamond_(?:hero|herobg|moster)_(\w+)_png/, (_, letter) => look(98, 103, frames.tile(gradeOf(letter)))],
   [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => camp(n)],
   [/^comN2_diamond_location_(\d)/, (_, n) => role(n)],
   [/^comN2_diamond_star(\d?)/, (_, n) => star(28, n !== '1', Number(n) > 2 ? GRADES[6] : undefined)],

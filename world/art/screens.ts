@@ -1,4 +1,3 @@
-import { glow } from './canvas';
 import * as frames from './frames';
 import { corner, type Family, look, sliced, thing } from './looks';
 import { anything, camp, gradeOf, role } from './marks';
@@ -16,11 +15,6 @@ const TIPS: Record<string, Thing> = {
 /** Home, the maps, battles, and what many screens show of persons. */
 export const screens: readonly Family[] = [
   // Home
-  [
-    /^main_iconBack/,
-    () => look(78, 78, (pen) => frames.disc(pen, 39, 39, 37, glow(pen, 39, 39, 37, ['#4f86e0', '#1d3a7c', '#122552']))),
-  ],
-  [/^main_award_dibg/, () => look(185, 70, frames.band())],
   [/^main_chatSys/, () => corner('系统')],
   [/^main_chatGuild/, () => corner('公会')],
   [/^main_chat/, () => sliced(90, 60, 18, 18, frames.darkPlate)],
@@ -42,13 +36,8 @@ export const screens: readonly Family[] = [
   [/^battle_\w*(?:Bg|back2?)_png/, () => sliced(96, 14, 6, 6, frames.track)],
   [/^battle_hp_bar/, () => sliced(90, 10, 4, 4, frames.bar('green'))],
   [/^battle_anger_bar(1?)/, (_, full) => sliced(90, 10, 4, 4, frames.bar(full ? 'red' : 'gold'))],
-  [/^battle_timeBack/, () => look(140, 48, frames.band())],
-  [/^battle_kuaisuzhandou/, () => thing(104, 104, ['power-lightning', 'gold'], frames.badge('blue'))],
 
   // Persons, cards and faces
   [/^zhaomu_camp_s?(\d)/, (_, n) => camp(n, 60)],
   [/^(?:zhaomu|juese)_(?:location\d?_?|zhanling_type)(\d)/, (_, n) => role(n, 38)],
-  [/^tujian_yx_shuguang/, () => camp(1, 60)],
-  [/^tujian_yx_yongye/, () => camp(2, 60)],
-  [/^tujian_yx_hundun/, () => camp(3, 60)],
 ];

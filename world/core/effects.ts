@@ -72,8 +72,6 @@ export const effects: readonly Named[] = [
   [/^(?:diamond_|qiandao_kuang|soul_)/, { look: 'halo', width: 98, height: 103 }],
   [/^item_loss_eff$/, { look: 'halo', once: true, width: 98, height: 103 }],
   [/^guide_finger$/, { look: 'finger', centre: [15, 35] }],
-  [/^zzxy_zhidao$/, { look: 'finger', once: true }],
-  [/^guide_ren$/, { look: 'person' }],
   [/^slbz_click$/, { look: 'ring', once: true }],
   [/^guide_(?:quan|eff)$|_click(?:_eff)?$/, { look: 'ring' }],
   [/^comN2_diamond_star/, { look: 'star' }],
@@ -81,7 +79,6 @@ export const effects: readonly Named[] = [
 
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
-  [/^composeLabel$/, word('组合技能')],
   // On the ribbon above what they tell of
   ...headline('gxhd', '恭喜获得', TITLE),
   ...headline('gnyg_gongxishengji', '恭喜升级', TITLE),
@@ -99,8 +96,6 @@ export const effects: readonly Named[] = [
 
   [/^guide_sandian$/, { look: 'burst', once: true, centre: [400, 400] }],
   [/^luckytable_(?:icon|turn)_effect$|^niudan_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
-  [/^zhaomu_eff_new/, { look: 'portal', once: true, centre: [180, 320] }],
-  [/^guide_eff_eye/, { look: 'portal', once: true, centre: [180, 320] }],
   [/^guide_shikong$/, { look: 'portal', once: true, centre: [90, 160] }],
   [/^jyzhEffect$/, { look: 'burst', once: true, centre: [128, 128] }],
   // Around the portrait that waits for the line

@@ -70,8 +70,6 @@ export const art: readonly Family[] = [
   [/^kfyvy_boxopen_(\d)/, (_, n) => thing(80, 70, ['open-treasure-chest', HUES[Number(n) - 1] ?? 'gold'])],
   [/^kfyvy_award/, () => thing(44, 44, ['present', 'gold'])],
   [/^kfyvy_like/, () => look(36, 36, (pen, w) => symbol(pen, 'thumb-up', 0, 0, w, ['#fff6d6', '#ffd35a']))],
-  [/^kfyvy_img_win/, () => thing(44, 44, ['laurels', 'gold'])],
-  [/^kfyvy_img_lose/, () => thing(44, 44, ['broken-shield', 'silver'])],
   [/^kfyvy_won/, () => thing(44, 44, ['trophy', 'gold'])],
   [/^kfyvy_play/, () => thing(66, 66, ['play-button', 'teal'])],
 ];

@@ -1,12 +1,10 @@
 import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
 import { type Family, inks, lettering, look, sign } from '../../art/looks';
-import { portrait } from '../../art/people';
 import { landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 
 export const art: readonly Family[] = [
-  [/^mbrw_icon_(\d+)/, (_, hero) => look(78, 78, portrait(hero, { hasSky: false }))],
   // The hero before the light that the client plays behind him
   [
     /^mbrw_kuang_(\d+)/,

@@ -57,5 +57,4 @@ export const art: readonly Family[] = [
   [/^hero_book_level_([a-z]+)/, (_, letter) => level(letter)],
   [/^jyzh_icon/, () => thing(91, 91, ['three-friends', 'orange'])],
   [/^jyzh_leiji/, () => thing(78, 78, ['open-treasure-chest', 'gold'])],
-  [/^label_jyzh_xszm/, () => lettering(105, 30, '限时招募', inks.title)],
 ];
