@@ -19,7 +19,7 @@ import { social } from './social';
 import { tasks } from './tasks';
 import type { WorldFeature } from './WorldFeature';
 
-/** Every feature of the world, in the order in which a role gets its parts: the one list that a new one joins. */
+/** Every feature of the world, in the order in which a role gets its parts. */
 export const features: readonly WorldFeature[] = [
   core,
   login,

@@ -34,8 +34,6 @@ export function textStore(open: () => Storage): TextStore {
 
 /** Kept on the device. */
 export const deviceStore = textStore(() => localStorage);
-/** Kept until the page is closed, over its reloads. */
-export const launchStore = textStore(() => sessionStorage);
 
 /** What an application that shows the client in a web view puts into the page. */
 export interface HostApp {

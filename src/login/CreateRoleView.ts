@@ -28,7 +28,7 @@ const HEIGHT = 1280;
 const LARGE = 3.5;
 
 /** The two main roles: their figures, and the cards that lend them their voices. */
-export const CAREERS: Record<number, { figure: string; card: number }> = {
+const CAREERS: Record<number, { figure: string; card: number }> = {
   1: { figure: '2_2_nanzhujue', card: 2 },
   2: { figure: '1_1_nvzhujue', card: 1 },
 };

@@ -8,7 +8,7 @@ import { Moment } from './rewind';
 
 vi.useRealTimers();
 Moment.loaded?.putBack();
-const { deviceStore, launchStore } = await import('../engine');
+const { deviceStore } = await import('../engine');
 const { endPlay } = await import('./play');
 Moment.loaded ??= new Moment();
 
@@ -22,6 +22,6 @@ beforeEach(({ task }) => {
 afterEach(() => {
   begun.putBack();
   // Their texts lie where no variable leads.
-  for (const store of [deviceStore, launchStore]) store.clear();
+  deviceStore.clear();
   endPlay();
 });

@@ -8,7 +8,7 @@ import { type Colors, chance, glow, type Pen, pick, shade } from './canvas';
  */
 
 /** From the top of the map to that of the picture. */
-export const LAND_TOP = 280;
+const LAND_TOP = 280;
 /** From there to the far edge of the ground. */
 const EDGE = 90;
 

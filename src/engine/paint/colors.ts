@@ -18,7 +18,7 @@ const GREY: Coloring = { kind: 'grey' };
 const GREY_ROW = [0.3, 0.6, 0, 0, 0];
 const ALPHA_ROW = [0, 0, 0, 1, 0];
 
-export function coloringOf(filters: readonly ColorMatrix[] | null): Coloring {
+function coloringOf(filters: readonly ColorMatrix[] | null): Coloring {
   if (!filters) return NONE;
   if (filters.length > 1) return { kind: 'filter', matrices: filters };
   const m = filters[0].matrix;

@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { MolongLabel } from './MolongConst';
 
 /** By which the server tells these fights from others, and the extra value that says which hole they are for. */
-export const CAVE_FIGHT = 4;
+const CAVE_FIGHT = 4;
 export const HOLE = 3;
 
 const table = () => GameManager.cvo.f_getMolong();

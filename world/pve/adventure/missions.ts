@@ -141,7 +141,7 @@ export const enemiesOf = ({ groups, enemies }: Run) => ({
     $_hp: Object.entries(enemies[Number(cell)] ?? {}).map(([card, hp]): [number, number] => [Number(card), hp]),
   })),
 });
-export const exploredOf = ({ search, opened, open, pages }: Run): number =>
+const exploredOf = ({ search, opened, open, pages }: Run): number =>
   search ?? Math.floor((100 * (opened + open.length)) / (CELLS * pages.length));
 /** How far the mission is: its task, what has been explored, and the monsters. */
 export function tellProgress({ push }: GameServer, role: Role): void {

@@ -69,7 +69,7 @@ const itemsOf = (gains: string) =>
     good ? [{ f_base_id: good.id, $_quantity: count, f_infoDict: [] }] : [],
   );
 
-export function unlockPass(server: GameServer, role: Role): void {
+function unlockPass(server: GameServer, role: Role): void {
   if (role.dream.isPaid) return;
   role.dream.isPaid = true;
   rewardAndShow(server, role, offer.rows[0].$_reward);

@@ -74,7 +74,7 @@ export const rankRewards = block(
 );
 
 export const HERO_LEVEL = 20;
-export const CAMPS_FROM = 20;
+const CAMPS_FROM = 20;
 export const others = block(
   NShilianOtherCVO,
   Object.entries({

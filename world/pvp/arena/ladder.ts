@@ -68,7 +68,7 @@ export function fight(ladder: Ladder, attacker: number, defender: number, isWin:
 const SHOWN = 8;
 const BELOW = 3;
 /** Whom somebody can attack: he may try his luck far above, or the next one. */
-export function rivalsOf(rank: number): number[] {
+function rivalsOf(rank: number): number[] {
   const step = Math.max(1, Math.floor(rank / (2 * SHOWN + 2)));
   const above = Array.from({ length: SHOWN }, (_, i) => rank - step * (SHOWN - i));
   return above.filter((other) => other > 1);

@@ -16,7 +16,6 @@ import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
 
 /** As far as the map goes. */
 const END = 360;
-const _DAY = 86_400;
 const SEAL = 'label_btn2_qwfy_png';
 const CHALLENGE = 'label_ffyw_tzzlr_png';
 const model = () => models.f_getFyyw();
