@@ -43,14 +43,26 @@ const USUAL = 105;
 
 const WORDS =
   '贪睡 快乐 暴躁 迷路 温柔 沉默 佛系 倔强 微笑 傲娇 淡定 慵懒 勇敢 机智 呆萌 流浪 追风 摘星 听雨 踏雪'.split(' ');
-const BEINGS = '小熊 狐狸 大叔 少侠 书生 豆包 番茄 企鹅 柚子 阿福'.split(' ');
-/** Neighbours in strength share no word of their names. */
-const STEP = 63;
+/** Ten for each server, so that neighbouring servers share no name. */
+const BEINGS = [
+  '小熊 狐狸 大叔 少侠 书生 豆包 番茄 企鹅 柚子 阿福',
+  '白兔 山猫 掌柜 剑客 画师 汤圆 土豆 海豹 桃子 小满',
+  '松鼠 刺猬 船长 游侠 琴师 包子 南瓜 鲸鱼 橘子 阿宝',
+  '麋鹿 乌鸦 老板 枪手 诗人 饺子 萝卜 海龟 柠檬 小七',
+  '熊猫 仓鼠 教头 浪人 棋士 馒头 白菜 章鱼 葡萄 阿元',
+  '猎豹 喜鹊 镖师 猎人 药师 年糕 蘑菇 河豚 樱桃 小北',
+  '山羊 鹦鹉 铁匠 骑手 乐师 烧饼 玉米 海星 荔枝 阿青',
+  '水獭 夜莺 渔夫 刀客 学士 麻团 冬瓜 螃蟹 石榴 小白',
+  '棕熊 黄鹂 园丁 射手 道士 粽子 茄子 鲤鱼 芒果 阿木',
+  '灰狼 燕子 木匠 骑士 先生 煎饼 豌豆 龙虾 杨梅 小鱼',
+].map((words) => words.split(' '));
+/** Neither neighbours in strength nor members of a guild share the first word. */
 const nameOf = (server: number, i: number) => {
-  const n = (i * STEP + server * 7) % PEOPLE;
-  return WORDS[n % WORDS.length] + BEINGS[Math.floor(n / WORDS.length)];
+  const tens = Math.floor(i / 10);
+  const beings = BEINGS[server % BEINGS.length];
+  return WORDS[(tens + 2 * (i % 10) + 7 * server) % WORDS.length] + beings[(tens + i) % beings.length];
 };
-const names = new Set(WORDS.flatMap((word) => BEINGS.map((being) => word + being)));
+const names = new Set(WORDS.flatMap((word) => BEINGS.flat().map((being) => word + being)));
 /** Whether a person has this name, on whichever server. */
 export const isPersonsName = (name: string): boolean => names.has(name);
 

@@ -3,6 +3,7 @@ import { growTo } from '../../../world/core/testers';
 import { type Guild, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
+import { goTo } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -115,6 +116,22 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
   Manager_T.$_view.f_show(ViewId.G_MING_RECORD);
   game.run();
   expect(model().$_recordData.map(([attacker]) => attacker.$_isWin)).toEqual([true, false]);
+});
+
+it('after a fight the mines still lead back to where the player came from', () => {
+  Object.assign(own(), { point: MINE });
+  game.open(ViewId.GUILD_ENTER);
+  goTo(ViewId.G_MING_MAP);
+  game.run();
+  Manager_T.$_view.f_show(ViewId.G_MING_POINT, [MINE]);
+  game.run();
+  attack();
+  fightOut(game, 'own');
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(3000);
+  for (const view of [ViewId.G_MING_PERSON, ViewId.G_MING_POINT, ViewId.G_MING_MAP]) Manager_T.$_view.f_hide(view, true);
+  game.run();
+  expect([ViewId.G_MING_MAP, ViewId.GUILD_ENTER].map(isOpen)).toEqual([false, true]);
 });
 
 it('what a fight has cost shows also when the server is faster than the result', () => {

@@ -1,11 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
-import { open } from '../../../core/links/open';
+import { open, openAs } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
@@ -60,8 +61,8 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
   }
 
   private f_drawData(): void {
-    const { $_view } = Manager_T;
-    if (!$_view.f_isOpenning(ViewId.G_MING_MAP)) open(ViewId.G_MING_MAP);
+    // After a fight the map comes back under it, and still leads to where the player came from.
+    if (!Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) openAs(ViewOpenType_T.$_BACK, ViewId.G_MING_MAP);
     const { row } = this;
     if (!row) return;
     this.$_titleImg.source = `${row.$_pointTitle}_png`;
