@@ -129,7 +129,8 @@ it('after a fight the mines still lead back to where the player came from', () =
   fightOut(game, 'own');
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(3000);
-  for (const view of [ViewId.G_MING_PERSON, ViewId.G_MING_POINT, ViewId.G_MING_MAP]) Manager_T.$_view.f_hide(view, true);
+  for (const view of [ViewId.G_MING_PERSON, ViewId.G_MING_POINT, ViewId.G_MING_MAP])
+    Manager_T.$_view.f_hide(view, true);
   game.run();
   expect([ViewId.G_MING_MAP, ViewId.GUILD_ENTER].map(isOpen)).toEqual([false, true]);
 });
