@@ -102,7 +102,6 @@ const modes = {
     [DAILY, 12, 0.5],
     [DAILY, 20, 0.5],
   ],
-  guildBossAuction: [[DAILY, 12.5, 9.5]],
   guildGuard: [[[1, 4], 10, 12]],
   guildWar: [[[2, 5], 10, 10]],
   guildWarBoxes: [[[2, 5], 10, 12]],

@@ -66,8 +66,6 @@ export class SaveDataUtil {
   static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
   static readonly $_HW_APPRAISE_LEV = '1045';
   static readonly $_FKGWC_RED = '1046';
-  /** The day on which the guild's sign-in last came up by itself. */
-  static readonly $_GUILD_SIGN = '1047';
   /** Good heroes whom the player has seen among those he can choose, by their ids. */
   static readonly $_HEROES_SEEN = '1048';
 
