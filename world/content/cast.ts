@@ -39,6 +39,9 @@ export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
+/** How large they are in battles, in percent of their pictures: both sides have room there with all their rows. */
+export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
+
 /** What an anger skill does beside its blow or healing. */
 type Extra =
   | 'shield'

@@ -27,13 +27,13 @@ const globals = block(GlobalCVO, [
   { id: 34, $_value: '0' },
   // Battle: places (front|centre|back; x|y)
   { id: 14, $_value: '700' },
-  { id: 15, $_value: '735' },
-  { id: 16, $_value: '290|195|100' },
-  { id: 17, $_value: '430|525|620' },
-  { id: 18, $_value: '150' }, // between two rows
+  { id: 15, $_value: '665' },
+  { id: 16, $_value: '240|155|70' },
+  { id: 17, $_value: '400|485|570' },
+  { id: 18, $_value: '130' }, // between two rows
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '240|505' }, // the pet, on the far side of the road
-  { id: 33, $_value: '110|925' }, // the spirit
+  { id: 20, $_value: '250|495' }, // the pet, behind the front
+  { id: 33, $_value: '250|790' }, // the spirit, before it
   // The rest
   { id: 7, $_value: '2' },
   { id: 8, $_value: '0|20|50' }, // one entry for each quick idle fight of a day

@@ -3,12 +3,14 @@ import type { Battle } from './Battle';
 import type { BattleTimer } from './BattleTimers';
 
 /** Where the front unit stands on the screen, and where at most. */
-const NORMAL_X = 260;
+const NORMAL_X = 240;
 const LIMIT_X = 480;
-/** The enemy's front stays so far inside. */
-const EDGE = 80;
+/** The enemy's front stays so far inside, and whoever is larger as far as he reaches. */
+const EDGE = 130;
+/** In the endless battle icons take the right edge of the screen. */
+const HOOK_EDGE = 200;
 /** So does the last of the own side, unless the enemy is too far away for both. */
-const OWN_EDGE = 65;
+const OWN_EDGE = 76;
 /** Steps for which the camera waits when the front has stepped back. */
 const WAIT = 20;
 
@@ -45,10 +47,11 @@ export class BattleCamera {
     let next = Math.max(this.x, x - LIMIT_X);
     if (x < this.$_lastSelfFastX) this.$_lockCamerCount = WAIT;
     if (!this.$_selfFastObj && x === this.$_lastSelfFastX && this.$_lockCamerCount <= 0) {
-      const inside = this.battle.slots.width - EDGE;
       const last = list.f_getLeftObj(true);
       if (last) target = Math.min(target, Math.trunc(last.x) - OWN_EDGE);
       const enemy = list.f_getLeftObj(false);
+      const edge = this.battle.f_isOnHook ? HOOK_EDGE : EDGE;
+      const inside = this.battle.slots.width - Math.max(edge, enemy?.f_bodyHit ?? 0);
       if (enemy && enemy.x > target + inside) target = enemy.x - inside;
       next = Math.abs(target - next) < 1 ? target : next + (target - next) / 10;
     }

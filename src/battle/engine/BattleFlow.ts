@@ -9,7 +9,7 @@ import { BattleEvent } from './BattleEvent';
 import { TEAM_DISTANCE } from './BattleGround';
 
 /** Between the front units of the two sides when they have met. */
-const MEETING = 180;
+const MEETING = 200;
 
 /** Who fights, wave by wave. */
 export interface BattleSides {

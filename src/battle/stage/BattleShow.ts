@@ -2,7 +2,7 @@ import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { type Container, clock, Tween } from '../../engine';
+import { type Container, clock, type PointLike, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { Manager_T } from '../../framework/Manager_T';
@@ -28,6 +28,10 @@ const MASK_MARGIN = 400;
 /** Milliseconds that the ground stays dark for a great skill, and then brightens again. */
 const DARK = 750;
 const BRIGHTEN = 500;
+/** Numbers of one figure come one after another, so many milliseconds apart at the usual speed. */
+const NUMBER_SPACE = 120;
+/** So much lower than over the buttons of the idle map do fights stand, which have more room. */
+const LOWER = 90;
 /** From the lower edge of the screen to the newest banner, and from one to the next. */
 const BANNERS = 600;
 const BANNER = 164;
@@ -50,6 +54,10 @@ export class BattleShow implements BattleStage {
   readonly $_sctLayer: Container;
   private readonly units = new Set<UnitView>();
   private readonly flying = new Set<FlyEffectView>();
+  /** Those that wait. */
+  private readonly numbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
+  /** When each figure's last number came. */
+  private readonly numbered = new WeakMap<CardGameObject, number>();
   private readonly $_composeEffs_my: ComposeSkillObject[] = [];
   private readonly $_composeEffs_other: ComposeSkillObject[] = [];
   private $_faceMask: Image_T | null = null;
@@ -98,6 +106,7 @@ export class BattleShow implements BattleStage {
 
   f_setCanmerX(x: number): void {
     this.scene.moveTo(x);
+    this.f_totalLayer.y = this.model.f_battle?.f_isOnHook ? 0 : LOWER;
     const { step } = this;
     const part = this.partOfStep();
     for (const unit of this.units) {
@@ -105,6 +114,7 @@ export class BattleShow implements BattleStage {
       else if (unit.f_comesDown()) this.f_fallen(unit);
     }
     for (const projectile of this.flying) if (!projectile.f_follow()) this.end(projectile);
+    this.showNumbers();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
   }
   /** In slow motion several frames pass from one step of the battle to the next: figures go on in between. */
@@ -264,9 +274,22 @@ export class BattleShow implements BattleStage {
 
   f_playSCT(unit: CardGameObject, kind: number, value: number): void {
     if (this.isSkipping) return;
-    const number = SCTView2.f_createSelf(kind, value, unit.$_id, unit.f_getSctPos(), this.speed);
-    if (number) this.$_sctLayer.addChild(number.f_layers[0]);
+    this.numbers.push({ unit, kind, value, place: unit.f_getSctPos() });
+    this.showNumbers();
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
+  }
+  private showNumbers(): void {
+    const { numbers, numbered, speed } = this;
+    const now = clock.now();
+    for (let i = 0; i < numbers.length; i++) {
+      const { unit, kind, value, place } = numbers[i];
+      if (now - (numbered.get(unit) ?? Number.NEGATIVE_INFINITY) < NUMBER_SPACE / speed) continue;
+      numbers.splice(i--, 1);
+      const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed);
+      if (!number) continue;
+      numbered.set(unit, now);
+      this.$_sctLayer.addChild(number.f_layers[0]);
+    }
   }
   f_playSkillSound(name: string, delay: number): void {
     controls.$_battle.f_playSkillSound(name, delay);
@@ -347,6 +370,7 @@ export class BattleShow implements BattleStage {
   f_clear(): void {
     this.f_clearEffectList();
     this.f_hideFaceMask();
+    this.numbers.length = 0;
     SCTView2.f_clearAll();
   }
 }

@@ -12,6 +12,7 @@ interface Look {
   label?: string;
   isGain?: boolean;
   hasBack?: boolean;
+  scale?: number;
 }
 const { $_TYPE_NORMAL: NORMAL, $_TYPE_ADDBLOOD: HEALING } = NumImageConfig;
 const looks: Readonly<Record<number, Look>> = {
@@ -20,6 +21,7 @@ const looks: Readonly<Record<number, Look>> = {
     digits: NumImageConfig.$_TYPE_BARJI,
     label: NumImageConfig.$_TYPE_BAOJI_LABEL,
     hasBack: true,
+    scale: 1.25,
   },
   [SCTType.$_TYPE_SHANBI]: { label: NumImageConfig.$_TYPE_SHANBI_LABEL },
   [SCTType.$_TYPE_ZHILIAO]: { digits: HEALING, isGain: true },
@@ -37,6 +39,8 @@ const WORDS: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
 
 /** Between the numbers of one figure. */
 const STACK = 40;
+/** To which sides a number may step from those of other figures, the nearest first. */
+const ASIDE = [0, 30, -30, 60, -60, 90, -90];
 const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
 /** A number jumps out at this scale, and rises. Milliseconds at the usual speed. */
 const JUMP = { scale: 3, ms: 300 };
@@ -54,6 +58,7 @@ export class SCTView2 extends View_T {
   declare $_number: NumImageView | null;
   declare $_back: Image_T | null;
   declare $_cardId: number;
+  declare private wide: number;
 
   /** None for nothing. */
   static f_createSelf(kind: number, value: number, cardId: number, place: PointLike, speed = 1): SCTView2 | undefined {
@@ -64,11 +69,35 @@ export class SCTView2 extends View_T {
     SCTView2.shown.set(cardId, own);
     own.push(view);
     for (let i = 0; i < own.length; i++) own[i].y = -STACK * (own.length - i - 1);
+    view.stepAside();
     return view;
   }
   /** A battle is over, with all that it had to tell. */
   static f_clearAll(): void {
     for (const own of SCTView2.shown.values()) while (own.length) own[own.length - 1].f_onComplete();
+  }
+
+  /** Where the least of it and of other figures' numbers is covered. */
+  private stepAside(): void {
+    let least = Number.POSITIVE_INFINITY;
+    for (const x of ASIDE) {
+      const covered = this.coveredAt(x);
+      if (covered >= least) continue;
+      least = covered;
+      this.x = x;
+    }
+  }
+  private coveredAt(x: number): number {
+    let sum = 0;
+    for (const [id, own] of SCTView2.shown) {
+      if (id === this.$_cardId) continue;
+      for (const other of own) {
+        const width = (this.wide + other.wide) / 2 - Math.abs(this.$_box.x + x - other.$_box.x - other.x);
+        const height = STACK - Math.abs(this.$_box.y + this.y - other.$_box.y - other.y);
+        if (width > 0 && height > 0) sum += width * height;
+      }
+    }
+    return sum;
   }
 
   override f_initLayer(): void {
@@ -85,17 +114,19 @@ export class SCTView2 extends View_T {
 
   f_setData(kind: number, value: number, place: PointLike, cardId: number, speed: number): void {
     this.$_cardId = cardId;
-    const { digits = '', label = '', isGain, hasBack } = looks[kind] ?? looks[SCTType.$_TYPE_NORMAL];
+    const { digits = '', label = '', isGain, hasBack, scale } = looks[kind] ?? looks[SCTType.$_TYPE_NORMAL];
     const amount = value && digits ? String(Math.abs(Math.round(value))) : '';
-    this.f_addPic(place, isGain ? `+${amount}` : amount, digits, label, hasBack);
+    this.f_addPic(place, isGain ? `+${amount}` : amount, digits, label, hasBack, scale);
     this.f_moveUp(speed);
   }
 
-  f_addPic(place: PointLike, text: string, digits: string, label: string, hasBack = false): void {
+  f_addPic(place: PointLike, text: string, digits: string, label: string, hasBack = false, scale = 1): void {
     this.f_needBack(hasBack);
     const number = View_T.f_create(NumImageView);
     number.f_update(text, digits, label);
-    number.f_move(-Math.floor(number.width / 2), -Math.floor(number.height / 2));
+    this.wide = number.width * scale;
+    number.f_move(-Math.floor(this.wide / 2), -Math.floor((number.height * scale) / 2));
+    number.scaleX = number.scaleY = scale;
     this.$_box.f_addChild(number, this.$_box.f_layers[0]);
     this.$_number = number;
     this.$_box.f_move(place.x, place.y);

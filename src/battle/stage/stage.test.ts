@@ -109,6 +109,32 @@ it('stacks the numbers of one figure, and hides what is nothing', () => {
   SCTView2.f_clearAll();
 });
 
+it('lets the numbers of one figure come one after another, and those of figures side by side step aside', () => {
+  fight(rats(0.3));
+  game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
+  const [one, other] = model().f_battle?.f_objectList.f_selfObjects ?? [];
+  const { f_objectList: show } = ground();
+  vi.spyOn(other, 'f_getSctPos').mockReturnValue(one.f_getSctPos());
+  const made = vi.spyOn(SCTView2, 'f_createSelf');
+  for (const unit of [one, one, other]) show.f_playSCT(unit, SCTType.$_TYPE_NORMAL, 1234);
+  const numbers = () => made.mock.results.map(({ value }) => value as SCTView2);
+  expect(numbers()).toHaveLength(2);
+  const [first, second] = numbers();
+  expect(Math.abs(first.x - second.x)).toBeGreaterThanOrEqual(first.$_number?.width ?? Number.NaN);
+  game.run(200);
+  expect(numbers().length).toBeGreaterThan(2);
+  expect(first.y).toBe(-40);
+});
+
+it('has a boss whole on the screen', () => {
+  fight(foes(60, 1, [601]));
+  game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
+  game.run(3000);
+  const boss = model().f_battle?.f_objectList.f_getLeftObj(false);
+  const x = (boss?.x ?? Number.NaN) - (model().f_battle?.f_cameraX ?? 0);
+  expect(x + (boss?.f_bodyHit ?? 0)).toBeLessThanOrEqual(720);
+});
+
 it('is skipped within a second behind a picture, which is freed, or goes with the line', () => {
   const pictures: Texture[] = [];
   stage.snapshot = (_, width, height) => {

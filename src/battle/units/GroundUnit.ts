@@ -144,11 +144,11 @@ export abstract class GroundUnit {
     return this.f_getBodyScaleX();
   }
   get f_bodyH(): number {
-    return this.$_modelCvo?.$_bodyH ?? 0;
+    return (this.$_modelCvo?.$_bodyH ?? 0) * this.f_getScale();
   }
   /** Where blows hit it, above the ground. */
   get f_bodyHit(): number {
-    return this.$_modelCvo?.$_bodyHitRec ?? 0;
+    return (this.$_modelCvo?.$_bodyHitRec ?? 0) * this.f_getScale();
   }
   /** Where numbers rise from it. */
   f_getSctPos(): PointLike {

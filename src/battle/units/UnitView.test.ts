@@ -31,15 +31,15 @@ test('a unit shows where it is, with its name and its HP above', async () => {
   const [mine, other] = views;
   await loaded(path);
   hero.f_showName('麦镰');
-  expect(mine.$__txtName).toMatchObject({ f_text: '麦镰', x: 0, y: -180, anchorX: 60, scaleX: 0.7 });
+  expect(mine.$__txtName).toMatchObject({ f_text: '麦镰', x: 0, y: -144, anchorX: 60, scaleX: 0.7 });
   hero.f_hp -= 40;
-  expect(mine.$__hpStrip).toMatchObject({ x: 0, y: -200, anchorX: 54, scaleX: 0.8, $_cur: 800, $_total: 840 });
+  expect(mine.$__hpStrip).toMatchObject({ x: 0, y: -164, anchorX: 54, scaleX: 0.8, $_cur: 800, $_total: 840 });
   expect(other.$__hpStrip).toMatchObject({ scaleX: -0.8, alpha: 0, $_cur: 1500 });
 
   hero.f_moveDistance(30, 100);
   pass(battle, 100);
   for (const view of views) view.f_follow();
-  expect([mine.x, mine.$__clothes?.scaleX, other.$__clothes?.scaleX]).toEqual([hero.x, 1, -1]);
+  expect([mine.x, mine.$__clothes?.scaleX, other.$__clothes?.scaleX]).toEqual([hero.x, 0.8, -0.8]);
   hero.f_doScale();
   expect(Tween.has((mine as unknown as { $_scaleSp: object }).$_scaleSp)).toBe(true);
 

@@ -193,7 +193,11 @@ export class HeadHome extends BaseHome {
     const gain = this.gains.get(place) ?? 0;
     this.gains.delete(place);
     const parts = gain > GREAT_GAIN ? PARTS : 1;
-    const show = () => FloatText.f_show(`+${Math.floor(gain / parts)}`, place.x + 40, place.y + BELOW);
+    const show = () => {
+      // Over a result or a screen it would come from nowhere.
+      if (!models.f_getScene().f_isSceneVisible) return;
+      FloatText.f_show(`+${Math.floor(gain / parts)}`, place.x + 40, place.y + BELOW);
+    };
     show();
     // Each gain has an entry of its own with the scheduler, which knows them by their functions.
     if (parts > 1) Manager_T.$_render.f_add(() => show(), this, PART_DELAY, parts - 1);

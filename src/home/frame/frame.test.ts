@@ -249,6 +249,15 @@ describe('the head', () => {
     game.run(1200);
     expect([first, rise.mock.calls.map(([text]) => text)]).toEqual([0, texts]);
   });
+  it('says nothing of coins over the result of a fight, which names them', async () => {
+    await start({ values: { ...PLAYER.values, f_coin: 100 } });
+    const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
+    controls.map.f_showOnBattleBoss();
+    game.runUntil(() => models.f_getBattle().f_isBattle, 'the fight has begun');
+    setValues(game.world, game.role, { f_coin: 200 });
+    game.run(1200);
+    expect(rise).not.toHaveBeenCalled();
+  });
 
   it('says from which level on there is a wishing pool', async () => {
     await start({ level: 2 });

@@ -120,10 +120,10 @@ const ELEMENTS: Readonly<Record<number, string>> = {
   [Camp.CHAOS]: 'fire',
   [Camp.NONE]: 'star',
 };
-const FAR = 600;
-const NEAR = 200;
+const FAR = 540;
+const NEAR = 250;
 /** Fighters of the centre strike from behind the front, so that nobody stands where another one does. */
-const MIDDLE = 290;
+const MIDDLE = 340;
 /** From anywhere. */
 const ANYWHERE = 2000;
 const reachOf = (card: Card) => (isBehind(card) ? FAR : card.place === Place.TANK ? NEAR : MIDDLE);

@@ -1,6 +1,6 @@
 import { ScriptAction as Do, GuideBattleCVO } from '../../../src/battle/tutorial/tables';
 import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
-import { CardType, card as cardOf } from '../../content/cast';
+import { CardType, card as cardOf, sizeOf } from '../../content/cast';
 import { foeStats } from '../../content/curve';
 import { foe, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -19,7 +19,7 @@ const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   );
 
 /** Heights of the upper, the middle and the lower row. */
-const [UP, MIDDLE, DOWN] = [620, 710, 800];
+const [UP, MIDDLE, DOWN] = [520, 630, 740];
 const RIGHT = 1;
 const LEFT = -1;
 
@@ -41,7 +41,7 @@ export const guests = block(
     const card = cardOf(id);
     const { type: $_type } = card;
     const $_skillModel = $_type === CardType.HERO;
-    const row = { id: own(id), $_heroBase: id, $_scale: 100, $_type, $_skillModel, ...foeStats(card, rank) };
+    const row = { id: own(id), $_heroBase: id, $_scale: sizeOf($_type), $_type, $_skillModel, ...foeStats(card, rank) };
     return hp ? { ...row, $_hpMax: hp } : row;
   }),
 );

@@ -1,4 +1,4 @@
-import { CardType } from '../../content/cast';
+import { CardType, sizeOf } from '../../content/cast';
 import { petModel } from '../../content/ids';
 import { type PetLook, pets, STRAY, stray } from './kinds';
 
@@ -14,7 +14,7 @@ export const petCards = all.map(([id, , { name }]) => ({
   $_quality: 'C',
   $_type: CardType.PET,
   $_modelID: id,
-  $_scale: 100,
+  $_scale: sizeOf(CardType.PET),
   $_hpMax: 1,
 }));
 export const petModels = all.map(([id, $_resource, { height }]) => ({

@@ -100,7 +100,7 @@ const remote: readonly Family[] = [
         pen.fill();
       }),
   ],
-  [/^petdress\/ren/, () => look(340, 440, (pen, _, h) => paintFigure(pen, 'guard-maidun', 126, h - 20, 1.8))],
+  [/^petdress\/ren/, () => look(340, 440, (pen, _, h) => paintFigure(pen, 'guard-maidun', 150, h - 20, 1.65))],
 ];
 
 export const petFeature: WorldFeature = {

@@ -11,7 +11,7 @@ import {
   JingLingStepCVO,
 } from '../../../src/growth/spirits/tables';
 import { bringSkills } from '../../battle/skills/rows';
-import { ALL, CardType, cards, Place } from '../../content/cast';
+import { ALL, CardType, cards, Place, sizeOf } from '../../content/cast';
 import { attributes } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { normalSkill, Owner, ownSkill, spiritItem, spiritModel } from '../../content/ids';
@@ -172,7 +172,7 @@ export const rows = block(
       $_stepAttr: more,
       $_starAttr: more,
       $_mode_ID: spiritModel(id),
-      $_scale: 100,
+      $_scale: sizeOf(CardType.SPIRIT),
       $_type: CardType.SPIRIT,
       $_attack,
       $_hpMax,

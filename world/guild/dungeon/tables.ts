@@ -1,7 +1,7 @@
 import { GuildCopyArgsCVO, GuildCopyCVO } from '../../../src/guild/dungeon/tables';
 import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
 import { talentsOf } from '../../battle/skills/talents';
-import { bosses, stats } from '../../content/cast';
+import { bosses, sizeOf, stats } from '../../content/cast';
 import { daily, power, usual, usualHero } from '../../content/curve';
 import { bringGoods, good, goods } from '../../content/goods';
 import { foe, Scene } from '../../content/ids';
@@ -78,7 +78,7 @@ export const monsters = block(
     return {
       id: idAt(id),
       $_heroBase: card.id,
-      $_scale: 100,
+      $_scale: sizeOf(card.type),
       $_type: card.type,
       $_passiveSkill: talentsOf(card).join(','),
       lev: usualHero(level).level,

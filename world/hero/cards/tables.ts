@@ -24,6 +24,7 @@ import {
   partners,
   type Quality,
   qualities,
+  sizeOf,
   stats,
 } from '../../content/cast';
 import { foeStats, growthAt, LAST_RANK, phaseAt } from '../../content/curve';
@@ -61,7 +62,7 @@ const rowOf = (card: Card) => {
     $_camp: card.camp,
     $_location: card.place,
     sex: card.sex,
-    $_scale: 100,
+    $_scale: sizeOf(card.type),
     $_levType: star,
     $_growAttr: attributes,
     $_tupoAttr: attributes,
@@ -118,7 +119,7 @@ const foes = block(
     Array.from({ length: LAST_RANK + 1 }, (_, rank) => ({
       id: foe(card.id, rank),
       $_heroBase: card.id,
-      $_scale: 100,
+      $_scale: sizeOf(card.type),
       $_type: card.type,
       $_passiveSkill: card.type === CardType.BOSS ? talentsOf(card).join(',') : '',
       ...foeStats(card, rank),

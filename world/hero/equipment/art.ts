@@ -16,7 +16,7 @@ const WAYS: Readonly<Record<string, Thing>> = {
   icon_fx: ['share', 'teal'],
   icon_lh: ['portrait', 'blue'],
   icon_sz: ['ample-dress', 'pink'],
-  icon_kz: ['cycle', 'purple'],
+  icon_kz: ['linked-rings', 'gold'],
   btn_huan: ['body-swapping', 'gold'],
   btn_chongsheng: ['backward-time', 'green'],
   btn_chenghao: ['laurels', 'gold'],

@@ -10,7 +10,7 @@ import {
 } from '../../../src/pve/dreamboss/tables';
 import { talentsOf } from '../../battle/skills/talents';
 import { costs } from '../../charge/purchase/prices';
-import { CardType, card } from '../../content/cast';
+import { CardType, card, sizeOf } from '../../content/cast';
 import { bossHp, foeStats, foes, usual } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { COUNTRIES, foe, Scene } from '../../content/ids';
@@ -43,7 +43,7 @@ export const nightmares = block(
     return {
       id: foe(boss, OWN + id),
       $_heroBase: boss,
-      $_scale: 100,
+      $_scale: sizeOf(CardType.BOSS),
       $_type: CardType.BOSS,
       $_skillModel: true,
       $_passiveSkill: [...talentsOf(card(boss)), skillOf(style)].join(','),

@@ -4,7 +4,7 @@ import { YxslHurCVO, YxslOtherCVO, YxslResCVO } from '../../../src/pve/herotrial
 import { TitleActivityConst, YxslNumber } from '../../../src/pve/herotrial/YxslConst';
 import { talentsOf } from '../../battle/skills/talents';
 import { runs } from '../../content/calendar';
-import { bosses, CardType, card } from '../../content/cast';
+import { bosses, CardType, card, sizeOf } from '../../content/cast';
 import { bossHp, foeStats, foes, usual } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { foe, Scene } from '../../content/ids';
@@ -39,7 +39,7 @@ export const trialBosses = block(
     return {
       id: monster,
       $_heroBase: boss,
-      $_scale: 100,
+      $_scale: sizeOf(CardType.BOSS),
       $_type: CardType.BOSS,
       $_skillModel: true,
       $_passiveSkill: talentsOf(card(boss)).join(','),

@@ -2,7 +2,7 @@ import { DropCVO } from '../../../src/core/config/DropDictCVO';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemsCVO } from '../../../src/items/stores/tables';
 import { CheckPointCVO } from '../../../src/scene/campaign/tables';
-import { bosses, card, monsters } from '../../content/cast';
+import { bosses, card, monsters, Place } from '../../content/cast';
 import { checkpoint, companions, foes, idle, monstersOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { COUNTRIES, DRAGON_STORIES, heroItem, joinStory, LAST_CHECKPOINT, Scene } from '../../content/ids';
@@ -15,7 +15,6 @@ const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 
 /** Of the usual power: the foes of the idle battle stand a few blows, and never wear down a line-up that rests in between. */
 const IDLE_SHARE = 0.2;
-const IDLE_FOES = 3;
 /** Milliseconds for each wave of a boss battle. */
 const WAVE_TIME = 60_000;
 /**
@@ -45,7 +44,8 @@ function row(id: number) {
   // Behind each boss lies another country, and half way to him, too.
   const countriesPassed = 2 * (page - 1) + Number(index >= PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
-  const crowd = monstersOf(id, IDLE_FOES);
+  // Nobody stands at the back, where the home screen has icons.
+  const crowd = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];

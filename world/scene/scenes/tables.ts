@@ -12,14 +12,15 @@ const layers = {
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
   land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
-  // Behind a battle
-  hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 3000 },
+  // Behind a battle: as far beyond the screen as the map, so that no edge shows when that shakes
+  backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 10000 },
+  hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 10000 },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
   front: { file: 'front.png', $_height: 220, $_yRelative: 2 },
 } as const;
 type Layer = keyof typeof layers;
 const WALK: readonly Layer[] = ['sky', 'clouds', 'far', 'land'];
-const BATTLE: readonly Layer[] = ['sky', 'clouds', 'hills', 'ground', 'front'];
+const BATTLE: readonly Layer[] = ['backdrop', 'clouds', 'hills', 'ground', 'front'];
 
 const countries: readonly (readonly [country: string, layers: readonly Layer[]])[] = [
   ['city', WALK],
@@ -59,7 +60,7 @@ const battle = (id: number, country: string, $_name: string, $_type: number, $_m
   id,
   $_name,
   $_type,
-  $_farResArr: ids(country, 'sky', 'clouds', 'hills'),
+  $_farResArr: ids(country, 'backdrop', 'clouds', 'hills'),
   $_midResArr: ids(country, 'ground'),
   $_forntResArr: ids(country, 'front'),
   $_musicArr,

@@ -6,8 +6,8 @@ import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
 /** The row of the guide's chat table that invites to the boss. */
 const ROW = 2;
-/** The tip of the finger in its pictures. */
-const TIP = [15, 35] as const;
+/** What of its pictures lies on the middle of the button: the tip of the finger is at the end of the words. */
+const FINGER = [-52, 24] as const;
 
 /** Invites the player to tap the boss button: a figure who says so, a ring on the button and a finger. */
 export class BossChat {
@@ -30,7 +30,7 @@ export class BossChat {
     this.bubble.f_setData(row.$_chatStr);
     this.bubble.f_show(!!row.$_chatStr);
     this.ring ??= this.add('guide_quan');
-    this.finger ??= this.add('guide_finger', ...TIP);
+    this.finger ??= this.add('guide_finger', ...FINGER);
     play(this.ring, true);
     play(this.finger, !!row.$_isFinger);
   }

@@ -16,6 +16,7 @@ const SCALE = 0.8;
 const RADIUS = 49;
 const CENTRE = [73, 54] as const;
 const LOCK = [92, 62, 34, 40] as const;
+const NAME = [-25, 84, 200, 28] as const;
 const TURN = 2 * Math.PI;
 /** Of the turn: an empty gauge shows at least a sliver. */
 const LEAST = 0.01;
@@ -28,6 +29,8 @@ export abstract class Gauge extends Container_T {
   declare protected back: Image_T;
   declare protected icon: Image_T;
   declare private text: Text_T;
+  /** Of what it is for. */
+  declare private caption: Text_T;
   declare private lock: Image_T;
   declare private sector: Shape;
   declare private glow: Animation_T | null;
@@ -63,6 +66,11 @@ export abstract class Gauge extends Container_T {
     this.sector.y = CENTRE[1];
     this.sector.alpha = 0.5;
     this.$_layer.addChild(this.sector);
+    this.caption = this.f_addChild(
+      Manager_T.$_component.f_createText(...NAME, Color_T.$_WHITE, 24, 'center', 4),
+      this.$_layer,
+    );
+    this.caption.f_text = this.rule?.$_sysName ?? '';
     this.lock = this.f_addChild(Manager_T.$_component.f_createImage(Pic.LOCK, ...LOCK), this.$_layer);
     this.f_addEvent();
     this.f_update();
@@ -71,12 +79,14 @@ export abstract class Gauge extends Container_T {
 
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
-    const rule = GameManager.cvo.f_getOpen().f_getCVO(OpenConst.f_getOpenIdByViewId(this.goal));
-    // A gauge bears no name: what is locked has to be named.
+    const { rule } = this;
     if (rule && !rule.f_isOpen()) FloatMsg.f_show(`${rule.$_sysName}：${rule.f_getOpenDesc(true)}`);
     else this.f_onClick();
   }
 
+  private get rule() {
+    return GameManager.cvo.f_getOpen().f_getCVO(OpenConst.f_getOpenIdByViewId(this.goal));
+  }
   protected get ratio(): number {
     return this.amount / this.full;
   }
@@ -91,6 +101,7 @@ export abstract class Gauge extends Container_T {
       this.glow = this.f_addChild(GameManager.$_animation.f_createEffect('qb_circle', false), this.$_layer);
       this.glow.f_move(82, 69);
       this.glow.f_layers[0].mask = this.sector;
+      this.$_layer.addChild(this.caption.f_layers[0]);
     } else if (!isGlowing && this.glow) {
       this.glow.f_layers[0].mask = null;
       this.f_removeChild(this.glow, true);
