@@ -19,6 +19,6 @@ export const quickFight: WorldFeature = {
     // Level with the caption beside it.
     kszd_qwjh: { look: 'word', word: '前往激活特权', size: 26, centre: [256, 270] },
     // Its tip is far to the left of and above the place that it is given, and below the words of a button.
-    zzxy_zhidao: { look: 'finger', centre: [-12, 12] },
+    zzxy_zhidao: { look: 'finger', centre: [4, 60] },
   },
 };
