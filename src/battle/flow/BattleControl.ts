@@ -399,12 +399,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else this.f_showResult(end.isWin);
   }
   private endOf(battle: Battle, flow: BattleFlow, isWin: boolean): End {
-    const { $_curData: data, f_everybody } = this.f_battleModel;
+    const { $_curData: data, f_everybody, $_battlePassTime } = this.f_battleModel;
     return {
       data,
       isWin,
       dead: flow.$_deadCount,
-      seconds: (flow.isOver ? flow.endTime : battle.$_battlePassTime) / 1000,
+      seconds: $_battlePassTime / 1000,
       own: flow.f_standings(f_everybody.own),
       enemies: flow.f_standings(f_everybody.enemies),
       damage: (card) => battle.f_damageTo(card),

@@ -197,8 +197,9 @@ export class BattleModel extends BattlePlanModel {
 
   // Its clocks, in milliseconds of battle time
 
+  /** It stands still once the battle is decided, while that runs out. */
   get $_battlePassTime(): number {
-    return this.f_battle?.$_battlePassTime ?? 0;
+    return this.f_flow?.isOver ? this.f_flow.endTime : (this.f_battle?.$_battlePassTime ?? 0);
   }
   get $_challengePassTime(): number {
     return this.f_flow?.$_challengePassTime ?? 0;

@@ -116,6 +116,14 @@ it('who withstands the boss of another day counts the seconds', async () => {
   game.run();
   expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds) }]);
   expect(game.text('$_bartext')).toMatch(new RegExp(`^${Math.floor(seconds)}秒/`));
+  leave();
+
+  // What has been skipped stops where it was decided, too.
+  fight();
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
+  expect(Math.floor(models.f_getBattle().$_battlePassTime / 1000)).toBe(told()[1].$_time);
 });
 
 it('levels of the pass are claimed for nothing, and again once it is unlocked', async () => {
