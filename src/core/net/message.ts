@@ -99,12 +99,9 @@ export function fields<F extends Fields, M extends Fields = NoFields>(
     read(b, end) {
       const values: Record<string, unknown> = {};
       const begin = b.position;
-      const readOne = (name: string, codec: Codec<unknown>) => {
-        values[name] = b.position === end && b.position > begin ? codec.zero() : codec.read(b, end);
-      };
-      for (let i = 0; i < names.length; i++) readOne(names[i], codecs[i]);
+      for (let i = 0; i < names.length; i++) values[names[i]] = readField(b, codecs[i], begin, end);
       const rest = more?.(values as Values<F>);
-      if (rest) for (const name in rest) readOne(name, rest[name]);
+      if (rest) for (const name in rest) values[name] = readField(b, rest[name], begin, end);
       return values as All;
     },
     write(b, values) {
@@ -116,6 +113,9 @@ export function fields<F extends Fields, M extends Fields = NoFields>(
   };
 }
 
+function readField(b: ByteArrayExtend_T, codec: Codec<unknown>, begin: number, end?: number): unknown {
+  return b.position === end && b.position > begin ? codec.zero() : codec.read(b, end);
+}
 function writeFields(b: ByteArrayExtend_T, layout: Fields, values: Record<string, unknown>): void {
   for (const name in layout) layout[name].write(b, values[name]);
 }

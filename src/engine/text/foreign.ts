@@ -8,7 +8,7 @@ const GUARDED = new Map(Object.entries(GUARDS).map(([character, guard]) => [guar
 
 /** A text from outside, which is no markup in any place. */
 export function foreignText(text: string): string {
-  return text.replace(/[<&']/g, (character) => GUARDS[character]);
+  return /[<&']/.test(text) ? text.replace(/[<&']/g, (character) => GUARDS[character]) : text;
 }
 /** The same text as it was written. */
 export function plainText(text: string): string {
