@@ -27,9 +27,9 @@ test('who has collected and spent his things finds only what the day brings', as
   const city = SceneConst.$_SCENE_TYPE_MAIN;
   const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
   const lit = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);
-  // A free hero, shops that he has not seen today, and likes that he can give
-  const daily = [SceneConst.$_BUILD_ZHAOMU, SceneConst.$_BUILD_SHOP, SceneConst.$_BUILD_RANK];
-  expect(lit.sort()).toEqual(daily.sort());
+  // A free hero, shops that he has not seen today, likes that he can give, and what the forge makes of coins left over
+  const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK, $_BUILD_LIANQI } = SceneConst;
+  expect(lit.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK, $_BUILD_LIANQI].sort());
   const others = [RedId.GOALS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
   expect(others.filter((id) => models.red.f_isRed(id))).toEqual([]);
 });

@@ -51,7 +51,7 @@ import { ORB } from '../hero/recruit/target/goods';
 import { SOUL_BOX } from '../items/stores/gifts';
 import { kindOf } from '../items/stores/kinds';
 import { recipes } from '../items/stores/tables';
-import { changeItem, itemsOf, type Thing } from '../items/stores/things';
+import { changeItem, extraOf, itemsOf, type Thing } from '../items/stores/things';
 import { checkpoints } from '../scene/campaign/tables';
 import type { AnyMessage, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
@@ -128,9 +128,11 @@ export function collectAll(server: GameServer, role: Role): void {
     }
     for (const slot of [...Kind.$_EQM_TYPE_LIST_EQM]) ask(EqmAllComposeCMD, { $_part: slot });
     const worn = itemsOf(role).filter(({ item, pos }) => pos && kindOf(item).group === Kind.$_GROUP_EQUIP);
-    for (const { id } of worn) {
-      repeat(EquipQianghuaCMD, { $_eqmIds: [id] });
-      repeat(EquipJinglianCMD, { $_eqmIds: [id] });
+    for (const piece of worn) {
+      const $_eqmIds = [piece.id];
+      // What he has not needed for that is left for the levels ahead.
+      for (let n = extraOf(piece, Kind.$_EXATTR_LEV); n < role.values.f_level; n++) ask(EquipQianghuaCMD, { $_eqmIds });
+      repeat(EquipJinglianCMD, { $_eqmIds });
     }
     for (const { camp: $_type } of role.stamps.list) {
       repeat(CampStLevCMD, { $_type });

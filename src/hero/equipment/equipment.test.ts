@@ -103,7 +103,7 @@ describe('the forge', () => {
       false,
     ]);
     // Better, but the role is not far enough
-    changeItem(game.world, game.role, sword, { item: equipment(1, 8), extras: { [$_EXATTR_LEV]: 60 } });
+    changeItem(game.world, game.role, sword, { item: equipment(1, 8), extras: { [$_EXATTR_LEV]: 63 } });
     game.run(400);
     expect([game.sees('$_canupGroup'), game.sees('$_yimanjiImg')]).toEqual([true, false]);
     changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 20 } });

@@ -5,10 +5,14 @@ import { block } from '../../tables/write';
 import type { Contest } from './contests';
 import { awardsOf, condOf, goalsOf, kindOf, kinds, linkOf, moreOf, neededOf, textOf } from './themes';
 
+/** So many of the weeks of a year are of one kind, at most. */
+const WEEKS = 18;
+const runesStampsHeroes = [[Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]];
 /** In what the races of a week are held; the next such week takes the next. */
 const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Theme.$_QUANMING]],
-  A: [[Theme.$_QUANMING_ZHUANGBEI], [Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]],
+  // Equipment grows with the role, who has many levels before him only in the second week.
+  A: [[Theme.$_QUANMING_ZHUANGBEI], ...Array.from({ length: WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
   C: [
     [Theme.$_QUANMING_JINGLING, Theme.$_QUANMING_ZUOZHAN],
     [Theme.$_QUANMING_XIAOFEI, Theme.$_QUANMING_BOSS],

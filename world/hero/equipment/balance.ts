@@ -1,8 +1,8 @@
 import { LAST_LEVEL, power, type System, share, spent } from '../../content/curve';
 
 /*
- * How much the equipment of a line-up gives and takes. A piece grows with the role: strengthening level n opens at role
- * level n, where refining level n / 10 is usual. What a usual player wears then gives what `share` says.
+ * How much the equipment of a line-up gives and takes. A piece grows with the role: at role level n strengthening
+ * level n and refining level n / 10 are usual. What a usual player wears then gives what `share` says.
  */
 
 const POSITIONS = 5;
@@ -34,7 +34,8 @@ export const Part = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as 
 
 export const STRENGTHENINGS = LAST_LEVEL;
 export const REFININGS = LAST_LEVEL / 10;
-/** Who has stones left refines so many levels further, at the price that these have later. */
+/** Who has money or stones left goes so many levels further, at the price that these have later. */
+export const STRENGTHEN_AHEAD = 3;
 export const REFINE_AHEAD = 4;
 /** The highest levels of strengthening by quality; a tenth of them for refining. */
 export const MOST: Readonly<Record<Worn, Readonly<Record<number, number>>>> = {

@@ -21,6 +21,7 @@ import {
   REFINE_AHEAD,
   REFININGS,
   refineRate,
+  STRENGTHEN_AHEAD,
   STRENGTHENINGS,
   stepCost,
   strengthenRate,
@@ -124,7 +125,7 @@ const strengthening = (kind: Worn) =>
     ...inQualities(kind, n, goods(Math.max(0.1, stepCost(kind, n - 1, n) * PRICE.STRENGTHEN), 'coin')),
     $_level: n,
     $_attrRate: strengthenRate(n),
-    $_roleLev: n,
+    $_roleLev: Math.max(1, n - STRENGTHEN_AHEAD),
   }));
 const refining = (kind: Worn, stone: number) =>
   levels(REFININGS).map((n) => {
