@@ -96,13 +96,17 @@ export const fightTiers = block(
 export const dayTiers = block(
   SxmjShjlCVO,
   all.flatMap((dream) =>
-    TIME.map((_, i) => ({
-      $_id: `${dream.id}`,
-      $_lvl: i + 1,
-      ...bounds(dream, i),
-      $_mengJLNum: 30 + 10 * i,
-      $_gift: goods((dream.level * (i + 2)) / 6, 40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'),
-    })),
+    TIME.map((_, i) => {
+      // Diamonds take nothing from the rest.
+      const things = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
+      return {
+        $_id: `${dream.id}`,
+        $_lvl: i + 1,
+        ...bounds(dream, i),
+        $_mengJLNum: 30 + 10 * i,
+        $_gift: goods((things.length * dream.level * (i + 2)) / 18, ...things),
+      };
+    }),
   ),
 );
 

@@ -169,7 +169,7 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
 const SCORE = '每次招募得1积分，积满可领左下角英雄';
 /** What speaks for a pool beside others that cost as much. */
 const REASONS: Readonly<Record<string, readonly string[]>> = {
-  2: [SCORE, '同价的「限时招募」更易得到本周英雄'],
+  2: [SCORE, '「限时招募」活动更易得到本周英雄'],
   3: [SCORE],
   4: [SCORE],
   5: [SCORE],
