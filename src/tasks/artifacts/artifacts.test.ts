@@ -37,6 +37,11 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   Manager_T.$_view.f_hide(ViewId.AIM_GOD_UN_LOCK_TIP);
 
   game.tap('$_icon2');
+  expect(game.sees('$_lingAsleep')).toBe(false);
+  game.tap('$_goBtn');
+  // The next one sleeps still.
+  expect(game.sees('$_lingAsleep')).toBe(true);
+  game.tap('$_backBtn');
   game.tap('$_lingBtnBack');
   expect(game.server.got(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();

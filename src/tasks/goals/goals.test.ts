@@ -7,8 +7,9 @@ import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import type { Container } from '../../engine';
+import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
 import type { AimTaskStarView } from './views/AimTaskStarView';
@@ -88,6 +89,21 @@ it('a grade has its star however quickly the next one is bought', async () => {
   game.tap('$_upBack');
   game.run(1500);
   expect([model().f_lingLv, game.part<Container>('$_starEffects').numChildren]).toEqual([11, 1]);
+});
+
+it('a held button lights stars as long as there are medals', async () => {
+  const game = await play({ goals: { stars: 0 } });
+  giveItem(game.world, game.role, MEDAL, 3 * starCost(1));
+  game.run(300);
+  game.open(ViewId.AIM_TASK);
+  game.run(500);
+  const { x, y } = placeOf(game.part('$_upBack'), '$_upBack');
+  stage.input.shows();
+  stage.input.begin(0, x, y);
+  game.run(4000);
+  stage.input.end(0, x, y);
+  game.run();
+  expect([model().f_lingLv, game.server.got(AimTaskGetStarCMD).length]).toEqual([3, 3]);
 });
 
 it('with a grade the main role becomes another hero', async () => {
