@@ -5,7 +5,7 @@ import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing 
 import { camp } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
-import { LUCKY_DRAWS } from './tables';
+import { BOX_VIP, LUCKY_DRAWS } from './tables';
 
 const TURN = Math.PI * 2;
 
@@ -166,7 +166,7 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
   5: [[309, 310, 311], 'lava', ''],
 };
 
-const SCORE = '每次招募得1积分，积满可领左下角英雄';
+const SCORE = `每次招募得1积分，VIP${BOX_VIP}积满可领左下角英雄`;
 /** What speaks for a pool beside others that cost as much. */
 const REASONS: Readonly<Record<string, readonly string[]>> = {
   2: [SCORE, '「限时招募」活动更易得到本周英雄'],
@@ -236,7 +236,8 @@ export const recruitPictures: readonly Family[] = [
     /^zhaomu\/pool(\d)$/,
     (_, id) =>
       look(720, 600, async (pen) => {
-        await trio(pen, POOLS[id][0], 335, 560, 1.7);
+        // The buttons at the right keep free of weapons.
+        await trio(pen, POOLS[id][0], 328, 560, 1.55);
         for (const [i, line] of (REASONS[id] ?? []).entries())
           write(pen, line, 355, 120 + 42 * i, 480, { size: 26, ...inks.title });
       }),
