@@ -33,7 +33,8 @@ const kinds = {
   strengthen: { text: '强化装备{0}次', link: linkOf(1, 1), daily: 5 },
   composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
-  buy: { text: '在商店购买{0}次', link: 901, daily: 2 },
+  // The one that is open from the first day on
+  buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
   level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usual(day).level },
   checkpoint: { text: '通关主线第{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
