@@ -95,7 +95,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     Tween.removeTweens(this);
     if ($_lastChatX !== undefined && $_lastChatY !== undefined) {
       this.f_move($_lastChatX, $_lastChatY);
-      Tween.get(this).to({ x, y }, GLIDE, Ease.quadOut);
+      Tween.get(this, { onChange: this.placePlate, onChangeObject: this }).to({ x, y }, GLIDE, Ease.quadOut);
     } else this.f_move(x, y);
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -117,9 +117,15 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     back.height = Math.ceil(label.textHeight) + 2 * INSET - label.lineSpacing;
     back.y = -back.height;
     layer.scaleX = mirror;
+    label.y = layer.y + back.y + INSET;
+    this.placePlate();
+  }
+  /** It can be read on the way, too. */
+  private placePlate(): void {
+    const { $_backLayer: layer, $_txtBack: back, $_descTxt: label } = this;
+    const mirror = layer.scaleX;
     layer.x = BACK.x * mirror + this.shift(mirror);
     label.x = layer.x + back.x + INSET - (mirror < 0 ? back.width : 0);
-    label.y = layer.y + back.y + INSET;
   }
   /** Higher where the plate, moved to where it can be read, would lie over what is to be tapped. */
   private above({ x, y, $_width, $_height }: GuideInfo, atX: number, atY: number, mirror: number): number {
@@ -129,7 +135,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     return isBeside || foot <= y || foot - LEAST >= y + $_height ? atY : atY - (foot - y);
   }
   /** How far the plate moves so that all of it can be read. */
-  private shift(mirror: number, at = this.$_str ? this.x : this.$_moveToX): number {
+  private shift(mirror: number, at = this.x): number {
     if (!this.isGuide) return 0;
     const left = at + BACK.x * mirror - (mirror < 0 ? PLATE : 0);
     const most = Manager_T.$_stage.width - EDGE - PLATE;
