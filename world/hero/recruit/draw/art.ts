@@ -5,7 +5,7 @@ import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing 
 import { camp } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
-import { BOX_VIP, LUCKY_DRAWS } from './tables';
+import { BOX_VIP, FREE_WAIT, LUCKY_DRAWS } from './tables';
 
 const TURN = Math.PI * 2;
 
@@ -167,8 +167,9 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
 };
 
 const SCORE = `每次招募得1积分，VIP${BOX_VIP}积满可领左下角英雄`;
-/** What speaks for a pool beside others that cost as much. */
+/** What speaks for a pool beside others that cost as much, and what its buttons do not say. */
 const REASONS: Readonly<Record<string, readonly string[]>> = {
+  1: [`免费招募每次间隔${FREE_WAIT / 60}分钟`],
   2: [SCORE, '「限时招募」活动更易得到本周英雄'],
   3: [SCORE],
   4: [SCORE],
