@@ -65,15 +65,19 @@ const hand = {
     const { paint } = Painter.prototype;
     Painter.prototype.paint = () => {};
     const isOver = () => guide.$_status === GuideStatus.$_IDLE && !guide.$_toGuideList.length;
-    while ((!step() || step() === before) && !isOver()) {
-      const place = guided();
+    let last = '';
+    while ((!step() || step() === before || step() !== last) && !isOver()) {
+      last = step();
+      // Where all is as a step wants it, that passes by itself in a moment.
+      const isNew = last && last !== before;
+      const place = isNew ? undefined : guided();
       if (place) {
         stage.input.begin(0, place.x, place.y);
         stage.input.end(0, place.x, place.y);
       }
       // Files and answers take their time.
       await new Promise((done) => setTimeout(done, ANSWER));
-      if (!guide.f_isWaiting) pass(place ? 500 : 1500);
+      if (!guide.f_isWaiting) pass(place || isNew ? 500 : 1500);
     }
     Painter.prototype.paint = paint;
     return step();
