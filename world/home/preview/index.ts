@@ -9,7 +9,7 @@ export const preview: WorldFeature = {
   art,
   texts: {
     commonIV: { 37: '{0}级开启', 68: '已开启' },
-    chatIV: { 8: '大家好，我是新来的！|一起冒险吧！|有公会收人吗？', 13: '角色等级' },
+    chatIV: { 8: '大家好呀！|一起冒险吧！|大家今天打到哪一关了？', 13: '角色等级' },
   },
   words: { gnyg_gnyg: '功能预告', gnyg_yugao1: '预告' },
   effects: {

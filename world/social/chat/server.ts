@@ -230,6 +230,12 @@ export const chatServer: Feature = (server) => {
     }
     return undefined;
   };
+  /** How many lines a place has heard; it begins somewhere else with each start. */
+  const heard: Partial<Record<Place, number>> = {};
+  const nextTurn = (place: Place): number => {
+    heard[place] = (heard[place] ?? server.seconds) + 1;
+    return heard[place];
+  };
   const chatter = (role: Role, place: Place, turn: number) => {
     if (place === 'guild' && !self(role).guildId) return;
     const one = someone(role, channels[place], turn);
@@ -239,9 +245,10 @@ export const chatServer: Feature = (server) => {
     if (isPast) return;
     const here = playing(server).filter((role) => role.server === serverId);
     for (const place of Object.keys(PAUSES) as Place[]) {
-      for (const [n, second] of spoken(serverId, place, minute).entries()) {
+      for (const second of spoken(serverId, place, minute)) {
         after(second, () => {
-          for (const role of here) if (playing(server).includes(role)) chatter(role, place, MOST_LINES * minute + n);
+          const turn = nextTurn(place);
+          for (const role of here) if (playing(server).includes(role)) chatter(role, place, turn);
         });
       }
     }
@@ -256,7 +263,7 @@ export const chatServer: Feature = (server) => {
     role.chat.news = role.items.last;
     // Everywhere somebody is talking; whoever comes back soon hears something else.
     for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
-      after((n + 1) * THINKING, () => chatter(role, place, server.seconds));
+      after((n + 1) * THINKING, () => chatter(role, place, nextTurn(place)));
     }
   });
   followThings(server, (role, { id, item }) => {

@@ -1,11 +1,9 @@
-import { chance } from '../../content/chance';
-
 /** What people say, by where they say it. */
 const lines = {
   world:
-    '早上好呀|有人一起打世界首领吗？|今天的日常一下子就做完了|刚抽到一张新英雄，开心！|第几关需要两个坦克？|#05|求推荐阵营搭配|公会收人，每天上线就行|悬赏刷新了，快去看看|我的小熊终于升星了|竞技场又被打下来了…|#09|谁有多余的曙光碎片？|明天活动是什么？|这首领也太硬了吧|新来的朋友可以先做目标任务|#19|攒了好久的招募券，今晚就抽|装备先强化还是先精炼？|休息一下，晚点再来|城里的灯好漂亮|有人和我一样卡关吗|#11|加油，再来一关！',
+    '大家好呀|有人一起打世界首领吗？|今天的日常一下子就做完了|刚抽到一张新英雄，开心！|第几关需要两个坦克？|#05|求推荐阵营搭配|公会收人，每天上线就行|悬赏刷新了，快去看看|我的小熊终于升星了|竞技场又被打下来了…|#09|谁有多余的曙光碎片？|明天活动是什么？|这首领也太硬了吧|新来的朋友可以先做目标任务|#19|攒了好久的招募券，今晚就抽|装备先强化还是先精炼？|休息一下，晚点再来|城里的灯好漂亮|有人和我一样卡关吗|#11|加油，再来一关！',
   guild:
-    '大家签到了吗？|今天的公会任务还差一点|晚上八点打公会首领，别忘了|谢谢会长的红包！|#14|有人需要互助吗？我来帮忙|公会技能又能升级了|欢迎新成员！|#03|今天捐献过了，轮到你们啦',
+    '大家签到了吗？|今天的公会任务还差一点|公会首领来的时候别忘了一起打|谢谢会长的红包！|#14|有人需要互助吗？我来帮忙|公会技能又能升级了|欢迎新成员！|#03|今天捐献过了，轮到你们啦',
   servers:
     '其他服的朋友们好！|你们服第一名战力多少？|天梯赛见|#05|有没有同阵营的切磋一下|这边的首领昨天被打穿了|羡慕你们服的活跃|#16',
 };
@@ -14,8 +12,7 @@ export type Place = keyof typeof lines;
 /** Another one each time, until all have had their turn. */
 export function lineOf(place: Place, turn: number): string {
   const all = lines[place].split('|');
-  const round = Math.floor(turn / all.length);
-  return all[(turn * 7 + Math.floor(chance(round, place) * all.length)) % all.length];
+  return all[(turn * 7) % all.length];
 }
 
 /** What they answer, by a word of what has been said to them. */
