@@ -21,7 +21,7 @@ const looks: Readonly<Record<number, Look>> = {
     digits: NumImageConfig.$_TYPE_BARJI,
     label: NumImageConfig.$_TYPE_BAOJI_LABEL,
     hasBack: true,
-    scale: 1.25,
+    scale: 1.15,
   },
   [SCTType.$_TYPE_SHANBI]: { label: NumImageConfig.$_TYPE_SHANBI_LABEL },
   [SCTType.$_TYPE_ZHILIAO]: { digits: HEALING, isGain: true },
