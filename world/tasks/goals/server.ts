@@ -18,6 +18,7 @@ import { heroCard, isHero, strengthens } from '../../hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { ORDINARY, PARTS_PER_ARTIFACT, partOf, partsOfGoals } from '../artifacts/parts';
 import { artifactStrength } from '../artifacts/strength';
 import { type Asked, GOALS_PER_SET, type GoalRow, goalRows, MEDAL, STARS_PER_GRADE, starCost } from './goals';
 import { mainLine, mainLineAsks, stars } from './tables';
@@ -136,6 +137,12 @@ export const goalServer: Feature = (server) => {
       isLineDone: line < 0,
     });
     giveItem(server, role, MEDAL, 3 * starCost(done + 1));
+    // What the sets before have brought for artifacts that are not awake yet
+    for (const { id, level } of ORDINARY) {
+      const part = partOf(id, PARTS_PER_ARTIFACT);
+      const isBrought = Object.entries(partsOfGoals).some(([set, it]) => it === part && Number(set) < first.set);
+      if (isBrought && level > role.values.f_level) giveItem(server, role, part);
+    }
     change(server, role);
   });
 
