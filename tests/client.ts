@@ -8,6 +8,8 @@ import { ViewId } from '../src/core/ViewId';
 import { clock, stage } from '../src/engine';
 import { Painter } from '../src/engine/paint/Painter';
 import { Manager_T } from '../src/framework/Manager_T';
+import { ViewLoading_T } from '../src/framework/ui/ViewLoading_T';
+import { ViewLoadingPropress_T } from '../src/framework/ui/ViewLoadingPropress_T';
 import { GuideStatus } from '../src/home/guide/GuideStatus';
 import { guided, pointed } from '../src/testing/guided';
 import { findParts, drawn as pictures, picturesOn, placeOf } from '../src/testing/parts';
@@ -91,7 +93,10 @@ const hand = {
     return true;
   },
   /** Whether a role is in the game, and everything has been loaded that the screen shows. */
-  isReady: () => models.f_getLogin().$_isLogin && !Manager_T.$_loader.$_curLoaderList.length,
+  isReady(): boolean {
+    const waits = [ViewLoading_T, ViewLoadingPropress_T].some((spinner) => spinner.f_getInstance().$_layer.stage);
+    return models.f_getLogin().$_isLogin && !waits && !Manager_T.$_loader.$_curLoaderList.length;
+  },
   /** Opens a screen as a link to it does, over nothing but the home screen. Tells whether it has opened. */
   open(view: number, args: unknown[] | null): boolean {
     Manager_T.$_view.f_hideAll();

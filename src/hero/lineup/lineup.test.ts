@@ -170,7 +170,7 @@ describe('growing', () => {
   const rich = () => setValues(game.world, game.role, { f_heroExp: 1e9, f_coin: 1e9 });
 
   it.each([
-    ['heroIV6', { [$_EXATTR_LEV]: 40 }, '已达到当前阶级的等级上限，请先突破'],
+    ['heroIV6', { [$_EXATTR_LEV]: 40 }, '已到当前的等级上限，点击按钮继续提升'],
     ['heroIV5', { [$_EXATTR_LEV]: 240, [$_EXATTR_PHASE]: 10 }, '英雄已达到最高等级'],
   ])('tells why a hero cannot be levelled: %s', (_, extras, text) => {
     rich();
