@@ -17,7 +17,7 @@ export class Player {
   game!: GameServer;
   page!: GamePage;
   private server!: Server;
-  private last = { x: 0, y: 0, time: 0 };
+  private taps: { x: number; y: number; time: number }[] = [];
 
   private constructor(
     private readonly folder: string,
@@ -78,11 +78,11 @@ export class Player {
     await this.reach(name, index);
     await this.page.run(() => gameHand.shown());
     const { x, y } = await this.reach(name, index);
-    // So soon in the same place it would be the second of two quick taps.
-    const isNear = Math.hypot(x - this.last.x, y - this.last.y) < 50;
-    if (isNear) await new Promise((done) => setTimeout(done, this.last.time + 350 - Date.now()));
+    // So soon in the same place it would be the second of two quick taps, also when he has tapped elsewhere between.
+    const near = this.taps.findLast((t) => Math.hypot(x - t.x, y - t.y) < 50);
+    if (near) await new Promise((done) => setTimeout(done, near.time + 350 - Date.now()));
     await this.page.tap(x, y);
-    this.last = { x, y, time: Date.now() };
+    this.taps.push({ x, y, time: Date.now() });
   }
   async read(name: string): Promise<string | undefined> {
     return this.page.run((n) => gameHand.text(n), name);
