@@ -216,6 +216,10 @@ export class BattleModel extends BattlePlanModel {
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
+  /** What the player reads of them. */
+  get f_ownDone(): readonly BattleHurtStatistics[] {
+    return this.f_battle?.f_ownDone ?? [];
+  }
 
   /** On which the figures stand. */
   get $_objectLocationY(): number {

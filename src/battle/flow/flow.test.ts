@@ -240,8 +240,13 @@ it('a boss whom the server holds keeps what the server has left of him, and its 
   control.f_startBatle();
   const [unit] = control.f_objectList?.f_otherObjects ?? [];
   expect([unit.f_hp, unit.$_lastHpMax]).toEqual([5000, 9000]);
+  // The statistics say what he has lost, not how hard the blows were.
+  const dealt = () => model.f_ownDone.reduce((all, { $_attack }) => all + $_attack, 0);
+  game.run(8000);
+  expect(Math.abs(dealt() - (5000 - unit.f_hp))).toBeLessThan(5);
   over();
   expect(unit.f_hp).toBeGreaterThanOrEqual(1200);
+  expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
   game.run(3000);
   expect(model.$_isBattleWin).toBe(true);
 });

@@ -50,13 +50,14 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
   }
 
   private f_drawList(): void {
-    const { $_selfs, $_hurtStatistics } = this.model;
+    const { $_selfs, f_ownDone } = this.model;
+    const damageOf = new Map(f_ownDone.map(({ $_idIndex, $_attack }) => [$_idIndex, $_attack]));
     const name = models.$_role?.f_showNickName;
     const lines: string[] = [];
     for (const unit of [...$_selfs].sort((a, b) => (a.$_objId ?? 0) - (b.$_objId ?? 0))) {
       const card = unit.f_cvo;
       if (!card || !(card.$_isHero || card.$_isMonster)) continue;
-      const damage = $_hurtStatistics.get(unit.$_objId ?? 0)?.$_attack ?? 0;
+      const damage = damageOf.get(unit.$_objId ?? 0) ?? 0;
       lines.push(`${card.f_getColorName(name, unit.f_tupo + card.f_baseStar)}${word('commonIV47')}${damage}`);
     }
     HtmlUtil_T.f_setHtmlWH(this.$_txt, lines.join('\n'));

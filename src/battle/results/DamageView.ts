@@ -32,7 +32,7 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
   }
   private f_drawData(): void {
-    const own = [...this.model.$_hurtStatistics.values()].filter((done) => done.$_isSelf);
+    const own = this.model.f_ownDone;
     const most = (key: '$_attack' | '$_hpAdd' | '$_hurt') => Math.max(0, ...own.map((done) => done[key]));
     const [$_attackMax, $_addMax, $_hurtMax] = [most('$_attack'), most('$_hpAdd'), most('$_hurt')];
     const records: DamageRecord[] = own
