@@ -214,12 +214,13 @@ export class Buffs {
   private changeHp(holder: CardGameObject, giver: CardGameObject | null | undefined, value: number): void {
     const { battle } = this;
     battle.stage.f_playSCT(holder, value > 0 ? SCTType.$_TYPE_ZHILIAO : SCTType.$_TYPE_NORMAL, -value);
-    if (value > 0) battle.f_setStatistics(holder, 0, 0, value);
+    const before = holder.f_hp;
+    holder.f_hp += value;
+    if (value > 0) battle.f_setStatistics(holder, 0, 0, holder.f_hp - before);
     else {
       battle.f_setStatistics(holder, 0, -value, 0);
       if (giver) battle.f_setStatistics(giver, -value, 0, 0);
     }
-    holder.f_hp += value;
   }
 
   /** The unit has died, which others may wait for, or leaves the ground. */

@@ -289,6 +289,7 @@ export class BattleShow implements BattleStage {
       if (!number) continue;
       numbered.set(unit, now);
       this.$_sctLayer.addChild(number.f_layers[0]);
+      number.f_keepOnScreen();
     }
   }
   f_playSkillSound(name: string, delay: number): void {

@@ -1,4 +1,4 @@
-import { type Container, Ease, type PointLike, Tween } from '../../engine';
+import { type Container, Ease, type PointLike, stage, Tween } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
 import { Manager_T } from '../../framework/Manager_T';
@@ -44,6 +44,10 @@ const ASIDE = [0, 30, -30, 60, -60, 90, -90];
 const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
 /** A number jumps out at this scale, and rises. Milliseconds at the usual speed. */
 const JUMP = { scale: 3, ms: 300 };
+/** No number is wider than this even then … */
+const WIDEST = 400;
+/** … and none leaves the screen. */
+const EDGE = 8;
 const RISE = { way: 30, ms: 300 };
 const FADE = 500;
 
@@ -100,6 +104,13 @@ export class SCTView2 extends View_T {
     return sum;
   }
 
+  /** As far from the screen's edges that all of it can be read. */
+  f_keepOnScreen(): void {
+    const middle = this.$_box.f_layers[0].localToGlobal(0, 0).x;
+    const room = this.wide / 2 + EDGE;
+    this.x += Math.max(0, room - middle) - Math.max(0, middle + room - stage.width);
+  }
+
   override f_initLayer(): void {
     this.$_layer = this.f_createLayer();
   }
@@ -143,7 +154,7 @@ export class SCTView2 extends View_T {
 
   f_moveUp(speed: number): void {
     const layer = this.$_box.f_layers[0];
-    layer.scaleX = layer.scaleY = JUMP.scale;
+    layer.scaleX = layer.scaleY = Math.max(1, Math.min(JUMP.scale, WIDEST / this.wide));
     Tween.get(layer)
       .to({ scaleX: 1, scaleY: 1 }, JUMP.ms / speed, Ease.circOut)
       .to({ y: layer.y - RISE.way }, RISE.ms / speed, Ease.circOut)

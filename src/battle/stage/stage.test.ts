@@ -124,6 +124,12 @@ it('lets the numbers of one figure come one after another, and those of figures 
   game.run(200);
   expect(numbers().length).toBeGreaterThan(2);
   expect(first.y).toBe(-40);
+  vi.spyOn(other, 'f_getSctPos').mockReturnValue({ x: stage.width - 30, y: 400 });
+  game.run(1500);
+  show.f_playSCT(other, SCTType.$_TYPE_BAGJI, 7_493_210);
+  const { x } = numbers().at(-1)?.$_box.f_layers[0].localToGlobal(0, 0) ?? {};
+  const half = (numbers().at(-1)?.$_number?.width ?? Number.NaN) / 2;
+  expect((x ?? Number.NaN) + half).toBeLessThanOrEqual(stage.width);
 });
 
 it('has a boss whole on the screen', () => {
