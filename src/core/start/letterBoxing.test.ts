@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { type Bitmap, network, stage } from '../../engine';
+import { expect, test, vi } from 'vitest';
+import { Bitmap, EventType, network, stage, Texture, TextureImage } from '../../engine';
 import { setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import { StageManager_T } from '../../framework/StageManager_T';
@@ -13,6 +13,22 @@ function covered(border: Bitmap): number[] {
   return [Math.min(a.x, b.x), Math.min(a.y, b.y), Math.max(a.x, b.x), Math.max(a.y, b.y)].map((n) => +n.toFixed(3));
 }
 
+function open(width: number, height: number): GameContainer {
+  setUpBasics();
+  network.fetch = () => Promise.reject(new Error('no network'));
+  globalThis.Config = { resourceUrl: '', apiHttpUrl: '', apiHttpsUrl: '', platform: 'def' };
+  stage.adapter = new ScreenAdapter();
+  const container = stage.addChild(new GameContainer());
+  Manager_T.$_stage = new StageManager_T(stage);
+  stage.screenResized(width, height);
+  return container;
+}
+const picture = (width: number, height: number) => new Texture(new TextureImage(null, width, height));
+function close(container: GameContainer): void {
+  stage.removeChildren();
+  stage.offAll(container);
+}
+
 test.each([
   // Width and height of the screen; place and scale of the content; its height for screens; the borders
   [720, 1280, { x: 0, y: 0, scale: 1, height: 1280, borders: [] }],
@@ -22,19 +38,35 @@ test.each([
   [1536, 2048, { x: 192, y: 0, scale: 1.6, height: 1280, borders: [0, 0, 192, 2048, 1343, 0, 1537, 2048] }],
   [677, 1000, { x: 57.25, y: 0, scale: 1000 / 1280, height: 1280, borders: [0, 0, 57.25, 1000, 618.75, 0, 678, 1000] }],
 ])('fits the content to %i × %i', (width, height, expected) => {
-  setUpBasics();
-  network.fetch = () => Promise.reject(new Error('no network'));
-  globalThis.Config = { resourceUrl: '', apiHttpUrl: '', apiHttpsUrl: '', platform: 'def' };
-  stage.adapter = new ScreenAdapter();
-  const container = stage.addChild(new GameContainer());
-  Manager_T.$_stage = new StageManager_T(stage);
-  stage.screenResized(width, height);
-
+  const container = open(width, height);
   const { x, y, scaleX: scale } = container.$_content;
   const borders = (container.$_border.$children as Bitmap[]).flatMap(covered);
   expect({ x, y, scale, height: Manager_T.$_stage.$_contentHeight, borders }).toEqual(expected);
   expect(Manager_T.$_stage.$_uiScale).toBe(expected.height / 1280);
   expect([stage.width, stage.height]).toEqual([width, height]);
-  stage.removeChildren();
-  stage.offAll(container);
+  close(container);
+});
+
+test('a tap on a border counts for what covers the whole content, and for nothing smaller', () => {
+  const container = open(1080, 2340);
+  for (const border of container.$_border.$children as Bitmap[]) border.texture = picture(8, 8);
+  const part = (width: number, height: number) => {
+    const made = container.$_content.addChild(new Bitmap(picture(width, height)));
+    made.touchEnabled = true;
+    const taps = vi.fn();
+    made.on(EventType.TOUCH_TAP, taps);
+    return taps;
+  };
+  const tap = (y: number) => {
+    stage.input.shows();
+    stage.input.begin(0, 500, y);
+    stage.input.end(0, 500, y);
+  };
+  const dimming = part(720, 1280);
+  for (const y of [50, 2300]) tap(y);
+  expect(dimming).toHaveBeenCalledTimes(2);
+  const button = part(720, 90);
+  tap(50);
+  expect([dimming.mock.calls.length, button.mock.calls.length]).toEqual([2, 0]);
+  close(container);
 });
