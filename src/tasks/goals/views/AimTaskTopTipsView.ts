@@ -13,7 +13,7 @@ import { AimTaskTopTipsSkin } from '../skins';
 /** Seconds, unless the table says otherwise. */
 const STAY = 3;
 /** Below the bars at the top of the screen, and below the buttons of a victory, whose crown is there. */
-const TOP = 64;
+const TOP = 86;
 const BELOW_VICTORY = 1124;
 
 /** Tells for a while that a goal is finished. */
