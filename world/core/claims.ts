@@ -3,6 +3,7 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { Refusal } from './errorCodes';
 import { sendMail } from './mail';
+import { bringNotice, NoticeAt, notice } from './notices';
 import { rewardAndShow } from './values';
 
 /** Rewards that a role claims, each once: `world/README.md` shows how a feature says them. */
@@ -12,39 +13,56 @@ export interface Claims {
   rewards: readonly { id: number; gains: string; isReached: boolean }[];
 }
 
+const several = bringNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
+/** Gives and shows rewards that come with one tap. The player has seen only one of them, and hears how many there are. */
+export function rewardAll(server: GameServer, role: Role, rewards: readonly string[]): void {
+  const gains = rewards.filter(Boolean);
+  rewardAndShow(server, role, gains.join('|'));
+  if (gains.length > 1) notice(server, several, [gains.length], role);
+}
+
 /** Gives a reward and shows it; 0, or one of `Refusal`: `unknown` when there is none of that id. */
 export function claim(
   server: GameServer,
   role: Role,
+  claims: Claims,
+  id: number,
+  unknown: number = Refusal.WRONG,
+): number {
+  return claimWith(server, role, claims, id, [], unknown);
+}
+/** The same, and with it all others that wait. The client has not asked for those: `tell` says them to it. */
+export function claimAll(
+  server: GameServer,
+  role: Role,
+  claims: Claims,
+  id: number,
+  tell: (other: number) => void,
+): number {
+  const others = claims.rewards.filter((one) => one.isReached && one.id !== id && !claims.claimed.includes(one.id));
+  const refusal = claimWith(server, role, claims, id, others);
+  if (!refusal) for (const other of others) tell(other.id);
+  return refusal;
+}
+function claimWith(
+  server: GameServer,
+  role: Role,
   { claimed, rewards }: Claims,
   id: number,
+  others: Claims['rewards'],
   unknown: number = Refusal.WRONG,
 ): number {
   const reward = rewards.find((one) => one.id === id);
   if (!reward) return unknown;
   if (claimed.includes(id)) return Refusal.CLAIMED;
   if (!reward.isReached) return Refusal.NOT_DONE;
-  claimed.push(id);
-  rewardAndShow(server, role, reward.gains);
-  return 0;
-}
-
-/** The same, and with it all others that wait. The client has not asked for those: `tell` says them to it. */
-export function claimAll(
-  server: GameServer,
-  role: Role,
-  { claimed, rewards }: Claims,
-  id: number,
-  tell: (other: number) => void,
-): number {
-  const others = rewards.filter((one) => one.isReached && one.id !== id && !claimed.includes(one.id));
-  const all = rewards.map((one) => {
-    return one.id === id ? { ...one, gains: [one, ...others].map(({ gains }) => gains).join('|') } : one;
-  });
-  const refusal = claim(server, role, { claimed, rewards: all }, id);
-  if (refusal) return refusal;
-  claimed.push(...others.map((one) => one.id));
-  for (const other of others) tell(other.id);
+  const all = [reward, ...others];
+  claimed.push(...all.map((one) => one.id));
+  rewardAll(
+    server,
+    role,
+    all.map(({ gains }) => gains),
+  );
   return 0;
 }
 

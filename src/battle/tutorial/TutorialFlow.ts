@@ -235,7 +235,9 @@ export class TutorialFlow extends BattleFlow {
     this.isWin = this.$_guideBattleResult === BattleResultType.WIN;
     this.endTime = battle.$_battlePassTime;
     controls.$_battle.f_sendResult(this.$_guideBattleResult);
-    if (model.$_guideBattleId === FIRST_BATTLE) model.f_battleType = State.$_AUTO_HOOK;
+    if (model.$_guideBattleId !== FIRST_BATTLE) return;
+    models.f_getGuide().f_awaitStory();
+    model.f_battleType = State.$_AUTO_HOOK;
   }
 
   // A fight

@@ -24,6 +24,8 @@ const PERIOD = 200;
 const COVER = 200;
 const FIRST_COVER = 500;
 const COVER_STEP = 300;
+/** At most: the server may be slow to say that the story goes on. */
+const STORY = 3000;
 /** A step whose target nobody has is prepared anew. */
 const LOST = 1500;
 /** So many times; then the player goes on without this guide until his next login. */
@@ -554,6 +556,11 @@ export class GuideModel extends BaseModel_T {
   }
   f_checkShowGuideModel(ms = COVER): void {
     if (!this.isClosed) this.f_guideView.f_showModal(true, ms);
+  }
+  /** The story goes on in a moment: until then the player sees nothing of the home screen. */
+  f_awaitStory(): void {
+    const isNext = this.$_toGuideList[0]?.$_guideType === GuideConst.$_TYPE_GUOCHANG;
+    if (isNext && !this.isClosed) this.f_guideView.f_showModal(true, STORY, 1);
   }
   f_closeGuideModal(): void {
     this.$_guideView?.f_showModal(false);

@@ -2,11 +2,12 @@ import { expect, it, vi } from 'vitest';
 import { foundGuild } from '../../../world/guild/core/guilds';
 import { steps } from '../../../world/home/guide/tables';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
+import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { Group, stage } from '../../engine';
+import { Group, type Sprite, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ShopBuyCMD } from '../../items/shop/messages';
@@ -97,6 +98,22 @@ it.each([
     expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
   },
 );
+
+it('tells the story right after the first fight: nothing of the home screen shows between them', async () => {
+  const game = await newRole();
+  const isOver = () => models.f_getBattle().f_battleType === State.$_AUTO_HOOK;
+  followUntil(game, () => models.f_getBattle().f_isBattle);
+  while (!isOver()) {
+    const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
+    const hinted = cards.findIndex((card) => card.$_isGuiding);
+    if (hinted >= 0) game.tap('$_cards', hinted);
+    game.run(33);
+  }
+  for (; !isOpen(ViewId.GUIDE_GUOCHANG); game.run(33)) {
+    const cover = stage.hit(360, 100) as Sprite;
+    expect(cover.graphics.steps[0]).toMatchObject({ op: 'fill', alpha: 1 });
+  }
+});
 
 it('goes on at the right step after a lost line, a new login, and a way of his own', async () => {
   const game = await newRole(1, 1);

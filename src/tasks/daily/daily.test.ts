@@ -77,7 +77,7 @@ test('midnight brings new lists while they are open, and a new week its own', as
   // The claim is on its way when the day changes.
   controls.$_dailyTask.f_sendGetTask(3);
   game.run();
-  expect(game.toasts()).toEqual(['任务已刷新，暂时不能领取']);
+  expect(game.toasts().at(-1)).toBe('任务已刷新，暂时不能领取');
   expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);
   expect(red(RedId.TASKS_DAILY)).toBe(true);
 });

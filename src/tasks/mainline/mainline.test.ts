@@ -50,6 +50,7 @@ test('one tap claims all that the player has gone past, and shows it once', asyn
   game.run();
   const won = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos;
   expect([model().id, game.role.values.f_gold - before, won?.length]).toEqual([4, 40, 1]);
+  expect(game.toasts()).toEqual(['一并领取了3份奖励']);
 });
 
 test('who comes back to the city is pointed to it for some seconds', async () => {

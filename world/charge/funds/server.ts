@@ -9,7 +9,7 @@ import {
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { FundWelfareRewardCMD } from '../../../src/home/push/messages';
-import { claim } from '../../core/claims';
+import { claim, rewardAll } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { PayKind, sells } from '../../core/payments';
@@ -106,7 +106,11 @@ export const fundServer: Feature = (server) => {
     if (!due.length) return { $_result: Refusal.CLAIMED };
     fund.got.push(...due.map(({ id }) => id));
     tellVip(server, role);
-    rewardAndShow(server, role, due.map(({ $_gains }) => $_gains).join('|'));
+    rewardAll(
+      server,
+      role,
+      due.map(({ $_gains }) => $_gains),
+    );
     return { $_result: 0 };
   });
 };

@@ -8,10 +8,10 @@ import {
 } from '../../../src/social/rankings/messages';
 import { RankConst } from '../../../src/social/rankings/RankConst';
 import { RankAwardInfo, RankTypeInfo } from '../../../src/social/rankings/records';
+import { rewardAll } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
-import { rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { boardOf, isRanked, noteStages, rankedTypes, scoreOf, winnersOf } from './boards';
@@ -117,7 +117,11 @@ export const rankServer: Feature = (server) => {
     if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
     else if (others.includes($_type)) {
       liked.push(...others);
-      rewardAndShow(server, role, others.map(() => LIKE_GAINS).join('|'));
+      rewardAll(
+        server,
+        role,
+        others.map(() => LIKE_GAINS),
+      );
     } else if (!liked.includes($_type)) refuse(server, role, Refusal.WRONG);
     return { $_types: liked };
   });
@@ -138,7 +142,11 @@ export const rankServer: Feature = (server) => {
       return { $_type, $_cond: RankConst.ALL };
     }
     role.rankings.claimed[$_type] = [...claimed, ...ready.map(({ $_rank_cond }) => $_rank_cond)];
-    rewardAndShow(server, role, ready.map(({ $_award }) => $_award).join('|'));
+    rewardAll(
+      server,
+      role,
+      ready.map(({ $_award }) => $_award),
+    );
     return { $_type, $_cond };
   });
 };

@@ -17,11 +17,10 @@ import {
 import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { claimAll } from '../../core/claims';
+import { claimAll, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { opensWith } from '../../core/gates';
-import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -170,8 +169,8 @@ export const dailyTaskServer: Feature = (server) => {
       list.claimed.push(...ready.map((one) => one.id));
       list.points += ready.reduce((sum, one) => sum + one.$_point, 0);
       const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
-      const gains = ready.flatMap(({ $_exp, $_exAward }) => [`exp,${$_exp * base}`, $_exAward]);
-      rewardAndShow(server, role, gains.join('|'));
+      const gains = ready.map(({ $_exp, $_exAward }) => [`exp,${$_exp * base}`, $_exAward].filter(Boolean).join('|'));
+      rewardAll(server, role, gains);
       push(Points, { $_points: list.points }, role);
       for (const one of ready) if (one !== task) push(Single, { id: one.id, $_progress: CLAIMED }, role);
       return { id, $_progress: CLAIMED };
@@ -230,7 +229,11 @@ export const dailyTaskServer: Feature = (server) => {
     const open = listed(role).filter((one) => !isClaimed(role, one.id) && isReached(role, one));
     if (!open.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
     // All that has been reached, of each kind, comes with one tap.
-    rewardAndShow(server, role, open.flatMap((first) => takeReached(role, first)).join('|'));
+    rewardAll(
+      server,
+      role,
+      open.flatMap((first) => takeReached(role, first)),
+    );
     for (const first of open) {
       const next = nextOf(role, first.id);
       if (next !== first) tellAchievement(role, next.id, Patch.ADD);
@@ -246,7 +249,11 @@ export const dailyTaskServer: Feature = (server) => {
     const last = reached.at(-1);
     if (!last) return { $_result: ahead.length ? Refusal.NOT_DONE : Refusal.CLAIMED };
     part.stage = last.$_allPoint;
-    rewardAndShow(server, role, reached.map((row) => row.$_award).join('|'));
+    rewardAll(
+      server,
+      role,
+      reached.map((row) => row.$_award),
+    );
     tellPoints(role);
     return { $_result: 0 };
   });

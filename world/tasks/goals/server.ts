@@ -11,9 +11,9 @@ import { CLAIMED } from '../../../src/tasks/progress';
 import { card, Place } from '../../content/cast';
 import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
-import { claimAll } from '../../core/claims';
+import { claimAll, rewardAll } from '../../core/claims';
 import { followDeeds, progressOf } from '../../core/deeds';
-import { rewardAndShow, spend } from '../../core/values';
+import { spend } from '../../core/values';
 import { heroCard, isHero, strengthens } from '../../hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -189,7 +189,7 @@ export const goalServer: Feature = (server) => {
       else goals.isLineDone = true;
     }
     if (!gains.length) return;
-    rewardAndShow(server, role, gains.join('|'));
+    rewardAll(server, role, gains);
     tellLine(role);
   });
 };

@@ -9,7 +9,7 @@ import {
 import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { mailsRest, passClaims } from '../../core/claims';
+import { mailsRest, passClaims, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { isOpen, opensWith } from '../../core/gates';
@@ -178,7 +178,7 @@ export const passServer: Feature = (server) => {
       had(level.lv) === Mark.FREE ? '' : level.$_reward,
       isPaid ? level.$_vipReward : '',
     ]);
-    rewardAndShow(server, role, gains.filter(Boolean).join('|'));
+    rewardAll(server, role, gains);
     for (const { lv } of ready) {
       marks[lv] = most;
       if (lv !== $_lv) push(BraveGetRewardCMD, { $_lv: lv, $_mark: most }, role);

@@ -7,9 +7,8 @@ import {
   SevenTargetPointCMD,
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
-import { type Claims, claimAll, mailsRest } from '../../core/claims';
+import { type Claims, claimAll, mailsRest, rewardAll } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
-import { rewardAndShow } from '../../core/values';
 import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -91,7 +90,7 @@ export const targetServer: Feature = (server) => {
     }
     if (!gifts.length) return;
     const gains = gifts.map(({ gift }) => `item,${gift.$_base_id},${gift.$_item_count}`);
-    rewardAndShow(server, role, gains.join('|'));
+    rewardAll(server, role, gains);
   };
 
   rolePart('targets', () => ({ activity: -1, since: {}, points: 0, claimed: [], boxes: [] }));
@@ -132,7 +131,11 @@ export const targetServer: Feature = (server) => {
     // All that is finished on a day comes with one tap.
     const ready = tasksOf(role).filter((one) => one.$_openday === task.$_openday && isReady(one));
     for (const one of ready) finish(role, one);
-    rewardAndShow(server, role, ready.map((one) => one.$_award).join('|'));
+    rewardAll(
+      server,
+      role,
+      ready.map((one) => one.$_award),
+    );
     for (const one of ready) if (one !== task) push(SevenTargetGetCMD, recordOf(role, one), role);
     return recordOf(role, task);
   });

@@ -27,6 +27,7 @@ export class GuideView extends EUIView_T {
   declare private rightMask: Sprite;
   /** Catches all touches while screens change. */
   declare private cover: Sprite;
+  declare private coverAlpha: number;
   declare $_quanAni: ImageAnimation;
   declare $_fingerAni: ImageAnimation;
   declare $_chatView: GuideChatView | null;
@@ -129,7 +130,8 @@ export class GuideView extends EUIView_T {
   get f_isModal(): boolean {
     return !!this.cover.parent;
   }
-  f_showModal(on: boolean, ms = COVER_TIME): void {
+  f_showModal(on: boolean, ms = COVER_TIME, alpha = 0): void {
+    this.coverAlpha = alpha;
     if (!on) {
       this.cover.removeFromParent();
       return;
@@ -142,7 +144,7 @@ export class GuideView extends EUIView_T {
     if (this.f_isModal && getTimer() >= this.$_showTime) this.f_showModal(false);
   }
   private drawCover(): void {
-    fill(this.cover, 0, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
+    fill(this.cover, this.coverAlpha, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
   }
   /** What a finger would meet without the cover. */
   f_without<T>(look: () => T): T {

@@ -15,7 +15,7 @@ import { Color_T } from '../../../framework/util/Color_T';
 const SCALE = 0.8;
 const RADIUS = 49;
 const CENTRE = [73, 54] as const;
-const LOCK = [92, 62, 34, 40] as const;
+const LOCK = [96, 40, 34, 40] as const;
 const NAME = [-25, 84, 200, 28] as const;
 const TURN = 2 * Math.PI;
 /** Of the turn: an empty gauge shows at least a sliver. */

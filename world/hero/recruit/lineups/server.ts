@@ -1,5 +1,5 @@
 import { TuijianTeamAwardCMD } from '../../../../src/hero/lineup/messages';
-import { rewardAndShow } from '../../../core/values';
+import { rewardAll } from '../../../core/claims';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { REWARDS } from './claims';
@@ -32,7 +32,11 @@ export const lineUpServer: Feature = (server) => {
     if (first?.index !== index) return;
     // All that his heroes are enough for comes with one tap.
     for (const one of ready) taken[one.id] = [...(taken[one.id] ?? []), one.index];
-    rewardAndShow(server, role, ready.map(({ gains }) => gains).join('|'));
+    rewardAll(
+      server,
+      role,
+      ready.map(({ gains }) => gains),
+    );
     for (const one of ready) if (one !== first) push(TuijianTeamAwardCMD, { id: one.id, index: one.index }, role);
     return { id, index };
   });
