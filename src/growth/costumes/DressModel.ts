@@ -124,6 +124,7 @@ export class DressModel extends BaseModel_T {
       const { YES, NO } = AlertPanel;
       const go = () => this.showNew(cvo.id, costume);
       whenSeen(
+        ViewId.DRESS,
         () => heldOf(cvo.id) > 0,
         () =>
           AlertPanel.f_show(word('dressIV8', hero, cvo.f_colorName), null, go, null, YES | NO, AlignType_T.$_MIDDLE),

@@ -44,8 +44,10 @@ export class PetDressControl extends BaseControl_T {
     model.$_newGetPetId = pet;
     model.raise(PetDressEvent.$_PET_UPDATE);
     whenSeen(
+      ViewId.IDLE_PETS,
       () => model.$_newGetPetId === pet,
       () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, pet),
+      done,
     );
   }
 

@@ -1,6 +1,7 @@
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
+import { ViewId } from '../../core/ViewId';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { whenSeen } from '../../items/gains/whenSeen';
@@ -48,8 +49,10 @@ export class TitleConst {
     model.$_newGetTitleId = title;
     model.raise(TitleEvent.$_TITLE_UPDATE);
     whenSeen(
+      ViewId.TITLE,
       () => model.$_newGetTitleId === title,
       () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, title),
+      done,
     );
   }
 }

@@ -53,6 +53,14 @@ test('a new title is told of, brought, shown at once, taken off and given back',
   expect([game.server.got(TitleUseCMD).length, game.server.got(TitleSaleCMD).length]).toEqual([3, 1]);
 });
 
+test('who looks at titles when a new one comes is not asked whether to go there', async () => {
+  const game = await holding();
+  game.open(ViewId.TITLE);
+  reward(game.world, game.role, `item,${titleItem(2)},1`);
+  game.run(1000);
+  expect([game.sees('$_btnYes'), model().$_newGetTitleId]).toEqual([false, 0]);
+});
+
 test('a title ends by the clock of the server, and what it gave with it', async () => {
   const game = await holding();
   const { world, role } = game;
