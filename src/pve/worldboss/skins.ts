@@ -48,6 +48,7 @@ export const Vivo2PanelSkin = skin(
       },
     ),
     $_taskBtn: wordButton('挑战奖励', { x: 12, y: 256, width: 164, height: 52, back: Pic.STRETCHED_BUTTON }),
+    $_taskLight: effect('btn_light', { x: 94, y: 282, scaleX: 1.12, visible: false }),
     $_bonus: sjjlTab(SjjlConst.$_ID_VIVO, { x: 600, y: 100 }),
     // The screen itself leads there.
     $_chongbang: raceButton(QuanMingConst.$_QUANMING_CROSS_VIVO, 0, 'vivo_chongbang_eff', {

@@ -5,6 +5,7 @@ import { LabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, row, text } from '../../framework/layout';
+import type { ClaimState } from '../../tasks/claim';
 
 /** A world boss. */
 export class VivoCVO extends row({
@@ -47,12 +48,14 @@ export class VivoRankGainCVO extends row({ $_vivoId: i16, $_rank: i16, $_gains: 
 export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_gains: gains }) {
   $_sort = 0;
 
+  get state(): ClaimState {
+    const model = models.f_getVivo();
+    if (model.f_isTaskGain(this.id)) return 'claimed';
+    return model.f_getPassInfo(this.$_vivoId).$_totalCnt >= this.$_count ? 'ready' : 'open';
+  }
   /** What can be claimed comes first, and what has been claimed last. */
   f_updSort(): void {
-    const { id, $_vivoId, $_count } = this;
-    const model = models.f_getVivo();
-    const isReached = model.f_getPassInfo($_vivoId).$_totalCnt >= $_count;
-    this.$_sort = id + (model.f_isTaskGain(id) ? 900_000 : isReached ? 0 : 100_000);
+    this.$_sort = this.id + { ready: 0, open: 100_000, claimed: 900_000 }[this.state];
   }
   get f_sort(): number {
     return this.$_sort || this.id;

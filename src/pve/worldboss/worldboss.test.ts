@@ -277,7 +277,9 @@ it('rewards so many fights against each boss, what can be claimed first', async 
   game.role.worldBoss.fights = { 2: 10 };
   game.world.drop();
   game.runUntil(() => boss(2).$_totalCnt === 10, 'the player is back');
-  game.open(ViewId.VIVO2_TASK_GAIN);
+  game.open(ViewId.VIVO2);
+  expect(game.sees('$_taskLight')).toBe(true);
+  game.tap('$_taskBtn');
   game.tap('$_claim');
   expect([game.role.worldBoss.tasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
 });

@@ -87,10 +87,11 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_VIVO_INFO_list, $_DMG_LIST, $_UPD_PASS, $_COMBAT_VIVO_ID } = VivoEvent;
+    const { $_VIVO_INFO_list, $_DMG_LIST, $_UPD_PASS, $_COMBAT_VIVO_ID, $_UPD_ROLE_INFOS, $_TASK_GAIN } = VivoEvent;
     this.follow(model(), [$_VIVO_INFO_list], this.drawBoss);
     this.follow(model(), [$_DMG_LIST], this.drawDamage);
     this.follow(model(), [$_UPD_PASS, $_COMBAT_VIVO_ID], this.drawBoss);
+    this.follow(model(), [$_UPD_PASS, $_UPD_ROLE_INFOS, $_TASK_GAIN], this.drawRewards);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
     this.whenBack(() => {
       // The server has forgotten who is watched.
@@ -98,6 +99,7 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
       this.enter();
     });
     this.drawTab();
+    this.drawRewards();
     this.f_checkShowGuide();
   }
   override f_dispose(): void {
@@ -193,6 +195,12 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
 
   // What else leads on
 
+  /** The button glows while one of them waits. */
+  private drawRewards(): void {
+    const isReady = table().f_taskCvos.f_values.some(({ state }) => state === 'ready');
+    this.$_taskBtn.back = isReady ? Pic.BUTTON : Pic.STRETCHED_BUTTON;
+    this.$_taskLight.visible = isReady;
+  }
   private explain(): void {
     const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
     explain(word('worldBossRules', opens, closes));

@@ -58,10 +58,10 @@ class Vivo2TaskGainItem extends skinned(ScrollerItem2<VivoTaskCVO>, Vivo2TaskGai
       if (this.$_data) controls.$_vivo.f_taskGain(this.$_data.id);
     }, this.$_claim);
   }
-  override f_drawData({ id, $_vivoId, $_count, $_gains }: VivoTaskCVO): void {
+  override f_drawData({ $_vivoId, $_count, $_gains, state }: VivoTaskCVO): void {
     const { cvo, $_totalCnt } = model().f_getPassInfo($_vivoId);
     this.$_txtDesc.html = word('vivoIV110', cvo?.$_name ?? '', $_totalCnt, $_count);
     this.$_scroller.items = $_gains;
-    this.$_claim.state = model().f_isTaskGain(id) ? 'claimed' : $_totalCnt >= $_count ? 'ready' : 'open';
+    this.$_claim.state = state;
   }
 }
