@@ -209,8 +209,9 @@ export const AimGodUnLockSkin = skin(
     _light: effect('lianqi_eff_loop', { x: 360, y: 300 }),
     $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
     $_godLayer: group({ x: 360, y: 300 }),
-    _panel: image(Pic.SILK, { y: 480, width: 720, height: 220 }),
-    $_attrs: group({ x: 296, y: 506 }),
+    _panel: image(Pic.SILK, { y: 480, width: 720, height: 236 }),
+    _forAll: label({ ...text, textColor: GameColor.$_YELLOW, horizontalCenter: 0, y: 500, text: '每位上阵英雄获得' }),
+    $_attrs: group({ x: 296, y: 540 }),
   },
   {
     timelines: {

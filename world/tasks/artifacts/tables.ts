@@ -1,5 +1,5 @@
 import { AimTaskGodCVO, AimTaskGodPinCVO } from '../../../src/tasks/artifacts/tables';
-import { attributes } from '../../content/curve';
+import { attributes, power } from '../../content/curve';
 import { block, type TableRows } from '../../tables/write';
 import { ESSENCE } from '../goals/goals';
 import { type Artifact, artifacts, awardOf, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
@@ -8,8 +8,10 @@ const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
-/** What an artifact adds to a hero's power altogether; all of them make up a twentieth of it in the end. */
+/** What an artifact adds to a hero's power by its parts and what is infused. */
 const whole = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
+/** Its awakening ends days of collecting: whoever sees it then has to feel it. */
+const awakening = ({ level }: Artifact): number => Math.max(25, (0.012 * power(level)) / 5);
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000, ACTIVITIES: 2800 } as const;
 function sourceOf(id: number, slot: number): [text: string, link: number] {
@@ -39,7 +41,7 @@ export const artifactRows = block(
   artifacts.map((one) => ({
     id: one.id,
     ...slotsOf(one),
-    $_godAttr: attributes(whole(one) * 0.3),
+    $_godAttr: [attributes(awakening(one), 'atk', 'hp'), one.gift].filter(Boolean).join('|'),
     $_godEff: `shenqi_${one.id}`,
     $_name: `${one.name}之${one.thing}`,
     $_nameRes: `label_shenqi_${one.id}`,
