@@ -98,9 +98,12 @@ export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSe
   }
   override f_drawData([, , hero]: Entry): void {
     this.$_icon.item = hero;
-    const lines = [hero.f_colorName, word('commonIV41', hero.f_fight)];
-    if (hero.$_playerId > 0) lines.push(word('rewardTaskIV11') + HtmlUtil_T.f_escape(hero.$_playerName));
-    this.$_desc.html = lines.join('<br/>');
+    // How strong somebody else's hero is nobody tells, and no task asks for it.
+    const more =
+      hero.$_playerId > 0
+        ? word('rewardTaskIV11') + HtmlUtil_T.f_escape(hero.$_playerName)
+        : word('commonIV41', hero.f_fight);
+    this.$_desc.html = [hero.f_colorName, more].join('<br/>');
   }
   private choose(): void {
     if (!this.$_data) return;
