@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { petCostumeItem } from '../../../world/content/ids';
+import { order, PayKind, paid } from '../../../world/core/payments';
 import { reward } from '../../../world/core/values';
 import { BattleGetHookRewardCMD } from '../../battle/flow/messages';
+import { TequanConst } from '../../charge/privileges/TequanConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -36,6 +38,13 @@ test('a new pet is told of, joins, walks along and rests', async () => {
   expect([model().$_nowId, model().f_getPetBtnState(4)]).toEqual([0, $_BTN_DRESS]);
   game.tap('$_action');
   expect([model().f_nowPetDressCVO?.id, game.server.got(PetDressCMD)]).toEqual([4, [{ id: 0 }, { id: 4 }]]);
+});
+
+test('the pet of a privilege comes at once, also long before the others', async () => {
+  const game = await play({ level: 12 });
+  paid(game.world, order(game.world, game.role, PayKind.PRIVILEGE, TequanConst.$_TYPE_HOOK_SPEED)?.id ?? '');
+  game.run();
+  expect(model().f_nowPetDressCVO?.id).toBe(7);
 });
 
 test('the pet of the idle battle changes at once', async () => {

@@ -2,10 +2,11 @@ import { glow, plate, shade, write } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
 import { type Family, look } from '../../art/looks';
+import { opensAt } from '../../content/curve';
 import type { WorldFeature } from '../../WorldFeature';
-import { pets } from './kinds';
+import { pets, stray } from './kinds';
 import { drawPet } from './look';
-import { petServer as server } from './server';
+import { RULE, petServer as server } from './server';
 import { petRows } from './tables';
 
 /** By grades, from blue on: the sky behind a pet, and the metal around it. */
@@ -135,7 +136,7 @@ export const petFeature: WorldFeature = {
       15: '永久',
       16: '还没有这只宠物，看看下方如何获得吧',
       18: '{0}只宠物：金币{1}　经验{2}　情报{3}',
-      19: '有宠物同行，还能带回更多收益哦。',
+      19: `${stray.name}只是作伴；${opensAt(RULE)}级起有宠物同行，还能带回更多收益哦。`,
       20: '{0}开始跟随你了',
       21: '回收',
     },

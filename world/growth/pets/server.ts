@@ -39,7 +39,7 @@ declare module '../../server/World' {
   }
 }
 
-const RULE = 117;
+export const RULE = 117;
 const DAY = 24 * 60 * 60;
 /** With this pet he can try out what having one is like. */
 const ON_TRIAL = 5;
@@ -114,11 +114,17 @@ export const petServer: Feature = (server) => {
     if (role.pets.given.includes(id)) return;
     role.pets.given.push(id);
     const text = `${why}，宠物“${pets[id - 1].name}”愿意与你同行。`;
-    sendMail(server, role.id, { title: '新的伙伴', text, gains: `item,${petCostumeItem(id)},1` });
+    // As long as their screen is closed nobody can call one: it comes by itself.
+    const isOpen = role.values.f_level >= opensAt(RULE);
+    sendMail(server, role.id, { title: '新的伙伴', text, gains: isOpen ? `item,${petCostumeItem(id)},1` : '' });
+    if (isOpen) return;
+    join(role, id, 0, server.seconds);
+    tell(server, role);
   };
+  /** It is promised to all who pay. */
   const rewardPrivilege = (role: Role) => {
-    const isOn = role.values.f_level >= opensAt(RULE) && hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED);
-    if (isOn) give(role, OF_PRIVILEGE, facts[OF_PRIVILEGE - 1].from ?? '');
+    if (hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED))
+      give(role, OF_PRIVILEGE, facts[OF_PRIVILEGE - 1].from ?? '');
   };
   followValues(server, (role) => {
     if (!role.pets || role.values.f_level < opensAt(RULE)) return;

@@ -78,13 +78,16 @@ const rowOf = (card: Card) => {
     $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0,
     $_tupoMax: lastStar,
     $_levMax: lastLevel,
-    $_shortDesc: DESCRIPTIONS[card.place],
+    $_shortDesc: `${firstStar(card)}${DESCRIPTIONS[card.place]}`,
     $_heroDes: '',
     $_skillModel: isHero && isBest(card),
     $_music: isHero ? `hero_${card.id}` : '',
     $_giftIdList: String(likedBy(card.id)),
   };
 };
+/** More than five are drawn as red ones, beginning with a single one. */
+const firstStar = ({ quality }: Card): string =>
+  qualities[quality].star > 5 ? `天生${qualities[quality].star}星 · ` : '';
 const DESCRIPTIONS = [
   '',
   '坚守前排，守护同伴',

@@ -10,6 +10,7 @@ import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../../platform/PlatformManager';
+import { findParts } from '../../../testing/parts';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuBoxGainCMD, ZhaomuOperateCMD, ZhaomuSelectCampCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
@@ -99,9 +100,10 @@ describe('recruiting', () => {
         }
       }
       expect([isOpen(once ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), asked(game).length]).toEqual([true, before + 1]);
-      game.run(2500);
+      game.run(1000);
       // The first one was free.
-      expect(game.toasts().includes('接下来的招募将花费钻石')).toBe(once);
+      expect(findParts('接下来的招募将花费钻石')).toHaveLength(once ? 1 : 0);
+      game.run(1500);
       game.tap('$_btnBack');
       expect(asked(game)).toHaveLength(before + 2);
       endReveal(game);
@@ -114,8 +116,8 @@ describe('recruiting', () => {
     game.open(ZHAOMU, 1);
     game.tap('$_btnOneBack');
     endReveal(game);
-    game.run(2500);
-    expect([isOpen(ZHAOMU_ONE_RESULT), game.toasts()]).toEqual([true, []]);
+    game.run(1000);
+    expect([isOpen(ZHAOMU_ONE_RESULT), findParts('接下来的招募将花费钻石')]).toEqual([true, []]);
   });
 
   it('sends nothing that the player cannot pay', async () => {

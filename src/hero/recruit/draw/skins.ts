@@ -295,5 +295,13 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
+  /** Where the button comes. */
+  $_dearer: group(
+    { width: 250, height: 40, visible: false },
+    {
+      _plate: image(Pic.CAPTION, fill),
+      _text: label({ word: 'recruitDearer', ...centre, size: 20, textColor: GameColor.$_YELLOW }),
+    },
+  ),
   $_btnClose: image('comN1_btn_back_01_png', { x: -1, y: 1183, width: 95, height: 79, ...touch }),
 });

@@ -53,9 +53,11 @@ export function priceOf(pool: Prices, type: number): string | undefined {
 
 export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
+/** As they are drawn: from the sixth on red ones count anew. */
+const starsOf = (star: number): string => (star > 5 ? `${star}星，即${star - 5}颗红星` : `${star}星`);
 /** For the player: "S级（5星） 3.5%". */
 export const stated = (odds: Odds): string =>
   entries(odds)
     .reverse()
-    .map(([quality, share]) => `${quality}级（${qualities[quality].star}星） ${share / 100}%`)
+    .map(([quality, share]) => `${quality}级（${starsOf(qualities[quality].star)}） ${share / 100}%`)
     .join('<br/>');

@@ -2,9 +2,7 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { EventType, skinned, Tween } from '../../../../engine';
-import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -31,7 +29,6 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   $_list: ItemsModelInfo[] = [];
   declare $_costBtn: ZhaomuCostBtn;
   private cards: ZhaomuCard[] = [];
-  private isTold = false;
 
   /** Its own number. */
   abstract readonly f_viewID: number;
@@ -73,7 +70,10 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     super.f_configUI();
     this.$_bg.url = this.f_art(GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing', 'jpg');
     this.$_costBtn = this.own(this.f_makeCostBtn());
-    [this.$_costBtn.x, this.$_costBtn.y] = this.buttonPlace;
+    const [x, y] = this.buttonPlace;
+    [this.$_costBtn.x, this.$_costBtn.y] = [x, y];
+    this.$_dearer.x = x + (ZhaomuCostBtn.$_BTN_WIDTH - this.$_dearer.width) / 2;
+    this.$_dearer.y = y;
     this.$_commonLayer.addChild(this.$_costBtn);
     this.$_costBtn.visible = false;
     this.f_drawCost();
@@ -95,12 +95,12 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   /** A new player is being led back. */
   private f_offerMore(): void {
     if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
-    if (this.isTold || !this.$_costBtn.isDearer) {
+    if (this.$_dearer.visible || !this.$_costBtn.isDearer) {
+      this.$_dearer.visible = false;
       this.$_costBtn.visible = true;
       return;
     }
-    this.isTold = true;
-    FloatMsg.f_show(word('recruitDearer'));
+    this.$_dearer.visible = true;
     Manager_T.$_render.f_add(this.f_offerMore, this, NOTICE, 1, null, true);
   }
   private f_drawCost(): void {
