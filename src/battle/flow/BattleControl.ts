@@ -492,11 +492,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_showWin(isSkipped = false): void {
     const model = this.f_battleModel;
     model.raise(BattleEvent.$_BATTLE_WIN);
-    this.f_objectList?.f_clear();
+    // Who has won stands there while the story is told.
+    this.f_objectList?.f_clearFlyObject();
+    this.f_objectList?.f_clearOtherObject();
     if (isSkipped) this.f_showWinImp();
     else this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp());
   }
   f_showWinImp(): void {
+    this.f_objectList?.f_clearSelfObject();
     const { result } = modes.of(this.f_battleModel.$_curType);
     const view = Manager_T.$_view.f_show<ResultView>((!this.isShownAgain && result) || ViewId.GAME_OVER_WIN);
     view?.f_setData(this.f_gains);

@@ -148,6 +148,19 @@ it('stands still during a story and while the application is in the background',
   over();
 });
 
+it('who has won stands there while the story of the victory is told', () => {
+  model.f_setCheckPointData({ ...boss(6, [rats(0.01)]), $_story: ['5,101'] }, false);
+  control.f_startBatle();
+  game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');
+  const sides = () => control.f_objectList?.sides.map((side) => side.length);
+  expect(sides()).toEqual([model.$_selfs.length, 0]);
+  game.runUntil(() => {
+    if (isOpen(ViewId.NPC_TALK)) game.tap('$__skip');
+    return isOpen(ViewId.GAME_OVER_WIN);
+  }, 'the result shows');
+  expect(sides()).toEqual([0, 0]);
+});
+
 it('a story ends with the battle that it belongs to, and leads into none', () => {
   controls.map.f_showOnHook();
   game.run(3000);
