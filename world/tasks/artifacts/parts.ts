@@ -10,39 +10,28 @@ export interface Artifact {
   hue: Hue;
   /** The role level at which a usual player wakes it. */
   level: number;
-  /** What awakes with it and no other one gives; a rate counts too much for the power of beginners. */
-  gift: string;
 }
 
-const artifact = (
-  id: number,
-  name: string,
-  thing: string,
-  sign: string,
-  hue: Hue,
-  level: number,
-  gift = '',
-): Artifact => ({
+const artifact = (id: number, name: string, thing: string, sign: string, hue: Hue, level: number): Artifact => ({
   id,
   name,
   thing,
   sign,
   hue,
   level,
-  gift,
 });
 export const artifacts: readonly Artifact[] = [
   artifact(1, '曦光', '剑', 'rune-sword', 'gold', 5),
-  artifact(2, '圣泉', '杯', 'jeweled-chalice', 'blue', 15, 'hurt_dec,50'),
-  artifact(3, '雷霆', '锤', 'thor-hammer', 'purple', 34, 'crit,100'),
-  artifact(4, '映月', '镜', 'mirror-mirror', 'silver', 45, 'anti_crit,100'),
-  artifact(5, '不灭', '灯', 'lantern-flame', 'orange', 57, 'hurt_dec,100'),
-  artifact(6, '溯时', '漏', 'hourglass', 'teal', 68, 'dodge,200'),
-  artifact(7, '万象', '书', 'book-aura', 'red', 79, 'crit_add,200'),
-  artifact(8, '龙眠', '珠', 'dragon-orb', 'green', 90, 'hurt_add,200'),
+  artifact(2, '圣泉', '杯', 'jeweled-chalice', 'blue', 15),
+  artifact(3, '雷霆', '锤', 'thor-hammer', 'purple', 34),
+  artifact(4, '映月', '镜', 'mirror-mirror', 'silver', 45),
+  artifact(5, '不灭', '灯', 'lantern-flame', 'orange', 57),
+  artifact(6, '溯时', '漏', 'hourglass', 'teal', 68),
+  artifact(7, '万象', '书', 'book-aura', 'red', 79),
+  artifact(8, '龙眠', '珠', 'dragon-orb', 'green', 90),
   // Activities give the parts of these.
-  artifact(1001, '欢宴', '琴', 'lyre', 'pink', 40, 'heal_add,100'),
-  artifact(1002, '冬愿', '冠', 'jewel-crown', 'blue', 70, 'crit_dec,200'),
+  artifact(1001, '欢宴', '琴', 'lyre', 'pink', 40),
+  artifact(1002, '冬愿', '冠', 'jewel-crown', 'blue', 70),
 ];
 export const ORDINARY = artifacts.filter(({ id }) => id < 1000);
 

@@ -11,7 +11,7 @@ const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 /** What an artifact adds to a hero's power by its parts and what is infused. */
 const whole = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
 /** Its awakening ends days of collecting: whoever sees it then has to feel it. */
-const awakening = ({ level }: Artifact): number => Math.max(25, (0.012 * power(level)) / 5);
+const awakening = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000, ACTIVITIES: 2800 } as const;
 function sourceOf(id: number, slot: number): [text: string, link: number] {
@@ -30,7 +30,7 @@ function slotsOf(one: Artifact) {
       [`it${n}`]: `item,${partOf(one.id, n)},1`,
       [`de${n}`]: text,
       [`lk${n}`]: link,
-      [`at${n}`]: attributes(whole(one) * 0.1, SLOT_ATTRIBUTES[i]),
+      [`at${n}`]: attributes(whole(one) * 0.08, SLOT_ATTRIBUTES[i]),
     };
   });
   return Object.assign({}, ...slots);
@@ -41,7 +41,7 @@ export const artifactRows = block(
   artifacts.map((one) => ({
     id: one.id,
     ...slotsOf(one),
-    $_godAttr: [attributes(awakening(one), 'atk', 'hp'), one.gift].filter(Boolean).join('|'),
+    $_godAttr: attributes(awakening(one), 'atk', 'hp'),
     $_godEff: `shenqi_${one.id}`,
     $_name: `${one.name}之${one.thing}`,
     $_nameRes: `label_shenqi_${one.id}`,
@@ -59,14 +59,13 @@ export const steps = block(
     Array.from({ length: STEPS }, (_, step) => {
       const count = step + 1;
       const completes = count % STEPS_PER_GRADE === 0;
-      const each = one.id % 1000 > 4 ? 2 : 1;
       return {
         id: one.id,
         $_count: count,
         $_pinLv: Math.floor(count / STEPS_PER_GRADE),
         $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
-        $_attrBase: `atk,${each}|hp,${10 * each}`,
-        $_attrPin: completes ? attributes((whole(one) * 0.2) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
+        $_attrBase: 'atk,1|hp,10',
+        $_attrPin: completes ? attributes((whole(one) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
       };
     }),
   ),
