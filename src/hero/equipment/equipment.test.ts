@@ -198,6 +198,12 @@ describe('wearing', () => {
     game.tap('$_btnYesBgImg');
     const now = game.role.values.f_fight;
     expect(tell.mock.calls.map(([{ $_before, $_now }]) => [$_before, $_now])).toEqual([[before, now]]);
+    const [gained] = tell.mock.calls[0][0].$_attributes.values();
+    const piece = itemsOf(game.role, equipment(1, 5))[0];
+    controls.$_equip.f_wear(1, piece.id, WearType.OFF);
+    game.run(300);
+    expect(game.text('$_attrTxt')).toMatch(/^攻击-\d+/);
+    expect(gained).toBeGreaterThan(0);
   });
 });
 

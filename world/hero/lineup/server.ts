@@ -72,7 +72,7 @@ function renew(server: GameServer, role: Role): void {
     const $_now = role.values.f_fight;
     if (!now || $_now === f_fight) return;
     const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, riseOf(now, before, id)] as const);
-    const $_attributes = new Map(risen.filter(([, rise]) => rise > 0));
+    const $_attributes = new Map(risen.filter(([, rise]) => rise));
     server.push(RoleFcChangeCMD, { $_before: f_fight, $_now, $_attributes }, role);
   });
 }
@@ -88,7 +88,7 @@ const sumOf = (heroes: Attributes, id: number) =>
 /** What changes when a hero himself grows. */
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
- * As screens name it: what one hero gains, with his percentages where he himself has grown. Where others fight now, what
+ * As screens name it: what one hero gains, or else loses, with his percentages where he himself has grown. Where others fight now, what
  * the team does.
  */
 function riseOf(now: Attributes, before: Attributes, id: number): number {
@@ -103,7 +103,8 @@ function riseOf(now: Attributes, before: Attributes, id: number): number {
     };
     return read(values) - read(old);
   });
-  return Math.max(...rises);
+  const most = Math.max(...rises);
+  return most > 0 ? most : Math.min(...rises);
 }
 
 // Who stands where

@@ -8,6 +8,7 @@ import { NumImageView } from '../../../framework/anim/NumImageView';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroChangeFcSkin } from '../skins';
 
 type Change = readonly (readonly [id: number, value: number])[];
@@ -20,6 +21,12 @@ const GLANCE = 50;
 const DIGIT = 20;
 const FROM_FOOT = 90;
 const EDGE = 10;
+const LOSS = 0xff7a6e;
+
+function shown(id: number, value: number): string | undefined {
+  const info = GameManager.cvo.f_getAttr().f_getInfo(id);
+  return value < 0 ? info && HtmlUtil_T.f_addColorTag(info.f_getShow(value), LOSS) : info?.f_getShow(value, null, '+');
+}
 
 /** The new fighting power, what it has risen by, and the attributes behind it. The game goes on beneath it. */
 export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
@@ -103,10 +110,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     // The window may have come after it.
     this.f_resize();
     const { $_attrTxt: text } = this;
-    const table = GameManager.cvo.f_getAttr();
-    text.text = (this.$_attrs ?? [])
-      .flatMap(([id, value]) => table.f_getInfo(id)?.f_getShow(value, null, '+') ?? [])
-      .join('\n');
+    text.html = (this.$_attrs ?? []).flatMap(([id, value]) => shown(id, value) ?? []).join('\n');
     const height = Math.ceil(text.textHeight);
     text.height = height;
     const room = (Manager_T.$_stage.width - this.x) / this.scaleX - EDGE;
