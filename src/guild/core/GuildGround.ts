@@ -6,6 +6,7 @@ import { EventType, Group, Label, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { outlined } from '../../framework/ui/widgets/looks/styles';
+import { HeroConst } from '../../hero/cards/HeroConst';
 import { lookAt } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { SceneConst, SceneEvent } from '../../scene/scenes/SceneConst';
@@ -18,11 +19,11 @@ const SPOTS = [
   [567, 702],
   [782, 702],
   [352, 702],
-  [540, 1136],
-  [780, 1136],
-  [420, 1142],
-  [660, 1142],
-  [900, 1142],
+  [540, 1112],
+  [780, 1112],
+  [420, 1118],
+  [660, 1118],
+  [900, 1118],
 ] as const;
 const SCALE = 0.55;
 const SIZE = 110;
@@ -64,9 +65,15 @@ export class GuildGround {
   }
 }
 
+/** The player himself in his costume; of the others nobody tells what they wear. */
+function modelOf({ id, lev, sex }: GuildMemInfo) {
+  const self = id === models.$_role?.id ? models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER) : undefined;
+  if (self) return self.f_heroCVO?.f_getCardModel();
+  const stage = STAGES.filter((level) => lev >= level).length;
+  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(2 * stage + (sex === 1 ? 2 : 1));
+  return card?.f_getCardModel(0, false);
+}
 function standing(member: GuildMemInfo, x: number, y: number): Group {
-  const stage = STAGES.filter((level) => member.lev >= level).length;
-  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(2 * stage + (member.sex === 1 ? 2 : 1));
   const one = Object.assign(new Group(), {
     x: x - SIZE / 2,
     y: y - SIZE,
@@ -75,7 +82,7 @@ function standing(member: GuildMemInfo, x: number, y: number): Group {
     touchEnabled: true,
   });
   const figure = Object.assign(new Figure(), { x: SIZE / 2, y: SIZE, scaleX: SCALE, scaleY: SCALE });
-  figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+  figure.look = modelOf(member)?.$_resource ?? '';
   const name = Object.assign(new Label(), { ...outlined, size: 18, textColor: 0xfff4d8, text: member.$_name });
   one.addChild(figure);
   one.addChild(Object.assign(name, { horizontalCenter: 0, y: SIZE + 4 }));
