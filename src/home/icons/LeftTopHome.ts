@@ -22,6 +22,8 @@ const TOP = 135;
 /** The arrow is turned about its middle, which stands so far left of the last icon of the first row. */
 const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };
 const DOT = { x: 4, y: -28 };
+/** Around unfolded icons, and how much of the map shows through. */
+const PLATE = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
 
 /**
  * Rows of icons at the upper edge of the screen, from right to left. Over the idle map, where the way to the boss and the
@@ -31,6 +33,8 @@ export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
   declare private arrow: Image_T;
   declare private dot: Image_T;
+  /** Hides the map behind what has been unfolded. */
+  declare private plate: Image_T;
   /** The player wants to see all of them over this map. */
   declare private isUnfolded: boolean;
 
@@ -41,6 +45,8 @@ export class LeftTopHome extends BaseHome {
 
   override f_start(): void {
     super.f_start();
+    this.plate = this.f_addChild(Manager_T.$_component.f_createImage('comN3_back_1_png'), this.$_uiLayer);
+    this.plate.alpha = PLATE.alpha;
     this.$_actIcon = this.f_addChild(new ActIcons(), this.$_uiLayer);
     this.$_actIcon.f_setType(ShowPos.TOP);
     this.isUnfolded = false;
@@ -93,6 +99,14 @@ export class LeftTopHome extends BaseHome {
     for (const icon of icons) icon.visible = !isOverMap || this.isUnfolded || icon.y === first;
     this.arrow.visible = isOverMap && icons.some(({ y }) => y !== first);
     this.arrow.rotation = this.isUnfolded ? 180 : 0;
+    const unfolded = icons.filter(({ y }) => isOverMap && this.isUnfolded && y !== first);
+    this.plate.visible = unfolded.length > 0;
+    if (this.plate.visible) {
+      const [left, top] = [Math.min(...unfolded.map(({ x }) => x)), Math.min(...unfolded.map(({ y }) => y))];
+      const [right, bottom] = [Math.max(...unfolded.map(({ x }) => x)), Math.max(...unfolded.map(({ y }) => y))];
+      this.plate.f_move(left - PLATE.left, top - PLATE.top);
+      this.plate.f_setSize(right - left + PLATE.left + PLATE.right, bottom - top + PLATE.top + PLATE.bottom);
+    }
     const last = Math.min(...icons.filter(({ y }) => y === first).map(({ x }) => x));
     if (icons.length) this.arrow.f_move(last + ARROW.x, first + ARROW.y);
     this.dot.f_move(this.arrow.x + DOT.x, this.arrow.y + DOT.y);
