@@ -161,10 +161,10 @@ export const ChatIconSkin = skin(
     $_touchGroup: group(
       { width: 67, height: 67, ...touch, touchChildren: false },
       {
-        $_figure: figure({ x: 35, y: 65, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
-        _word: label({ ...words, x: 0, y: 56, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
-        $_unread: image(Pic.RED, { x: 42, y: -6, width: 30, height: 30, visible: false }),
-        $_chatNumText: label({ ...count, x: 42, y: 0 }),
+        $_figure: figure({ x: 35, y: 53, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
+        _word: label({ ...words, x: 0, y: 43, width: 70, size: 20, textAlign: 'center', text: '聊天' }),
+        $_unread: image(Pic.RED, { x: 42, y: -18, width: 30, height: 30, visible: false }),
+        $_chatNumText: label({ ...count, x: 42, y: -12 }),
       },
     ),
   },

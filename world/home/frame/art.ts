@@ -225,6 +225,6 @@ export const art: readonly Family[] = [
 
 /** Something to buy, which must not look like a chest that waits to be opened. */
 export function offer(pen: Pen, w: number, h: number, way: number): void {
-  drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 12 - 3 * Math.sin(way * 2 * Math.PI), 66);
-  write(pen, '特惠', w / 2, h / 2 + 28, w, { size: 22, fill: style.gold, edge: style.edge });
+  drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 16 - 3 * Math.sin(way * 2 * Math.PI), 62);
+  write(pen, '特惠', w / 2, h / 2 + 20, w, { size: 22, fill: style.gold, edge: style.edge });
 }
