@@ -109,7 +109,11 @@ export const recruitServer: Feature = (server) => {
     tell(role);
   });
   grown((role, level) => {
-    role.recruit.score = Math.floor(level ** 2 / 100);
+    const score = Math.floor(level ** 2 / 100);
+    role.recruit.score = score;
+    // Each point is a hero drawn.
+    const advanced = pools.rows.find(({ $_type }) => $_type === ZhaomuCVO.$_TYPE_GAOJI);
+    if (advanced) Object.assign(drawsOf(role, advanced), { total: score, sinceBest: score % advanced.$_baodiCnt });
     reward(server, role, 'friend_xin,120|item,40000001,12|item,40000002,3');
   });
 
