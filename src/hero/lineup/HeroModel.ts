@@ -125,19 +125,18 @@ export class HeroModel extends TeamTips {
   }
   /** Who can stand at a position: nobody who is in use, and nobody twice. With a letter only those at least as good. */
   candidates(position: number, letter?: string): ItemsModelInfo[] {
-    const there = this.f_getItemByPos(position)?.f_heroCVO?.id;
-    const isTaken = new Set(
-      heroStore()
-        .f_getCombatList()
-        .map((hero) => hero.f_heroCVO?.id)
-        .filter((card) => card !== there),
-    );
+    const others = heroStore()
+      .f_getCombatList()
+      .filter((hero) => hero.pos !== position);
+    const fights = (at: number) => at > 0 && at <= HeroConst.$_BATTLE_HERO_CNT;
+    const isFree = ({ pos }: ItemsModelInfo) => pos <= 0 || (fights(position) && !fights(pos));
     const quality = GameManager.cvo.f_getCardQuality();
     return heroStore()
-      .f_getBagList()
+      .f_getBagList([], false)
       .filter((hero) => {
         const card = hero.f_heroCVO;
-        if (!card || card.f_isMainRole || isTaken.has(card.id) || !hero.f_isCanBattle) return false;
+        if (!card || card.f_isMainRole || !isFree(hero) || !hero.f_isCanBattle) return false;
+        if (others.some((other) => other.id !== hero.id && other.f_heroCVO?.id === card.id)) return false;
         return !letter || quality.f_isBestOrEquals(letter, card.$_quality);
       });
   }

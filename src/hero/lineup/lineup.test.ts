@@ -119,6 +119,18 @@ describe('the line-up', () => {
     expect(marked()).toEqual([]);
   });
 
+  it('lets who assists fight, and who has fought in his place assists', () => {
+    setValues(game.world, game.role, { f_level: 45 });
+    game.run(200);
+    controls.$_hero.f_changePos(held(106).id, 11);
+    game.run(200);
+    const offered = (position: number) => team().candidates(position).some(({ id }) => id === held(106).id);
+    expect([offered(2), offered(12)]).toEqual([true, false]);
+    controls.$_hero.f_changePos(held(106).id, 2);
+    game.run(200);
+    expect([at(2), at(11)]).toEqual([106, 103]);
+  });
+
   it('opens positions with the role level', () => {
     setValues(game.world, game.role, { f_level: 41 });
     game.run(200);

@@ -148,22 +148,22 @@ export const HeroSelectViewSkin = skin(
 );
 
 export const HeroSelectItemSkin = skin(
-  { width: 150, height: 196 },
+  { width: 150, height: 204 },
   {
-    $_clickLayer: group({ width: 146, height: 192, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 190 }) }),
-    _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 14, hasTip: false }) }),
+    $_clickLayer: group({ width: 146, height: 200, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 198 }) }),
+    _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 22, hasTip: false }) }),
     _marks: group(
       {},
       {
-        $_nameTxt: label({ x: 4, y: 124, width: 136, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
-        $_locationImg: image('', { x: 4, y: 150, width: 30, height: 30 }),
-        $_fightImg: image(Pic.POWER, { x: 36, y: 152, width: 26, height: 26 }),
+        $_nameTxt: label({ x: 4, y: 132, width: 136, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_locationImg: image('', { x: 4, y: 158, width: 30, height: 30 }),
+        $_fightImg: image(Pic.POWER, { x: 36, y: 160, width: 26, height: 26 }),
         // In the middle of 80 beside its sign
-        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 155, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
-        $_zjImg: image('juese_zj_png', { x: 88, y: 2 }),
-        $_zuheImg: image('juese_zuhe_png', { x: 88, y: 30 }),
-        $_blackImg: image('comN1_select_hero_png', { x: 23, y: 14, visible: false }),
-        $_selectImg: image(Pic.TICK, { x: 50, y: 44, visible: false }),
+        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 163, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
+        $_zjImg: image('juese_zj_png', { x: 0, y: 0 }),
+        $_zuheImg: image('juese_zuhe_png', { x: 88, y: 0 }),
+        $_blackImg: image('comN1_select_hero_png', { x: 23, y: 22, visible: false }),
+        $_selectImg: image(Pic.TICK, { x: 50, y: 52, visible: false }),
       },
     ),
   },

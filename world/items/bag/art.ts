@@ -36,7 +36,9 @@ export const art: readonly Family[] = [
   [/^comN2_diamond_hero_(\w+)_png/, (_, letter) => around(letter, 110)],
   [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => around(letter, 105)],
   [/^comN2_diamond_duiwu/, () => tag('上阵', 47, GREEN)],
-  [/^comN2_diamond_zhuzhan|^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
+  [/^comN2_diamond_zhuzhan/, () => tag('助战', 47, BLUE)],
+  // Lent to others
+  [/^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
   [/^comN2_diamond_using|^shenwen_shiyongzhong/, () => tag('装', 26, GREEN)],
   [/^comN2_diamond_qingyuan/, () => corner('羁绊', ORANGE)],
   [/^comN2_diamond_szjb/, () => thing(30, 30, ['clothes', 'pink'])],

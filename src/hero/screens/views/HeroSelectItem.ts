@@ -1,5 +1,6 @@
 import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
@@ -22,7 +23,8 @@ export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelec
     const team = models.f_hero;
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
-    this.$_nameTxt.text = hero.f_heroCVO?.$_name ?? '';
+    const name = hero.f_heroCVO?.$_name ?? '';
+    this.$_nameTxt.text = hero.pos > 0 ? word('heroAssists', name) : name;
     this.$_fight.value = hero.f_fight;
     this.$_zjImg.visible = team.f_isCSkillActive(hero, true, position);
     this.$_zuheImg.visible = team.f_isCSkillActive(hero, false, position);
