@@ -124,7 +124,10 @@ describe('the line-up', () => {
     game.run(200);
     controls.$_hero.f_changePos(held(106).id, 11);
     game.run(200);
-    const offered = (position: number) => team().candidates(position).some(({ id }) => id === held(106).id);
+    const offered = (position: number) =>
+      team()
+        .candidates(position)
+        .some(({ id }) => id === held(106).id);
     expect([offered(2), offered(12)]).toEqual([true, false]);
     controls.$_hero.f_changePos(held(106).id, 2);
     game.run(200);
