@@ -67,24 +67,28 @@ interface Dungeon {
   /** What it gives at a role level, for so many diamonds. */
   gains(worth: number, difficulty: number): string;
 }
+/** Some of a thing and, by itself, some money: so a harder difficulty gives less of neither. */
+const both = (worth: number, thing: number, money: string): string =>
+  `${goods(0.6 * worth, thing)}|${goods(0.4 * worth, money)}`;
 const fragments = heroes.filter(({ quality, camp }) => quality === 'A' && camp !== Camp.NONE);
 
 export const dungeons: readonly Dungeon[] = [
-  { type: 1, name: '金币', opens: 16, gains: (worth) => goods(worth, 'coin') },
-  { type: 3, name: '英雄经验', opens: 17, gains: (worth) => goods(worth, 'hero_exp') },
-  { type: 2, name: '进阶', opens: 19, gains: (worth, n) => goods(worth, n > 6 ? 40_000_022 : 40_000_021, 'coin') },
-  { type: 6, name: '装备', opens: 22, gains: (worth) => goods(worth, 40_000_031, 'iron') },
+  // Of these two everybody always needs more.
+  { type: 1, name: '金币', opens: 16, gains: (worth) => goods(2 * worth, 'coin') },
+  { type: 3, name: '英雄经验', opens: 17, gains: (worth) => goods(2 * worth, 'hero_exp') },
+  { type: 2, name: '进阶', opens: 19, gains: (worth, n) => both(worth, n > 9 ? 40_000_022 : 40_000_021, 'coin') },
+  { type: 6, name: '装备', opens: 22, gains: (worth) => both(worth, 40_000_031, 'iron') },
   {
     type: 4,
     name: '英雄碎片',
     opens: 26,
-    gains: (worth, n) => goods(worth, heroFragment(fragments[n % fragments.length].id), 'soul'),
+    gains: (worth, n) => both(worth, heroFragment(fragments[n % fragments.length].id), 'soul'),
   },
   {
     type: 5,
     name: '神纹',
     opens: opensAt(33),
-    gains: (worth, n) => goods(worth, n > 4 ? 40_000_042 : 40_000_041, 'stone'),
+    gains: (worth, n) => both(worth, n > 4 ? 40_000_042 : 40_000_041, 'stone'),
   },
 ];
 const DIFFICULTIES = 12;
