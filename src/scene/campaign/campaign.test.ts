@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { companions, usualHero } from '../../../world/content/curve';
-import { setValues } from '../../../world/core/values';
+import { equipment } from '../../../world/content/goods';
+import { reward, setValues } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem } from '../../../world/items/stores/things';
 import { checkpoints } from '../../../world/scene/campaign/tables';
@@ -126,8 +127,9 @@ describe('a new player', () => {
 
 describe('after a fight that was entered from long idling', () => {
   /** Art that nobody has used meanwhile loads anew on the way back. */
-  async function lose(rules: Partial<BattleMode<object>>): Promise<Game> {
+  async function lose(rules: Partial<BattleMode<object>>, found = ''): Promise<Game> {
     const game = await idle(20, { level: 40 });
+    reward(game.world, game.role, found);
     game.run(15_000);
     beginFight(game, { enemies: [[501]] }, rules);
     controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
@@ -152,7 +154,7 @@ describe('after a fight that was entered from long idling', () => {
     isBack(game);
   });
   it.each([1, 2, 3, 4])('so they are below way %i to grow stronger', async (way) => {
-    const game = await lose({ back: ViewId.RICHANG_FUBEN });
+    const game = await lose({ back: ViewId.RICHANG_FUBEN }, `coin,10000000|item,${equipment(1, 5)},2`);
     game.tap(`$__click${way}`);
     game.run(1000);
     expect(Manager_T.$_view.f_anyViewID).toBeTruthy();
