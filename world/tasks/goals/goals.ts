@@ -86,7 +86,7 @@ const FIRST: readonly (readonly Goal[])[] = [
     ['draw', 5],
     ['heroPhase', 1],
     ['level', 20],
-    ['checkpoint', 45],
+    ['checkpoint', 30],
   ],
 ];
 
