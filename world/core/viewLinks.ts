@@ -9,6 +9,9 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 200, $_openId: 19, $_viewId: 3 }, // bag
   { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
   { id: 400, $_openId: 22, $_viewId: 5 }, // heroes
+  { id: 402, $_openId: 24, $_viewId: 5, $_params: '2' }, // their stars
+  { id: 403, $_openId: 78, $_viewId: 5, $_params: '3' }, // war souls
+  { id: 404, $_openId: 121, $_viewId: 5, $_params: '4' }, // awakening
   { id: 801, $_openId: 75, $_viewId: 51, $_params: '22' }, // decomposing heroes
   // Decomposing other things: the tab, the kind above it, no thing to be reborn, and what is to be decomposed
   { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment

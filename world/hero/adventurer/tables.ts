@@ -103,7 +103,7 @@ const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [MODES, 'team', '上阵Y名英雄', 400, [1], 6],
   [MODES, 'boss', '击败主线首领X次', 3700, upTo(12, 25), 3],
   [GROWTH, 'best', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],
-  [GROWTH, 'heroStar', '英雄升星X次', 400, upTo(10, 5), 5],
+  [GROWTH, 'heroStar', '英雄升星X次', 402, upTo(10, 5), 5],
   [GROWTH, 'strengthen', '强化装备X次', 400, upTo(10, 30), 3],
   [GROWTH, 'level', '角色等级达到X级', 3700, upTo(9, 10), 4],
 ];

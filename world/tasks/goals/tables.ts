@@ -13,7 +13,7 @@ import { type Asked, GRADES, goalRows, kindOf, kinds, linkOf, MEDAL, STARS_PER_G
 
 /** What is to be tapped on the screen of a link, or for what is asked there. */
 const PLACES: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
-const OWN_PLACES: Partial<Record<Asked, string>> = { quickFight: '275,842', heroStar: '' };
+const OWN_PLACES: Partial<Record<Asked, string>> = { quickFight: '275,842' };
 const placeOf = (asked: Asked) => OWN_PLACES[asked] ?? PLACES[linkOf(asked)] ?? '';
 
 // Stars

@@ -133,10 +133,11 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.later(this.f_drawData);
   }
   f_setTabType(tab: HeroTab): void {
-    // A link may name one that does not exist.
+    // A link names it as a text, and may name one that does not exist.
     if (!(tab in tabRules)) return;
-    if (this.$_tab) this.$_tab.f_selectId = tab;
-    else this.$_tabType = tab;
+    const id = Number(tab) as HeroTab;
+    if (this.$_tab) this.$_tab.f_selectId = id;
+    else this.$_tabType = id;
   }
 
   // Building
