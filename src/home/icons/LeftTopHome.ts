@@ -26,8 +26,8 @@ const DOT = { x: 4, y: -28 };
 const PLATE = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
 
 /**
- * Rows of icons at the upper edge of the screen, from right to left. Over the idle map, where the way to the boss and the
- * fighters are, only the first row stays until the player unfolds the others.
+ * Rows of icons at the upper edge of the screen, from right to left. Outside the city, where they would lie over the way to
+ * the boss, over fighters or buildings, only the first row stays until the player unfolds the others.
  */
 export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
@@ -35,7 +35,7 @@ export class LeftTopHome extends BaseHome {
   declare private dot: Image_T;
   /** Hides the map behind what has been unfolded. */
   declare private plate: Image_T;
-  /** The player wants to see all of them over this map. */
+  /** The player wants to see all of them here. */
   declare private isUnfolded: boolean;
 
   /** The daily sign-in, in the welfare hub. */
@@ -85,21 +85,21 @@ export class LeftTopHome extends BaseHome {
     this.fold();
   }
 
-  // Over the idle map
+  // Outside the city
 
   private f_onMore(): void {
     this.isUnfolded = !this.isUnfolded;
     this.fold();
   }
   private fold(): void {
-    const isOverMap = controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK);
-    if (!isOverMap) this.isUnfolded = false;
+    const isOutside = !controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_MAIN);
+    if (!isOutside) this.isUnfolded = false;
     const { f_icons: icons } = this.$_actIcon;
     const first = Math.min(...icons.map(({ y }) => y));
-    for (const icon of icons) icon.visible = !isOverMap || this.isUnfolded || icon.y === first;
-    this.arrow.visible = isOverMap && icons.some(({ y }) => y !== first);
+    for (const icon of icons) icon.visible = !isOutside || this.isUnfolded || icon.y === first;
+    this.arrow.visible = isOutside && icons.some(({ y }) => y !== first);
     this.arrow.rotation = this.isUnfolded ? 180 : 0;
-    const unfolded = icons.filter(({ y }) => isOverMap && this.isUnfolded && y !== first);
+    const unfolded = icons.filter(({ y }) => isOutside && this.isUnfolded && y !== first);
     this.plate.visible = unfolded.length > 0;
     if (this.plate.visible) {
       const [left, top] = [Math.min(...unfolded.map(({ x }) => x)), Math.min(...unfolded.map(({ y }) => y))];

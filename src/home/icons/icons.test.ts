@@ -48,7 +48,7 @@ const iconOf = (id: number) =>
     ?.f_getIcon(id);
 
 describe('the icons of the home screen', () => {
-  it('leave the idle map to the fighters, until the player wants to see them', async () => {
+  it('leave all scenes but the city to what is there, until the player wants to see them', async () => {
     await start();
     const rows = () => {
       const icons = home.f_leftTop?.f_actIcon.f_icons.filter(({ visible }) => visible) ?? [];
@@ -63,7 +63,7 @@ describe('the icons of the home screen', () => {
     game.tap('arrow');
     expect(rows()).toEqual([true, true]);
     controls.map.f_showMain();
-    controls.map.f_showOnHook(true);
+    controls.map.f_showYewai();
     game.run();
     expect(rows()).toEqual([false, true]);
   });
