@@ -119,8 +119,8 @@ it('loads the first guided battle for a new player', () => {
   finish();
   expect(done).toHaveBeenCalledOnce();
   expect(preload.$_hasPreload).toBe(true);
-  // The main screens follow while he fights.
-  expect(loadBatch.mock.lastCall?.[0]).toHaveLength(FIXED.filter((name) => !FIGHT.includes(name)).length);
+  // The pictures of the story and the main screens follow while he fights.
+  expect(loadBatch.mock.lastCall?.[0]).toHaveLength(2 + FIXED.filter((name) => !FIGHT.includes(name)).length);
 });
 
 it('leads back to the login screen when the loading fails, unless a second one has brought the player in', () => {

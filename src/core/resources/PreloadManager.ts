@@ -118,7 +118,9 @@ export class PreloadManager {
     const finish = () => {
       this.$_hasPreload = true;
       this.succeed();
-      if (isFirstFight) loadQuietly(main);
+      // The story goes on right after the first fight.
+      const story = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));
+      if (isFirstFight) loadQuietly([...story, ...main]);
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
   }

@@ -562,6 +562,9 @@ export class GuideModel extends BaseModel_T {
     const isNext = this.$_toGuideList[0]?.$_guideType === GuideConst.$_TYPE_GUOCHANG;
     if (isNext && !this.isClosed) this.f_guideView.f_showModal(true, STORY, 1);
   }
+  get awaitsStory(): boolean {
+    return !!this.$_guideView?.isDark;
+  }
   f_closeGuideModal(): void {
     this.$_guideView?.f_showModal(false);
   }

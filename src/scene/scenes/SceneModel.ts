@@ -69,7 +69,7 @@ export class SceneModel extends BaseModel_T {
   }
   /** No view covers it wholly. */
   get f_isSceneVisible(): boolean {
-    return !isBattle() && !Manager_T.$_view.f_isCovered;
+    return !isBattle() && !Manager_T.$_view.f_isCovered && !models.f_getGuide().awaitsStory;
   }
   get f_isOnlySceneVis(): boolean {
     return this.f_isOnyScene;

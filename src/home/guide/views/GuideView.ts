@@ -130,6 +130,10 @@ export class GuideView extends EUIView_T {
   get f_isModal(): boolean {
     return !!this.cover.parent;
   }
+  /** It hides what is below. */
+  get isDark(): boolean {
+    return this.f_isModal && this.coverAlpha > 0;
+  }
   f_showModal(on: boolean, ms = COVER_TIME, alpha = 0): void {
     this.coverAlpha = alpha;
     if (!on) {
