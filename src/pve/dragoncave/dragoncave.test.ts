@@ -107,7 +107,7 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   const [hole] = cave().holes;
   hold(hole, 60);
   game.world.drop();
-  game.world.world.ahead = 20 * HOUR;
+  game.world.world.ahead = 44 * HOUR;
   game.runUntil(() => model().f_isRobTips, 'he is back');
   game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
