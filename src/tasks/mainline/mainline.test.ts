@@ -37,7 +37,7 @@ test('the task of the main line is claimed with a tap, and the next takes its pl
   expect([model().id, shown()[1]]).toEqual([2, '0/10']);
 });
 
-test('one tap claims all that the player has gone past, and shows it once', async () => {
+test('few finished tasks are claimed one by one, many with one tap that shows them once', async () => {
   const game = await play({ level: 12 });
   for (const [deed, count] of [
     ['checkpoint', 8],
@@ -45,12 +45,21 @@ test('one tap claims all that the player has gone past, and shows it once', asyn
   ] as const)
     reached(game.world, game.role, deed, count);
   game.run();
+  model().f_openSwitch();
+  game.run();
+  expect([model().id, game.toasts()]).toEqual([2, []]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.role.goals.stars = 30;
+  reached(game.world, game.role, 'checkpoint', 30);
+  game.run();
   const { f_gold: before } = game.role.values;
   model().f_openSwitch();
   game.run();
   const won = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos;
-  expect([model().id, game.role.values.f_gold - before, won?.length]).toEqual([4, 40, 1]);
-  expect(game.toasts()).toEqual(['一并领取了3份奖励']);
+  const claimed = model().id - 2;
+  expect(claimed).toBeGreaterThan(4);
+  expect([game.role.values.f_gold - before > 15 * claimed, won?.length]).toEqual([true, 1]);
+  expect(game.toasts()).toEqual([`一并领取了${claimed}份奖励`]);
 });
 
 test('who comes back to the city is pointed to it for some seconds', async () => {

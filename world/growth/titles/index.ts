@@ -71,7 +71,7 @@ export const titleFeature: WorldFeature = {
       11: '激活称号提升属性，佩戴后闪耀于头顶',
       12: '限时',
       13: '所有已激活的称号属性同时生效',
-      14: '全队属性加成',
+      14: '上阵5人合计加成（每人各得五分之一）',
     },
   },
   effects: Object.fromEntries(

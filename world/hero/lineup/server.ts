@@ -88,8 +88,8 @@ const sumOf = (heroes: Attributes, id: number) =>
 /** What changes when a hero himself grows. */
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
- * As screens name it: what one hero gains, or else loses, with his percentages where he himself has grown. Where others fight now, what
- * the team does.
+ * As screens name it: what one hero gains, or else loses, with his percentages where he himself has grown. Where others
+ * fight now, what the team does.
  */
 function riseOf(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));

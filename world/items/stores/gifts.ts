@@ -1,13 +1,14 @@
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { heroes } from '../../content/cast';
 import { bringGoods, good, goods } from '../../content/goods';
-import { gift, heroItem } from '../../content/ids';
+import { gift, heroFragment, heroItem } from '../../content/ids';
 
 /** Offers one of several things. */
 export const HERO_GIFT = gift(1);
 /** Holds something that nobody knows before. */
 export const SUPPLIES = gift(2);
 export const SOUL_BOX = gift(12);
+export const FRAGMENT_BOX = gift(25);
 
 const ofQualityA = heroes.filter(({ quality }) => quality === 'A');
 
@@ -16,6 +17,10 @@ bringGoods([
     ...good(HERO_GIFT, 'A级英雄自选礼包', 60, 4, 'present', 'purple', '从多名A级英雄中选择一名'),
     // One at a time: who has three wants to choose three times.
     row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true },
+  },
+  {
+    ...good(FRAGMENT_BOX, 'A级英雄碎片匣', 3, 4, 'chest', 'green', '从多名A级英雄中选择一名，获得一枚他的碎片'),
+    row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true, $_multiUseable: true },
   },
   {
     ...good(SUPPLIES, '物资补给箱', 20, 3, 'locked-chest', 'blue', '打开后随机获得一种培养物资'),
@@ -30,6 +35,7 @@ bringGoods([
 /** What the gifts with a choice offer, in their order. */
 export const choices: Readonly<Record<number, readonly string[]>> = {
   [HERO_GIFT]: ofQualityA.map((hero) => `item,${heroItem(hero.id)},1`),
+  [FRAGMENT_BOX]: ofQualityA.map((hero) => `item,${heroFragment(hero.id)},1`),
 };
 /** What the others may hold. */
 export const surprises: Readonly<Record<number, readonly string[]>> = {

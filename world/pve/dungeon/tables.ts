@@ -1,8 +1,9 @@
 import { DungeonDailyCVO, DungeonTowerCVO } from '../../../src/pve/dungeon/tables';
-import { bosses, Camp, heroes, monsters } from '../../content/cast';
+import { bosses, monsters } from '../../content/cast';
 import { checkpointAt, Difficulty, foes, opensAt, power } from '../../content/curve';
 import { goods, plain } from '../../content/goods';
-import { COUNTRIES, heroFragment, Scene } from '../../content/ids';
+import { COUNTRIES, Scene } from '../../content/ids';
+import { FRAGMENT_BOX } from '../../items/stores/gifts';
 import { block } from '../../tables/write';
 
 const LIMIT = 90_000;
@@ -70,7 +71,6 @@ interface Dungeon {
 /** Some of a thing and, by itself, some money: so a harder difficulty gives less of neither. */
 const both = (worth: number, thing: number, money: string): string =>
   `${goods(0.6 * worth, thing)}|${goods(0.4 * worth, money)}`;
-const fragments = heroes.filter(({ quality, camp }) => quality === 'A' && camp !== Camp.NONE);
 
 export const dungeons: readonly Dungeon[] = [
   // Of these two everybody always needs more.
@@ -82,7 +82,8 @@ export const dungeons: readonly Dungeon[] = [
     type: 4,
     name: '英雄碎片',
     opens: 26,
-    gains: (worth, n) => both(worth, heroFragment(fragments[n % fragments.length].id), 'soul'),
+    // Only the hardest one that he has won can be swept: so it must not be another hero's each time.
+    gains: (worth) => both(worth, FRAGMENT_BOX, 'soul'),
   },
   {
     type: 5,

@@ -42,6 +42,8 @@ declare module '../../server/World' {
 }
 
 const MOST = 2 ** 31 - 1;
+/** So many finished tasks of the main line are claimed one by one, for what their card says; more come with one tap. */
+const FEW = 3;
 
 const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
 function progress(role: Role, asked: Asked): number {
@@ -179,17 +181,19 @@ export const goalServer: Feature = (server) => {
 
   answer(MainlineTaskCMD, (role) => {
     const { goals } = role;
-    const gains: string[] = [];
-    // Those after it may have been reached, too: one tap is enough.
-    while (!goals.isLineDone) {
-      const task = mainLine.rows[goals.line - 1];
-      if (progress(role, mainLineAsks[goals.line - 1]) < task.$_param) break;
-      gains.push(task.$_gain);
-      if (goals.line < mainLine.rows.length) goals.line++;
-      else goals.isLineDone = true;
-    }
-    if (!gains.length) return;
-    rewardAll(server, role, gains);
+    if (goals.isLineDone) return;
+    const rest = mainLine.rows.slice(goals.line - 1);
+    const next = rest.findIndex((task, i) => progress(role, mainLineAsks[goals.line - 1 + i]) < task.$_param);
+    const reached = next < 0 ? rest : rest.slice(0, next);
+    if (!reached.length) return;
+    const claimed = reached.length > FEW ? reached : reached.slice(0, 1);
+    goals.isLineDone = claimed.length === rest.length;
+    goals.line = Math.min(goals.line + claimed.length, mainLine.rows.length);
+    rewardAll(
+      server,
+      role,
+      claimed.map(({ $_gain }) => $_gain),
+    );
     tellLine(role);
   });
 };
