@@ -352,13 +352,48 @@ const sparkle = (frames: number, s: number): Track[] =>
     ];
   });
 
+/** Their pictures end at the waist. */
+const BUSTS = /^troll$|genie$/;
+/** Of a cloud: where each puff is, and its radius. */
+const PUFFS = [
+  [0.1, 0.92, 0.05],
+  [0.21, 0.89, 0.075],
+  [0.36, 0.87, 0.095],
+  [0.53, 0.89, 0.08],
+  [0.67, 0.86, 0.1],
+  [0.81, 0.9, 0.07],
+  [0.91, 0.925, 0.045],
+] as const;
+/** Out of a cloud. */
+function risen(figure: Canvas, size: number): Canvas {
+  const cloud = picture(size, size, (pen) => {
+    pen.scale(size, size);
+    const light = pen.createLinearGradient(0, 0.77, 0, 0.97);
+    light.addColorStop(0, '#ffffff');
+    light.addColorStop(1, '#a9b6d6');
+    pen.fillStyle = light;
+    pen.beginPath();
+    pen.rect(0.1, 0.9, 0.81, 0.058);
+    for (const [x, y, r] of PUFFS) {
+      pen.moveTo(x + r, y);
+      pen.arc(x, y, r, 0, 2 * Math.PI);
+    }
+    pen.fill();
+  });
+  return picture(size, size, (pen) => {
+    pen.drawImage(figure, 0, 0);
+    pen.drawImage(lit(cloud, { line: LINE }), 0, 0);
+  });
+}
+
 /** Size tells rank: a monster is as large as a hero, a boss more than twice. */
 const MONSTER = 1.1;
 const BOSS = 2.5;
 /** A beast in one piece. Like everyone it looks to the right; its picture looks the other way. */
 async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
   const size = Math.round(150 * s);
-  const body = await dressed(who, size, true, who.isBoss ? 0.009 : undefined);
+  const figure = await dressed(who, size, true, who.isBoss ? 0.009 : undefined);
+  const body = BUSTS.test(who.being) ? risen(figure, size) : figure;
   return {
     skeleton: {
       frameRate: FRAME_RATE,
