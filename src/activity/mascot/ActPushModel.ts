@@ -120,6 +120,10 @@ export class ActPushModel extends BaseModel_T {
   f_getCount(mode: number): number {
     return Math.max(0, modes[mode]?.count?.() || 0);
   }
+  /** Nothing is left of it today; unknown counts say nothing. */
+  isUsedUp(mode: number): boolean {
+    return (modes[mode]?.count?.() ?? 1) <= 0;
+  }
   f_getListEndTime(mode: number): number {
     return coming(modes[mode]?.end?.());
   }

@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { hours, type ModeName } from '../../../world/content/calendar';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
+import { setValues } from '../../../world/core/values';
 import { BattleResultType } from '../../battle/flow/outcome';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -86,6 +87,13 @@ it('what a guild does is for its members only', async () => {
   await play({ level: 40 });
   models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_GBOSS).f_updateInfo(1, 600);
   expect(reminders[8]?.isDue()).toBe(false);
+});
+
+it('the list says what is used up', async () => {
+  const game = await play({ level: 40 });
+  setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
+  game.run(100);
+  expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
 });
 
 it('the list offers each mode in its hours only, on every day of the week', async () => {

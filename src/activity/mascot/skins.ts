@@ -65,6 +65,7 @@ export const ActPushItemSkin = skin(
         $_timeBack: image(Pic.SHADE, { x: 6, y: 104, width: 104, height: 26 }),
         $_time: label({ x: 6, y: 108, width: 104, textAlign: 'center', size: 18, textColor: GameColor.$_YELLOW }),
         $_count: label({ ...onPlate, x: 118, y: 100, width: 270 }),
+        $_usedUp: label({ ...onPlate, word: 'reminderUsedUp', x: 118, y: 100, width: 270, textColor: GameColor.$_RED }),
         $_rule: label({ ...onPlate, x: 282, y: 24, width: 120, lineSpacing: 5, textColor: GameColor.$_GREEN }),
         $_noOpen: label({ ...onPlate, x: 392, y: 56, width: 150, textAlign: 'center' }),
         $_open: image('actpush_open_png', { x: 430, y: 14, width: 76, height: 30 }),

@@ -25,6 +25,7 @@ import { HeroChangePosCMD } from '../lineup/messages';
 import { HeroViewConst } from './HeroViewConst';
 import { heroTabs } from './heroTabs';
 import { SkillBaseDiamond } from './skills/SkillBaseDiamond';
+import { HeroSelectView } from './views/HeroSelectView';
 import type { HeroView } from './views/HeroView';
 
 let game: Game;
@@ -67,6 +68,7 @@ describe('the line-up', () => {
     game.tap('$_commonLayer', 2);
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)).toBe(true);
     game.tap('$_campBtn1');
+    const [{ f_fight: told }] = HeroSelectView.f_getItemsInfo(3).filter((one) => one.f_heroCVO?.$_camp === 1);
     game.tap('$_clickLayer', 0);
     expect(game.server.got(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
     const placed = team().f_getItemByPos(3) as ItemsModelInfo;
@@ -74,6 +76,8 @@ describe('the line-up', () => {
     passTips();
 
     game.tap('$_btnChangeBack');
+    // Others are compared with him without what he wears now.
+    expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${told}）`);
     game.tap('$_btnDownBack');
     expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });

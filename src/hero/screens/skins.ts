@@ -128,12 +128,11 @@ export const HeroSelectViewSkin = skin(
         $_campMark: image(Pic.CHOSEN, { x: -7, y: -7, width: 78, height: 78 }),
       },
     ),
-    $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 640 }),
-    _hint: label({
+    $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 612 }),
+    $_hint: label({
       ...text,
-      word: 'heroChange',
       x: 30,
-      y: 812,
+      y: 784,
       width: 600,
       size: 20,
       lineSpacing: 6,
@@ -156,6 +155,7 @@ export const HeroSelectItemSkin = skin(
       {},
       {
         $_nameTxt: label({ x: 4, y: 132, width: 136, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $_letter: image('', { x: 15, y: 86, width: 44, height: 38 }),
         $_locationImg: image('', { x: 4, y: 158, width: 30, height: 30 }),
         $_fightImg: image(Pic.POWER, { x: 36, y: 160, width: 26, height: 26 }),
         // In the middle of 80 beside its sign

@@ -6,6 +6,8 @@ import { corner, inks, type Look, look } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { goods } from '../../content/goods';
 import { MASCOT, Owner, ownLink } from '../../content/ids';
+import { NOTES } from '../../guild/science/goods';
+import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
@@ -112,10 +114,10 @@ const modes: readonly Mode[] = [
   mode(17, '据点争夺', ['castle', 'silver'], linkOf(3, 7), 104, goods(60, 'guild_coin', 'coin'), {
     closed: '周三、周六<br/>21点开启',
   }),
-  mode(18, '公会首领', ['minotaur', 'red'], linkOf(3, 5), 12, goods(60, 'guild_coin', 'coin'), {
+  mode(18, '公会首领', ['minotaur', 'red'], linkOf(3, 5), 12, goods(60, NOTES, 'guild_coin'), {
     closed: '每天12点、<br/>20点开启',
   }),
-  mode(19, '公会守卫', ['round-shield', 'blue'], iconLink(Icon.$_GWARD), 5, goods(60, 'shouwei', 'coin'), {
+  mode(19, '公会守卫', ['round-shield', 'blue'], iconLink(Icon.$_GWARD), 5, goods(60, 'shouwei', 'guild_coin'), {
     closed: '周一、周四<br/>10点开启',
   }),
   mode(21, '冠军赛', ['crossed-swords', 'red'], iconLink(Icon.$_KF1V1WEEK), 80, goods(60, 'kf1v1_coin', 'coin'), {
@@ -131,25 +133,25 @@ const modes: readonly Mode[] = [
     note: '排名下降了',
     closed: '周一零点<br/>新赛季开启',
   }),
-  mode(12, '魔龙窟', ['sea-serpent', 'green'], linkOf(2, 9), 8, goods(60, 40_000_022, 'coin'), {
+  mode(12, '魔龙窟', ['sea-serpent', 'green'], linkOf(2, 9), 8, goods(60, 'stone', 'coin'), {
     note: '洞窟被抢了',
     closed: '新赛季<br/>即将开启',
   }),
-  mode(8, '战争学院', ['diploma', 'gold'], linkOf(2, 15), 89, goods(60, 40_000_031, 'coin'), {
+  mode(8, '战争学院', ['diploma', 'gold'], linkOf(2, 15), 89, goods(60, 40_000_021, 'hero_exp'), {
     note: '名师正在授课',
     closed: '周一零点<br/>重新开馆',
   }),
   mode(1, '经验副本', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,1'),
   mode(2, '英雄副本', ['three-friends', 'purple'], DUNGEONS, 40, 'soul,1'),
-  mode(3, '进阶副本', ['gem-chain', 'gold'], DUNGEONS, 40, goods(40, 40_000_022)),
+  mode(3, '进阶副本', ['gem-chain', 'gold'], DUNGEONS, 40, goods(40, 40_000_021)),
   mode(4, '金币副本', ['coins', 'gold'], DUNGEONS, 40, 'coin,1'),
   mode(5, '神纹副本', ['rune-stone', 'teal'], DUNGEONS, 40, goods(40, 40_000_041)),
   mode(6, '装备副本', ['anvil', 'silver'], DUNGEONS, 40, goods(40, 40_000_031)),
-  mode(15, '阵营副本', ['flying-flag', 'blue'], ownLink(Owner.ACTIVITIES, 6), 101, goods(60, 40_000_021, 'coin')),
-  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(Owner.ADVENTURE, 1), 9, goods(60, 40_000_021, 'coin'), {
+  mode(15, '阵营副本', ['flying-flag', 'blue'], ownLink(Owner.ACTIVITIES, 6), 101, goods(60, STAMP_STONE, STAMP_HEART)),
+  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(Owner.ADVENTURE, 1), 9, goods(60, 'hero_exp', 'coin'), {
     count: '情报：{0}',
   }),
-  mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 40_000_001, 'coin'), {
+  mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 'hero_exp', 'coin'), {
     count: '悬赏币：{0}',
   }),
   mode(14, '挂机奖励', ['sands-of-time', 'gold'], ownLink(Owner.COSTUMES, 5), 0, goods(60, 'hero_exp', 'coin'), {

@@ -6,6 +6,7 @@ import { foeStats, foes, power } from '../../content/curve';
 import { person } from '../../content/people';
 import { player } from '../../core/players';
 import { statValues } from '../../hero/lineup/strength';
+import { portraitOf } from '../../login/portrait/tables';
 import { sideOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -13,7 +14,6 @@ import { holes, kinds } from './tables';
 
 /** Their numbers are those of bosses, far below those of players. */
 const MONSTERS = 1000;
-const DRAGON = 90_004;
 export const isMonster = (holder: number): boolean => holder > 0 && holder < MONSTERS;
 
 export const kindOf = (hole: number) => kinds[holes.rows.find(({ id }) => id === hole)?.$_type ?? 3];
@@ -68,7 +68,7 @@ function beasts(role: Role, hole: number, boss: number): ArenaCombatRole {
     lev: level,
     sex: 1,
     fc: Math.round(share * power(level)),
-    $_icon: DRAGON,
+    $_icon: portraitOf(boss),
     $_iconBack: 1,
     $_heroCombats,
   });

@@ -76,6 +76,7 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     this.$_noOpen.html = row.$_noOpenStr;
     const count = model().f_getCount(row.id);
     this.$_count.visible = isOpen && !!row.$_countStr && count > 0;
+    this.$_usedUp.visible = isOpen && !!row.$_countStr && model().isUsedUp(row.id);
     this.$_count.html = row.$_countStr.replace('{0}', GameUtil.f_getBigNum(count));
     this.$_rule.visible = isOpen && !!row.$_ruleStr && model().f_getRuleShow(row.id);
     this.$_rule.html = row.$_ruleStr;

@@ -24,6 +24,7 @@ export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelec
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
     const name = hero.f_heroCVO?.$_name ?? '';
+    this.$_letter.source = `label_herobook_${hero.f_heroCVO?.$_quality.toLowerCase()}_png`;
     this.$_nameTxt.text = hero.pos > 0 ? word('heroAssists', name) : name;
     this.$_fight.value = hero.f_fight;
     this.$_zjImg.visible = team.f_isCSkillActive(hero, true, position);

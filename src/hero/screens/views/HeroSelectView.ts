@@ -1,6 +1,7 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -11,6 +12,12 @@ import { HeroSelectViewSkin } from '../skins';
 import { type HeroChoice, HeroSelectItem } from './HeroSelectItem';
 
 const COLUMNS = 4;
+
+/** His power without what his position gives, as the list tells it of the others. */
+function ownPower(hero: ItemsModelInfo): string {
+  const { f_fight: power } = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
+  return word('heroOwnPowerOf', hero.f_heroCVO?.$_name ?? '', power);
+}
 
 /** Who is to stand at a position of the line-up; whoever stands there can be taken out. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
@@ -65,8 +72,9 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;
     // The main role always fights.
-    const isFilled = !!models.f_hero.f_getItemByPos(position);
-    this.$_downLayer.visible = isFilled && position !== HeroConst.$_HERO_POS_MASTER;
+    const present = models.f_hero.f_getItemByPos(position);
+    this.$_downLayer.visible = !!present && position !== HeroConst.$_HERO_POS_MASTER;
+    this.$_hint.text = word('heroChange', present ? ownPower(present) : word('heroOwnPower'));
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {
