@@ -11,6 +11,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { isHeroType } from '../../hero/cards/CardType';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { Battle, BattleHurtStatistics } from '../engine/Battle';
@@ -216,9 +217,15 @@ export class BattleModel extends BattlePlanModel {
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
-  /** What the player reads of them. */
+  /** What the player reads of them: all his heroes, also who has done nothing. */
   get f_ownDone(): readonly BattleHurtStatistics[] {
-    return this.f_battle?.f_ownDone ?? [];
+    const done = this.f_battle?.f_ownDone ?? [];
+    const idle = this.$_selfs.flatMap(({ f_cvo, id, $_objId }) => {
+      const isThere = done.some(({ $_idIndex }) => $_idIndex === $_objId);
+      if (isThere || $_objId === undefined || !f_cvo || !isHeroType(f_cvo.$_type)) return [];
+      return { $_idIndex: $_objId, $_cvoId: id, $_isSelf: true, $_attack: 0, $_hurt: 0, $_hpAdd: 0 };
+    });
+    return [...done, ...idle];
   }
 
   /** On which the figures stand. */

@@ -75,6 +75,10 @@ describe('a victory', () => {
     game.tap('$__btnTongjiBack');
     const left = game.text('$__cdTxt');
     const most = Math.max(...[...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf).map((d) => d.$_attack));
+    // Also who has done nothing
+    const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
+    const told = new Set(model().f_ownDone.map(({ $_cvoId }) => $_cvoId));
+    expect(heroes.filter((hero) => hero?.f_heroCVO && !told.has(hero.f_heroCVO.id))).toEqual([]);
     const shown = [0, 1].map((i) => game.text('$__txt1', i));
     expect(shown).toContain(`${(most / 1000).toFixed(2)}K`);
     game.run(60_000);
