@@ -5,7 +5,7 @@ import { power, usual } from '../content/curve';
 import { guilds, people } from '../content/people';
 import { judgeName } from '../login/server';
 import { GameServer } from '../server/GameServer';
-import { beats, board, describes, everywhere, lineup, player, players } from './players';
+import { beats, board, describes, everywhere, lineup, player, players, standIns } from './players';
 import { makeTester } from './testers';
 
 function world(...accounts: string[]) {
@@ -74,6 +74,19 @@ it('lets both kinds of players fight', () => {
   const duels = Array.from({ length: 100 }, (_, seed) => beats(others[10], others[11], seed));
   expect(duels).toEqual(duels.map((_, seed) => !beats(others[11], others[10], seed)));
   expect(new Set(duels).size).toBe(2);
+});
+
+it('who stand side by side look different, and the same when they change places', () => {
+  const {
+    server,
+    roles: [one],
+  } = world('day14');
+  const others = players(server, one).slice(0, 3);
+  const own = player(server, one, one.id);
+  if (!own) throw new Error('nobody');
+  const [first, second, third] = standIns(server, others);
+  expect(new Set([first, second, third]).size).toBe(3);
+  expect(standIns(server, [own, others[2], others[0]])).toEqual([own.card, third, first]);
 });
 
 it('ranks roles among the people', () => {

@@ -161,14 +161,20 @@ const FIGHTERS = 5;
 /** Far above 1, so that nothing is lost by rounding. */
 const MANY = 1000;
 
-/** A hero for each who stand side by side: nobody looks like another. */
+/**
+ * A hero for each who stand side by side: nobody looks like another. Who plays stands there himself, all others have a
+ * favourite, whom they keep when they change places.
+ */
 export function standIns(server: GameServer, list: readonly Player[]): number[] {
-  const heroes: number[] = [];
-  for (const one of list) {
-    const own = [one.card, ...lineup(server, one).map(({ $_heroBase }) => $_heroBase)];
-    heroes.push(own.find((card) => !heroes.includes(card)) ?? one.card);
+  const plays = ({ id }: Player) => server.world.roles.some((role) => role.id === id);
+  const heroes = new Map<number, number>();
+  for (const one of [...list].sort((a, b) => Number(plays(b)) - Number(plays(a)) || a.id - b.id)) {
+    const team = lineup(server, one).map(({ $_heroBase }) => $_heroBase);
+    const favourite = plays(one) ? 0 : 1 + Math.floor(chance(one.id, 'favourite') * (team.length - 1));
+    const own = [...team.slice(favourite), ...team.slice(0, favourite)];
+    heroes.set(one.id, own.find((card) => ![...heroes.values()].includes(card)) ?? one.card);
   }
-  return heroes;
+  return list.map(({ id, card }) => heroes.get(id) ?? card);
 }
 /** Who fights for a player. */
 export function lineup(server: GameServer, { id, card, level, power, costume }: Player): Fighter[] {

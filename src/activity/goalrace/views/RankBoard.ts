@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { Figure } from '../../../core/ui/heldParts';
 import { type Label, skinned } from '../../../engine';
@@ -85,8 +86,8 @@ export class RankBoard {
       showPlayer(stand, name, players[i], isCross ? GameColor.$_GREEN3 : undefined);
       if (!players[i]) name.text = word('qmzmIV10');
       const card = players[i] && GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(players[i].$_herobase);
-      for (const piece of stand.$children)
-        if (piece instanceof Figure) piece.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+      const model = card?.f_getCardModel(0, players[i].$_role_id === models.$_role?.id);
+      for (const piece of stand.$children) if (piece instanceof Figure) piece.look = model?.$_resource ?? '';
     }
     this.rows.show(
       Array.from({ length: FIRST + 1 }, (_, i) => ({
