@@ -96,6 +96,8 @@ it('chests and barriers give way to an item, to diamonds or to a hero', () => {
   tapCell(0);
   game.run();
   game.tap('$_use');
+  game.run();
+  expect(game.toasts().join()).toMatch(/英雄经验\+\d+，金币\+\d+/);
   tapCell(1);
   game.run();
   game.tap('$_use');

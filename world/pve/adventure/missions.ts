@@ -18,6 +18,7 @@ import {
 import { MaoXianEventInfo, MaoXianFinishData } from '../../../src/pve/adventure/records';
 import { gainsOf } from '../../content/goods';
 import { did } from '../../core/deeds';
+import { bringNotice, NoticeAt, notice } from '../../core/notices';
 import { lineup, player } from '../../core/players';
 import { reward } from '../../core/values';
 import { changeItem, itemsOf } from '../../items/stores/things';
@@ -236,9 +237,14 @@ export const groupOf = (level: number, group: number) =>
 export function find(server: GameServer, role: Role, cell: number, gains: string): void {
   reward(server, role, gains);
   role.adventure.run?.gains.push(gains);
-  const $_items = gainsOf(gains).flatMap(({ good }) => good?.id ?? []);
+  const all = gainsOf(gains);
+  const $_items = all.flatMap(({ good }) => good?.id ?? []);
   server.push(MaoXianItemReturnCMD, { $_gridId: cell, $_items }, role);
+  // The client names only the first, and tells of none how much it is.
+  const amounts = all.flatMap(({ good, count }) => (good && count > 1 ? `${good.name}+${count}` : []));
+  if (amounts.length) notice(server, found, [amounts.join('，')], role);
 }
+const found = bringNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
 
 /** The mission is over; it counts as finished when its end was reached. */
 export function finish(server: GameServer, role: Role, reached: boolean): void {

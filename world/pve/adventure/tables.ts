@@ -65,6 +65,8 @@ export const levels = block(
 
 /** Intelligence for a whole mission; a day brings some 10,000. Two thirds are paid at its beginning. */
 const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
+/** A whole mission brings more than twice what its intelligence is worth, half of it in the cells: it takes minutes. */
+const worthOf = (level: number) => (2.4 * costOf(level)) / 100;
 
 interface Kind {
   type: number;
@@ -90,8 +92,7 @@ export const missions = block(
   numbers.flatMap((level) =>
     kinds.map(({ type, name, pages, task: [kind, count, text] }, i) => {
       const cost = costOf(level);
-      // A fifth more than the intelligence is worth; the cells hold the rest.
-      const worth = (1.2 * cost) / 100;
+      const worth = worthOf(level);
       const id = kinds.length * (level - 1) + i + 1;
       const award = `${goods(0.4 * worth, PAYS[(level + i) % PAYS.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`;
       return {
@@ -116,7 +117,7 @@ export const missions = block(
 );
 export type Mission = (typeof missions.rows)[number];
 /** What lies in the cells of a mission, a piece each. */
-export const pieceWorth = (row: Mission): number => (0.5 * 1.2 * costOf(row.$_diff)) / 100 / 8;
+export const pieceWorth = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
 
 const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
   $_eventId,
