@@ -116,6 +116,8 @@ test('the server takes nothing for what comes too late, too low or twice', async
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: 0, sId: id, $_price: 180 });
   expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
   expect(lettersTo(game.role)).toEqual(['item,40000001,3', 'gold,53']);
+  game.run();
+  expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });
 
 test('what members leave goes to the whole server, and those who have won it share that, too', async () => {

@@ -76,8 +76,17 @@ const outbid = bringNotice({
   at: NoticeAt.PASSING,
   text: '有人对{0}出价更高，{1}钻石已退还给你',
 });
+const won = bringNotice({
+  id: 2862,
+  at: NoticeAt.PASSING,
+  text: '竞拍成功！你以{0}钻石拍得{1}，请到邮件领取',
+});
 
 export const rowOf = (lot: { row: number }) => rows.rows[lot.row - 1];
+function itemOf(lot: { row: number }) {
+  const [{ good, count }] = gainsOf(rowOf(lot).$_item);
+  return { item: good?.id ?? 0, count };
+}
 const costOf = (text: string) => gainsOf(text)[0].count;
 export function pricesOf(lot: Lot): { least: number; step: number; most: number } {
   const row = rowOf(lot);
@@ -165,7 +174,10 @@ function handOver(server: GameServer, serverId: number, lot: Lot, isAtOnce: bool
   did(server, role, 'spend', price);
   const { $_item } = rowOf(lot);
   if (isAtOnce && hasRoomFor(role, $_item)) rewardAndShow(server, role, $_item);
-  else sendMail(server, role.id, { title: '拍卖成交', text: `你以${price}钻石拍得了宝物，请收好。`, gains: $_item });
+  else {
+    sendMail(server, role.id, { title: '拍卖成交', text: `你以${price}钻石拍得了宝物，请收好。`, gains: $_item });
+    server.tell(ChatNoticeCMD, filled(won, [price, itemOf(lot)]), role.id);
+  }
 }
 
 /** Everything whose time is over by then is sold, goes on to the other house, or is gone. */
@@ -254,8 +266,7 @@ function giveBack(server: GameServer, { bidder, price, row }: Lot): void {
   const role = bidder && realRole(server, bidder.id);
   if (!role) return;
   setValues(server, role, { f_gold: role.values.f_gold + price });
-  const [{ good, count }] = gainsOf(rowOf({ row }).$_item);
-  server.tell(ChatNoticeCMD, filled(outbid, [{ item: good?.id ?? 0, count }, price]), role.id);
+  server.tell(ChatNoticeCMD, filled(outbid, [itemOf({ row }), price]), role.id);
 }
 
 /** What people offer: each thing is worth more to some, and nothing to others. */
