@@ -130,7 +130,7 @@ test('a claimed achievement makes room for the next, and the stages follow each 
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
-  expect([game.text('$_text'), game.text('$_count'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', '30/10', true]);
+  expect([game.text('$_text'), game.text('$_count'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', '10/10', true]);
   // Three levels are behind him already.
   game.tap('$_btnBack');
   closeGains();

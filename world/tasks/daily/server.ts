@@ -61,9 +61,6 @@ declare module '../../server/World' {
   }
 }
 
-/** What a message has room for. */
-const MOST = 32_767;
-
 /** The screen with all of them opens by this rule. */
 const DAILY_RULE = 17;
 const lists = [
@@ -101,7 +98,9 @@ export const dailyTaskServer: Feature = (server) => {
     boxes: [],
   });
   const progress = (role: Role, { since, claimed }: List, task: TaskRow) =>
-    claimed.includes(task.id) ? CLAIMED : Math.min(MOST, progressOf(role, deedOf(task.$_enumId), since));
+    claimed.includes(task.id)
+      ? CLAIMED
+      : Math.min(Number(task.$_param), progressOf(role, deedOf(task.$_enumId), since));
 
   const tell = (role: Role, { name, tasks, Info, Points }: (typeof lists)[number]) => {
     const list = role.dailyTasks[name];
@@ -199,7 +198,7 @@ export const dailyTaskServer: Feature = (server) => {
   const listed = (role: Role) => chainStarts.map((start) => nextOf(role, start));
   const infoOf = (role: Role, id: number) => {
     const row = achievements.rows.find((one) => one.id === id);
-    const $_value = row ? progressOf(role, deedOf(row.$_enumId)) : 0;
+    const $_value = row ? Math.min(Number(row.$_param), progressOf(role, deedOf(row.$_enumId))) : 0;
     return new AchievementInfo({ id, $_value, $_claimed: isClaimed(role, id) ? 1 : 0 });
   };
   const tellAchievement = (role: Role, id: number, $_operation: number = Patch.CHANGE) =>

@@ -38,10 +38,10 @@ const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
 export const targetServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets?.activity);
-  const progress = (role: Role, { $_onlyid, $_enumId }: Task) => {
+  const progress = (role: Role, { $_onlyid, $_enumId, $_condition }: Task) => {
     if (role.targets.claimed.includes($_onlyid)) return CLAIMED;
     const deed = deedOf($_enumId);
-    return deed ? progressOf(role, deed, role.targets.since) : 0;
+    return deed ? Math.min($_condition, progressOf(role, deed, role.targets.since)) : 0;
   };
   const boxesOf = ({ targets: { activity, points, boxes: claimed } }: Role): Claims => ({
     claimed,
