@@ -53,6 +53,14 @@ export const ArenaViewSkin = skin(
 
     $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
     $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720 }),
+    // Rivals far above the player lie before the rows that show first.
+    $_above: group(
+      { x: 200, top: 432, width: 320, height: 36, ...touch },
+      {
+        _back: image(Pic.SHADE, fill),
+        _text: label({ word: 'arenaAbove', ...outlined, width: 320, y: 7, textAlign: 'center', size: 20 }),
+      },
+    ),
 
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 104 }),
     $_btnClose: image(Pic.BACK, { left: 12, ...foot }),

@@ -78,6 +78,8 @@ const REPORTS = 20;
 const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
 const CLIMB_MINUTES = 10;
+/** So much stronger is a grown role once it has used what it holds. */
+const WITH_ALL = 1.2;
 const ATTACK_MINUTES = 8 * 60;
 
 const tooHigh = bringNotice({
@@ -247,7 +249,8 @@ export const arenaServer: Feature = (server) => {
     tellTasks(server, role);
   });
   grown((role) => {
-    const stronger = people(role.server, server.openDayOf(role)).filter(({ power }) => power > role.values.f_fight);
+    const own = WITH_ALL * role.values.f_fight;
+    const stronger = people(role.server, server.openDayOf(role)).filter(({ power }) => power > own);
     place(ladderOf(server, role.server), role.id, stronger.length);
     role.arena.best = role.arena.seen = rankOf(server, role);
     Object.assign(role.arena, today(role));

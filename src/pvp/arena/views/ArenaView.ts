@@ -10,7 +10,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { explain } from '../../../core/ui/ask';
 import { hideMoneyBar, showTopBar } from '../../../core/ui/moneyBar';
 import { ViewId } from '../../../core/ViewId';
-import { type Image, type Label, skinned } from '../../../engine';
+import { EventType, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
@@ -34,6 +34,8 @@ const LEFT = 0x26e300;
 const PAUSE = 500;
 /** So much of the player's row shows below it, too. */
 const ROOM = 1.2;
+/** From so far down on it is worth saying that there are rivals above. */
+const ABOVE = 100;
 
 const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
@@ -63,11 +65,17 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_ARENA), this.$_btnShop);
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHEGNDIAN), this.$_btnSd);
     this.button(this.leaveArena, this.$_btnClose);
+    this.button(() => this.$_scroller.f_scrollTo(0, true), this.$_above);
     this.drawRank();
     this.drawReds();
+    this.drawAbove();
+  }
+  private drawAbove(): void {
+    this.$_above.visible = this.$_scroller.viewport.scrollV > ABOVE;
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawAbove);
     this.follow(model(), [ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_BUY_CNT], this.drawRank);
     this.follow(model(), [ArenaEvent.$_COMBAT_LIST], () => this.drawList());
     const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
