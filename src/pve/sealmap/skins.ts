@@ -81,10 +81,13 @@ export const fyyw3Skin = skin(
     $_tuijian: badge('ffyw_tuijian_png'),
     $_beiqiang: badge('ffyw_beiqiang_png'),
     $_touchLayer: image('', { width: 124, height: 132, ...touch }),
-    $_itemlayer: group(hands, {
-      $_gain0: itemIcon({ x: 8, y: -20, width: 49 }),
-      $_gain1: itemIcon({ x: 67, y: -20, width: 49 }),
-    }),
+    $_itemlayer: group(
+      { y: -22, ...hands },
+      {
+        $_gain0: itemIcon({ x: 0, y: -20, width: 52 }),
+        $_gain1: itemIcon({ x: 72, y: -20, width: 52 }),
+      },
+    ),
   },
 );
 

@@ -15,7 +15,7 @@ const BAR = 70;
 /** How far the badge bobs, and how long it takes for that. */
 const BOB = { way: 8, ms: 500 };
 const ALONE = { x: 35, y: -20 };
-const FIRST = { x: 8, y: -20 };
+const FIRST = { x: 0, y: -20 };
 const model = () => models.f_getFyyw();
 
 /** The point whose details show. */
