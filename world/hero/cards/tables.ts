@@ -13,6 +13,7 @@ import {
 import { talentsOf } from '../../battle/skills/talents';
 import {
   bosses,
+  Camp,
   type Card,
   CardType,
   cards,
@@ -78,13 +79,15 @@ const rowOf = (card: Card) => {
     $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0,
     $_tupoMax: lastStar,
     $_levMax: lastLevel,
-    $_shortDesc: `${firstStar(card)}${DESCRIPTIONS[card.place]}`,
+    $_shortDesc: `${ofNoCamp(card)}${firstStar(card)}${DESCRIPTIONS[card.place]}`,
     $_heroDes: '',
     $_skillModel: isHero && isBest(card),
     $_music: isHero ? `hero_${card.id}` : '',
     $_giftIdList: String(likedBy(card.id)),
   };
 };
+/** Who is won shows the sign of his camp; without this, those of none would seem to lack it. */
+const ofNoCamp = (card: Card): string => (card.camp === Camp.NONE && heroes.includes(card) ? '无阵营 · ' : '');
 /** More than five are drawn as red ones, beginning with a single one. */
 const firstStar = ({ quality }: Card): string =>
   qualities[quality].star > 5 ? `天生${qualities[quality].star}星 · ` : '';
