@@ -69,7 +69,7 @@ export const CheckPointBossViewSkin = skin(
       },
     ),
     _edge: image(Pic.LINE, { width: 720, height: 4 }),
-    _warning: label({ ...triumph, horizontalCenter: 0, y: -22, size: 68, text: '首领来袭' }),
+    $_warning: label({ ...triumph, horizontalCenter: 0, y: -22, size: 68, text: '首领来袭' }),
     _frame: image(Pic.SILK, { y: 600, width: 720, height: 370, touchEnabled: true }),
     _whose: group(
       { horizontalCenter: 0, y: 540, layout: 'horizontal', gap: 14, verticalAlign: 'middle' },

@@ -2,5 +2,6 @@
 export const words = {
   /** Below the time. */
   bossAfter: '后可挑战首领',
+  bossCalled: '强敌现身',
   checkpointGives: '通关{0}即可获得',
 };

@@ -107,7 +107,8 @@ export const events = block(WarSummonInfoCVO, [
 /** How often each of them comes out of a door; of the last it is the gift. */
 export const CHANCES: Readonly<Record<number, readonly number[]>> = {
   [SummonType.BLUE]: [30, 25, 20, 8, 6, 3, 1, 7],
-  [SummonType.RED]: [0, 10, 20, 25, 25, 14, 6, 0],
+  // Nobody whom the ordinary gate brings as a rule
+  [SummonType.RED]: [0, 0, 0, 40, 40, 14, 6, 0],
   [SummonType.SPECIAL]: [0, 0, 0, 0, 0, 60, 40, 0],
 };
 const shown = 'item,40000021,1|hero_exp,1|gold,1|coin,1';

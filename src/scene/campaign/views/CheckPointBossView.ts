@@ -4,6 +4,7 @@ import { Remote } from '../../../core/ui/heldParts';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
+import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
@@ -57,6 +58,8 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     const { boss } = this;
     if (!boss) return;
     this.drawLand();
+    // Who has called somebody is not attacked by him.
+    if (typeof this.shown === 'number') this.$_warning.text = word('bossCalled');
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
     this.$_figure.scaleX = this.$_figure.scaleY = boss.$_type === CardType.$_BOSS ? 1.15 : 2;
