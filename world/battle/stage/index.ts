@@ -8,6 +8,6 @@ export const battleStage: WorldFeature = {
     guide_eff_eye2: { look: 'burst', once: true, centre: [180, 320] },
     // Their user counts from a place beside the middle.
     composeBg: { look: 'streaks', width: 482, height: 163, centre: [241, 250] },
-    composeLabel: { look: 'word', once: true, word: '组合技能', size: 30, centre: [256, 242] },
+    composeLabel: { look: 'word', once: true, word: '组合技能', size: 24, centre: [256, 242] },
   },
 };
