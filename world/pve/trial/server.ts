@@ -72,6 +72,8 @@ export const campTrial = (server: GameServer, day = server.dayOf()): number => $
 /** How far a usual player of that level has come; in the trial of a camp two or three heroes must do. */
 export const usualLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - OPENS));
+/** A grown role that uses what it holds comes as far as others who are so many levels higher. */
+const WITH_ALL = 4;
 const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
 
 type Lender = (server: GameServer, role: Role) => Fighter | undefined;
@@ -289,7 +291,7 @@ export const trialServer: Feature = (server) => {
   grown((role, level) => {
     role.trial = { high: {}, claimed: {} };
     if (level <= OPENS) return;
-    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level, type)]));
+    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level + WITH_ALL, type)]));
     role.trial.claimed = Object.fromEntries(
       Object.entries(role.trial.high).map(([type, high]) => [type, Math.max(0, high - (high % SPACE) - SPACE)]),
     );
