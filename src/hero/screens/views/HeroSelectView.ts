@@ -1,3 +1,6 @@
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
@@ -74,7 +77,8 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     // The main role always fights.
     const present = models.f_hero.f_getItemByPos(position);
     this.$_downLayer.visible = !!present && position !== HeroConst.$_HERO_POS_MASTER;
-    this.$_hint.text = word('heroChange', present ? ownPower(present) : word('heroOwnPower'));
+    const rebirth = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_HUISHOU_CS)?.f_getOpenLimit(ConditionVO.$_LEVEL);
+    this.$_hint.text = word('heroChange', present ? ownPower(present) : word('heroOwnPower'), rebirth ?? '');
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {
