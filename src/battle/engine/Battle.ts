@@ -153,22 +153,6 @@ export class Battle {
     return damage;
   }
 
-  /**
-   * What each of the own side has done. Where the server has decided how much a boss loses, that is what they have done to
-   * him, each his part.
-   */
-  get f_ownDone(): BattleHurtStatistics[] {
-    const own = [...this.$_hurtStatistics.values()].filter((done) => done.$_isSelf);
-    const bosses = this.f_objectList.f_otherObjects.filter(({ $_endHp }) => $_endHp);
-    const dealt = own.reduce((all, { $_attack }) => all + $_attack, 0);
-    if (!bosses.length || !dealt) return own;
-    let lost = 0;
-    for (const { $_battleCardItem: item, $_endHp, f_hp } of bosses) {
-      lost += Math.max(0, (item?.$_curHp ?? 0) - (this.isDecided ? $_endHp : f_hp));
-    }
-    return own.map((done) => ({ ...done, $_attack: Math.round((done.$_attack * lost) / dealt) }));
-  }
-
   /** Notes damage that a unit has done and taken, and HP that it got back. */
   f_setStatistics(unit: CardGameObject, dealt: number, taken: number, healed: number): void {
     // Nobody asks what has been done in the endless battle, and what lands after the end does nothing any more.

@@ -18,6 +18,7 @@ import type { Battle, BattleHurtStatistics } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleFlow } from '../engine/BattleFlow';
 import { TEAM_DISTANCE } from '../engine/BattleGround';
+import type { BattleCardItem } from '../units/BattleCardItem';
 import type { CardGameObject } from '../units/CardGameObject';
 import { BattlePlanModel } from './BattlePlanModel';
 import { lastGuideBattle } from './DungeonConst';
@@ -217,15 +218,28 @@ export class BattleModel extends BattlePlanModel {
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
-  /** What the player reads of them: all his heroes, also who has done nothing. */
-  get f_ownDone(): readonly BattleHurtStatistics[] {
-    const done = this.f_battle?.f_ownDone ?? [];
+  /**
+   * What the player reads of them: of all his heroes, also who has done nothing. Where the server has decided how much a boss
+   * loses, that is what they have done to him, each his part.
+   */
+  get f_ownDone(): BattleHurtStatistics[] {
+    const own = [...this.$_hurtStatistics.values()].filter((done) => done.$_isSelf);
+    const dealt = own.reduce((all, { $_attack }) => all + $_attack, 0);
+    const bosses = this.$_enemys.filter(({ $_endHp }) => $_endHp);
+    const lost = bosses.reduce((all, boss) => all + Math.max(0, boss.$_curHp - this.hpOf(boss)), 0);
+    const done = bosses.length
+      ? own.map((one) => ({ ...one, $_attack: Math.round((one.$_attack * lost) / dealt) || 0 }))
+      : own;
     const idle = this.$_selfs.flatMap(({ f_cvo, id, $_objId }) => {
-      const isThere = done.some(({ $_idIndex }) => $_idIndex === $_objId);
+      const isThere = own.some(({ $_idIndex }) => $_idIndex === $_objId);
       if (isThere || $_objId === undefined || !f_cvo || !isHeroType(f_cvo.$_type)) return [];
       return { $_idIndex: $_objId, $_cvoId: id, $_isSelf: true, $_attack: 0, $_hurt: 0, $_hpAdd: 0 };
     });
     return [...done, ...idle];
+  }
+  private hpOf(boss: BattleCardItem): number {
+    const unit = this.f_flow?.isOver ? undefined : this.f_battle?.f_objectList.f_getCardByItem(boss);
+    return unit?.f_hp ?? boss.$_endHp;
   }
 
   /** On which the figures stand. */

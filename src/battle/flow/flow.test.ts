@@ -262,4 +262,6 @@ it('a boss whom the server holds keeps what the server has left of him, and its 
   expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
   game.run(3000);
   expect(model.$_isBattleWin).toBe(true);
+  // Also when he has left the field, beside the result
+  expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
 });

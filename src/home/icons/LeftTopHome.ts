@@ -102,10 +102,11 @@ export class LeftTopHome extends BaseHome {
     const unfolded = icons.filter(({ y }) => isOutside && this.isUnfolded && y !== first);
     this.plate.visible = unfolded.length > 0;
     if (this.plate.visible) {
-      const [left, top] = [Math.min(...unfolded.map(({ x }) => x)), Math.min(...unfolded.map(({ y }) => y))];
-      const [right, bottom] = [Math.max(...unfolded.map(({ x }) => x)), Math.max(...unfolded.map(({ y }) => y))];
-      this.plate.f_move(left - PLATE.left, top - PLATE.top);
-      this.plate.f_setSize(right - left + PLATE.left + PLATE.right, bottom - top + PLATE.top + PLATE.bottom);
+      const xs = unfolded.map(({ x }) => x);
+      const ys = unfolded.map(({ y }) => y);
+      const [left, top] = [Math.min(...xs) - PLATE.left, Math.min(...ys) - PLATE.top];
+      this.plate.f_move(left, top);
+      this.plate.f_setSize(Math.max(...xs) + PLATE.right - left, Math.max(...ys) + PLATE.bottom - top);
     }
     const last = Math.min(...icons.filter(({ y }) => y === first).map(({ x }) => x));
     if (icons.length) this.arrow.f_move(last + ARROW.x, first + ARROW.y);
