@@ -34,15 +34,14 @@ import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
 import { CheckPointHint } from './CheckPointHint';
+import { ROW } from './row';
 
-const SIZE = 75;
+const SIZE = ROW.height;
 /** From one button to the next; the first ones stand at the left, the last ones at the right. */
 const STEP = 78;
 const ICON = 0.75;
 const LEFT = 19;
 const RIGHT = 635;
-/** From the figures' feet up to the row. */
-const ABOVE = 300;
 const SKIP_LEVEL = 7;
 const LOCK = { width: 28, height: 32 };
 const MARK_Y = -26;
@@ -140,7 +139,7 @@ export class BattleBossHome extends BaseHome {
   }
   override f___resize(_width: number, height: number): void {
     const { y } = this;
-    this.f_move(0, height - this.model.$_objectLocationY - ABOVE);
+    this.f_move(0, height - this.model.$_objectLocationY - ROW.above);
     if (this.y === y || !this.widgetsOf || !modes.of(this.widgetsOf.mode).hud?.length) return;
     // What the mode shows at the upper edge of the screen stays there.
     this.widgetsOf = null;

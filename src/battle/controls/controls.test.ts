@@ -1,7 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -88,14 +90,31 @@ describe('the buttons of a fight', () => {
     expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
     expect(game.sees('$_exit')).toBe(false);
   });
-  it('whoever wins while he is asked has won', () => {
-    fightRats(game, 0.1);
+  it.each([
+    ['waits until he has answered, also when the application comes back meanwhile', false, 0],
+    ['goes on where others watch it, too', true, 1],
+  ])('a fight in which the player is asked something %s', (_, isLive, rate) => {
+    fightRats(game, 0.5, { isLive });
     met();
     game.tap('$_exit');
+    const { $_battlePassTime: asked } = model();
+    GameManager.f_onPause();
+    GameManager.f_onResume();
+    game.run(3000);
+    expect(Math.round((model().$_battlePassTime - asked) / 3000)).toBe(rate);
+    game.tap('$_btnNo');
+    const { $_battlePassTime: answered } = model();
+    game.run(1000);
+    expect(model().$_battlePassTime).toBeGreaterThan(answered + 500);
+  });
+  it.each([['$_btnYes'], []])('whoever has won and is asked then has won', (...answer) => {
+    fightRats(game, 0.1);
+    met();
     game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
-    game.tap('$_btnYes');
+    game.tap('$_exit');
+    for (const button of answer) game.tap(button);
     game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
-    expect(model().$_isBattleWin).toBe(true);
+    expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
   });
   it('"new" shows until the player has tried it', () => {
     const passed: number[] = [];

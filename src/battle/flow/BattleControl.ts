@@ -6,6 +6,7 @@ import { send } from '../../core/net/message';
 import { surely } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
@@ -254,6 +255,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_enterFrame(elapsed: number): void {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
+    const { isAsked } = this;
+    if (isAsked !== !battle.f_playSpeed) {
+      battle.f_playSpeed = isAsked ? 0 : this.f_battleModel.f_playSpeed;
+      battle.raise(BattleEvent.$_SPEED_CHANGE);
+    }
+    if (isAsked) return;
     this.due += Math.min(elapsed, LONGEST_FRAME) * this.f_battleModel.f_playSpeed;
     const player = controls.$_record;
     // A story or the result may come up in any step.
@@ -264,6 +271,13 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     }
     if (isStory()) this.due = 0;
     battle.stage.f_setCanmerX(battle.f_cameraX);
+  }
+
+  /** Whoever has to answer something takes his time, also beside a fight. What is decided comes to its end. */
+  private get isAsked(): boolean {
+    const { $_isBattleHook, f_fight } = this.f_battleModel;
+    if (!AlertPanel.f_isShown || $_isBattleHook || this.flow?.isOver) return false;
+    return !f_fight.isLive || this.isShownAgain;
   }
 
   /** Each second: how long idling still brings something, and the quick fights of a new day. */

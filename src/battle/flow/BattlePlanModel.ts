@@ -33,6 +33,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_curData: unknown;
   declare $_selfs: Team;
   declare $_enemys: Team;
+  /** Nobody else fights for the player. */
+  declare f_isLineUp: boolean;
   /** Each wave is a bout between new teams. */
   declare f_isContest: boolean;
   /** The endless battle of the main line. */
@@ -80,7 +82,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_curData = null;
     this.$_selfs = [];
     this.$_enemys = [];
-    this.f_isContest = false;
+    this.f_isLineUp = this.f_isContest = false;
     this.$_isBattleHook = true;
     this.$_battleBossTime = this.$_battleBossTimeInit = 0;
     this.f_bossLevel = this.f_maxBossLevel = 0;
@@ -118,6 +120,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_isBattleHook = false;
     this.$_isHisReport = false;
     this.$_storys = [];
+    this.f_isLineUp = !own.length;
     this.f_isContest = isContest;
     const teams = isTeam(own) ? [own] : own;
     this.own = (teams.length ? teams : [[]]).map((team) => (team.length ? team : lineUp()));

@@ -42,6 +42,9 @@ export class FightRules {
   get loss() {
     return this.rules.loss;
   }
+  get isLive(): boolean {
+    return !!this.rules.isLive;
+  }
   get hasHeader(): boolean {
     return !!this.rules.header;
   }

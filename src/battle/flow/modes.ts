@@ -135,6 +135,8 @@ export interface BattleMode<D> {
   countDown?: Given<D, number>;
   /** The damage of each hero shows while he fights, and maybe how much of it counts: per 10000, for a star. */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
+  /** Others watch it at the same time: it waits for nobody. */
+  isLive?: boolean;
   /** The two players stand in the place of the heroes' cards. */
   header?: boolean;
   /** A tap beside the result does not close it: there is something to decide. */

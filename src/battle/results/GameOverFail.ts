@@ -59,7 +59,16 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     const { end } = this;
     const power = end && modes.of(this.$__sceneType).recommended?.(end.data);
     if (power) this.$__powerTxt.text = word('battlePowers', power, models.$_role?.f_fight ?? 0);
+    this.drawVacancies();
     models.f_getGame().f_afterBattle(false);
+  }
+  /** Nothing makes a team stronger sooner than one more hero. */
+  private drawVacancies(): void {
+    const count = this.model.f_isLineUp ? models.f_hero.f_vacancies : 0;
+    const { $__vacantTxt: text } = this;
+    text.visible = text.touchEnabled = count > 0;
+    text.text = word('battleVacancies', count);
+    this.f_addE(text, EventType.TOUCH_TAP, () => this.f___onClick(ViewId.HERO));
   }
 
   override f_draw(): void {

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
+import { giveItem } from '../../../world/items/stores/things';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
@@ -149,8 +150,18 @@ describe('a defeat', () => {
     fight(30);
     result(ViewId.GAME_OVER_FAIL);
     expect([game.text('$__cdTxt'), game.sees('$__btnNextBack')]).toEqual(['10S', false]);
+    expect(game.sees('$__vacantTxt')).toBe(false);
     game.tap('$__click1');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
+  });
+  it('with a place in the line-up that somebody could take says so, and leads there', () => {
+    for (const card of [106, 106, 104]) giveItem(game.world, game.role, heroItem(card));
+    game.run(100);
+    fight(30);
+    result(ViewId.GAME_OVER_FAIL);
+    expect(game.text('$__vacantTxt')).toContain('2个空位');
+    game.tap('$__vacantTxt');
+    expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO)]).toEqual([false, true]);
   });
   it('names only the ways that are open', async () => {
     game = await play({ level: 13 });

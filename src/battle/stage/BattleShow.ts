@@ -10,6 +10,7 @@ import { LibConst_T } from '../../framework/Model_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { View_T } from '../../framework/ui/layered/View_T';
+import { ROW } from '../controls/row';
 import { Battle } from '../engine/Battle';
 import type { BattleStage, UnitShow } from '../engine/BattleStage';
 import type { CardGameObject } from '../units/CardGameObject';
@@ -278,14 +279,20 @@ export class BattleShow implements BattleStage {
     this.showNumbers();
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
   }
+  /** Under the buttons of a fight, behind which no number can be read. */
+  private get top(): number {
+    const { f_battle: battle, $_objectLocationY } = this.model;
+    if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
+    return Manager_T.$_stage.$_contentHeight - $_objectLocationY - ROW.above + ROW.height - LOWER;
+  }
   private showNumbers(): void {
-    const { numbers, numbered, speed } = this;
+    const { numbers, numbered, speed, top } = this;
     const now = clock.now();
     for (let i = 0; i < numbers.length; i++) {
       const { unit, kind, value, place } = numbers[i];
       if (now - (numbered.get(unit) ?? Number.NEGATIVE_INFINITY) < NUMBER_SPACE / speed) continue;
       numbers.splice(i--, 1);
-      const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed);
+      const number = SCTView2.f_createSelf(kind, value, unit.$_id, place, speed, top);
       if (!number) continue;
       numbered.set(unit, now);
       this.$_sctLayer.addChild(number.f_layers[0]);

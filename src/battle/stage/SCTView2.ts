@@ -49,6 +49,8 @@ const WIDEST = 400;
 /** … and none leaves the screen. */
 const EDGE = 8;
 const RISE = { way: 30, ms: 300 };
+/** Below the highest place of a number so many find room, one over the other. */
+const ROOM = 3;
 const FADE = 500;
 
 /** A number that jumps out of a figure, rises and fades. Those of one figure push one another up. */
@@ -64,14 +66,23 @@ export class SCTView2 extends View_T {
   declare $_cardId: number;
   declare private wide: number;
 
-  /** None for nothing. */
-  static f_createSelf(kind: number, value: number, cardId: number, place: PointLike, speed = 1): SCTView2 | undefined {
+  /** None for nothing. Higher than `top` none climbs: there the oldest ones make room. */
+  static f_createSelf(
+    kind: number,
+    value: number,
+    cardId: number,
+    { x, y }: PointLike,
+    speed = 1,
+    top = Number.NEGATIVE_INFINITY,
+  ): SCTView2 | undefined {
     if (!value && !WORDS.includes(kind)) return undefined;
     const view = View_T.f_create(SCTView2);
-    view.f_setData(kind, value, place, cardId, speed);
+    const highest = top + RISE.way + STACK / 2;
+    view.f_setData(kind, value, { x, y: Math.max(y, highest + (ROOM - 1) * STACK) }, cardId, speed);
     const own = SCTView2.shown.get(cardId) ?? [];
     SCTView2.shown.set(cardId, own);
     own.push(view);
+    while (own[0].$_box.y - STACK * (own.length - 1) < highest) own[0].f_onComplete();
     for (let i = 0; i < own.length; i++) own[i].y = -STACK * (own.length - i - 1);
     view.stepAside();
     return view;

@@ -8,6 +8,7 @@ import { type Container, network, stage, Texture, TextureImage } from '../../eng
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { beginFight } from '../../testing/fights';
+import { findParts, placeOf } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
 import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
@@ -130,6 +131,24 @@ it('lets the numbers of one figure come one after another, and those of figures 
   const { x } = numbers().at(-1)?.$_box.f_layers[0].localToGlobal(0, 0) ?? {};
   const half = (numbers().at(-1)?.$_number?.width ?? Number.NaN) / 2;
   expect((x ?? Number.NaN) + half).toBeLessThanOrEqual(stage.width);
+});
+
+it('lets no number climb behind the buttons, however tall a figure is', () => {
+  fight(rats(0.3));
+  game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
+  const [unit] = model().f_battle?.f_objectList.f_otherObjects ?? [];
+  vi.spyOn(unit, 'f_getSctPos').mockReturnValue({ x: 300, y: 0 });
+  for (let i = 0; i < 9; i++) ground().f_objectList.f_playSCT(unit, SCTType.$_TYPE_NORMAL, 1234);
+  const button = placeOf(findParts('$_rate')[0], '$_rate').y + 75 / 2;
+  const heights: number[] = [];
+  for (let i = 0; i < 15; i++) {
+    game.run(100);
+    for (const { $children } of layers()[3].$children as Container[]) {
+      heights.push($children[0].localToGlobal(0, 0).y);
+    }
+  }
+  const highest = Math.min(...heights) - 20;
+  expect([highest >= button, highest < button + 80]).toEqual([true, true]);
 });
 
 it('has a boss whole on the screen', () => {

@@ -77,6 +77,10 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     AlertPanel.$_alert = alert;
     return alert;
   }
+  /** The player has something to answer, or to read. */
+  static get f_isShown(): boolean {
+    return onScreen.size > 0;
+  }
   /** Closes all, unanswered. */
   static f_hide(): void {
     for (const alert of [...onScreen]) alert.f_dispose();

@@ -140,6 +140,14 @@ export class HeroModel extends TeamTips {
         return !letter || quality.f_isBestOrEquals(letter, card.$_quality);
       });
   }
+  /** How many battle positions are open and empty though somebody could stand there. */
+  get f_vacancies(): number {
+    const open = models.$_role?.f_battleCnt ?? 0;
+    const empty = BATTLE_POSITIONS.filter((position) => position <= open && !this.f_getItemByPos(position));
+    if (!empty.length) return 0;
+    const cards = new Set(this.candidates(empty[0]).map(({ f_heroCVO }) => f_heroCVO?.id));
+    return Math.min(empty.length, cards.size);
+  }
 
   // Whether heroes can grow
 

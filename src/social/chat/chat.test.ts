@@ -331,6 +331,13 @@ test('notices show where their texts say, and their links lead there', async () 
   const { x } = passing;
   game.runUntil(isGreeted, 'the next text comes');
   expect(passing.x).toBeGreaterThan(x);
+  // It disturbs no fight, and goes on after it.
+  const seen = [true, false].map((isOn) => {
+    models.f_getBattle().f_isBattle = isOn;
+    game.run();
+    return game.sees('$_maskLayer');
+  });
+  expect(seen).toEqual([false, true]);
 
   const view = game.open<ChatView>(ViewId.CHAT);
   game.tap('$_btnTab1');

@@ -1,3 +1,4 @@
+import { models } from '../../../core/registry/models';
 import { Effects } from '../../../core/resources/Effects';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -56,9 +57,10 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
 
   private scroll(elapsed: number): void {
-    // It would cover the titles of screens and dialogs and the goal that has been reached, so it waits.
+    // It would cover the titles of screens and dialogs and the goal that has been reached, and disturb a fight: it waits.
     const { $_view } = Manager_T;
     this.visible =
+      !models.f_getBattle().f_isBattle &&
       !$_view.f_anyViewID &&
       !$_view.$_modalViewID &&
       !$_view.f_isOpenning(ViewId.CHAT) &&
