@@ -267,9 +267,8 @@ export const bottomBar: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, 6);
 };
 
-/** Blue brocade with pennants below a golden edge, for what is left over beside a screen. */
-export const brocade: Draw = (pen, w, h) => {
-  filled('#2a4684', '#1a2d60', '#101c42')(pen, w, h);
+/** Lilies in a lattice, as they are woven into cloth. */
+export function lilies(pen: Pen, w: number, h: number): void {
   const step = 60;
   for (let row = 0; row * step < 2 * h; row++) {
     for (let x = row % 2 ? step / 2 : 0; x <= w; x += step) {
@@ -279,6 +278,11 @@ export const brocade: Draw = (pen, w, h) => {
       symbol(pen, 'fleur-de-lys', x - 11, y - 11, 22, ['rgba(240,200,120,0.42)', 'rgba(200,140,60,0.3)'], null);
     }
   }
+}
+/** Blue brocade with pennants below a golden edge, for what is left over beside a screen. */
+export const brocade: Draw = (pen, w, h) => {
+  filled('#2a4684', '#1a2d60', '#101c42')(pen, w, h);
+  lilies(pen, w, h);
   const wide = 72;
   for (let i = 0; i * wide < w; i++) {
     const x = i * wide;

@@ -13,8 +13,8 @@ export const QiandaoPanelListSkin = skin(
     // Wide enough for the flattest screens, on which the panel shrinks.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 252 }) }),
     $__scroller: scrollerTT({ x: 22, y: 64, width: 676, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
-    $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
+    $__arrowL: image(Pic.ARROW, { left: -8, scaleX: -1, ...arrow }),
+    $__arrowR: image(Pic.ARROW, { right: -8, ...arrow }),
   },
 );
 
@@ -40,7 +40,7 @@ export const QiandaoTopItemSkin = skin(
       {},
       {
         $_tuijian: image('comN1_tuijian_png', { x: 12, y: 12, visible: false }),
-        $_red: redDot(0, { x: 98, y: 12 }),
+        $_red: redDot(0, { x: 94, y: 12 }),
       },
     ),
   },

@@ -126,7 +126,7 @@ export const qmzmRankItemSkin = skin(
       {},
       {
         $_rankscore: label({ ...dark, x: 180, y: 62, bold: true, textColor: VALUE }),
-        $_destext: label({ ...dark, x: 78, y: 0, width: 286, height: 112, verticalAlign: 'middle', size: 20 }),
+        $_destext: label({ ...dark, x: 78, y: 0, width: 276, height: 112, verticalAlign: 'middle', size: 19 }),
         $_rest: label({
           ...dark,
           x: 14,

@@ -30,7 +30,7 @@ export const czqgItemSkin = skin(
   { width: 671, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 671, height: 131 }) }),
-    _icons: group({}, { $_gains: gainRow({ x: 30, y: 16, width: 428, gap: 9 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 24, y: 30, width: 434, iconWidth: 88, gap: 12 }) }),
     _marks: group(
       {},
       {

@@ -19,7 +19,7 @@ export const TequanItemSkin = skin(
       {
         _back: image(Pic.ROW, { width: 676, height: 184 }),
         $_medal: image('', { x: 14, y: 26, width: 130, height: 130 }),
-        $_title: image('', { x: 152, y: 10 }),
+        $_title: image('', { x: 154, y: 10 }),
         $_per: image('', { x: 520, y: 10 }),
       },
     ),

@@ -150,14 +150,15 @@ export const TowerTipViewSkin = skin(
 
 // The daily dungeons
 
+const arrow = { y: 140, width: 44, height: 41, ...touch };
 export const RcFbPanelListSkin = skin(
   { width: 720, height: 252 },
   {
     // Wide enough for the flattest screens, on which the panel shrinks.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 252 }) }),
     $__scroller: scrollerTT({ x: 22, y: 64, width: 676, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, y: 130, ...touch }),
-    $__arrowR: image(Pic.ARROW, { right: 0, y: 130, ...touch }),
+    $__arrowL: image(Pic.ARROW, { left: -8, scaleX: -1, ...arrow }),
+    $__arrowR: image(Pic.ARROW, { right: -8, ...arrow }),
   },
 );
 export const RcFubenTopItemSkin = skin(

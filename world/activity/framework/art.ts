@@ -1,5 +1,6 @@
-import { write } from '../../art/canvas';
-import { type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
+import { glow, shade, write } from '../../art/canvas';
+import { lilies } from '../../art/frames';
+import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { homeIcon } from '../../home/icons/art';
 import { hubTabs } from './tabs';
@@ -28,3 +29,15 @@ export const art: readonly Family[] = [
   ],
   [/^theme_big_cross_race/, () => announced(['globe', 'teal'], '跨服冲榜')],
 ];
+
+/** Behind the pages of the hubs: silk without lines of its own, as only strips of it show between what stands there. */
+const silk: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#6a4aa6', '#4a2f86', '#2a1a5a']);
+  pen.fillRect(0, 0, w, h);
+  pen.globalAlpha = 0.4;
+  lilies(pen, w, h);
+  pen.globalAlpha = 1;
+  pen.fillStyle = glow(pen, w / 2, h * 0.3, h * 0.5, ['rgba(255,214,150,0.28)', 'rgba(255,200,130,0)']);
+  pen.fillRect(0, 0, w, h);
+};
+export const remote: readonly Family[] = [[/^common\/(?:bg|recharge)$/, () => look(760, 1280, silk)]];

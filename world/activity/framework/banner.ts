@@ -12,9 +12,9 @@ export const banner = (title: string, words: string, hero: number, width = 700, 
     pen.clip();
     landscape(pen, w, h * 1.4, title, false);
     halo(pen, w - 130, h / 2, h * 0.8);
-    // From the hat to the belt
-    const size = h / 125;
-    await paintFigure(pen, card(hero).figure, w - 140, 6 + 205 * size, size);
+    // From the hat to the belt, with what he holds
+    const size = Math.min(h / 125, 1.9);
+    await paintFigure(pen, card(hero).figure, w - 100 * size, 6 + 205 * size, size);
     write(pen, title, w * 0.33, h * 0.38, w * 0.56, { ...inks.fire, size: 60 });
     write(pen, words, w * 0.33, h * 0.76, w * 0.6, { ...inks.title, size: 25 });
   });

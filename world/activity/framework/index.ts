@@ -1,7 +1,7 @@
 import { ViewIndexCVO } from '../../../src/activity/framework/tables';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, remote } from './art';
 import { themes as server } from './server';
 import { hubTabs, moneyOf } from './tabs';
 import { themeIcons } from './themes';
@@ -23,5 +23,6 @@ export const activityFramework: WorldFeature = {
   server,
   tables: { f_getViewIndex: [rows] },
   art,
+  remote,
   parts: { theme_big_: [...themeIcons, 'cross_race_icon'] },
 };

@@ -11,11 +11,12 @@ export const poster = (title: string, words: string, hero: number, width: number
     pen.roundRect(0, 0, w, h, 12);
     pen.clip();
     landscape(pen, w, h * 1.2, title);
-    halo(pen, w - 150, h / 2, h * 0.6);
+    halo(pen, w - 160, h / 2, h * 0.6);
     pen.fillStyle = shade(pen, 0, h, ['rgba(16,12,44,0)', 'rgba(16,12,44,0.5)']);
     pen.fillRect(0, 0, w, h);
-    const size = h / 170;
-    await paintFigure(pen, card(hero).figure, w - 150, h + 8, size);
+    // With his hat and what he holds
+    const size = h / 206;
+    await paintFigure(pen, card(hero).figure, w - 100 * size, h + 8, size);
     write(pen, title, 230, 54, 380, { ...inks.fire, size: 64 });
     write(pen, words, 230, 116, 400, { ...inks.title, size: 26 });
   });

@@ -34,8 +34,11 @@ const art: readonly Family[] = [
         await paintFigure(pen, card(HEROES[i]).figure, 180, 336, 1.6);
         pen.fillStyle = shade(pen, 250, h, ['rgba(10,10,40,0)', 'rgba(10,10,40,0.75)']);
         pen.fillRect(0, 250, w, h - 250);
-        pen.fillStyle = 'rgba(10,10,40,0.38)';
-        pen.fillRect(336, 0, w - 336, h);
+        const fade = pen.createLinearGradient(240, 0, 400, 0);
+        fade.addColorStop(0, 'rgba(10,10,40,0)');
+        fade.addColorStop(1, 'rgba(10,10,40,0.38)');
+        pen.fillStyle = fade;
+        pen.fillRect(240, 0, w - 240, h);
         drawThing(pen, THINGS[i], 284, 274, 96);
         write(pen, monthCardRows.rows[i].$_name, 112, 38, 200, { ...inks.fire, size: 40 });
         pen.restore();

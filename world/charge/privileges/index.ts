@@ -16,7 +16,7 @@ const signs: readonly Thing[] = [
 const BACK = ['300%', '400%', '500%'];
 
 const art: readonly Family[] = [
-  [/^gztq_di0(\d)/, (_, n) => lettering(150, 38, nameOf(Number(n)), inks.plain)],
+  [/^gztq_di0(\d)/, (_, n) => lettering(120, 38, nameOf(Number(n)), inks.plain)],
   [
     /^gztq_xuanzhang0(\d)/,
     (_, n) =>

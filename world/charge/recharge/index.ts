@@ -2,7 +2,6 @@ import { glow, style, symbol, write } from '../../art/canvas';
 import { type Family, inks, lettering, look } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import type { WorldFeature } from '../../WorldFeature';
-import { vault } from './vault';
 
 /** What the products show: ever more diamonds. */
 const piles: readonly Thing[] = [
@@ -53,7 +52,6 @@ const art: readonly Family[] = [
 ];
 
 export const recharge: WorldFeature = {
-  remote: [[/^common\/recharge/, () => look(720, 1280, vault)]],
   texts: { chargeIV: { 27: '钻石', 29: '首次购买每档钻石额外赠送同等数量；每充值1元可获得10点VIP经验' } },
   art,
 };

@@ -140,7 +140,7 @@ export const remote: readonly Family[] = [
   // The time that is left stands below the title.
   [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108)],
   // The screen writes on it what the merchant says.
-  [/^shenmishop\/banner/, () => look(680, 200, night('mage-zhuli', 'dusk', 1.05))],
+  [/^shenmishop\/banner/, () => look(680, 200, night('mage-zhuli', 'dusk', 0.8))],
 ];
 export const art: readonly Family[] = [
   [/^mfxy_(btn\d|soulShop)/, (_, door) => closedDoor(DOORS[door])],

@@ -9,7 +9,7 @@ import { faceIcon } from '../../home/frame/art';
 const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number])[] = [
   [['open-treasure-chest', 'gold'], 0.14, 0.56, 150],
   [['open-treasure-chest', 'gold'], 0.87, 0.55, 140],
-  [['coins', 'gold'], 0.26, 0.59, 90],
+  [['coins', 'gold'], 0.23, 0.59, 90],
   [['coins', 'gold'], 0.74, 0.585, 90],
   [['jewel-crown', 'gold'], 0.07, 0.485, 70],
   [['cut-diamond', 'blue'], 0.93, 0.475, 60],
@@ -18,13 +18,8 @@ const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number
 const hoard =
   (feet: number): Draw =>
   (pen, w, h) => {
-    pen.save();
-    pen.beginPath();
-    pen.roundRect(8, 8, w - 16, h - 16, 18);
-    pen.clip();
     lair(pen, w, h, { country: 'lava', x: 380, y: feet - 8, radius: 200 });
     for (const [thing, x, y, size] of HEAP) drawThing(pen, thing, x * w, (y / 0.56) * (feet + 10), size);
-    pen.restore();
   };
 
 export const art: readonly Family[] = [
@@ -39,7 +34,12 @@ export const remote: readonly Family[] = [
     () =>
       look(720, 1100, async (pen, w, h) => {
         await windowFrame(pen, w, h);
-        await hoard(590)(pen, w, h);
+        pen.save();
+        pen.beginPath();
+        pen.roundRect(8, 8, w - 16, h - 16, 18);
+        pen.clip();
+        hoard(590)(pen, w, h);
+        pen.restore();
         hollow(style.gold)(pen, w, h);
       }),
   ],

@@ -35,10 +35,10 @@ const shaft: Draw = (pen, w, h) => {
 };
 /** Between the stages, which stand at the left and at the right. */
 const WINDOWS = [
-  [0.49, 0.3],
-  [0.49, 0.52],
-  [0.49, 0.74],
-  [0.49, 0.95],
+  [0.5, 0.3],
+  [0.5, 0.52],
+  [0.5, 0.74],
+  [0.5, 0.95],
 ] as const;
 function window(pen: Pen, x: number, y: number, i: number): void {
   pen.save();

@@ -15,13 +15,10 @@ export const fkgwc1Skin = skin(
   { width: 720, height: 892 },
   {
     $_banner: remote({ x: 10, y: 2, width: 700, height: 176 }),
-    // Below the words of the banner
     $_timetext: timeLabel('activityIV12', {
-      x: 10,
-      y: 153,
-      width: 462,
-      size: 19,
-      textAlign: 'center',
+      x: 24,
+      y: 12,
+      size: 20,
       textColor: GameColor.$_YELLOW_3,
       ...outlined,
     }),

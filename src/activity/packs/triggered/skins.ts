@@ -11,7 +11,7 @@ export const ActivateShopSkin = skin(
   { width: 680, height: 800 },
   {
     $_back: image(Pic.DIALOG, { y: 200, width: 680, height: 581, ...touch }),
-    $_backRes: image('', { x: 10, width: 660, height: 240, touchEnabled: true }),
+    $_backRes: image('', { width: 680, height: 247, touchEnabled: true }),
     $_scroller: scrollerTT({ x: 32, y: 252, width: 616, height: 469 }),
     $_more: group(
       { x: 32, y: 420, width: 616, height: 120, touchChildren: false },
@@ -35,14 +35,14 @@ export const ActivateShopItemSkin = skin(
   { width: 616, height: 151 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 616, height: 147 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 37, width: 400, iconWidth: 78, gap: 12 }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 35, width: 400, iconWidth: 74, gap: 14 }) }),
     _texts: group(
       {},
       {
-        $_giftName: label({ x: 20, y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }),
+        $_giftName: label({ x: 20, y: 8, size: 22, bold: true, textColor: GameColor.$_DARK }),
         $_discountBack: image('', { x: 452, y: 8 }),
         $_discount: image('', { x: 452, y: 8 }),
-        $_leftTime: timeLabel('activityIV31', { x: 20, y: 119, size: 19, textColor: GameColor.$_DARK }),
+        $_leftTime: timeLabel('activityIV31', { x: 20, y: 120, size: 19, textColor: GameColor.$_DARK }),
         $_leftCount: label({ x: 440, y: 112, width: 166, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
       },
     ),

@@ -34,7 +34,7 @@ const PLACES = [
 ] as const;
 const STEP = 270;
 const HEIGHT = 1280;
-const PRIZE = { left: 30, right: 376, top: -116 };
+const PRIZE = { left: 22, right: 386, top: -116 };
 // Milliseconds
 const PAUSE = 1000;
 const SLIDE = 1000;
