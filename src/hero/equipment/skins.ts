@@ -17,7 +17,8 @@ import { GrowthRow } from './views/GrowthRow';
 const icon = { width: 98, height: 103 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { size: 20, textColor: GameColor.$_DEF };
-/** Names in the colours of all qualities can be read with it on light plates. */
+/** On light plates. */
+const dark = { size: 22, textColor: GameColor.$_DARK };
 const button = { width: 227, height: 68 };
 const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
 
@@ -211,7 +212,7 @@ export const WearEqmItemSkin = skin(
       {
         _back: image(Pic.ROW, { width: 525, height: 142 }),
         $_iconBack: group({ x: 18, y: 19, ...icon }),
-        $_txtBack: rect({ x: 126, y: 54, width: 216, height: 32, radius: 6, color: 0xdcc69c }),
+        $_txtBack: rect({ x: 126, y: 54, width: 216, height: 32, radius: 6, color: 0xe9d9b4 }),
         $_btnBack1: image(Pic.BUTTON, { x: 362, y: 46, ...touch }),
       },
     ),
@@ -221,8 +222,8 @@ export const WearEqmItemSkin = skin(
     _texts: group(
       { width: 525, height: 150 },
       {
-        $_descTxt: label({ ...text, ...onLight, x: 132, y: 22, width: 226, lineSpacing: 10 }),
-        $_descTxt2: label({ ...small, ...onLight, x: 132, y: 56, width: 226 }),
+        $_descTxt: label({ ...dark, ...onLight, x: 132, y: 22, width: 226, lineSpacing: 10 }),
+        $_descTxt2: label({ ...dark, size: 20, ...onLight, x: 132, y: 56, width: 226 }),
         $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 94, scaleX: 0.7, scaleY: 0.7 }) }),
         $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 54, width: 57, height: 33 }),
         $_redImg: red(490, 38),

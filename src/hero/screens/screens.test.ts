@@ -257,6 +257,21 @@ describe('the icon of a skill', () => {
     tap(made);
     expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
   });
+
+  it('of a combination skill leads to who joins it: one who fights, who could, or who is yet to be won', () => {
+    const told = (hero: number) => {
+      Manager_T.$_view.f_hideAll();
+      Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [held(hero)]);
+      game.run(200);
+      return plain(game.text('$_partnerTxt'));
+    };
+    expect([told(106), told(109)]).toEqual(['可以让曦弩一同上阵', '例如釉灯（还未拥有）']);
+    controls.$_hero.f_changePos(held(106).id, 2);
+    controls.$_hero.f_changePos(held(109).id, 3);
+    game.run();
+    passTips();
+    expect(told(106)).toBe('曦弩也在阵中，已经生效');
+  });
 });
 
 it('lets a new star fly to its place before the star tab tells of it', async () => {

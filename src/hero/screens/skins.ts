@@ -5,7 +5,17 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { crest } from '../../framework/ui/widgets/looks/moment';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { centre, close, fill, night, outlined, red, title, touch } from '../../framework/ui/widgets/looks/styles';
+import {
+  centre,
+  close,
+  fill,
+  night,
+  onLight,
+  outlined,
+  red,
+  title,
+  touch,
+} from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
@@ -376,9 +386,10 @@ export const CombineSkillTipSkin = skin(
         $_hero: itemIcon({ x: 20, y: 16, width: 76, height: 80, hasTip: false }),
         _plus: image(Pic.ADD, { x: 108, y: 36, width: 36, height: 36 }),
         $_partnerImg: image('', { x: 156, y: 16, width: 76, height: 80 }),
-        _anybody: label({ x: 156, y: 34, width: 76, textAlign: 'center', size: 36, bold: true, text: '？', stroke: 2 }),
-        $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 252, y: 22, width: 340, size: 20 }),
-        $_ruleTxt: label({ ...dark, x: 252, y: 58, width: 340, size: 24, bold: true }),
+        $_partner: itemIcon({ x: 156, y: 16, width: 76, height: 80, hasTip: false }),
+        $_ruleTitle: label({ word: 'heroIV293', ...dark, x: 252, y: 14, width: 340, size: 20 }),
+        $_ruleTxt: label({ ...dark, x: 252, y: 42, width: 340, size: 24, bold: true }),
+        $_partnerTxt: label({ ...dark, ...onLight, x: 252, y: 78, width: 340, size: 20 }),
       },
     ),
   },
@@ -419,17 +430,9 @@ export const CombineSkillActiveSkin = skin(
         $_iconBack1: itemIcon({ x: 52, y: 578, hasTip: false }),
         _plus: image(Pic.ADD, { x: 166, y: 606 }),
         $_iconBack2: image('', { x: 228, y: 578, width: 98, height: 103 }),
-        _anybody: label({
-          x: 228,
-          y: 604,
-          width: 98,
-          textAlign: 'center',
-          size: 42,
-          bold: true,
-          text: '？',
-          stroke: 2,
-        }),
-        $_fujiangTxt: label({ ...dark, x: 346, y: 612, width: 250, size: 26, bold: true }),
+        $_partner: itemIcon({ x: 228, y: 578, hasTip: false }),
+        $_partnerTxt: label({ ...dark, ...onLight, x: 346, y: 594, width: 250, size: 26 }),
+        $_fujiangTxt: label({ ...dark, x: 346, y: 636, width: 250, size: 22 }),
       },
     ),
     $_goOnLayer: group({ horizontalCenter: 0, y: 964 }, { _goOnTxt: label({ ...text, text: '点击任意位置继续' }) }),

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { EventShop } from '../../../world/items/shop/tables';
+import { changeItem, giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { send } from '../../core/net/message';
@@ -12,6 +13,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
+import { ItemsConst } from '../stores/ItemsConst';
 import { ShopBuyCMD, ShopNoticeRedCMD, ShopRefreshCMD } from './messages';
 import { ShopConst } from './ShopConst';
 import { type ShopIndexCVO, type ShopItemCvo, ShopVipInfo } from './tables';
@@ -24,6 +26,8 @@ const goods = (id: number) => GameManager.cvo.f_getShopItem().f_getInfo(id) as S
 const amount = () => Manager_T.$_view.f_getView<ShopBuyView>(ViewId.SHOP_BUY)?.$_itemAmount;
 const TICKET = 1101;
 const HEROES = 2;
+/** One of the heroes that are sold for honor. */
+const HERO = 4201;
 
 /** Gives the role so much of what its record holds. */
 const rich = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
@@ -54,6 +58,15 @@ test('a player buys as much as he may, and no more', async () => {
     false,
     true,
   ]);
+});
+
+test('a hero who fights is one that the player has', async () => {
+  const game = await playRich();
+  const [hero] = giveItem(game.world, game.role, goods(HERO).$_base_id);
+  changeItem(game.world, game.role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
+  game.run();
+  game.open<ShopBuyView>(ViewId.SHOP_BUY).f_setData(HERO, ViewId.SHOP);
+  expect(game.text('$_txtItemCount')).toBe('拥有：1');
 });
 
 test('whoever asks for what is no longer sold hears that nothing was bought', async () => {

@@ -229,6 +229,11 @@ export abstract class HeldItems extends BaseModel_T {
     const isHero = type === $_BAG && (group === $_GROUP_HERO || group === $_GROUP_HERO_CLIP);
     return this.f_getStore(isHero ? $_HERO : type).f_getCountByBase(item, counted);
   }
+  /** What the player calls his: costs leave out heroes who fight or have grown, and he has them all the same. */
+  f_getOwnedCount(item: number): number {
+    const isHero = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group === ItemsConst.$_GROUP_HERO;
+    return isHero ? this.f_getHeroStore().f_getInfoListByBase(item, true).length : this.f_getCountByBase(item);
+  }
   /** What every test of a cost asks. */
   f_getSelfCount(item: number, counted: number = ItemCountType.$_DEF_EXCLUDE): number {
     return this.f_getCountByBase(item, $_BAG, counted);

@@ -77,26 +77,56 @@ const litPlate = plated({
   shine: 0.14,
   isSoft: true,
 });
-/** A plate with a constellation at its right, beside a few words. */
-const STARS = [
-  [300, 128, 7],
-  [352, 92, 5],
-  [404, 112, 9],
-  [446, 62, 6],
-  [504, 48, 11],
-  [492, 128, 6],
-] as const;
-const sky =
-  (back: Draw, color: string): Draw =>
-  async (pen, w, h) => {
-    await back(pen, w, h);
+/** Stars of constellations, each with its size, in the order in which they are joined. */
+const CONSTELLATIONS: readonly (readonly (readonly [x: number, y: number, size: number])[])[] = [
+  [
+    [24, 128, 7],
+    [78, 92, 5],
+    [132, 114, 9],
+    [176, 62, 6],
+    [238, 34, 12],
+    [224, 126, 6],
+  ],
+  [
+    [30, 36, 10],
+    [84, 62, 6],
+    [124, 118, 7],
+    [190, 134, 5],
+    [244, 92, 12],
+    [186, 52, 6],
+    [124, 118, 0],
+  ],
+  [
+    [26, 82, 6],
+    [76, 30, 8],
+    [130, 66, 12],
+    [184, 30, 6],
+    [258, 52, 8],
+    [216, 118, 6],
+    [130, 66, 0],
+  ],
+  [
+    [40, 130, 8],
+    [60, 66, 6],
+    [112, 32, 11],
+    [168, 58, 6],
+    [184, 116, 8],
+    [252, 134, 5],
+    [262, 70, 9],
+  ],
+];
+const constellation =
+  (stars: (typeof CONSTELLATIONS)[number]): Draw =>
+  (pen) => {
+    const color = 'rgba(255,222,150,0.85)';
     pen.strokeStyle = color;
     pen.lineWidth = 1.5;
     pen.beginPath();
-    for (const [x, y] of STARS) pen.lineTo(x, y);
+    for (const [x, y] of stars) pen.lineTo(x, y);
     pen.stroke();
-    for (const [x, y, size] of STARS)
-      symbol(pen, 'polar-star', x - size * 1.6, y - size * 1.6, size * 3.2, [color, color], null);
+    for (const [x, y, size] of stars) {
+      if (size) symbol(pen, 'polar-star', x - size * 1.6, y - size * 1.6, size * 3.2, [color, color], null);
+    }
   };
 const line = (color: string): Look =>
   look(6, 20, (pen, w, h) => {
@@ -115,8 +145,9 @@ export const art: readonly Family[] = [
   [/^xingpan_circle_an/, () => circle(7, 'rgba(16,20,56,0.9)')],
   [/^xingpan_circle_mask/, () => circle(5, '#ffd24a')],
   [/^xingpan_circle_liang/, () => circle(1.5, 'rgba(255,244,200,0.7)')],
-  [/^xingpan_1_png/, () => look(556, 192, sky(litPlate, 'rgba(255,222,150,0.8)'))],
-  [/^xingpan_2_png/, () => look(556, 192, sky(darkPlate, 'rgba(150,170,230,0.3)'))],
+  [/^xingpan_1_png/, () => look(556, 192, litPlate)],
+  [/^xingpan_2_png/, () => look(556, 192, darkPlate)],
+  [/^xingpan_sky_([1-4])/, (_, n) => look(290, 160, constellation(CONSTELLATIONS[Number(n) - 1]))],
 ];
 
 // Pictures by address

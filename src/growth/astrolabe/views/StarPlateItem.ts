@@ -7,6 +7,10 @@ import type { StarPlateCVO } from '../tables';
 /** The header above the first point of a group. */
 const HEADER = 37;
 const HEIGHT = 200;
+/** Constellations: one stands beside whatever is said in a line, and makes room for skills. */
+const SKIES = ['xingpan_sky_1_png', 'xingpan_sky_2_png', 'xingpan_sky_3_png', 'xingpan_sky_4_png'];
+const LINE = 40;
+const UNLIT = 0.3;
 
 export interface ListedPoint {
   row: StarPlateCVO;
@@ -30,6 +34,8 @@ export class StarPlateItem extends skinned(ScrollerItem<ListedPoint>, StarPlateI
     this.$_starImg.source = isActive ? 'xingpan_star_01_png' : 'xingpan_star_02_png';
     this.$_nameTxt.html = row.$_name;
     this.$_descTxt.html = row.f_desc;
+    this.$_sky.source = this.$_descTxt.textHeight < LINE ? SKIES[row.id % SKIES.length] : '';
+    this.$_sky.alpha = isActive ? 1 : UNLIT;
     this.$_lockTxt.html = isActive ? '' : row.f_condDesc();
   }
 }

@@ -1,9 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { Component, group, image, label, skin, skinned } from '../../../engine';
+import { Component, group, image, label, rect, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import type { AttrVO } from '../../attributes/AttrVO';
 
@@ -12,7 +11,7 @@ const WIDE = 477;
 const EqmTipAttrItemSkin = skin(
   { width: 235, height: 34 },
   {
-    $_back: image(Pic.DARKNESS, { width: 230, height: 34, alpha: 0.1 }),
+    $_back: rect({ width: 230, height: 34, radius: 6, color: 0xe6d5b0 }),
     _line: group(
       { x: 8, height: 34, layout: 'horizontal', gap: 6, verticalAlign: 'middle' },
       {

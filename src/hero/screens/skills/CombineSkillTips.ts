@@ -2,12 +2,15 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
+import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CombineSkillTipSkin } from '../skins';
+import { partnerOf } from './partner';
 
 const NEXT_TIP = 100;
+const STATE_WORDS = { here: 'heroPartnerHere', held: 'heroPartnerHeld', missing: 'heroPartnerMissing' } as const;
 
 /** A hero's combination skill: he shows it, and who has to stand beside him. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
@@ -39,7 +42,11 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
     this.$_skillNameTxt.html = skill.f_skillName;
     this.$_skillDescTxt.html = skill.f_desc;
     this.$_hero.item = info ?? card.f_itemBase;
+    const partner = partnerOf(card, info);
     this.$_partnerImg.source = partnerFrame(card);
+    this.$_partner.item = partner?.item;
+    this.$_partner.gray = partner?.state === 'missing';
+    this.$_partnerTxt.html = partner ? word(STATE_WORDS[partner.state], partner.name) : '';
     this.$_ruleTxt.text = card.f_combinationDesc();
   }
 

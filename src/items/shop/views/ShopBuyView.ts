@@ -61,7 +61,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_icon.item = [$_base_id, $_item_count];
     HtmlUtil_T.f_setHtml(this.$_txtItemName, item?.f_colorName ?? '');
     HtmlUtil_T.f_setHtml(this.$_txtItemDesc, item?.$_desc ?? '');
-    const held = models.f_getItems().f_getCountByBase($_base_id);
+    const held = models.f_getItems().f_getOwnedCount($_base_id);
     const needed = item?.f_hechengNeed ?? 0;
     const missing = needed > 0 ? word('shopIV8', Math.max(0, needed - held)) : '';
     const active = models.f_getDress().isOwned($_base_id) ? word('shopCostumeOwned') : '';

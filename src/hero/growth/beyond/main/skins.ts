@@ -171,10 +171,11 @@ export const HeroSantaUnlockSkin = skin(
   {
     _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
-    _niche: image(Pic.NICHE, { x: 30, y: 84, width: 500, height: 195 }),
-    $_hero: figure({ x: 280, y: 240, scaleX: 0.8, scaleY: 0.8 }),
+    _niche: image(Pic.NICHE, { x: 30, y: 84, width: 500, height: 222 }),
+    // With all that stands out from a costume it stays inside
+    $_hero: figure({ x: 280, y: 262, scaleX: 0.7, scaleY: 0.7 }),
     $_scroller: scrollerTT(
-      { x: 40, y: 292, width: 480, height: 736 },
+      { x: 40, y: 318, width: 480, height: 710 },
       {
         _list: group(
           {},
