@@ -67,6 +67,7 @@ const battle = {
   $_needToEnterMapId: 30,
   $_preloadIds: [8, -1],
   $_preloadIds_psSkill: [8],
+  $_selfs: [{ f_cvo: card(9, { f_getCardModel: () => ({ $_headIcon: 'head9' }) }) }],
   f_getCardCVO: () => card(100),
 };
 let preload: PreloadManager;
@@ -160,7 +161,7 @@ it('loads one battle at a time', () => {
   expect(show).toHaveBeenCalledOnce();
   const { first, second, guided, failed } = opened();
   expect(first.slice(0, 7)).toEqual(['30', '31', 'sheet/battle', 'composeBg', 'composeLabel', 'figure8', 'figure100']);
-  expect(second.slice(0, 3)).toEqual(['skill8', 'skill100', 'passive8']);
+  expect(second.slice(0, 5)).toEqual(['skill8', 'skill100', 'passive8', 'sheet/juese', 'head9']);
   expect(guided).toBe(true);
   // A battle begins without the art that could not be loaded.
   failed();

@@ -181,6 +181,11 @@ export class PreloadManager {
     this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, second, taken);
     // The signs on the golden buttons over it
     this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
+    // The heroes' cards below it
+    for (const { f_cvo, $_dressBase } of battle.$_isBattleHook ? [] : battle.$_selfs) {
+      const look = f_cvo?.f_getCardModel($_dressBase);
+      if (look) this.f_addPath(path.f_getCardHeadPath(look.$_headIcon), second, taken);
+    }
 
     this.remember(done, failed, target);
     const checkPoint = currentCheckPoint();

@@ -223,8 +223,8 @@ export const DiLaoOverWinSkin = skin(
     $_replayLabel: image('label_btn_replay_png', { x: 292, y: 949, width: 50, height: 50 }),
     $_tongji: image('comN1_item_04_png', { x: 365, y: 936, ...small }),
     $_tongjiLabel: image('label_btn_tongji_png', { x: 378, y: 949, width: 50, height: 50 }),
-    _goOn: image('label_battle_goon_png', { x: 263, y: 1058 }),
-    $_cd: label({ ...white, x: 424, y: 1056, size: 21 }),
+    _goOn: image('label_battle_goon_png', { x: 263, y: 1036 }),
+    $_cd: label({ ...white, x: 424, y: 1034, size: 21 }),
   },
 );
 

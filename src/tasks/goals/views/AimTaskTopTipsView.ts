@@ -12,9 +12,11 @@ import { AimTaskTopTipsSkin } from '../skins';
 
 /** Seconds, unless the table says otherwise. */
 const STAY = 3;
-/** Below the bars at the top of the screen, and below the buttons of a victory, whose crown is there. */
+/** Below the bars at the top of the screen, and below the buttons of a result, whose title is there. */
 const TOP = 86;
-const BELOW_VICTORY = 1124;
+const BELOW_RESULT = 1124;
+const RESULTS = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
+const result = () => RESULTS.find((view) => Manager_T.$_view.f_isOpenning(view));
 
 /** Tells for a while that a goal is finished. */
 export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
@@ -25,7 +27,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   }
   override f_resize(): void {
     Manager_T.$_stage.f_updateScale(this);
-    const top = Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN) ? BELOW_VICTORY : TOP;
+    const top = result() ? BELOW_RESULT : TOP;
     this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, top * this.scaleY);
   }
   override f_show(task?: AimTaskTaskData): void {
@@ -39,14 +41,14 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.$_taskDesc.text = row?.f_text ?? '';
     this.$_icon.source = row?.$_icon ?? '';
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);
-    // A victory may open meanwhile.
+    // A result may open meanwhile.
     this.every(200, this.f_resize);
     const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || STAY;
     Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
   }
   f_goView(): void {
-    const { $_view } = Manager_T;
-    if ($_view.f_isOpenning(ViewId.GAME_OVER_WIN)) $_view.f_hide(ViewId.GAME_OVER_WIN);
+    const fought = result();
+    if (fought) Manager_T.$_view.f_hide(fought);
     goTo(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB0);
   }
   f_hideView(): void {
