@@ -167,6 +167,8 @@ export const bossHp = (level: number, seconds: number): number => Math.round(0.1
 
 export const PER_PAGE = 15;
 export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / PER_PAGE);
+/** As the map calls it: 2-5. */
+export const checkpointName = (id: number): string => `${pageOf(id)}-${((id - 1) % PER_PAGE) + 1}`;
 /** So many checkpoints in a row have the same monsters. */
 const PACK = 3;
 /** The monsters that live at a checkpoint: every fourth is a tank, the third of each four stands behind. */

@@ -19,9 +19,9 @@ interface Kind {
 }
 
 const kinds = {
-  login: { text: '累计登录{0}天', link: 0, daily: 1 },
+  login: { text: '登录{0}天', link: 0, daily: 1 },
   quickFight: { text: '快速战斗{0}次', link: 3700, daily: 2 },
-  gather: { text: '领取挂机奖励{0}次', link: ownLink(Owner.COSTUMES, 5), daily: 4 },
+  gather: { text: '领取挂机收益{0}次', link: ownLink(Owner.COSTUMES, 5), daily: 4 },
   boss: { text: '击败主线首领{0}次', link: 3700, daily: 8 },
   draw: { text: '招募英雄{0}次', link: 300, daily: 5 },
   heroLevel: { text: '英雄升级{0}次', link: 400, daily: 20 },
@@ -37,7 +37,7 @@ const kinds = {
   buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
   level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usual(day).level },
-  checkpoint: { text: '通关主线第{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
+  checkpoint: { text: '通关主线{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
   // Somewhat less: the entry measures what the line-up really has.
   power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usual(day).level)) },
   worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },

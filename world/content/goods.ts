@@ -69,7 +69,7 @@ export const moneys: readonly Money[] = [
   money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '神纹副本获得，可在神纹商店使用', first(8)),
   money('honor', '荣誉', 9, 10, 'f_honor', 'laurels', 'gold', '在竞技场赢得，可在竞技商店使用', first(9)),
   money('gouyu', '玉珏', 10, 10, undefined, 'linked-rings', 'green', '分解宝物获得，可在宝物商店使用'),
-  money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '公会守卫获得，可用于据点争夺', first(11)),
+  money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '公会守卫获得，可提升据点战属性', first(11)),
   money(
     'guild_coin',
     '公会币',
@@ -81,7 +81,7 @@ export const moneys: readonly Money[] = [
     '公会活动获得，可在公会商店使用',
     first(12),
   ),
-  money('yuanzheng', '远征币', 13, 10, 'f_yuanzheng', 'compass', 'red', '在地牢中获得的货币', first(13)),
+  money('yuanzheng', '地牢币', 13, 10, 'f_yuanzheng', 'compass', 'red', '奇险地牢获得，可在神纹商店使用', first(13)),
   money('guanyin_exp', '冒险者经验', 14, 0, 'f_guanyinExp', 'mountaintop', 'green', '积满后冒险者位阶提升', first(16)),
   money('hero_exp', '英雄经验', 15, 100, 'f_heroExp', 'spell-book', 'purple', '提升英雄等级所需的经验'),
   money('charm', '魅力', 16, 0, 'f_charm', 'rose', 'pink', '收集时装获得', first(19)),

@@ -19,7 +19,7 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
   game.run();
-  expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '累计登录5天', '进度(1/5)']);
+  expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '登录5天', '进度(1/5)']);
 
   did(game.world, game.role, 'draw', 10);
   game.run();

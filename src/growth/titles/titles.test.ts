@@ -100,7 +100,7 @@ test('a finger turns the titles, a tap brings the next one', async () => {
   const game = await holding();
   game.open(ViewId.TITLE);
   game.run();
-  expect([model().$_selectId, game.text('$_from')]).toEqual([3, '通关第120关']);
+  expect([model().$_selectId, game.text('$_from')]).toEqual([3, '通关主线8-15']);
   game.tap('$_gpTitle4');
   expect([model().$_selectId, game.text('$_from')]).toEqual([2, '角色等级达到45级']);
   game.tap('$_listBtn');

@@ -81,7 +81,7 @@ describe('commissions', () => {
     Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS);
     expect([0, 1, 2, 3].map((i) => game.text('$_taskDesc', i))).toEqual([
       '战力排名进入本服前100名',
-      '通关主线第20关',
+      '通关主线20关',
       '上阵5名英雄',
       '击败主线首领25次',
     ]);

@@ -102,7 +102,7 @@ it('says for how many goals the main role waits, and leads there only who wants 
   game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 1);
   game.run(300);
   game.tap('等级+1');
-  expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标达到10星后可以突破，现在0星']);
+  expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标星级达到10星后可以突破，现在0星']);
   // He has tapped for one more level.
   game.tap('提升目标');
   expect(isOpen(ViewId.AIM_TASK)).toBe(false);

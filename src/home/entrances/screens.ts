@@ -27,7 +27,7 @@ export class BossFubenEnterView extends skinned(EnterView, FubenEntranceViewSkin
 }
 export class GuildEnterView extends skinned(EnterView, GuildEnterViewSkin) {
   protected readonly f_type = 2;
-  protected readonly building = '公会战';
+  protected readonly building = '公会战场';
   protected readonly f_view = ViewId.GUILD_ENTER;
   protected get f_closeBack() {
     return this.$__btnCloseBack;

@@ -35,7 +35,7 @@ test('a stamp rises, breaks through and brings a skill, which every hero of its 
   const power = game.role.values.f_fight;
   tap(game, '$_goBtn');
   expect([game.server.got(CampStLevCMD), model().levelOf(LEADER)]).toEqual([[{ $_type: LEADER }], 3]);
-  expect(game.toasts()).toEqual(expect.arrayContaining([expect.stringContaining('龙印之刃')]));
+  expect(game.toasts()).toEqual(expect.arrayContaining([expect.stringContaining('英勇之刃')]));
   expect(game.role.values.f_fight).toBeGreaterThan(power);
   const skill = passive(LEADER, 1, 1);
   for (const hero of models.f_getItems().f_getHeroStore().f_getBattleList()) {

@@ -23,7 +23,7 @@ const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 test('a finished task is claimed once, and its points open a box', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_ACT);
-  expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['累计登录1天', '1/1', true]);
+  expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['登录1天', '1/1', true]);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['0/100', true]);
 
   game.tap('$_btnBack');
@@ -32,7 +32,7 @@ test('a finished task is claimed once, and its points open a box', async () => {
   expect(game.server.got(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['10/100', false]);
   // What has been claimed stands last.
-  expect(game.text('$_text')).not.toBe('累计登录1天');
+  expect(game.text('$_text')).not.toBe('登录1天');
 
   controls.$_dailyTask.f_sendGetTask(1);
   game.run();

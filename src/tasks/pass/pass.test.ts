@@ -36,7 +36,7 @@ test('a task brings experience, a level its reward, and each loses its red dot w
   // Somebody may be showing off.
   Manager_T.$_view.f_hideAll();
   open(game, $_TAB_TASK_DAY);
-  expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['累计登录1天', '1/1', true]);
+  expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);
   game.tap('$_btnBack');
   react(game);
   expect([game.server.got(BraveGetTaskCMD), game.toasts()]).toEqual([[{ id: 101 }], ['勇者经验+20']]);

@@ -20,7 +20,7 @@ test('it opens where something waits; a claimed task brings points, and these a 
   game.open(ViewId.NEW_SEVEN_TARGET);
   expect([model().$_showDay, game.text('$_text'), game.sees('$_btnLight'), isRed()]).toEqual([
     1,
-    '累计登录1天',
+    '登录1天',
     true,
     true,
   ]);

@@ -34,8 +34,8 @@ const dungeon = (id: number, name: string, thing: Thing, hero: number, what: str
 });
 
 export const bonuses: readonly Bonus[] = [
-  dungeon(101, '经验', ['upgrade', 'green'], 103, '英雄经验'),
-  dungeon(102, '英雄', ['three-friends', 'purple'], 205, '英雄碎片'),
+  dungeon(101, '英雄经验', ['upgrade', 'green'], 103, '英雄经验'),
+  dungeon(102, '英雄碎片', ['three-friends', 'purple'], 205, '英雄碎片'),
   dungeon(103, '进阶', ['gem-chain', 'gold'], 304, '进阶材料'),
   dungeon(104, '金币', ['coins', 'gold'], 106, '金币'),
   dungeon(105, '神纹', ['rune-stone', 'teal'], 207, '神纹材料'),

@@ -6,5 +6,5 @@ import { tables } from './tables';
 export const crossGoalRaces: WorldFeature = {
   server,
   tables,
-  art: [[/^cross_race_icon/, () => homeIcon(['globe', 'teal'], '跨服')]],
+  art: [[/^cross_race_icon/, () => homeIcon(['globe', 'teal'], '跨服冲榜')]],
 };

@@ -141,8 +141,8 @@ const modes: readonly Mode[] = [
     note: '名师正在授课',
     closed: '周一零点<br/>重新开馆',
   }),
-  mode(1, '经验副本', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,1'),
-  mode(2, '英雄副本', ['three-friends', 'purple'], DUNGEONS, 40, 'soul,1'),
+  mode(1, '英雄经验', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,1'),
+  mode(2, '英雄碎片', ['three-friends', 'purple'], DUNGEONS, 40, 'soul,1'),
   mode(3, '进阶副本', ['gem-chain', 'gold'], DUNGEONS, 40, goods(40, 40_000_021)),
   mode(4, '金币副本', ['coins', 'gold'], DUNGEONS, 40, 'coin,1'),
   mode(5, '神纹副本', ['rune-stone', 'teal'], DUNGEONS, 40, goods(40, 40_000_041)),
@@ -154,7 +154,7 @@ const modes: readonly Mode[] = [
   mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 'hero_exp', 'coin'), {
     count: '悬赏币：{0}',
   }),
-  mode(14, '挂机奖励', ['sands-of-time', 'gold'], ownLink(Owner.COSTUMES, 5), 0, goods(60, 'hero_exp', 'coin'), {
+  mode(14, '挂机收益', ['sands-of-time', 'gold'], ownLink(Owner.COSTUMES, 5), 0, goods(60, 'hero_exp', 'coin'), {
     note: '随时可以领取',
   }),
 ];

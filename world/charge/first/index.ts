@@ -56,7 +56,7 @@ const art: readonly Family[] = [
   [/^czsc_gift_(\d)/, (_, tier) => look(480, 460, (pen, w, h) => paintFigure(pen, figureOf(tier), w / 2, h - 14, 2.3))],
   [/^czsc_di07/, () => look(206, 88, frames.button('gold'))],
   [/^czsc_di08/, () => look(206, 88, frames.button('blue'))],
-  [/^czsc_jiazhi(\d+)/, (_, worth) => lettering(180, 44, `价值${worth}`, inks.fire)],
+  [/^czsc_jiazhi(\d+)/, (_, worth) => lettering(180, 44, `价值${worth}钻石`, inks.fire)],
   [/^label_czsc_title/, () => lettering(340, 70, '首充豪礼', inks.fire)],
   [/^label_czsc_name/, () => lettering(170, 44, `仅需${tiers[0].money}元`, inks.fire)],
   [/^label_czsc_caption_(\d)/, (_, tier) => lettering(180, 40, captionOf(Number(tier)), inks.title)],

@@ -7,7 +7,7 @@ import { flashPacks } from './tables';
 
 const banners: Readonly<Record<string, readonly [title: string, words: string, hero: number]>> = {
   open: ['开服抢购', '首周限定，错过不再有', 305],
-  growth: ['限时抢购', '升级进阶，一步到位', 103],
+  growth: ['限时抢购', '升级突破，一步到位', 103],
   gear: ['限时抢购', '精炼洗炼，战力飞升', 304],
   summon: ['限时抢购', '招募券大放送', 401],
   week: ['每周抢购', '每周一刷新，数量有限', 204],

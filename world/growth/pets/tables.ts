@@ -5,7 +5,7 @@ import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { Buff } from '../../battle/skills/buffs';
 import { bringSkills } from '../../battle/skills/rows';
 import { Place } from '../../content/cast';
-import { attributes, power } from '../../content/curve';
+import { attributes, checkpointName, power } from '../../content/curve';
 import { Owner, ownSkill, petModel, Shop } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 import { block } from '../../tables/write';
@@ -43,7 +43,13 @@ const onWound = (percent: number, cd: number, buff: number) => ({
 /** In the order of `kinds.ts`. */
 export const facts: readonly Pet[] = [
   { bonus: { $_coin: 5 }, level: 31, keys: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
-  { bonus: { $_exp: 5 }, level: 40, keys: ['atk'], from: '通关第150关', reached: ['f_checkPoint', 150] },
+  {
+    bonus: { $_exp: 5 },
+    level: 40,
+    keys: ['atk'],
+    from: `通关主线${checkpointName(150)}`,
+    reached: ['f_checkPoint', 150],
+  },
   { bonus: { $_qinbao: 10, $_reward: 5 }, level: 45, keys: ['atk', 'hp'] },
   {
     bonus: { $_coin: 5, $_heroExp: 8 },

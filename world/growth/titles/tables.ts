@@ -1,5 +1,5 @@
 import { PASSING_GROUP, TimeType, TitleCVO } from '../../../src/growth/titles/tables';
-import { attributes, power } from '../../content/curve';
+import { attributes, checkpointName, power } from '../../content/curve';
 import { bringGoods, good } from '../../content/goods';
 import { titleItem } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
@@ -35,7 +35,14 @@ const team = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
 export const titles: readonly Title[] = [
   { id: 1, name: '初露锋芒', grade: 3, own: own(30, 'atk'), from: '角色等级达到27级', reached: ['f_level', 27] },
   { id: 2, name: '百炼勇者', grade: 4, own: own(45, 'atk', 'hp'), from: '角色等级达到45级', reached: ['f_level', 45] },
-  { id: 3, name: '开拓先锋', grade: 4, team: team(45, 'hp'), from: '通关第120关', reached: ['f_checkPoint', 120] },
+  {
+    id: 3,
+    name: '开拓先锋',
+    grade: 4,
+    team: team(45, 'hp'),
+    from: `通关主线${checkpointName(120)}`,
+    reached: ['f_checkPoint', 120],
+  },
   { id: 4, name: '贵宾名流', grade: 5, own: own(60, 'atk', 'hp'), from: 'VIP等级达到3级', reached: ['f_vipLevel', 3] },
   { id: 5, name: '荣耀骑士', grade: 5, own: own(60), from: '角色等级达到60级', reached: ['f_level', 60] },
   {
@@ -43,7 +50,7 @@ export const titles: readonly Title[] = [
     name: '大陆征服者',
     grade: 6,
     team: team(70, 'atk', 'hp'),
-    from: '通关第220关',
+    from: `通关主线${checkpointName(220)}`,
     reached: ['f_checkPoint', 220],
   },
   { id: 7, name: '万夫莫敌', grade: 6, own: own(76), from: '战力达到15万', reached: ['f_fight', 150_000] },

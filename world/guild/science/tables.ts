@@ -28,11 +28,11 @@ interface Technology {
   until: number;
 }
 const kinds: readonly (readonly [type: number, key: Key, names: string])[] = [
-  [ATTACK, 'atk', '利刃锻造 战阵操典 符文附魔'],
+  [ATTACK, 'atk', '利刃锻造 战阵操典 秘银附魔'],
   [DEFENCE, 'pdef', '重甲工艺 精钢铆接'],
   [DEFENCE, 'mdef', '护符雕刻 结界研究'],
   [LIFE, 'hp', '体能训练 战地医术 生命炼金'],
-  [INCOME, 'exp_add', '冒险日志 远征地图 名师讲堂'],
+  [INCOME, 'exp_add', '冒险日志 探险地图 名师讲堂'],
 ];
 export const technologies: readonly Technology[] = kinds.flatMap(([type, key, names], kind) => {
   const all = names.split(' ');

@@ -94,10 +94,10 @@ const [WEEKLY, MODES, GROWTH] = [0, 1, 2];
 const upTo = (count: number, step: number) => Array.from({ length: count }, (_, i) => step * (i + 1));
 const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [WEEKLY, 'quickFight', '本周快速战斗X次', 3700, [3, 7, 14], 3],
-  [WEEKLY, 'gather', '本周领取挂机奖励X次', deeds.gather.link, [5, 12, 20], 3],
+  [WEEKLY, 'gather', '本周领取挂机收益X次', deeds.gather.link, [5, 12, 20], 3],
   [WEEKLY, 'draw', '本周招募英雄X次', 300, [5, 15, 30], 4],
   [WEEKLY, 'buy', '本周在商店购买X次', 901, [3, 8, 15], 3],
-  [MODES, 'checkpoint', '通关主线第X关', 3700, upTo(15, 20), 4],
+  [MODES, 'checkpoint', '通关主线X关', 3700, upTo(15, 20), 4],
   [MODES, 'place', '战力排名进入本服前X名', 400, [100, 50, 20, 10, 3], 6],
   // The seventh kind is done or not.
   [MODES, 'team', '上阵Y名英雄', 400, [1], 6],

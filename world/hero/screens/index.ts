@@ -25,7 +25,7 @@ export const heroScreens: WorldFeature = {
     yijihuo: '已激活',
   },
   effects: {
-    juese_zuheji_word: { look: 'word', once: true, word: '组合技激活' },
+    juese_zuheji_word: { look: 'word', once: true, word: '组合技能激活' },
     juese_zuhe_guang: { look: 'rays' },
     // Behind a hero with his stars
     juese_star_bg1: { look: 'rays' },

@@ -35,7 +35,7 @@ const enter = (
 const day = goods(40, 40_000_021, 'hero_exp', 'coin');
 
 export const entrances: readonly Entrance[] = [
-  enter(1, 1, ViewId.MAO_XIAN_ENTER1, 9, '冒险之旅', 'forest', 'elf-waque', '踏上未知的旅途', day),
+  enter(1, 1, ViewId.MAO_XIAN_ENTER1, 9, '冒险', 'forest', 'elf-waque', '踏上未知的旅途', day),
   enter(2, 1, ViewId.N_SHILIAN_MAIN, 102, '无尽试炼', 'lava', 'ninja-kuangsui', '一波接一波，能坚持多久？', day),
   enter(3, 1, ViewId.WAR_COLLEGE, 89, '战争学院', 'city', 'mage-zhuli', '挑战学院的导师', day),
   enter(4, 1, ViewId.CAMP_DUN_SELECT, 101, '阵营副本', 'snow', 'guard-maidun', '同阵营的英雄并肩作战', day),

@@ -20,7 +20,7 @@ export const art: readonly Family[] = [
   [/^label_activity_center_tips_/, () => lettering(240, 32, '点击空白处关闭', { ...inks.title, size: 24 })],
   [/^main_iconBack_/, () => look(78, 78, (pen) => medallion(pen, 39, 37, 36))],
   // A week long the activities are those of a new server.
-  [/^main_icon_7_0_/, () => homeIcon(['party-popper', 'pink'], '开服')],
+  [/^main_icon_7_0_/, () => homeIcon(['party-popper', 'pink'], '开服活动')],
   [/^main_icon_28_/, () => homeIcon(['discobolus', 'gold'], '管家')],
   // Of some channels
   [/^main_icon_998_/, () => homeIcon(['queen-crown', 'purple'], 'VIP')],
@@ -33,5 +33,5 @@ export const art: readonly Family[] = [
     },
   ],
   // The hero whom the knight's tasks bring
-  [/^mbrw_icon_(\d+)/, (_, hero) => faceIcon(hero, '骑士任务')],
+  [/^mbrw_icon_(\d+)/, (_, hero) => faceIcon(hero, '骑士试炼')],
 ];

@@ -38,7 +38,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_ZHAOMU, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
-    icon(Id.$_BRAVE, '勇者', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
+    icon(Id.$_BRAVE, '勇者之证', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
     icon(Id.$_SEVEN_LOGIN, '开服好礼', ['calendar', 'red'], TOP, UNTIMED, LinkType.$_SEVEN_LOGIN),
   ],
   [
@@ -51,24 +51,24 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_TITLE_RANK_ACTIVITY, '冲榜', ['podium', 'blue'], TOP, TIMED, LinkType.$_TITLE_RANK_ACTIVITY, {
       $_openId: 116,
     }),
-    icon(Id.$_QUANMING_CROSS, '跨服', ['globe', 'teal'], TOP, TIMED, LinkType.$_CROSS_QUANMING, { $_openId: 129 }),
+    icon(Id.$_QUANMING_CROSS, '跨服冲榜', ['globe', 'teal'], TOP, TIMED, LinkType.$_CROSS_QUANMING, { $_openId: 129 }),
     icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE, { $_openId: 135 }),
-    icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
+    icon(Id.$_LCHL, '每日连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
     icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
-    icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
+    icon(Id.$_ZXJL, '砸彩蛋', ['easter-egg', 'pink'], TOP, TIMED, LinkType.$_ZXJL),
     icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
     icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
   ],
   [
-    icon(Id.$_BABYBOSS_CREATE, '新手', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
+    icon(Id.$_BABYBOSS_CREATE, '夺宝', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
       $_openId: 113,
     }),
-    icon(Id.$_SJJL, '加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
-    icon(Id.$_NEW_YEAR, '贺岁', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
+    icon(Id.$_SJJL, '限时加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
+    icon(Id.$_NEW_YEAR, '新春', ['drum', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
     icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], TOP, TIMED, LinkType.$_XJHL),
-    icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
-    icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
+    icon(Id.$_PAYTABLE, '充值转盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
+    icon(Id.$_DUOXUANLIBAO, '自选礼包', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
   // In the column at the right, from above: recharge first, which stays when it folds. Foes fight below the first four.
@@ -83,10 +83,10 @@ const rows: readonly (readonly Icon[])[] = [
   ],
   [
     icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, 0),
-    icon(Id.$_TRI_SHOP, '礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
+    icon(Id.$_TRI_SHOP, '惊喜礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
   ],
   [
-    icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
+    icon(Id.$_ACT_NOTICE, '限时活动', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
     icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], RIGHT, TIMED, LinkType.$_GUILD_BATTLE, {
       $_openId: 84,
     }),
@@ -94,14 +94,14 @@ const rows: readonly (readonly Icon[])[] = [
   ],
   // In the panel at the lower right, from right to left
   [
-    icon(Id.$_TUJIAN, '图鉴', ['bookmarklet', 'brown'], PANEL, FUNCTION, LinkType.$_HERO_BOOK),
-    icon(Id.$_TUIJIAN_TEAM_MORE, '阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
+    icon(Id.$_TUJIAN, '英雄图鉴', ['bookmarklet', 'brown'], PANEL, FUNCTION, LinkType.$_HERO_BOOK),
+    icon(Id.$_TUIJIAN_TEAM_MORE, '推荐阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
     icon(Id.$_FRIEND, '好友', ['shaking-hands', 'green'], PANEL, FUNCTION, LinkType.$_FRIEND, { $_openId: 31 }),
     icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
     icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '0'),
     icon(
       Id.$_JINGLING_BOOK,
-      '精灵册',
+      '精灵图鉴',
       ['spell-book', 'teal'],
       PANEL,
       FUNCTION,

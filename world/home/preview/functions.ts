@@ -55,10 +55,10 @@ export const functions: readonly Announced[] = [
   fn(33, 'rune-stone', 'teal', building(5), '为英雄镶嵌神纹', '镶嵌神纹，激发英雄的潜能'),
   fn(86, 'fairy', 'teal', building(11), '召唤精灵伙伴', '召唤精灵伙伴助战'),
   fn(102, 'infinity', 'purple', ADVENTURE, '迎接无尽试炼', '一波接一波，看你能坚持多久'),
-  fn(78, 'spectre', 'purple', HEROES, '佩戴强大战灵', '为上阵位佩戴战灵，获得独特的力量'),
+  fn(78, 'spectre', 'purple', HEROES, '佩戴强大战灵', '为阵位佩戴战灵，获得独特的力量'),
   fn(70, 'gem-pendant', 'gold', building(1), '强化稀世宝物', '消耗材料强化宝物，释放宝物的力量'),
   fn(108, 'star-formation', 'blue', building(13), '点亮阵营星盘', '点亮星盘，获得阵营之力'),
-  fn(121, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒上阵位的潜能'),
+  fn(121, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒阵位的潜能'),
   fn(122, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以提升圣阶，继续成长'),
 ];
 

@@ -25,9 +25,9 @@ export const stampSkills: readonly (readonly Lesson[])[] = [
     { name: '混沌之怒', say: '生命低于{0}%时攻击提高30%，持续6秒', ranks: SHARES, does: failing(Buff.RAGE) },
   ],
   [
-    { name: '龙印之刃', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: RATES, does: striking(Buff.BREAK) },
-    { name: '龙印之鳞', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: struck(Buff.GUARD) },
-    { name: '龙印之魂', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: failing(Buff.SHIELD) },
+    { name: '英勇之刃', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: RATES, does: striking(Buff.BREAK) },
+    { name: '英勇之铠', say: '受到攻击时有{0}%几率使双防提高20%，持续5秒', ranks: RATES, does: struck(Buff.GUARD) },
+    { name: '英勇之魂', say: '生命低于{0}%时获得护盾', ranks: SHARES, does: failing(Buff.SHIELD) },
   ],
 ];
 

@@ -1,4 +1,5 @@
 import type { Texts } from '../../WorldFeature';
+import { lowestRank } from '../sanctuary/tables';
 
 export const texts: Texts = {
   arenaIV: {
@@ -13,7 +14,7 @@ export const texts: Texts = {
     9: '我的排名：{0}',
     10: '登顶可得',
     11: '历史最高：{0}',
-    12: '排名达标可挑战圣殿',
+    12: `前${lowestRank}名可挑战圣殿`,
     13: '剩余次数：{0}',
     14: '第{0}次挑战',
     16: '花费{0}钻石购买{1}次挑战\n（VIP{2}每日可购买{3}次）',

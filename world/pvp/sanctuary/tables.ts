@@ -20,6 +20,8 @@ const seats = [
   ['圣殿侍从', 150, 47],
 ] as const;
 export const titles: readonly string[] = seats.map(([title]) => title);
+/** In the arena, from which on the sanctuaries open. */
+export const lowestRank = Math.max(...seats.map(([, rank]) => rank));
 
 /** What a title adds to each of the four stats, per 10000. */
 const bonus = (level: number) => 100 * (seats.length + 1 - level);

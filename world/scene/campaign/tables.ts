@@ -3,14 +3,13 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemsCVO } from '../../../src/items/stores/tables';
 import { CheckPointCVO } from '../../../src/scene/campaign/tables';
 import { bosses, card, monsters, Place } from '../../content/cast';
-import { checkpoint, companions, foes, idle, monstersOf } from '../../content/curve';
+import { checkpoint, checkpointName, companions, foes, idle, monstersOf, PER_PAGE } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { COUNTRIES, DRAGON_STORIES, heroItem, joinStory, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { placeOf } from './places';
 import { dropOf, drops, stageAward } from './rewards';
 
-const PER_PAGE = 15;
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 
 /** Of the usual power: the foes of the idle battle stand a few blows, and never wear down a line-up that rests in between. */
@@ -56,7 +55,7 @@ function row(id: number) {
   const [one, other] = crowd.map((monster) => card(monster).name);
   return {
     id,
-    $_name: `${page}-${index + 1}`,
+    $_name: checkpointName(id),
     $_nextID: id + 1,
     $_sceneID: Scene.IDLE + country,
     pos: placeOf(page, index),

@@ -1,5 +1,5 @@
 import { AimTaskGodCVO, AimTaskGodPinCVO } from '../../../src/tasks/artifacts/tables';
-import { attributes, power } from '../../content/curve';
+import { attributes, checkpointName, power } from '../../content/curve';
 import { block, type TableRows } from '../../tables/write';
 import { ESSENCE } from '../goals/goals';
 import { type Artifact, artifacts, awardOf, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
@@ -18,7 +18,7 @@ function sourceOf(id: number, slot: number): [text: string, link: number] {
   if (id >= 1000) return ['限时活动获得', Link.ACTIVITIES];
   const checkpoint = awardOf(id, slot);
   if (!checkpoint) return ['目标任务奖励', Link.GOALS];
-  return [`主线${Math.ceil(checkpoint / 15)}-${((checkpoint - 1) % 15) + 1}奖励`, Link.CAMPAIGN];
+  return [`主线${checkpointName(checkpoint)}奖励`, Link.CAMPAIGN];
 }
 const SLOT_ATTRIBUTES = ['atk', 'hp', 'pdef'] as const;
 

@@ -13,7 +13,7 @@ import { partsOfGoals } from '../artifacts/parts';
 export const MEDAL = ownItem(Owner.TASKS, 1);
 export const ESSENCE = ownItem(Owner.TASKS, 2);
 bringGoods([
-  good(MEDAL, '星辉徽章', 0, 5, 'ribbon-medal', 'gold', '完成目标获得，用于点亮目标之星'),
+  good(MEDAL, '目标徽章', 0, 5, 'ribbon-medal', 'gold', '完成目标获得，用于点亮目标之星'),
   good(ESSENCE, '灵髓', 5, 5, 'rolling-energy', 'teal', '为神器注灵所需'),
 ]);
 
@@ -37,7 +37,7 @@ export const kindOf = (asked: Asked): number => {
 /** The unit that stands behind the number: 招募英雄{0}次 */
 const left = (text: string) => `目标奖励<br/>还差{0}${text.split('{0}')[1] || '点'}`;
 export const kinds = [
-  { id: kindOf('star'), $_content: '目标星级达到{0}级', $_resId: left('{0}星') },
+  { id: kindOf('star'), $_content: '目标星级达到{0}星', $_resId: left('{0}星') },
   ...names.map((deed) => ({
     id: kindOf(deed),
     $_content: deed === 'checkpoint' ? '通关主线{0}' : deeds[deed].text,

@@ -22,7 +22,7 @@ it('finished tasks bring clues, and clues open treasures', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
   // Today's login is done already; the next task leads to where it is done.
-  expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '累计登录1天\n(1/1)']);
+  expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '登录1天\n(1/1)']);
   did(game.world, game.role, 'quickFight');
   did(game.world, game.role, 'draw', 3);
   game.run(2500);

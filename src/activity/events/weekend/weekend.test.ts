@@ -21,7 +21,7 @@ it('opens a bag on each of the three days, over midnight, too', async () => {
   // A Saturday
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
-  expect([game.text('$_date'), isRed()]).toEqual(['活动时间：2024年5月11日—2024年5月13日', true]);
+  expect([game.text('$_date'), isRed()]).toEqual(['活动时间：2024年5月11日~2024年5月13日', true]);
   expect([0, 1, 2].map((i) => game.text(`$_day${i + 1}`))).toEqual(['周六', '周日', '周一']);
   tapBags(game);
   expect([game.server.got(WeekendRewardGetRewardCMD), game.toasts(), isRed()]).toEqual([
@@ -41,8 +41,8 @@ it('sends the bag of a day on which nobody has opened it', async () => {
 });
 
 it.each([
-  ['Monday', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日—2024年5月13日'],
-  ['Tuesday', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日—2024年5月20日'],
+  ['Monday', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日~2024年5月13日'],
+  ['Tuesday', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日~2024年5月20日'],
 ] as const)('on a %s it shows what is left, or the next ones', async (_, day, left, date) => {
   const game = await play({ level: 20, date: new Date(2024, 4, day, 12) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
@@ -63,7 +63,7 @@ it('keeps to the days of the server where its midnight is an hour earlier', asyn
   game.server.push(WeekendRewardCMD, { $_bags });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([states(), game.text('$_date')]).toEqual([
-    ...[['ready', 'future', 'future'], '活动时间：2024年5月11日—2024年5月13日'],
+    ...[['ready', 'future', 'future'], '活动时间：2024年5月11日~2024年5月13日'],
   ]);
 });
 
@@ -72,6 +72,6 @@ it('shows the next weekend while the server has told of none', async () => {
   game.server.push(WeekendRewardCMD, { $_bags: [] });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([game.text('$_date'), states()]).toEqual([
-    ...['活动时间：2024年5月11日—2024年5月13日', ['future', 'future', 'future']],
+    ...['活动时间：2024年5月11日~2024年5月13日', ['future', 'future', 'future']],
   ]);
 });

@@ -17,5 +17,5 @@ export const rechargeWheels: WorldFeature = {
     },
   },
   effects: { luckytable_middle_effect: { look: 'orbit', width: 220, height: 220 } },
-  art: [[/^paytable_icon/, () => homeIcon(['coins', 'gold'], '充值盘')]],
+  art: [[/^paytable_icon/, () => homeIcon(['coins', 'gold'], '充值转盘')]],
 };

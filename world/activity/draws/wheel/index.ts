@@ -16,7 +16,7 @@ export const luckyWheels: WorldFeature = {
     xyzpIV: {
       2: '{0}获得了{1}',
       3: '活动已经结束',
-      4: '道具不足',
+      4: '幸运币不足',
       5: '钻石不足',
       6: '钻石不足，是否前往充值？',
       7: '今日免费：',
@@ -26,7 +26,7 @@ export const luckyWheels: WorldFeature = {
       102: rules(second, '活动期间最多抽取200次。'),
     },
   },
-  words: { btn_xbsc: '寻宝十次' },
+  words: { btn_xbsc: '抽取十次' },
   art,
   remote,
 };

@@ -84,7 +84,7 @@ export const lostTreasure: Feature = (server) => {
   };
   rolePart('lostTreasure', none);
   firstDay(renew);
-  mailsRest(server, '失落宝藏', (role) => {
+  mailsRest(server, '失落的宝藏', (role) => {
     const part = role.lostTreasure;
     // Today's tasks count, though he has not claimed their clues.
     const done = today(role).filter((task) => progress(role, task) >= task.needed);

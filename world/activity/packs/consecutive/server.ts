@@ -63,7 +63,7 @@ sells(
 export const dailyPackServer: Feature = (server) => {
   const { answer, kindly, rolePart, eachDay, eachEntry } = server;
   rolePart('consecutivePacks', none);
-  mailsRest(server, '连充豪礼', (role) =>
+  mailsRest(server, '每日连充', (role) =>
     role.consecutivePacks.n === runOf(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
   eachEntry((role) => void ownOf(server, role));

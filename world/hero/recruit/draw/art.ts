@@ -166,11 +166,11 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
   5: [[309, 310, 311], 'lava', ''],
 };
 
-const SCORE = `每次招募得1积分，VIP${BOX_VIP}积满可领左下角英雄`;
+const SCORE = `每次招募得1积分，积满后VIP${BOX_VIP}可领左下角的英雄`;
 /** What speaks for a pool beside others that cost as much, and what its buttons do not say. */
 const REASONS: Readonly<Record<string, readonly string[]>> = {
   1: [`免费招募每次间隔${FREE_WAIT / 60}分钟`],
-  2: [SCORE, '「限时招募」活动更易得到本周英雄'],
+  2: [SCORE, '“限时招募”活动中，更容易得到本周英雄'],
   3: [SCORE],
   4: [SCORE],
   5: [SCORE],
