@@ -206,7 +206,7 @@ export const AimGodUnLockSkin = skin(
   { width: 720, height: 760 },
   {
     ...risen(60, 404),
-    _light: effect('lianqi_eff_loop', { x: 360, y: 300 }),
+    _light: effect('lianqi_eff_loop', { x: 276, y: 216 }),
     $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
     $_godLayer: group({ x: 360, y: 300 }),
     _panel: image(Pic.SILK, { y: 480, width: 720, height: 236 }),

@@ -105,8 +105,8 @@ export const LostTreasureDetailItemSkin = skin(
   { width: 536, height: 152 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { y: 2, width: 536, height: 148 }) }),
-    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 46, width: 348, iconWidth: 94 }) }),
-    _texts: group({}, { $_desc: label({ x: 18, y: 14, size: 22, bold: true, textColor: GameColor.$_DARK }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 42, width: 348, iconWidth: 94 }) }),
+    _texts: group({}, { $_desc: label({ x: 18, y: 12, size: 22, bold: true, textColor: GameColor.$_DARK }) }),
     _buttons: group(
       { touchChildren: true },
       {
