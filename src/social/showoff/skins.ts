@@ -22,8 +22,7 @@ const hero = (n: number) => {
   return figure({ x, y, scaleX: size, scaleY: size });
 };
 const area = (n: number) => group({ x: places[n].x - 110, y: places[n].y - 380, width: 220, height: 390, ...touch });
-const worn = (n: number) =>
-  wornTitle({ x: places[n].x - 122, y: places[n].y - 200 * places[n].size - 22 });
+const worn = (n: number) => wornTitle({ x: places[n].x - 122, y: places[n].y - 200 * places[n].size - 22 });
 const under = (n: number) => (n ? 716 : 750);
 const plate = (n: number, dy: number) =>
   image(Pic.SHADE, { x: places[n].plates - 105, y: under(n) + dy, width: 210, height: 36 });
