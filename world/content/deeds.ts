@@ -14,6 +14,8 @@ interface Kind {
   link: number;
   /** How often a usual player does it in a day. */
   daily?: number;
+  /** How often he has done it by the end of a day, where it is not as often on each. */
+  byDay?: (day: number) => number;
   /** What is not counted but reached, and up to where by a usual player. */
   most?: (day: number) => number;
 }
@@ -30,7 +32,8 @@ const kinds = {
   soul: { text: '佩戴战灵{0}次', link: 403, daily: 1 },
   awaken: { text: '觉醒阵位{0}次', link: 404, daily: 3 },
   adventurer: { text: '提升冒险者位阶{0}次', link: 2900, daily: 1 },
-  strengthen: { text: '强化装备{0}次', link: linkOf(1, 1), daily: 5 },
+  // Once for each level of the twenty pieces that he wears
+  strengthen: { text: '强化装备{0}次', link: linkOf(1, 1), daily: 5, byDay: (day: number) => 20 * usual(day).level },
   composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
   // The one that is open from the first day on

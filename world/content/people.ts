@@ -1,5 +1,5 @@
 import { portraits } from '../login/portrait/tables';
-import { mainRoles, qualities } from './cast';
+import { heroes, isBest, qualities } from './cast';
 import { chance } from './chance';
 import { power, usual, usualHero } from './curve';
 import { VIP } from './goods';
@@ -29,7 +29,7 @@ export interface Person {
   /** Of `GuildJob`. */
   guildJob: number;
   title: number;
-  /** The card of the main role, its stars and its costume. */
+  /** The hero as whom everybody sees him, his stars and his costume: the main role of who plays. */
   card: number;
   star: number;
   costume: number;
@@ -86,15 +86,18 @@ const pick = (kind: keyof typeof wearable, level: number, luck: number) => {
   return open[Math.floor(luck * open.length)][0];
 };
 
-/** Line-ups and main roles come in three stages, by role level. */
+/** Line-ups come in three stages, by role level. */
 export const stageAt = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
+
+/** Each shows himself as another of the best heroes, so that nobody meets his twin on a podium. */
+const shown = heroes.filter(isBest);
 
 /** The i-th person of a server, from the strongest, 0, on; `day` is the server day of whoever looks. */
 export function person(server: number, i: number, day: number): Person {
   const { level, checkpoint } = usual(day * (2 - i / USUAL));
   const luck = (key: string) => chance(server, i, key);
   const sex = 1 + Math.floor(2 * luck('sex'));
-  const card = mainRoles.filter((main) => main.sex === sex)[stageAt(level) - 1];
+  const card = shown[(i + 8 * server) % shown.length];
   const guild = guildNumber(i);
   return {
     id: server * PER_SERVER + FIRST_ID + i,

@@ -60,8 +60,9 @@ import { artifacts } from '../tasks/artifacts/parts';
 import { achievements, stages, weeklyBoxes, weeklyTasks } from '../tasks/daily/tables';
 import { goalRows } from '../tasks/goals/goals';
 import { DAYS } from '../tasks/knight/tables';
-import { LEVELS, tasks as passTasks } from '../tasks/pass/tables';
+import { LEVELS, tasks as passTasks, TaskType } from '../tasks/pass/tables';
 import { boxes, tasks as targets } from '../tasks/targets/tables';
+import { todaysStart } from './deeds';
 
 const CHESTS: readonly number[] = [SOUL_BOX, CHEST.id];
 const USED_UP: readonly number[] = [40_000_001, 40_000_002, ORB.id];
@@ -99,7 +100,7 @@ export function collectAll(server: GameServer, role: Role): void {
     for (const _ of stages.rows) ask(DailyChengjiuStageCMD, {});
     for (const { $_onlyid: id } of targets.rows) ask(SevenTargetGetCMD, { id });
     for (const { $_progress: $_stage } of boxes.rows) ask(SevenTargetAwardCMD, { $_stage });
-    for (const { id } of passTasks.rows) ask(BraveGetTaskCMD, { id });
+    for (const { id, $_taskType } of passTasks.rows) if ($_taskType !== TaskType.DAY) ask(BraveGetTaskCMD, { id });
     for (const { id } of weeklyTasks.rows) ask(WeeklyTaskSingleCMD, { $_taskId: id });
     for (const { $_needPoint } of weeklyBoxes.rows) ask(WeeklyTaskStageCMD, { $_point: $_needPoint });
     for (let $_taskId = 1; $_taskId <= 2 * DAYS; $_taskId++) ask(KnightActTaskGetCMD, { $_taskId });
@@ -107,7 +108,7 @@ export function collectAll(server: GameServer, role: Role): void {
     for (const { $_taskType, $_index } of commissions.rows) ask(YongzheGuildTaskAwardCMD, { $_taskType, $_index });
     ask(MailAllFetchCMD, {});
     ask(FriendResCMD, { $_role_id: 0, $_type: 1 });
-    ask(FriendXinNumCMD, { $_type: 0, $_roleID: 0 });
+    for (const { id: $_roleID } of role.friends.list) ask(FriendXinNumCMD, { $_type: 2, $_roleID });
     for (let id = 1; id <= LEVELS; id++) ask(BraveGetRewardCMD, { id });
     for (const { id, $_stageAward } of checkpoints.rows) if ($_stageAward) ask(BattleCheckPointStageCMD, { id });
     for (const { id } of goalRows) ask(AimTaskGetCMD, { $_taskId: id });
@@ -203,4 +204,7 @@ export function collectAll(server: GameServer, role: Role): void {
     }
   });
   claim();
+  // All of that was before today.
+  const since = todaysStart(role);
+  role.dailyTasks.day.since = role.programme.since = role.pass.since[TaskType.DAY] = since;
 }

@@ -45,10 +45,10 @@ export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
 /** The deeds of a role as they stood when today began, for lists that begin anew with it: today's login counts. */
 export const todaysStart = (role: Role): Deeds => ({ ...role.deeds, login: (role.deeds.login ?? 1) - 1 });
 
-/** The deeds of a usual player as they stood so many days ago, for testers' lists that are half done. */
+/** The deeds of a usual player when a day so many days ago began, for testers' lists that began then. */
 export const deedsAgo = (role: Role, days: number): Deeds =>
   Object.fromEntries(
-    Object.entries(role.deeds).map(([deed, count]) => [
+    Object.entries(todaysStart(role)).map(([deed, count]) => [
       deed,
       Math.max(0, count - Math.ceil(days * (deeds[deed as Deed].daily ?? 0))),
     ]),
@@ -65,7 +65,7 @@ export const deedsServer: Feature = (server) => {
   });
   grown((role) => {
     const day = server.openDayOf(role);
-    for (const [deed, { daily = 0, most }] of Object.entries(deeds))
-      role.deeds[deed as Deed] = most?.(day) ?? daily * day;
+    for (const [deed, { daily = 0, most, byDay }] of Object.entries(deeds))
+      role.deeds[deed as Deed] = (most ?? byDay)?.(day) ?? daily * day;
   });
 };

@@ -5,7 +5,7 @@ import { power, usual } from '../content/curve';
 import { guilds, people } from '../content/people';
 import { judgeName } from '../login/server';
 import { GameServer } from '../server/GameServer';
-import { beats, board, describes, everywhere, lineup, player, players, standIns } from './players';
+import { beats, board, describes, everywhere, lineup, player, players } from './players';
 import { makeTester } from './testers';
 
 function world(...accounts: string[]) {
@@ -76,17 +76,18 @@ it('lets both kinds of players fight', () => {
   expect(new Set(duels).size).toBe(2);
 });
 
-it('who stand side by side look different, and the same when they change places', () => {
+it('who stand side by side look different, and each leads his team as everybody sees him', () => {
   const {
     server,
     roles: [one],
   } = world('day14');
-  const others = players(server, one).slice(0, 3);
-  const own = player(server, one, one.id);
-  if (!own) throw new Error('nobody');
-  const [first, second, third] = standIns(server, others);
-  expect(new Set([first, second, third]).size).toBe(3);
-  expect(standIns(server, [own, others[2], others[0]])).toEqual([own.card, third, first]);
+  const best = players(server, one).slice(0, 5);
+  expect(new Set(best.map(({ card }) => card)).size).toBe(5);
+  for (const other of best) {
+    const team = lineup(server, other);
+    expect(team[0]).toMatchObject({ $_heroBase: other.card, $_dressBase: other.costume });
+    expect(new Set(team.map(({ $_heroBase }) => $_heroBase)).size).toBe(5);
+  }
 });
 
 it('ranks roles among the people', () => {

@@ -2,7 +2,7 @@ import { AttrType, partnerOf } from '../../src/hero/attributes/AttrType';
 import { fightingPower, withPartner } from '../../src/hero/attributes/fight';
 import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { talents } from '../battle/skills/talents';
-import { type Card, card as cardOf, qualities, stats } from '../content/cast';
+import { type Card, card as cardOf, mainRoles, qualities, stats } from '../content/cast';
 import { chance } from '../content/chance';
 import { costumeOn } from '../content/costumes';
 import { usualHero } from '../content/curve';
@@ -161,29 +161,16 @@ const FIGHTERS = 5;
 /** Far above 1, so that nothing is lost by rounding. */
 const MANY = 1000;
 
-/**
- * A hero for each who stand side by side: nobody looks like another. Who plays stands there himself, all others have a
- * favourite, whom they keep when they change places.
- */
-export function standIns(server: GameServer, list: readonly Player[]): number[] {
-  const plays = ({ id }: Player) => server.world.roles.some((role) => role.id === id);
-  const heroes = new Map<number, number>();
-  for (const one of [...list].sort((a, b) => Number(plays(b)) - Number(plays(a)) || a.id - b.id)) {
-    const team = lineup(server, one).map(({ $_heroBase }) => $_heroBase);
-    const favourite = plays(one) ? 0 : 1 + Math.floor(chance(one.id, 'favourite') * (team.length - 1));
-    const own = [...team.slice(favourite), ...team.slice(0, favourite)];
-    heroes.set(one.id, own.find((card) => ![...heroes.values()].includes(card)) ?? one.card);
-  }
-  return list.map(({ id, card }) => heroes.get(id) ?? card);
-}
 /** Who fights for a player. */
-export function lineup(server: GameServer, { id, card, level, power, costume }: Player): Fighter[] {
+export function lineup(server: GameServer, { id, card, sex, level, power, costume }: Player): Fighter[] {
   const role = server.world.roles.find((other) => other.id === id);
   if (role) return ofRole(role);
   const hero = usualHero(level);
   const teams = lineUps.rows.filter(({ $_type }) => $_type === stageAt(level));
   const team = teams[Math.floor(chance(id, 'team') * teams.length)];
-  return [card, team.$_heroId, ...team.$_conds.split('|').map(Number)].map((base, i) => {
+  const main = mainRoles.filter((one) => one.sex === sex)[stageAt(level) - 1].id;
+  const others = [main, team.$_heroId, ...team.$_conds.split('|').map(Number)].filter((one) => one !== card);
+  return [card, ...others.slice(0, FIGHTERS - 1)].map((base, i) => {
     const one = cardOf(base);
     const perTime = fightingPower(Object.fromEntries(statValues(stats(one, MANY))), scored) / MANY;
     const own = statValues(stats(one, (IN_HEROES * power) / FIGHTERS / perTime));

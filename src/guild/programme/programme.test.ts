@@ -109,17 +109,18 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TASK);
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([false, 0]);
   did(game.world, game.role, 'draw', 5);
+  did(game.world, game.role, 'buy', 2);
   game.run();
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
-  for (const step of [1, 2]) {
-    controls.$_guild.f_huoyueVal(4, step);
-    game.run(800);
-  }
-  expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['30', []]);
+  // All that is finished comes with one tap.
+  controls.$_guild.f_huoyueVal(4, 1);
+  game.run(800);
+  expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['40', []]);
+  expect([4, 7].map((type) => model().f_getHuoyueGainIdx(type))).toEqual([[1, 2], [1]]);
   controls.$_guild.f_huoyueVal(4, 2);
   controls.$_guild.f_huoyueVal(1, 1);
   game.run();
-  expect([model().$_huoyueVal, game.toasts()]).toEqual([30, ['奖励已领取', '条件尚未达到']]);
+  expect([model().$_huoyueVal, game.toasts()]).toEqual([40, ['奖励已领取', '条件尚未达到']]);
   game.tap('$_touch', 0);
   expect([model().$_huoyueGains, model().f_isHyTaskRed]).toEqual([[1], false]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -128,7 +129,7 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   game.tap('活跃排行');
   const [first] = model().$_huoyueRanks;
   expect([first.id, first.$_dayValue, first.$_weekValue, game.sees('$_btnLook', 0)]).toEqual([
-    ...[game.role.id, 30, 30, false],
+    ...[game.role.id, 40, 40, false],
   ]);
   // Back leads to the tasks first.
   Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY)?.f_hidding();

@@ -33,7 +33,7 @@ export const crossRaceServer: Feature = (server) => {
     push(QuanMingCrossInfoCMD, info(role), role);
     const { from = 0, until = 0 } = runOf(server, role, 'crossRace') ?? {};
     for (const race of changed) {
-      const $_arr = told(server, race.theme, held.ranking(role, race));
+      const $_arr = told(race.theme, held.ranking(role, race));
       push(QuanMingCrossRankInfoCMD, { $_actid: race.id, $_start: from, $_end: until, $_arr }, role);
     }
   };

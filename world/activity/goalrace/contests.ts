@@ -4,7 +4,7 @@ import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { board, players, standIns } from '../../core/players';
+import { board, players } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { awardsOf, daily, goalsOf, kindOf, neededOf } from './themes';
@@ -152,15 +152,9 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
 }
 
 /** The places of a ranking as messages tell them. */
-export function told(
-  server: GameServer,
-  theme: number,
-  list: ReturnType<ReturnType<typeof hold>['ranking']>,
-): QuanMingRankInfo[] {
-  // Those on the podium
-  const heroes = standIns(server, list.slice(0, LAST));
+export function told(theme: number, list: ReturnType<ReturnType<typeof hold>['ranking']>): QuanMingRankInfo[] {
   return list.map(
-    (one, i) =>
+    (one) =>
       new QuanMingRankInfo({
         $_rank: one.place,
         $_type: theme,
@@ -173,7 +167,7 @@ export function told(
         $_chenghao: one.title,
         $_head: one.portrait,
         $_headTitle: one.frame,
-        $_herobase: heroes[i] ?? one.card,
+        $_herobase: one.card,
       }),
   );
 }

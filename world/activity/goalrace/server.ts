@@ -42,7 +42,7 @@ export const goalRaceServer: Feature = (server) => {
 
   answer(QuanMingCMD, info);
   answer(QuanMingRankCMD, (role) => ({
-    $_players: held.running(role).flatMap((race) => told(server, race.theme, held.ranking(role, race))),
+    $_players: held.running(role).flatMap((race) => told(race.theme, held.ranking(role, race))),
   }));
   answer(QuanMingRewardCMD, (role, { id }) => ({ $_result: held.claim(role, ...goalOf(id)), id }));
 };

@@ -57,7 +57,7 @@ export const eventTasks: Feature = (server) => {
   grown((role) => {
     renew(role);
     const run = runOf(server, role, 'taskList');
-    if (run) role.taskList.since = deedsAgo(role, server.openDayOf(role) - run.first + 1);
+    if (run) role.taskList.since = deedsAgo(role, server.openDayOf(role) - run.first);
   });
 
   answer(SxylTaskInfoCMD, (role, { id }) => {

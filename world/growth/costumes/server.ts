@@ -10,14 +10,13 @@ import {
 import { DressInfoData } from '../../../src/growth/costumes/records';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { card as cardOf } from '../../content/cast';
-import { type Costume, costumeOn, costumes } from '../../content/costumes';
+import { type Costume, costumes } from '../../content/costumes';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
-import { describes } from '../../core/players';
 import { followValues, reward, spend } from '../../core/values';
 import { heroCard, isHero, strengthens, strengthensHero, tellStrength } from '../../hero/lineup/strength';
 import { sufficient } from '../../items/shop/server';
@@ -176,7 +175,6 @@ export const costumeServer: Feature = (server) => {
   followThings(server, (role, thing) => {
     if (role.costumes && isHero(thing)) dress(server, role, [thing]);
   });
-  describes(server, (player, role) => (role ? undefined : { costume: costumeOn(player.id, player.card) }));
 
   const give = (role: Role, costume: Costume) =>
     sendMail(server, role.id, {

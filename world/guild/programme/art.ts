@@ -15,7 +15,7 @@ const tasks: Readonly<Record<string, Thing>> = {
   quickFight: ['sands-of-time', 'gold'],
   draw: ['ticket', 'gold'],
   arena: ['crossed-swords', 'silver'],
-  strengthen: ['anvil', 'silver'],
+  heroLevel: ['upgrade', 'green'],
   buy: ['shopping-bag', 'orange'],
   heart: ['hearts', 'pink'],
 };

@@ -24,7 +24,7 @@ import {
 } from '../../../src/guild/core/records';
 import { gainsOf } from '../../content/goods';
 import { claim } from '../../core/claims';
-import { type Deeds, deedsAgo, did, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, did, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { bringNotice, NoticeAt, refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
@@ -341,14 +341,21 @@ export const programmeServer: Feature = (server) => {
       const { programme } = role;
       const task = tasks.rows.find((row) => row.$_type === $_type && row.$_index === $_gainIdx);
       if (!task) return Refusal.WRONG;
-      const claimed = programme.claimed[$_type] ?? [];
-      if (claimed.includes($_gainIdx)) return Refusal.CLAIMED;
-      if (infoOf(role, $_type).$_progress < task.$_progress) return Refusal.NOT_DONE;
-      programme.claimed[$_type] = [...claimed, $_gainIdx];
-      programme.activity += task.$_addHuoyue;
-      programme.weekActivity += task.$_addHuoyue;
-      addActivity(doingsOf(server, guild), role.id, task.$_addHuoyue);
-      push(GuildHuoyueInfoCMD, { $_task: infoOf(role, $_type) }, role);
+      const isClaimed = (one: typeof task) => !!programme.claimed[one.$_type]?.includes(one.$_index);
+      const isDone = (one: typeof task) => infoOf(role, one.$_type).$_progress >= one.$_progress;
+      if (isClaimed(task)) return Refusal.CLAIMED;
+      if (!isDone(task)) return Refusal.NOT_DONE;
+      // All that is finished comes with one tap.
+      const ready = tasks.rows.filter((one) => isDone(one) && !isClaimed(one));
+      for (const { $_type: type, $_index } of ready)
+        programme.claimed[type] = [...(programme.claimed[type] ?? []), $_index];
+      const activity = ready.reduce((sum, one) => sum + one.$_addHuoyue, 0);
+      programme.activity += activity;
+      programme.weekActivity += activity;
+      addActivity(doingsOf(server, guild), role.id, activity);
+      // What flies to the bar begins at the one that was tapped.
+      const others = ready.map((one) => one.$_type).filter((type) => type !== $_type);
+      for (const type of new Set([...others, $_type])) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, type) }, role);
       return { $_huoyueVal: programme.activity };
     }),
   );
@@ -428,17 +435,14 @@ export const programmeServer: Feature = (server) => {
     }),
   );
 
-  /** Half of the day and of the week has passed. */
+  /** Half of the week has passed. */
   grown((role, level) => {
     const { programme } = role;
     const most = usualSkill(level);
     programme.skills = Object.fromEntries(
       [...new Set(skills.rows.map(({ id }) => id))].map((id) => [id, Math.max(0, most - (id % 10 > 2 ? 1 : 0))]),
     );
-    Object.assign(programme, {
-      counted: { ...role.deeds },
-      since: { ...deedsAgo(role, 0.5), donate: role.deeds.donate },
-    });
+    Object.assign(programme, { counted: { ...role.deeds }, since: todaysStart(role) });
     tellStrength(server, role);
     const guild = guildOf(server, role);
     if (!guild) return;

@@ -126,7 +126,7 @@ const taskKinds: readonly Task[] = [
       [5, 20],
     ],
   },
-  { deed: 'strengthen', steps: [[3, 10]] },
+  { deed: 'heroLevel', steps: [[5, 10]] },
   { deed: 'buy', steps: [[2, 10]] },
   { deed: 'heart', steps: [[3, 10]] },
 ];

@@ -56,7 +56,7 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_LCHL, '每日连充', ['gem-chain', 'purple'], TOP, TIMED, LinkType.$_LCHL),
     icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], TOP, TIMED, LinkType.$_LOST_TREASURE),
     icon(Id.$_ZXJL, '砸彩蛋', ['easter-egg', 'pink'], TOP, TIMED, LinkType.$_ZXJL),
-    icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
+    icon(Id.$_KNIGHT_ACT, '骑士任务', ['round-shield', 'blue'], TOP, TIMED, LinkType.$_KNIGHT_ACT),
     icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], TOP, TIMED, LinkType.$_NEW_SEVEN_TARGET),
   ],
   [

@@ -9,7 +9,7 @@ import {
 } from '../../../src/pve/adventure/tables';
 import { bosses, monsters } from '../../content/cast';
 import { foes, opensAt, power, usual } from '../../content/curve';
-import { gainsOf, goods, plain } from '../../content/goods';
+import { findGood, gainsOf, goods, plain } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PAYS, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
@@ -205,7 +205,8 @@ export const handlers = block(
   MaoXianHandlerCVO,
   numbers.flatMap((level) => {
     const stars = starsOf(level);
-    const row = ($_eventId: number, $_itemId: number, $_params: string, price = 0) => ({
+    // Diamonds in place of a tool are what that is worth: merchants never ask for more.
+    const row = ($_eventId: number, $_itemId: number, $_params: string, price = findGood($_itemId)?.worth) => ({
       $_diff: level,
       $_eventId,
       $_itemId,
@@ -217,12 +218,12 @@ export const handlers = block(
       row(Event.$_TALK, 0, talkIds.friends.join('|')),
       row(Event.$_TALK_FIGHT, 0, talkIds.foes.join('|')),
       row(Event.$_CHECK, 0, `${stars}`, 10),
-      row(Event.$_ROADBLOCK, PICKAXE, `${stars}|${HEALTHY}`, 5),
-      row(Event.$_ANIM_1, TORCH, `${stars}|${HEALTHY}`, 5),
-      row(Event.$_ANIM_2, ROPE, `${stars}|${HEALTHY}`, 5),
-      row(Event.$_BOX_COPPER, COPPER_KEY, `${stars}|${HEALTHY}`, 5),
-      row(Event.$_BOX_SILVER, SILVER_KEY, `${stars}|${HEALTHY + 20}`, 10),
-      row(Event.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${HEALTHY + 40}`, 20),
+      row(Event.$_ROADBLOCK, PICKAXE, `${stars}|${HEALTHY}`),
+      row(Event.$_ANIM_1, TORCH, `${stars}|${HEALTHY}`),
+      row(Event.$_ANIM_2, ROPE, `${stars}|${HEALTHY}`),
+      row(Event.$_BOX_COPPER, COPPER_KEY, `${stars}|${HEALTHY}`),
+      row(Event.$_BOX_SILVER, SILVER_KEY, `${stars}|${HEALTHY + 20}`),
+      row(Event.$_BOX_GOLD, GOLD_KEY, `${stars + 1}|${HEALTHY + 40}`),
     ];
   }),
 );

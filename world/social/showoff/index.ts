@@ -3,7 +3,7 @@ import { XuanyaoInfoCMD } from '../../../src/social/showoff/messages';
 import type { XuanyaoInfo } from '../../../src/social/showoff/records';
 import { XuanyaoCVO } from '../../../src/social/showoff/tables';
 import { GuildJob } from '../../content/people';
-import { type Player, player, players, standIns } from '../../core/players';
+import { type Player, player, players } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { block } from '../../tables/write';
@@ -66,12 +66,12 @@ const rows = block(XuanyaoCVO, [
   },
 ]);
 
-const shown = (one: Player, card: number): XuanyaoInfo => ({
+const shown = (one: Player): XuanyaoInfo => ({
   $_roleid: one.id,
   $_rolename: one.name,
   $_guildjob: one.guildJob,
   $_guilname: one.guildName,
-  $_herobase: card,
+  $_herobase: one.card,
   $_herostar: one.star,
   fc: one.power,
   $_title: one.title,
@@ -91,9 +91,8 @@ const server: Feature = (server) => {
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => {
-      const heroes = standIns(server, best);
       // Nobody is held up to himself.
-      const $_players = best[0]?.id === role.id ? [] : best.map((one, i) => shown(one, heroes[i]));
+      const $_players = best[0]?.id === role.id ? [] : best.map(shown);
       return { $_typeId, $_groupId, $_players };
     };
     return {

@@ -257,11 +257,11 @@ export const dailyTaskServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  /** Half of today is done and three days of the week; of each kind the last achievement waits. */
+  /** The week is done until yesterday; of each kind the last achievement waits. */
   grown((role) => {
     const part = role.dailyTasks;
-    part.day = begin(role, deedsAgo(role, 0.5));
-    part.week = begin(role, deedsAgo(role, weekday(server) - 0.5));
+    part.day = begin(role);
+    part.week = begin(role, deedsAgo(role, weekday(server) - 1));
     const reached = achievements.rows.filter((row) => isReached(role, row));
     part.claimed = reached.filter(({ id }) => reached.some((later) => later.id === id + 1)).map(({ id }) => id);
     part.points = part.claimed.length * achievements.rows[0].$_point;

@@ -40,13 +40,14 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
     })),
   );
 
+// What can be done on any day: equipment is at its highest level on most.
 export const dailyTasks = tasks(2, [
   [1, 'login', 1, 10, 'coin,1000'],
   [2, 'gather', 1, 10, 'hero_exp,100'],
   [3, 'quickFight', 1, 10, 'coin,1000'],
   [4, 'boss', 1, 10, 'hero_exp,100'],
   [5, 'heroLevel', 5, 10, 'coin,1000'],
-  [6, 'strengthen', 3, 10, 'coin,1000'],
+  [6, 'arena', 3, 10, 'coin,1000', 15],
   [7, 'buy', 1, 10, 'hero_exp,100'],
   [8, 'decompose', 1, 10, 'coin,1000', 14],
   [9, 'spend', 50, 10, 'gold,5'],
@@ -59,9 +60,9 @@ export const weeklyTasks = tasks(6, [
   [1, 'login', 5, 20, 'gold,10'],
   [2, 'gather', 15, 10, 'hero_exp,1000'],
   [3, 'quickFight', 7, 10, 'coin,10000'],
-  [4, 'boss', 10, 10, 'hero_exp,1000'],
+  [4, 'boss', 5, 10, 'hero_exp,1000'],
   [5, 'heroLevel', 50, 10, 'coin,10000'],
-  [6, 'strengthen', 20, 10, 'coin,10000'],
+  [6, 'arena', 15, 10, 'coin,10000'],
   [7, 'buy', 10, 10, 'gold,10'],
   [8, 'decompose', 3, 10, 'coin,10000'],
   [9, 'spend', 500, 20, 'gold,20'],

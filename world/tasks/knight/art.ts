@@ -17,6 +17,6 @@ export const art: readonly Family[] = [
   ],
   // Shown at twice its size
   [/^aimtask_mbrw_scene/, () => look(316, 200, (pen, w, h) => landscape(pen, w, h, 'mbrw'))],
-  [/^mbrw_desc/, () => lettering(240, 52, '骑士试炼', inks.title)],
+  [/^mbrw_desc/, () => lettering(240, 52, '骑士任务', inks.title)],
   [/^mbrw_check/, () => sign(48, 48, 'magnifying-glass')],
 ];

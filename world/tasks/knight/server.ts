@@ -70,7 +70,7 @@ export const knightServer: Feature = (server) => {
 
   rolePart('knight', () => ({ round: -1, since: {}, claimed: [], isGet: false }));
   firstDay((role) => void renew(role));
-  mailsRest(server, '骑士试炼', (role) => {
+  mailsRest(server, '骑士任务', (role) => {
     if (role.knight.round === roundNow(role)) return [];
     const prize = { id: 0, gains: prizeOf(role), isReached: isDone(role) };
     return [{ claimed: role.knight.isGet ? [0] : [], rewards: [prize] }, claimsOf(role)];

@@ -26,7 +26,7 @@ export const rounds = block(
 /** Each round asks for more than the one before it. */
 const asked: readonly (readonly [deed: Deed, target: number, ...more: (number | string)[]])[] = [
   ['login', 3, 40_000_001],
-  ['boss', 5, 40_000_022],
+  ['boss', 4, 40_000_022],
   ['heroLevel', 20, 40_000_021],
   ['strengthen', 10, 40_000_031],
   ['quickFight', 3, 'gold'],

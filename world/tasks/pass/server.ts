@@ -206,9 +206,9 @@ export const passServer: Feature = (server) => {
     const reached = levels.rows.filter((row) => row.$_personLv === 1 && row.$_needExp <= exp).map(({ lv }) => lv);
     const isPaid = days >= 30;
     const marks = Object.fromEntries(reached.slice(0, -2).map((lv) => [lv, isPaid ? Mark.ALL : Mark.FREE]));
-    const since = { [TaskType.DAY]: deedsAgo(role, 0.5), [TaskType.WEEK]: deedsAgo(role, weekday(server) - 0.5) };
+    const since = { [TaskType.DAY]: todaysStart(role), [TaskType.WEEK]: deedsAgo(role, weekday(server) - 1) };
     Object.assign(role.pass, { level, exp, isPaid, marks, claimed: [] });
-    Object.assign(role.pass.since, since, { [TaskType.MONTH]: deedsAgo(role, days) });
+    Object.assign(role.pass.since, since, { [TaskType.MONTH]: deedsAgo(role, days - 1) });
   });
 };
 

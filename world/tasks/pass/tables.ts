@@ -13,9 +13,9 @@ const [EXP] = bringGoods([
 
 export const TaskType = { DAY: 1, WEEK: 2, MONTH: 3 } as const;
 const asked: readonly (readonly [type: number, exp: number, ...kinds: (readonly [deed: Deed, target: number])[]])[] = [
-  [TaskType.DAY, 20, ['login', 1], ['quickFight', 1], ['boss', 3], ['heroLevel', 5], ['draw', 1], ['spend', 50]],
-  [TaskType.WEEK, 60, ['login', 5], ['gather', 15], ['strengthen', 20], ['buy', 5], ['draw', 15]],
-  [TaskType.MONTH, 200, ['login', 20], ['quickFight', 40], ['boss', 100], ['heroLevel', 300], ['spend', 2000]],
+  [TaskType.DAY, 20, ['login', 1], ['quickFight', 1], ['arena', 3], ['heroLevel', 5], ['draw', 1], ['spend', 50]],
+  [TaskType.WEEK, 60, ['login', 5], ['gather', 15], ['arena', 15], ['buy', 5], ['draw', 15]],
+  [TaskType.MONTH, 200, ['login', 20], ['quickFight', 40], ['arena', 60], ['heroLevel', 300], ['spend', 2000]],
 ];
 export const tasks = block(
   BraveTaskCVO,

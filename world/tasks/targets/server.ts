@@ -8,7 +8,7 @@ import {
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailsRest, rewardAll } from '../../core/claims';
-import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -149,8 +149,7 @@ export const targetServer: Feature = (server) => {
     role.targets.activity = -1;
     renew(role);
     const part = role.targets;
-    if (part.activity > 1)
-      part.since = Object.fromEntries(Object.entries(role.deeds).map(([d, n]) => [d, Math.floor(n / 2)]));
+    if (part.activity > 1) part.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS);
     const old = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
     const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
     for (const task of old.filter(isDone)) {
