@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { CardType } from '../../hero/cards/CardType';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { standIn } from '../registry/fixture';
@@ -67,7 +68,7 @@ const battle = {
   $_needToEnterMapId: 30,
   $_preloadIds: [8, -1],
   $_preloadIds_psSkill: [8],
-  $_selfs: [{ f_cvo: card(9, { f_getCardModel: () => ({ $_headIcon: 'head9' }) }) }],
+  $_selfs: [{ f_cvo: card(9, { $_type: CardType.$_DEPUTY, f_getCardModel: () => ({ $_headIcon: 'head9' }) }) }],
   f_getCardCVO: () => card(100),
 };
 let preload: PreloadManager;

@@ -6,6 +6,7 @@ import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { isHeroType } from '../../hero/cards/CardType';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
@@ -183,7 +184,7 @@ export class PreloadManager {
     this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
     // The heroes' cards below it
     for (const { f_cvo, $_dressBase } of battle.$_isBattleHook ? [] : battle.$_selfs) {
-      const look = f_cvo?.f_getCardModel($_dressBase);
+      const look = f_cvo && isHeroType(f_cvo.$_type) && f_cvo.f_getCardModel($_dressBase);
       if (look) this.f_addPath(path.f_getCardHeadPath(look.$_headIcon), second, taken);
     }
 
