@@ -259,9 +259,9 @@ describe('the icon of a skill', () => {
   });
 
   it('of a combination skill leads to who joins it: one who fights, who could, or who is yet to be won', () => {
-    const told = (hero: number) => {
+    const told = (hero: number | ItemsModelInfo) => {
       Manager_T.$_view.f_hideAll();
-      Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [held(hero)]);
+      Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [typeof hero === 'number' ? held(hero) : hero]);
       game.run(200);
       return plain(game.text('$_partnerTxt'));
     };
@@ -271,6 +271,8 @@ describe('the icon of a skill', () => {
     game.run();
     passTips();
     expect(told(106)).toBe('曦弩也在阵中，已经生效');
+    const shared = Object.assign(ItemsModelInfo.from({ f_base_id: heroItem(106), pos: 2 }), { $_isSelfOwn: false });
+    expect(told(shared)).toMatch(/^例如/);
   });
 });
 

@@ -4,6 +4,7 @@ export const words = {
   heroAssists: '{0}（助战）',
   heroPartnerHere: '{0}也在阵中，已经生效',
   heroPartnerHeld: '可以让{0}一同上阵',
+  heroPartnerExample: '例如{0}',
   heroPartnerMissing: '例如{0}（还未拥有）',
   heroOwnPower: '这里只算英雄自身的战力，上阵后另加这个位置的装备',
   heroOwnPowerOf: '这里只算英雄自身的战力（{0}为{1}），装备留在原位',

@@ -10,7 +10,12 @@ import { CombineSkillTipSkin } from '../skins';
 import { partnerOf } from './partner';
 
 const NEXT_TIP = 100;
-const STATE_WORDS = { here: 'heroPartnerHere', held: 'heroPartnerHeld', missing: 'heroPartnerMissing' } as const;
+const STATE_WORDS = {
+  here: 'heroPartnerHere',
+  held: 'heroPartnerHeld',
+  missing: 'heroPartnerMissing',
+  example: 'heroPartnerExample',
+} as const;
 
 /** A hero's combination skill: he shows it, and who has to stand beside him. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {

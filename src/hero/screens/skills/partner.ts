@@ -8,23 +8,29 @@ import { heroStore } from '../../lineup/heroStore';
 
 export interface Partner {
   item: ItemEntry;
-  /** In the colour of its quality. */
+  /** In the colour of its quality, but for one whom the player lacks. */
   name: string;
-  /** `here` fights beside the hero, `held` could, and nobody of the player's can be `missing`. */
-  state: 'here' | 'held' | 'missing';
+  /** He fights beside the hero; he could; the player has nobody who could; he is an example for somebody else's hero. */
+  state: 'here' | 'held' | 'missing' | 'example';
 }
 
 /** Who joins a combination skill, or could: the best that the player has, else the first of those that he can win. */
 export function partnerOf(card: CardConfigCVO, hero?: ItemsModelInfo | null): Partner | undefined {
-  const here = hero?.$_isSelfOwn ? models.f_hero.f_getCombineSkillHero(hero) : null;
+  const isOwn = hero?.$_isSelfOwn ?? true;
+  const team = isOwn ? models.f_hero : models.f_heroOther;
+  // Others' heroes are also seen without their team.
+  const here = hero && team.f_getItemByPos(hero.pos) === hero ? team.f_getCombineSkillHero(hero) : null;
+  if (here) return { item: here, name: here.f_colorName, state: 'here' };
   const held =
-    here ??
+    isOwn &&
     heroStore()
       .f_getAllList([], 1)
       .find(({ f_heroCVO: one }) => one && card.accepts(one));
-  if (held) return { item: held, name: held.f_colorName, state: here ? 'here' : 'held' };
+  if (held) return { item: held, name: held.f_colorName, state: 'held' };
   const table = GameManager.cvo.f_getCardConfigDicCVO();
   const cards = table.f_getHeroIDs().flatMap((id) => table.f_getCVO(id) ?? []);
   const other = cards.find((one) => !one.f_isMainRole && card.accepts(one));
-  return other && { item: other.f_itemBase, name: HtmlUtil_T.f_escape(other.$_name), state: 'missing' };
+  if (!other) return undefined;
+  if (!isOwn) return { item: other.f_itemBase, name: other.f_colorName, state: 'example' };
+  return { item: other.f_itemBase, name: HtmlUtil_T.f_escape(other.$_name), state: 'missing' };
 }
