@@ -222,7 +222,7 @@ describe('what was gained', () => {
   it('opens a red packet by itself, as many as today allows', () => {
     models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 5);
-    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.text('$_btnUseTxt')]).toEqual([true, '打开(15)']);
+    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.text('$_btnUseTxt')]).toEqual([true, '打开（15）']);
     game.run(15_500);
     expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_base_id: LUCKY_PACKET, $_count: 2 })]);
     expect(isOpen(ViewId.GAIN_ITEMS_TIP)).toBe(false);

@@ -36,7 +36,7 @@ it('opens with the first recharge, whose tasks pay for spins', async () => {
   game.open(ViewId.PAY_TABLE);
   expect([isRed(), game.part<{ state: string }>('$_goBtn0').state]).toEqual([true, 'ready']);
   game.tap('$_turn');
-  expect([game.toasts(), spins()]).toEqual([['道具不足'], 0]);
+  expect([game.toasts(), spins()]).toEqual([['心之石不足'], 0]);
   game.tap('$_goBtn0');
   seen();
   expect([game.server.got(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);

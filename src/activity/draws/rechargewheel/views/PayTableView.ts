@@ -150,7 +150,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
     else if (this.landing.isRunning) this.landing.hurry();
     else if (isAsked(PayTableZhuanCMD)) return;
-    else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4'));
+    else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4', row.$_lossItem?.f_name));
     else controls.$_payTable.f_payTableTurn(row.$_id);
   }
   f_setZhuanAnim(): void {
