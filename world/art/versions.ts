@@ -9,8 +9,11 @@ import { wordOf } from './words';
 const world = join(import.meta.dirname, '..');
 const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n')).digest('hex');
 
-/** What all features bring is no matter of those who read it: their own part of it is told by name. */
-const LISTS = /\/world\/(?:game|names)\.ts$/;
+/**
+ * What all features bring is no matter of those who read it: their own part of it is told by name. Nor does it matter to
+ * pictures what the server does.
+ */
+const LISTS = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
 const IMPORT = /^(?:import|export)(?! type)[^;]*? from '(\.[^']+)'/gms;
 
 /** A source file, and the files that it imports. */
@@ -42,11 +45,11 @@ function versionOfFile(file: string): string {
   return hash;
 }
 
-/** All files that say how pictures look. */
-const drawing = readdirSync(world, { recursive: true, encoding: 'utf8' })
-  .filter((file) => /(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/.test(file))
-  .sort()
-  .map((file) => join(world, file));
+const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
+const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
+/** All files that say how pictures look, and those that may do so beside other things. */
+const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);
+const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
 
 const tryWord = (name: string): string => {
@@ -62,7 +65,7 @@ const families = new Map<string, string>();
 function versionOfFamily(pattern: string): string {
   let version = families.get(pattern);
   if (version === undefined) {
-    const drawnBy = drawing.filter((file) => sourceOf(file).text.includes(pattern));
+    const drawnBy = describing.filter((file) => sourceOf(file).text.includes(pattern));
     version = hashOf(...(drawnBy.length ? drawnBy : drawing).map(versionOfFile));
     families.set(pattern, version);
   }

@@ -9,9 +9,9 @@ export const mrlbSkin = skin(
   { width: 720, height: 892 },
   {
     _banner: image('mrlb_banner_png', { x: 10, y: 2 }),
-    $_free: image('mrlb_free_png', { x: 372, y: 14, ...touch }),
-    $_red: red(488, 16),
-    $_got: image(Pic.CLAIMED, { x: 388, y: 50 }),
+    $_free: image('mrlb_free_png', { x: 362, y: 14, ...touch }),
+    $_red: red(478, 16),
+    $_got: image(Pic.CLAIMED, { x: 378, y: 50 }),
     $_scroller: scrollerTT({ x: 34, y: 182, width: 651, height: 704 }),
   },
 );

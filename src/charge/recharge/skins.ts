@@ -21,9 +21,9 @@ export const ChonzhiPanelListSkin = skin(
         _title: image('label_recharge_title_png', { x: 270, y: -48 }),
       },
     ),
-    $__scroller: scrollerTT({ x: 22, y: 0, width: 676, height: 122, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
-    $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
+    $__scroller: scrollerTT({ x: 14, y: 0, width: 692, height: 122, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $__arrowL: image(Pic.ARROW, { left: -8, scaleX: -1, ...arrow }),
+    $__arrowR: image(Pic.ARROW, { right: -8, ...arrow }),
   },
 );
 

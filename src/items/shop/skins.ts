@@ -209,7 +209,7 @@ export const ZtsdSkin = skin(page, {
   $_tipbtn: help(652, 14),
   $_timetext: timeLabel('activityIV12', { x: 32, y: 174, width: 400, ...time }),
   _money: group(
-    { x: 500, y: 164, width: 190, height: 38 },
+    { x: 262, y: 164, width: 190, height: 38 },
     {
       _moneyBack: image('comN1_item_time_png', fill),
       $_itemImage: image('', { x: 6, y: 1, width: 36, height: 36 }),

@@ -45,7 +45,7 @@ export const Lgmj1Skin = skin(
     $_days2: label(line(2, 0xffffff)),
     $_time3: timeLabel('campDunIV8', line(3, 0x26e300)),
     $_days3: label(line(3, 0xffffff)),
-    $_bonus: sjjlTab(SjjlConst.$_ID_CAMPDUN, { x: 52, y: 84 }),
+    $_bonus: sjjlTab(SjjlConst.$_ID_CAMPDUN, { x: 52, y: 72 }),
     $_close: image(Pic.CLOSE, { right: 4, top: 36, ...touch }),
   },
 );

@@ -42,7 +42,7 @@ export const SxmjMainViewSkin = skin(
   {
     _night: night,
     _ground: group(ground, { $_back: remote({ width: 720, height: 1560 }) }),
-    $_modelContainer: group({ x: 360, y: 690 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
+    $_modelContainer: group({ x: 360, y: 656 }, { $_boss: figure({ scaleX: 0.8, scaleY: 0.8 }) }),
     $_imgName: image('', { horizontalCenter: 0, y: 66 }),
     _timeBack: image(Pic.SHADE, { x: 170, y: 152, width: 380, height: 40 }),
     $_lbSysj: timeLabel('sxmjIV6', { ...light, x: 170, y: 161, width: 380, ...middle }),

@@ -74,7 +74,7 @@ export const yxsl1Skin = skin(
     $_time: timeLabel('activityIV12', { ...outlined, x: 28, y: 104, size: 23, textColor: GameColor.$_YELLOW }),
     $_days: label({ ...outlined, ...text, x: 28, y: 138, size: 21 }),
     $_most: label({ word: 'heroTrialMost', ...yellow, x: 28, y: 180, size: 21 }),
-    $_best: gainRow({ x: 28, y: 212, width: 280, iconWidth: 80, gap: 10 }),
+    $_best: gainRow({ x: 28, y: 212, width: 280, iconWidth: 68, gap: 8 }),
     _plate: image(Pic.PAGE, { x: 10, y: 540, width: 700, height: 342 }),
     $_tag: label({ word: 'heroTrialHint', ...yellow, x: 36, y: 560, size: 24 }),
     $_levels: scrollerTT({ x: 24, y: 596, width: 672, height: 168, scrollPolicyH: 'on', scrollPolicyV: 'off' }),

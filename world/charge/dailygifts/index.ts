@@ -20,7 +20,7 @@ const CARDS = ['', '钻石月卡专享', '至尊月卡专享'];
 const DIGITS = ['', '一', '二', '三'];
 
 const art: readonly Family[] = [
-  [/^mrlb_banner/, () => banner('每日礼包', '超值礼包，每天限量', 305)],
+  [/^mrlb_banner/, () => banner('每日礼包', '超值礼包，每天限量', 303)],
   [/^mrlb_back/, () => sliced(651, 222, 40, 40, lightPlate)],
   [/^mrlb_gift_(\d)/, (_, n) => thing(84, 84, gifts[Number(n) - 1] ?? gifts[0])],
   [/^mrlb_times_(\d)/, (_, n) => lettering(150, 48, `${DIGITS[Number(n)] || n}倍返还`, inks.plain)],

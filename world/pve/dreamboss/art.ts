@@ -66,7 +66,7 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, asleep(dreamOf(n).country, 360, 680))],
+  [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, asleep(dreamOf(n).country, 360, 796))],
   [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, asleep(dreamOf(n).country, 300, 460))],
   [
     /^sxmj\/iconBg/,

@@ -38,7 +38,7 @@ export const jyzh2Skin = skin(
   {
     // Reaches up to the strip.
     $_bg: remote({ y: -16, width: 720, height: 908 }),
-    $_banner: remote({ x: 16, y: 396, width: 320, height: 130 }),
+    $_banner: remote({ x: 4, y: 396, width: 320, height: 130 }),
     $_heroLayer: group({}),
     $_tipbtn: group(
       { x: 652, y: 14, width: 50, height: 50 },

@@ -19,7 +19,7 @@ const poster = (n: string, career: string) =>
     pen.clip();
     landscape(pen, w, 700, name);
     halo(pen, w / 2, 270, 300);
-    await paintFigure(pen, card(heroes[Number(career) - 1] ?? heroes[0]).figure, w / 2, 500, 1.95);
+    await paintFigure(pen, card(heroes[Number(career) - 1] ?? heroes[0]).figure, w / 2, 436, 1.6);
     plate(pen, -10, 486, w + 20, h, { fill: ['#4a2a8c', '#2a1c62', '#171240'], rim: style.gold, width: 5, shine: 0 });
     pen.fillStyle = glow(pen, w / 2, 700, 340, ['rgba(255,190,240,0.3)', 'rgba(255,170,240,0)']);
     pen.fillRect(0, 492, w, h);
