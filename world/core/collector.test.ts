@@ -12,26 +12,31 @@ import { slotOf, wornAt } from '../hero/equipment/worn';
 import { fightersOf } from '../hero/lineup/strength';
 import { extraOf } from '../items/stores/things';
 import { GameServer } from '../server/GameServer';
-import { collectAll } from './collector';
-import { growTo, makeTester } from './testers';
+import { makeTester } from './testers';
 import { reward } from './values';
 
-test('who has collected and spent his things finds only what the day brings', async () => {
+test('who has played for two weeks and collected his things finds only what the day brings', async () => {
   const game = await play({ login: false });
-  growTo(game.world, game.role, 7);
-  collectAll(game.world, game.role);
-  game.enter();
+  const { roles } = game.world.world;
+  roles.length = 0;
+  makeTester(game.world, 'day14', 10_001);
+  game.as(roles[0]).enter();
   // Nobody promises that whom he can like is told before he asks.
   controls.$_rank.f_rankInfo();
   game.run();
   const city = SceneConst.$_SCENE_TYPE_MAIN;
   const buildings = GameManager.cvo.f_getMap().f_getCvos(city) ?? [];
   const lit = buildings.filter((building) => models.red.f_isBuildShowRed(city, building)).map(({ id }) => id);
-  // A free hero, shops that he has not seen today, likes that he can give, and what the forge makes of coins left over
-  const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK, $_BUILD_LIANQI } = SceneConst;
-  expect(lit.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK, $_BUILD_LIANQI].sort());
-  const others = [RedId.GOALS, RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.ITEMS, RedId.EQUIPMENT_BETTER];
-  expect(others.filter((id) => models.red.f_isRed(id))).toEqual([]);
+  // A free hero, shops that he has not seen today, and likes that he can give
+  const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK } = SceneConst;
+  expect(lit.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK].sort());
+  const old = [
+    ...(['GOALS', 'ACHIEVEMENTS', 'TASKS_DAILY', 'TASKS_WEEKLY', 'ADVENTURERS_GUILD', 'KNIGHTS', 'PASS'] as const),
+    ...(['HERO_LEVEL', 'HERO_STAR', 'HERO_BETTER', 'EQUIPMENT_BETTER', 'SPIRITS', 'ITEMS', 'TITLES'] as const),
+    ...(['FLASH_WEEKLY', 'FLASH_MONTHLY', 'CUSTOM_PACKS', 'GASHAPON', 'BOSS_LADDER', 'RACE_2_EQUIPMENT'] as const),
+    ...(['THEME_NEW', 'RACE_THEME_NEW'] as const),
+  ];
+  expect(old.filter((name) => models.red.f_isRed(RedId[name]))).toEqual([]);
 });
 
 test.each([14, 20])('after %i days there is still something to spend stones, experience and coins on', (day) => {

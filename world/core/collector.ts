@@ -1,4 +1,9 @@
+import { WishPoolBoxCMD } from '../../src/activity/draws/wishingpool/messages';
+import { QuanMingRewardCMD } from '../../src/activity/goalrace/messages';
+import { DzlbFreeCMD, DzlbInfoListCMD } from '../../src/activity/packs/custom/messages';
+import { SxylTaskInfoCMD } from '../../src/activity/tasklist/messages';
 import { BattleCheckPointStageCMD } from '../../src/battle/flow/messages';
+import { QiangGouAwardCMD } from '../../src/charge/flashsales/messages';
 import type { Ask } from '../../src/core/net/message';
 import { StarPlateUpCMD } from '../../src/growth/astrolabe/messages';
 import { DressCharmAwardCMD, DressCharmCMD } from '../../src/growth/costumes/messages';
@@ -9,6 +14,7 @@ import {
   JingLingUpStarCMD,
   JingLingUpStepCMD,
 } from '../../src/growth/spirits/messages';
+import { TitleUseCMD } from '../../src/growth/titles/messages';
 import { GuildRoleSkillCMD } from '../../src/guild/core/programmeMessages';
 import { GScienceTupoCMD, GScienceUpgradeCMD } from '../../src/guild/science/messages';
 import { YongzheGuildTaskAwardCMD, YongzheMaoxianzheCMD, YongzheWeijieCMD } from '../../src/hero/adventurer/messages';
@@ -24,6 +30,7 @@ import {
 } from '../../src/hero/lineup/messages';
 import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { ItemCombineCMD, UseItemCMD } from '../../src/items/stores/messages';
+import { BabyBossRewardCMD } from '../../src/pve/babyboss/messages';
 import { CampStLevCMD, CampStPhaseCMD, CampStSkillCMD } from '../../src/pve/campstamps/messages';
 import { FriendResCMD, FriendXinNumCMD } from '../../src/social/friends/messages';
 import { MailAllFetchCMD } from '../../src/social/mail/messages';
@@ -40,18 +47,24 @@ import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from '../../src/tas
 import { KnightActAwardGetCMD, KnightActTaskGetCMD } from '../../src/tasks/knight/messages';
 import { BraveGetRewardCMD, BraveGetTaskCMD } from '../../src/tasks/pass/messages';
 import { SevenTargetAwardCMD, SevenTargetGetCMD } from '../../src/tasks/targets/messages';
+import { boxes as wishBoxes } from '../activity/draws/wishingpool/tables';
+import { tasks as raceGoals } from '../activity/goalrace/tables';
+import { moneyPacks } from '../activity/packs/custom/tables';
+import { taskList } from '../activity/tasklist/tables';
+import { flashPacks } from '../charge/flashsales/tables';
 import { findGood } from '../content/goods';
-import { CHEST } from '../growth/spirits/equipment/pieces';
+import { CHEST, findPiece } from '../growth/spirits/equipment/pieces';
 import { book as pairs } from '../growth/spirits/tables';
 import { skills } from '../guild/programme/tables';
 import { tiers as commissions } from '../hero/adventurer/tables';
-import { fightersOf } from '../hero/lineup/strength';
+import { fightersOf, growAtOnce } from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
 import { ORB } from '../hero/recruit/target/goods';
 import { SOUL_BOX } from '../items/stores/gifts';
 import { kindOf } from '../items/stores/kinds';
 import { recipes } from '../items/stores/tables';
 import { changeItem, extraOf, itemsOf, type Thing } from '../items/stores/things';
+import { ladder } from '../pve/babyboss/tables';
 import { checkpoints } from '../scene/campaign/tables';
 import type { AnyMessage, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
@@ -62,18 +75,21 @@ import { goalRows } from '../tasks/goals/goals';
 import { DAYS } from '../tasks/knight/tables';
 import { LEVELS, tasks as passTasks, TaskType } from '../tasks/pass/tables';
 import { boxes, tasks as targets } from '../tasks/targets/tables';
-import { todaysStart } from './deeds';
+import { reachedSoFar, todaysStart } from './deeds';
 
 const CHESTS: readonly number[] = [SOUL_BOX, CHEST.id];
 const USED_UP: readonly number[] = [40_000_001, 40_000_002, ORB.id];
+/** So many coins stay with him for the next day. */
+const RESERVE = 300_000;
 /** Never so many steps of one kind. */
 const PATIENCE = 200;
 
 /**
  * Lets a role have been played by somebody who collects his things: he has claimed what he has reached, and his means are
- * in what they make stronger. What each day brings anew waits for whoever plays on.
+ * in what they make stronger. What each day brings anew waits for whoever plays on. `goOn` takes him further once he is
+ * stronger, to where there is more for him.
  */
-export function collectAll(server: GameServer, role: Role): void {
+export function collectAll(server: GameServer, role: Role, goOn: () => void = () => {}): void {
   const ask = <C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>) => server.askAs(role, type, values);
   /** Whatever makes stronger is paid for, and claims bring something. */
   const state = () => {
@@ -90,7 +106,24 @@ export function collectAll(server: GameServer, role: Role): void {
   const repeat = <C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>) =>
     untilNothingChanges(() => ask(type, values));
 
+  /** What events have had for him until today. */
+  const claimEvents = () => {
+    for (const { id } of raceGoals.rows) ask(QuanMingRewardCMD, { id });
+    for (const { id } of taskList) ask(SxylTaskInfoCMD, { id });
+    for (const { id } of wishBoxes.rows) ask(WishPoolBoxCMD, { id });
+    const { f_fight } = role.values;
+    for (const { id, $_battlepower } of ladder.rows)
+      if (Number($_battlepower) <= f_fight) ask(BabyBossRewardCMD, { id });
+    for (const { id, $_money } of flashPacks.rows) if (!$_money) ask(QiangGouAwardCMD, { id });
+    for (const { id, $_money } of moneyPacks.rows) {
+      if ($_money) continue;
+      ask(DzlbInfoListCMD, { id, $_index0: 1, $_index1: 0, $_index2: 0 });
+      ask(DzlbFreeCMD, { id });
+    }
+  };
   const claim = () => {
+    reachedSoFar(server, role);
+    claimEvents();
     for (const $_heroId of role.heroes.known) ask(HeroOneBookCMD, { $_heroId });
     for (const { id } of pairs.rows) ask(JingLingActiveBookCMD, { id });
     for (const { id } of lineUps.rows)
@@ -117,6 +150,18 @@ export function collectAll(server: GameServer, role: Role): void {
     repeat(MainlineTaskCMD, {});
     repeat(AimTaskGetStarCMD, {});
   };
+  const wornPieces = () => itemsOf(role).filter(({ item, pos }) => pos && kindOf(item).group === Kind.$_GROUP_EQUIP);
+  const strengthen = (isMore: (piece: Thing) => boolean) => {
+    for (const piece of wornPieces()) {
+      for (let before = -1, now = 0; now !== before && isMore(piece); now = extraOf(piece, Kind.$_EXATTR_LEV)) {
+        before = extraOf(piece, Kind.$_EXATTR_LEV);
+        ask(EquipQianghuaCMD, { $_eqmIds: [piece.id] });
+      }
+    }
+  };
+  const refine = () => {
+    for (const { id } of wornPieces()) repeat(EquipJinglianCMD, { $_eqmIds: [id] });
+  };
   const spend = () => {
     for (const { id: $_heroId, pos } of fightersOf(role)) {
       for (let phase = 0; phase < 3; phase++) {
@@ -128,13 +173,8 @@ export function collectAll(server: GameServer, role: Role): void {
       repeat(HeroJueXingCMD, { $_pos: pos, $_num: 1 });
     }
     for (const slot of [...Kind.$_EQM_TYPE_LIST_EQM]) ask(EqmAllComposeCMD, { $_part: slot });
-    const worn = itemsOf(role).filter(({ item, pos }) => pos && kindOf(item).group === Kind.$_GROUP_EQUIP);
-    for (const piece of worn) {
-      const $_eqmIds = [piece.id];
-      // What he has not needed for that is left for the levels ahead.
-      for (let n = extraOf(piece, Kind.$_EXATTR_LEV); n < role.values.f_level; n++) ask(EquipQianghuaCMD, { $_eqmIds });
-      repeat(EquipJinglianCMD, { $_eqmIds });
-    }
+    strengthen((piece) => extraOf(piece, Kind.$_EXATTR_LEV) < role.values.f_level);
+    refine();
     for (const { camp: $_type } of role.stamps.list) {
       repeat(CampStLevCMD, { $_type });
       repeat(CampStPhaseCMD, { $_type });
@@ -183,6 +223,17 @@ export function collectAll(server: GameServer, role: Role): void {
           ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
       }
     }
+    // Spirits stay with the suits that they wear.
+    const ofSpirits = () => itemsOf(role).flatMap((thing) => ({ thing, piece: findPiece(thing.item) }));
+    for (const { thing, piece } of ofSpirits()) {
+      if (!piece || !thing.pos) continue;
+      const better = ofSpirits().find(
+        ({ thing: { pos, count }, piece: one }) =>
+          one && !pos && count && one.family === piece.family && one.kind === piece.kind && one.quality > piece.quality,
+      );
+      if (better)
+        ask(EquipWearCMD, { $_itemPos: thing.pos, $_eqmId: better.thing.id, $_wearType: WearType.ON_WITH_LEVELS });
+    }
   };
   /** Who is left over has gone into the stars of those who fight, and tickets into all of them. */
   const useUp = () => {
@@ -190,20 +241,36 @@ export function collectAll(server: GameServer, role: Role): void {
     for (const { id, item: $_base_id, count: $_count } of [...itemsOf(role)]) {
       if (CHESTS.includes($_base_id)) ask(UseItemCMD, { id, $_base_id, $_count });
     }
+    for (const { item: $_itemId } of itemsOf(role).filter(({ item }) => kindOf(item).group === Kind.$_GROUP_TITLE))
+      ask(TitleUseCMD, { $_itemId, num: 1 });
     for (const thing of [...itemsOf(role)]) {
       const isSpare = kindOf(thing.item).group === Kind.$_GROUP_HERO && !thing.pos;
       if (isSpare || USED_UP.includes(thing.item)) changeItem(server, role, thing, { count: 0 });
     }
   };
-  server.asOne(() => {
-    for (let n = 0; n < 2; n++) {
-      claim();
-      useUp();
-      spend();
-      wear();
-    }
+  const round = () => {
+    claim();
+    useUp();
+    spend();
+    wear();
+  };
+  const atOnce = (run: () => void) => server.asOne(() => growAtOnce(server, role, run));
+  atOnce(round);
+  goOn();
+  atOnce(round);
+  atOnce(() => {
+    round();
+    // Some levels ahead, with what he has left over
+    strengthen(() => role.values.f_coin > RESERVE);
   });
-  claim();
+  // What he has done for that has brought him more.
+  atOnce(() =>
+    untilNothingChanges(() => {
+      refine();
+      claim();
+    }),
+  );
+  atOnce(useUp);
   // All of that was before today.
   const since = todaysStart(role);
   role.dailyTasks.day.since = role.programme.since = role.pass.since[TaskType.DAY] = since;

@@ -54,15 +54,18 @@ export const deedsAgo = (role: Role, days: number): Deeds =>
     ]),
   );
 
+/** What the role's record tells by itself. */
+export function reachedSoFar(server: GameServer, role: Role): void {
+  reached(server, role, 'level', role.values.f_level);
+  reached(server, role, 'checkpoint', role.values.f_checkPoint);
+  reached(server, role, 'power', role.values.f_fight);
+}
+
 export const deedsServer: Feature = (server) => {
   const { rolePart, eachDay, eachEntry, grown } = server;
   rolePart('deeds', () => ({ login: 1 }));
   eachDay((role) => did(server, role, 'login'));
-  eachEntry((role) => {
-    reached(server, role, 'level', role.values.f_level);
-    reached(server, role, 'checkpoint', role.values.f_checkPoint);
-    reached(server, role, 'power', role.values.f_fight);
-  });
+  eachEntry((role) => reachedSoFar(server, role));
   grown((role) => {
     const day = server.openDayOf(role);
     for (const [deed, { daily = 0, most, byDay }] of Object.entries(deeds))

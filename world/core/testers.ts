@@ -1,7 +1,11 @@
+import { SaveDataUtil } from '../../src/core/save/SaveDataUtil';
+import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { heroes, mainRoles, qualities } from '../content/cast';
 import { companions, exp, opensAt, power, usual, usualHero } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { everyItem } from '../items/stores/grown';
+import { kindOf } from '../items/stores/kinds';
+import { itemsOf } from '../items/stores/things';
 import { checkpoints } from '../scene/campaign/tables';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
@@ -76,10 +80,11 @@ export function makeTester(server: GameServer, account: string, serverId: number
   if (all) giveAll(server, role);
   else {
     growTo(server, role, Number(day));
-    collectAll(server, role);
-    fightOn(role);
-    // He has seen what he has collected.
+    collectAll(server, role, () => fightOn(role));
+    // He has seen what he has collected, and decided who fights.
     delete role.waiting;
+    const heroes = itemsOf(role).filter(({ item }) => kindOf(item).group === Kind.$_GROUP_HERO);
+    role.config.text += `${SaveDataUtil.$_HEROES_SEEN},${heroes.map(({ id }) => id).join()};`;
   }
 }
 

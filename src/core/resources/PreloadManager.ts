@@ -180,6 +180,8 @@ export class PreloadManager {
     this.f_addPath(path.f_getEffectPath('composeLabel'), first, taken);
     for (const card of battle.$_preloadIds) this.f_addRolePreload(card, first, second, taken);
     this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, second, taken);
+    const checkPoint = currentCheckPoint();
+    const isFirstFight = checkPoint?.id === 1;
     // The signs on the golden buttons over it
     this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
     // The heroes' cards below it
@@ -187,9 +189,11 @@ export class PreloadManager {
       const look = f_cvo && isHeroType(f_cvo.$_type) && f_cvo.f_getCardModel($_dressBase);
       if (look) this.f_addPath(path.f_getCardHeadPath(look.$_headIcon), second, taken);
     }
+    // Whom the script of the first one brings
+    const others = (isFirstFight && table('f_getGuide')?.f_getHeroIdList(1)) || [];
+    for (const card of others) this.addFace(card, second, taken);
 
     this.remember(done, failed, target);
-    const checkPoint = currentCheckPoint();
     const guided = !!checkPoint && checkPoint.id < lastGuidedBattle();
     if (guided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, taken, first, second);
     const finish = () => {
@@ -198,8 +202,8 @@ export class PreloadManager {
       this.succeed();
       this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
     };
-    // A new player comes from nowhere: there is only black to be seen behind it.
-    const hides = guided || !models.f_getScene().f_sceneId;
+    // A new player comes from nowhere: there is only black to be seen behind it, also where another role has played before.
+    const hides = guided || isFirstFight || !models.f_getScene().f_sceneId;
     // Art that is missing now loads when it first shows.
     this.f_loadViewLoad([finish, finish, this, first, second, hides]);
   }
@@ -290,6 +294,12 @@ export class PreloadManager {
     this.f_addSkill(row.f_getNormalSkill(), skills, taken);
     if (row.$_angerSkill) this.f_addSkill(row.f_getAngerSkill(), skills, taken);
     if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, taken);
+  }
+
+  private addFace(card: number, list: Paths, taken: Taken): void {
+    const row = cardRow(card);
+    const model = row && isHeroType(row.$_type) ? row.f_getCardModel() : undefined;
+    if (model) this.f_addPath(GameManager.$_path.f_getCardHeadPath(model.$_headIcon), list, taken);
   }
 
   f_addSkill(skill: SkillCVO | undefined, list: Paths, taken: Taken): void {

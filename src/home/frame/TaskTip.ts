@@ -19,8 +19,8 @@ const GROW = 1000;
 const RISE = 500;
 /** Beside the way to the boss, with its tail at the button. */
 const BACK_X = 74;
-const BACK_Y = -95;
-const LABEL_Y = -93;
+const BACK_Y = -86;
+const LABEL_Y = -84;
 /** Of the constants of the goal tasks: the level from which on players are told. */
 const FROM_LEVEL = 3;
 
@@ -124,7 +124,7 @@ export class TaskTip {
     ] as const) {
       if (!part) continue;
       part.visible = true;
-      bob(part, 10, RISE, y);
+      bob(part, 8, RISE, y);
     }
   }
   f_hideTipsEff(): void {

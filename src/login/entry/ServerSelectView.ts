@@ -48,6 +48,7 @@ export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) 
     if (!group || group === this.$_selectedGItem) return;
     this.$_selectedGItem = group;
     this.$_itemList.f_dataProvider(group.list, true);
+    this.$_none.visible = !group.list.length;
   }
   f_onSelectServer(): void {
     this.$_parent?.f_setServer(this.$_itemList.$_itemList.selectedItem as ServerEntry | undefined);

@@ -100,6 +100,7 @@ export const ServerSelectViewSkin = skin(
     _title: label({ ...title, text: '选择服务器' }),
     $_groupList: custom(BaseVScrollerList, { x: 26, y: 90 }),
     $_itemList: custom(BaseVScrollerList, { x: 200, y: 90 }),
+    $_none: label({ word: 'loginNoRoles', x: 200, y: 250, width: 411, size: 24, textAlign: 'center', visible: false }),
     $_btnClose: image(Pic.CLOSE, { right: -8, top: -12, touchEnabled: true }),
   },
 );

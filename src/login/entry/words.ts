@@ -4,5 +4,6 @@ export const words = {
   loginEntering: '正在进入，请稍候……',
   loginRefused: '服务器暂时无法进入，请稍后再试',
   loginAnyName: '可改，无需密码',
+  loginNoRoles: '还没有角色',
   loginNoNotice: '公告还在路上，请稍候',
 };

@@ -282,12 +282,13 @@ export class BabyBossModel extends BaseModel_T {
     const isOn = this.$_endTime > serverSeconds() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);
     return isOn ? [{ id: 1, end: this.$_endTime }] : [];
   }
-  /** A boss waits whom the player is up to, or whom he has not met yet. */
+  /** A boss waits whom the player is up to, or the first of a group, whom he has not met yet. */
   f_isRed(variant: Variant): boolean {
     const id = this.f_currentOf(variant);
     const level = this.f_levelOf(variant, id);
     if (!level || this.getLvState(variant, id) !== LvState.OPEN) return false;
-    return this.f_oneOpenRed || (models.$_role?.f_fight ?? 0) >= level.$_battlepower;
+    const isNew = this.f_oneOpenRed && this.f_levelOf(variant, id - 1)?.$_group !== level.$_group;
+    return isNew || (models.$_role?.f_fight ?? 0) >= level.$_battlepower;
   }
   override get reds(): Reds {
     return {

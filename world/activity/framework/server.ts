@@ -10,5 +10,12 @@ export function knowThemes(role: Role, second: number): void {
   role.config.text += keys.map((key) => `${key},${second};`).join('');
 }
 
-/** Testers see the game as it is every day. */
-export const themes: Feature = (server) => server.grown((role) => knowThemes(role, server.seconds));
+/** Testers see the game as it is every day. They have opened what began before today. */
+export const themes: Feature = (server) =>
+  server.grown((role) => {
+    knowThemes(role, server.seconds);
+    const { $_ACTIVITY_TITLE, $_ACTIVITY_TITLE2, $_ACTIVITY_RANK_TITLE, $_QUANMING_CROSS_NEW } = SaveDataUtil;
+    const yesterday = server.secondsAt(server.dayOf()) - 1;
+    const keys = [$_ACTIVITY_TITLE, $_ACTIVITY_TITLE2, $_ACTIVITY_RANK_TITLE, $_QUANMING_CROSS_NEW];
+    role.config.text += keys.map((key) => `${key},${yesterday};`).join('');
+  });

@@ -35,7 +35,7 @@ const GOALS = 10;
 export const taskId = ({ id }: Contest, goal: number): number => id * GOALS + goal;
 export const goalOf = (task: number): [race: number, goal: number] => [Math.floor(task / GOALS), task % GOALS];
 
-const tasks = block(
+export const tasks = block(
   QuanMingCVO,
   races.flatMap((race) =>
     goalsOf(race.theme).map(({ target, gains, effects }, i) => ({

@@ -20,7 +20,7 @@ import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../i
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { claimsOf } from '../recruit/lineups/claims';
-import { bondsOf, fightersOf, heroCard, isHero, positionAttributes, teamAttributes } from './strength';
+import { bondsOf, fightersOf, growing, heroCard, isHero, positionAttributes, teamAttributes } from './strength';
 import { positions } from './tables';
 
 declare module '../../server/World' {
@@ -49,6 +49,7 @@ const listed = (heroes: Iterable<readonly [id: number, values: Readonly<Record<n
 
 /** Works out the role's power, and tells the player what has changed about his heroes. */
 function renew(server: GameServer, role: Role): void {
+  if (growing.has(role)) return;
   const now = teamAttributes(role);
   const line = lineOf(server, role);
   const before = told.get(line);

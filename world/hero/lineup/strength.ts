@@ -54,6 +54,18 @@ export function tellStrength(server: GameServer, role: Role): void {
   if (hero) changeItem(server, role, hero, {});
 }
 
+/** While much changes at once the role's power is not worked out, but when all is done. */
+export function growAtOnce(server: GameServer, role: Role, run: () => void): void {
+  growing.add(role);
+  try {
+    run();
+  } finally {
+    growing.delete(role);
+    tellStrength(server, role);
+  }
+}
+export const growing = new WeakSet<Role>();
+
 export const isHero = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_HERO;
 export const heroCard = ({ item }: Thing): Card => cardOf(kindOf(item).object);
 const fights = ({ pos }: Thing): boolean => pos >= 1 && pos <= FIGHTERS;

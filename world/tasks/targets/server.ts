@@ -152,7 +152,8 @@ export const targetServer: Feature = (server) => {
     if (part.activity > 1) part.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS);
     const old = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
     const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
-    for (const task of old.filter(isDone)) {
+    for (const task of old.filter((one) => isDone(one) || giftOf(one))) {
+      if (giftOf(task)) role.shop.bought[task.$_condition] = 1;
       part.claimed.push(task.$_onlyid);
       part.points += task.$_scroe;
     }

@@ -99,7 +99,7 @@ export class CheckPointPage {
 }
 
 function isFighting(): boolean {
-  return models.f_getBattle().f_battleType === State.$_BOSS;
+  return models.f_getBattle().f_battleType !== State.$_AUTO_HOOK;
 }
 function current(): number {
   return models.$_role?.$_curBattleCheckPoint ?? 0;

@@ -6,7 +6,7 @@ import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { type Drawn, drawLot, nothingDrawn } from '../odds';
-import { acts, lotsFor } from './tables';
+import { acts, greatPrizes, lotsFor } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -23,7 +23,7 @@ declare module '../../../server/World' {
 const none = (n: number) => ({ n, chosen: 0, drawn: nothingDrawn() });
 
 export const gashapon: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
 
   const renew = (role: Role) => {
     const n = runOf(server, role, 'gashapon')?.n ?? 0;
@@ -43,6 +43,11 @@ export const gashapon: Feature = (server) => {
   eachRole(renew);
   eachDay(greet);
   eachEntry(greet);
+  /** He draws for one of them already. */
+  grown((role) => {
+    renew(role);
+    if (role.gashapon.n) role.gashapon.chosen = greatPrizes[0].id;
+  });
 
   answer(XyndChooseCMD, (role, { $_chooseid }) => {
     if (!role.gashapon.n) refuse(server, role, Refusal.OVER);

@@ -14,7 +14,7 @@ const POOL = 1;
 const PRICE = 100;
 
 /** Worth alike: the player takes what he needs. */
-const great = [
+export const greatPrizes = [
   ...heroes.filter(({ quality }) => quality === 'SS').map(({ id }) => `item,${heroItem(id)},1`),
   ...['item,40000001,20', 'item,40000002,13', 'item,40000022,100', 'item,40000061,200'],
 ].map((gains, i) => ({ id: 101 + i, gains }));
@@ -51,7 +51,7 @@ export const smallRate = before * greatRate;
 
 /** What is in the machine; none for a great prize that nobody can choose. */
 export function lotsFor(chosen: number): Lot[] | undefined {
-  const prize = great.find(({ id }) => id === chosen);
+  const prize = greatPrizes.find(({ id }) => id === chosen);
   return (
     prize && [
       { ...prize, rate: WEIGHT.great, isGreat: true },
@@ -75,7 +75,7 @@ export const acts = block(
 );
 const COLORS = ['blue', 'pink', 'green', 'purple', 'red'];
 const awards = block(XyndRewardCVO, [
-  ...great.map(({ id, gains }) => ({
+  ...greatPrizes.map(({ id, gains }) => ({
     $_poolid: POOL,
     $_awardid: id,
     $_type: GREAT,
