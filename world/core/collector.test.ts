@@ -31,7 +31,7 @@ test('who has played for two weeks and collected his things finds only what the 
   const { $_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK } = SceneConst;
   expect(lit.sort()).toEqual([$_BUILD_ZHAOMU, $_BUILD_SHOP, $_BUILD_RANK].sort());
   const old = [
-    ...(['GOALS', 'ACHIEVEMENTS', 'TASKS_DAILY', 'TASKS_WEEKLY', 'ADVENTURERS_GUILD', 'KNIGHTS', 'PASS'] as const),
+    ...(['GOALS', 'ACHIEVEMENTS', 'TASKS_WEEKLY', 'ADVENTURERS_GUILD', 'KNIGHTS'] as const),
     ...(['HERO_LEVEL', 'HERO_STAR', 'HERO_BETTER', 'EQUIPMENT_BETTER', 'SPIRITS', 'ITEMS', 'TITLES'] as const),
     ...(['FLASH_WEEKLY', 'FLASH_MONTHLY', 'CUSTOM_PACKS', 'GASHAPON', 'BOSS_LADDER', 'RACE_2_EQUIPMENT'] as const),
     ...(['THEME_NEW', 'RACE_THEME_NEW'] as const),

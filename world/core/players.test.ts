@@ -33,7 +33,7 @@ it('gives everybody the same neighbours, who grow with the days of whoever looks
     const better = people(10001, day).filter((one) => one.power > power(usual(day).level)).length;
     expect(better).toBeGreaterThan(70);
     expect(better).toBeLessThan(130);
-    expect(role.values.f_level - usual(day).level).toBeLessThan(2);
+    expect(role.values.f_level).toBe(usual(day).level);
   }
   const [strongest] = seen.filter(({ id }) => id !== old.id);
   expect(player(server, young, strongest.id)).toEqual(strongest);
