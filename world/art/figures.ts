@@ -112,7 +112,7 @@ export function picture(width: number, height: number, draw: (pen: Pen) => void)
 
 /** Their handles lie in the lower left corner. */
 const WEAPONS =
-  'broadsword relic-blade gladius katana battle-axe sharp-axe war-pick warhammer thor-hammer flanged-mace crystal-wand wizard-staff crescent-staff'.split(
+  'broadsword relic-blade gladius katana battle-axe sharp-axe war-pick warhammer thor-hammer flanged-mace crystal-wand fairy-wand torch'.split(
     ' ',
   );
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];

@@ -7,7 +7,7 @@ const HOSTS = ['princess-youdeng', 'guard-maidun', 'mage-zhuli'];
 const BUTTON_LEFT = ['1', '12'];
 
 /** What the notices say that pop up, each with a line below. */
-const NOTICES: Readonly<Record<string, readonly [title: string, text: string]>> = {
+const NOTICES: Partial<Record<string, readonly [title: string, text: string]>> = {
   notice1: ['新的伙伴在等你', '前往招募，壮大你的队伍'],
   notice2: ['世界快讯', '看看各地又发生了什么'],
 };
@@ -17,13 +17,13 @@ export const remote: readonly Family[] = [
   [/^share\/bg$/, poster(680, 760, 210, 4)],
   [/^fxyl\/yqpj_bg$/, poster(660, 680, 340)],
   [
-    /^haiwai\/(\w+)/,
+    /^haiwai\/(\w*)/,
     (path, name) =>
       look(660, 690, async (pen, w, h) => {
         pen.save();
         await poster(w, h, 658)(path).draw(pen, w, h);
         pen.restore();
-        const [title, text] = NOTICES[name];
+        const [title = '', text = ''] = NOTICES[name] ?? [];
         pen.translate(30, 46);
         await lettering(600, 90, title, { ...inks.title, size: 68 }).draw(pen, 600, 90);
         pen.translate(0, 92);
