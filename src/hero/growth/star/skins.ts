@@ -55,7 +55,7 @@ export const HeroStarViewSkin = skin(
     $_goalLayer: group(
       { x: 40, y: 196 },
       {
-        $_goalTxt: label({ ...text, text: '升星需要的目标星级：' }),
+        $_goalTxt: label({ ...text, text: '晋升所需目标星级：' }),
         $_goalStar: digits(NumImageConfig.$_TYPE_STAR_LJ, { x: 240, textAlign: 'center' }),
         $_btnGoBack: image('comN1_btn3_1_png', { x: 290, y: -10, ...touch }),
         $_btnGoLabel: label({ ...words, x: 320, y: -2, size: 22, text: '前往' }),
