@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import { open } from '../../core/links/open';
+import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -106,6 +106,18 @@ describe('the buttons of a fight', () => {
     const { $_battlePassTime: answered } = model();
     game.run(1000);
     expect(model().$_battlePassTime).toBeGreaterThan(answered + 500);
+  });
+  it('a fight waits behind another screen', () => {
+    fightRats(game, 0.5);
+    met();
+    goTo(ViewId.CHONGZHI);
+    game.run(500);
+    const { $_battlePassTime: before } = model();
+    game.run(3000);
+    expect(model().$_battlePassTime).toBe(before);
+    Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+    game.run(1000);
+    expect(model().$_battlePassTime).toBeGreaterThan(before);
   });
   it.each([['$_btnYes'], []])('whoever has won and is asked then has won', (...answer) => {
     fightRats(game, 0.1);

@@ -255,12 +255,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_enterFrame(elapsed: number): void {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
-    const { isAsked } = this;
-    if (isAsked !== !battle.f_playSpeed) {
-      battle.f_playSpeed = isAsked ? 0 : this.f_battleModel.f_playSpeed;
+    const { isAway } = this;
+    if (isAway !== !battle.f_playSpeed) {
+      battle.f_playSpeed = isAway ? 0 : this.f_battleModel.f_playSpeed;
       battle.raise(BattleEvent.$_SPEED_CHANGE);
     }
-    if (isAsked) return;
+    if (isAway) return;
     this.due += Math.min(elapsed, LONGEST_FRAME) * this.f_battleModel.f_playSpeed;
     const player = controls.$_record;
     // A story or the result may come up in any step.
@@ -273,11 +273,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.stage.f_setCanmerX(battle.f_cameraX);
   }
 
-  /** Whoever has to answer something takes his time, also beside a fight. What is decided comes to its end. */
-  private get isAsked(): boolean {
+  /** Whoever has to answer something, or looks at another screen, misses nothing of his fight. */
+  private get isAway(): boolean {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
-    if (!AlertPanel.f_isShown || $_isBattleHook || this.flow?.isOver) return false;
-    return !f_fight.isLive || this.isShownAgain;
+    // What is decided comes to its end.
+    if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !this.isShownAgain)) return false;
+    return AlertPanel.f_isShown || Manager_T.$_view.f_isCovered;
   }
 
   /** Each second: how long idling still brings something, and the quick fights of a new day. */
