@@ -1,4 +1,6 @@
 import { WishPoolBoxCMD } from '../../src/activity/draws/wishingpool/messages';
+import { QiandaoAccGainCMD } from '../../src/activity/events/signin/messages';
+import { QiandaoConst } from '../../src/activity/events/signin/QiandaoConst';
 import { QuanMingRewardCMD } from '../../src/activity/goalrace/messages';
 import { DzlbFreeCMD, DzlbInfoListCMD } from '../../src/activity/packs/custom/messages';
 import { SxylTaskInfoCMD } from '../../src/activity/tasklist/messages';
@@ -28,6 +30,8 @@ import {
   HeroUpLevCMD,
   TuijianTeamAwardCMD,
 } from '../../src/hero/lineup/messages';
+import { ShopBuyCMD } from '../../src/items/shop/messages';
+import { ShopConst } from '../../src/items/shop/ShopConst';
 import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { ItemCombineCMD, UseItemCMD } from '../../src/items/stores/messages';
 import { BabyBossRewardCMD } from '../../src/pve/babyboss/messages';
@@ -48,6 +52,7 @@ import { KnightActAwardGetCMD, KnightActTaskGetCMD } from '../../src/tasks/knigh
 import { BraveGetRewardCMD, BraveGetTaskCMD } from '../../src/tasks/pass/messages';
 import { SevenTargetAwardCMD, SevenTargetGetCMD } from '../../src/tasks/targets/messages';
 import { boxes as wishBoxes } from '../activity/draws/wishingpool/tables';
+import { accs as signGifts } from '../activity/events/signin/tables';
 import { tasks as raceGoals } from '../activity/goalrace/tables';
 import { moneyPacks } from '../activity/packs/custom/tables';
 import { taskList } from '../activity/tasklist/tables';
@@ -60,6 +65,7 @@ import { tiers as commissions } from '../hero/adventurer/tables';
 import { fightersOf, growAtOnce } from '../hero/lineup/strength';
 import { lineUps } from '../hero/recruit/lineups/tables';
 import { ORB } from '../hero/recruit/target/goods';
+import { shopGoods } from '../items/shop/tables';
 import { SOUL_BOX } from '../items/stores/gifts';
 import { kindOf } from '../items/stores/kinds';
 import { recipes } from '../items/stores/tables';
@@ -109,6 +115,8 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
   /** What events have had for him until today. */
   const claimEvents = () => {
     for (const { id } of raceGoals.rows) ask(QuanMingRewardCMD, { id });
+    for (const { id: $_accId } of signGifts.rows)
+      ask(QiandaoAccGainCMD, { $_signType: QiandaoConst.$_SIGN_NORMAL, $_accId });
     for (const { id } of taskList) ask(SxylTaskInfoCMD, { id });
     for (const { id } of wishBoxes.rows) ask(WishPoolBoxCMD, { id });
     const { f_fight } = role.values;
@@ -145,6 +153,9 @@ export function collectAll(server: GameServer, role: Role, goOn: () => void = ()
     for (let id = 1; id <= LEVELS; id++) ask(BraveGetRewardCMD, { id });
     for (const { id, $_stageAward } of checkpoints.rows) if ($_stageAward) ask(BattleCheckPointStageCMD, { id });
     for (const { id } of goalRows) ask(AimTaskGetCMD, { $_taskId: id });
+    // What the arena has for his place there
+    for (const { id, $_shop_id, $_index } of shopGoods.rows)
+      if ($_shop_id === ShopConst.$_SHOP_ARENA && $_index === 2) repeat(ShopBuyCMD, { id, $_count: 1 });
     repeat(DressCharmCMD, {});
     for (let lv = 1; lv <= role.costumes.charmLevel; lv++) ask(DressCharmAwardCMD, { lv });
     repeat(MainlineTaskCMD, {});
