@@ -30,7 +30,7 @@ export const art: readonly Family[] = [
   [/^theme_big_cross_race/, () => announced(['globe', 'teal'], '跨服冲榜')],
 ];
 
-/** Behind the pages of the hubs: silk without lines of its own, as only strips of it show between what stands there. */
+/** Behind the pages of the hubs and the goals of seven days: silk without lines of its own, as only strips of it show between what stands there. */
 const silk: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6a4aa6', '#4a2f86', '#2a1a5a']);
   pen.fillRect(0, 0, w, h);
@@ -40,4 +40,6 @@ const silk: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h * 0.3, h * 0.5, ['rgba(255,214,150,0.28)', 'rgba(255,200,130,0)']);
   pen.fillRect(0, 0, w, h);
 };
-export const remote: readonly Family[] = [[/^common\/(?:bg|recharge)$/, () => look(760, 1280, silk)]];
+export const remote: readonly Family[] = [
+  [/^(?:common\/(?:bg|recharge)|sevendaystar\/.*)$/, () => look(760, 1280, silk)],
+];
