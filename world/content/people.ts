@@ -1,4 +1,4 @@
-import { portraits } from '../login/portrait/tables';
+import { backs, portraitOf } from '../login/portrait/tables';
 import { heroes, isBest, qualities } from './cast';
 import { chance } from './chance';
 import { power, usual, usualHero } from './curve';
@@ -74,16 +74,11 @@ export function personOf(id: number): number {
 
 // How they look
 
-const [, icons, frames] = portraits;
-const levelOf = (row: object) => {
-  const { $_actCond, $_desc } = row as { $_actCond?: string; $_desc?: string };
-  return $_desc ? Number.POSITIVE_INFINITY : Number($_actCond?.split(',')[1] ?? 0);
-};
-const ids = (rows: readonly object[]) => rows.map((row) => [(row as { id: number }).id, levelOf(row)] as const);
-const wearable = { portrait: ids(icons.rows), frame: ids(frames.rows) };
-const pick = (kind: keyof typeof wearable, level: number, luck: number) => {
-  const open = wearable[kind].filter(([, from]) => from <= level);
-  return open[Math.floor(luck * open.length)][0];
+const levelOf = (row: object) => Number((row as { $_actCond?: string }).$_actCond?.split(',')[1] ?? 0);
+const frames = backs.rows.map((row) => ({ id: row.id, from: levelOf(row) }));
+const pickFrame = (level: number, luck: number) => {
+  const open = frames.filter(({ from }) => from <= level);
+  return open[Math.floor(luck * open.length)].id;
 };
 
 /** Line-ups come in three stages, by role level. */
@@ -104,8 +99,8 @@ export function person(server: number, i: number, day: number): Person {
     server,
     name: nameOf(server, i),
     sex,
-    portrait: pick('portrait', level, luck('portrait')),
-    frame: pick('frame', level, luck('frame')),
+    portrait: portraitOf(card.id),
+    frame: pickFrame(level, luck('frame')),
     level,
     // Whoever is ahead has also made more of what he has.
     power: Math.round(power(level) * (0.95 + 0.1 * luck('power') + 0.4 * (1 - i / PEOPLE) ** 4)),

@@ -1,7 +1,7 @@
 import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
 import { IconConst } from '../../../src/login/portrait/IconConst';
 import { IconBackCVO, IconCVO } from '../../../src/login/portrait/IconDicCVO';
-import { bosses } from '../../content/cast';
+import { bosses, heroes } from '../../content/cast';
 import { block } from '../../tables/write';
 
 const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_LOSS, $_ICON_TYPE_ITEM } = IconConst;
@@ -10,8 +10,8 @@ const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_LOSS, $_ICON_TYPE_ITEM } = IconConst;
 export const COMMON_PORTRAIT = 90001;
 export const COMMON_FRAME = 1;
 
-/** Of a boss, by his card. */
-export const portraitOf = (boss: number): number => 90_100 + (boss % 100);
+/** Of a hero or a boss, by his card. */
+export const portraitOf = (card: number): number => 90_000 + card;
 
 type Way = string | { from: string } | { price: string };
 /** Worn from a level on, for a price, or with something that is won elsewhere. */
@@ -49,8 +49,11 @@ export const icons = block(IconCVO, [
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
   portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
-  // Nobody wears these.
-  ...bosses.map(({ id, name }) => ({ ...portrait(portraitOf(id), name, `${id}`, EVENTS), $_isShow: false })),
+  // No player wears these: people of the world have the face of the hero as whom they show themselves.
+  ...[...heroes, ...bosses].map(({ id, name }) => ({
+    ...portrait(portraitOf(id), name, `${id}`, EVENTS),
+    $_isShow: false,
+  })),
 ]);
 export const backs = block(IconBackCVO, [
   frame(COMMON_FRAME, '木纹头像框', 'wood', 'blue', ''),
