@@ -119,9 +119,7 @@ export class PreloadManager {
     const finish = () => {
       this.$_hasPreload = true;
       this.succeed();
-      // The story goes on right after the first fight.
-      const story = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));
-      if (isFirstFight) loadQuietly([...story, ...main]);
+      if (isFirstFight) loadQuietly([...storyPictures(), ...main]);
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
   }
@@ -200,6 +198,8 @@ export class PreloadManager {
       if (!this.$_succeeFun) return;
       controls.$_game.f_gc();
       this.succeed();
+      // A second role has come here without loading the main screens.
+      if (isFirstFight) loadQuietly(storyPictures());
       this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
     };
     // A new player comes from nowhere: there is only black to be seen behind it, also where another role has played before.
@@ -378,6 +378,10 @@ function lastGuidedBattle(): number {
 function cardRow(id: number): CardConfigCVO | undefined {
   return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : models.f_getBattle().f_getCardCVO(id);
 }
+
+/** The story goes on right after the first fight. */
+const storyPictures = (): Paths =>
+  ['guochang1', 'guochang2'].map((name) => GameManager.$_path.f_getXinshou(name, 'jpg'));
 
 function loadQuietly(paths: Paths): void {
   if (!paths.length) return;
