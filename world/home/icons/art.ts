@@ -33,5 +33,5 @@ export const art: readonly Family[] = [
     },
   ],
   // The hero whom the knight's tasks bring
-  [/^mbrw_icon_(\d+)/, (_, hero) => faceIcon(hero, '骑士试炼')],
+  [/^mbrw_icon_(\d+)/, (_, hero) => faceIcon(hero, '骑士任务')],
 ];
