@@ -43,5 +43,5 @@ export const remote: readonly Family[] = [
         hollow(style.gold)(pen, w, h);
       }),
   ],
-  [/^babyboss\/bg/, () => look(720, 892, hoard(476))],
+  [/^babyboss\/bg/, () => look(720, 892, hoard(456))],
 ];
