@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type Quality, qualities } from '../../../content/cast';
+import { type Card, heroes, type Quality, qualities } from '../../../content/cast';
 import { randomFrom } from '../../../server/GameServer';
 import { ofHearts } from './odds';
 import { drawFrom } from './server';
@@ -25,5 +25,17 @@ it('draws by the rates that the screen states, the promised heroes among them', 
       expect(Math.abs(percent - stated / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
     }
     if (pool.$_baodiCnt) expect(longest).toBe(pool.$_baodiCnt);
+  }
+});
+
+it('brings nobody a third time with ten draws while others of the same quality have come once', () => {
+  const random = randomFrom(7);
+  const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
+  for (let i = 0; i < 200; i++) {
+    const cards: Card[] = [];
+    while (cards.length < 10) cards.push(drawFrom(random, pools.rows[0], draws, cards));
+    const common = heroes.filter(({ quality }) => quality === 'C');
+    const times = common.map((hero) => cards.filter((card) => card === hero).length);
+    expect(Math.max(...times) - Math.min(...times)).toBeLessThan(2);
   }
 });

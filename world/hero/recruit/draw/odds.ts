@@ -19,8 +19,14 @@ const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all,
 export const chanceOfBest = (odds: Odds, promise: number): number =>
   chanceBefore(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);
 
-/** A hero of any camp, for 0, or of that one. */
-export function drawHero(random: () => number, odds: Odds, best: boolean, camp: number): Card {
+/** A hero of any camp, for 0, or of that one. Who comes `beside` others is one whom they have least often among them. */
+export function drawHero(
+  random: () => number,
+  odds: Odds,
+  best: boolean,
+  camp: number,
+  beside: readonly Card[] = [],
+): Card {
   const among = entries(odds).filter(([quality]) => isBest(quality) === best);
   let rest = random() * sum(among);
   const [quality] =
@@ -28,7 +34,10 @@ export function drawHero(random: () => number, odds: Odds, best: boolean, camp: 
       rest -= share;
       return rest < 0;
     }) ?? among[0];
-  const cards = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
+  const all = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
+  const timesOf = (card: Card) => beside.filter((other) => other === card).length;
+  const least = Math.min(...all.map(timesOf));
+  const cards = all.filter((card) => timesOf(card) === least);
   return cards[Math.floor(random() * cards.length)];
 }
 

@@ -61,14 +61,14 @@ const infoOf = (role: Role, pool: Pool) => {
 
 const chances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
 
-/** One hero of the pool, and what that changes for the next. */
-export function drawFrom(random: () => number, pool: Pool, draws: Draws): Card {
+/** One hero of the pool, beside those of the same draw, and what that changes for the next. */
+export function drawFrom(random: () => number, pool: Pool, draws: Draws, beside: readonly Card[] = []): Card {
   const isPromised = pool.$_baodiCnt > 0 && draws.sinceBest + 1 >= pool.$_baodiCnt;
   const isAdvanced = pool.$_type === ZhaomuCVO.$_TYPE_GAOJI;
   const luck = isAdvanced && draws.total < LUCKY_DRAWS ? 2 : 1;
   const isGood = isPromised || random() < (chances.get(pool) ?? 0) * luck;
   const isFirst = isAdvanced && !draws.total;
-  const card = isFirst ? cardOf(FIRST_DRAWN) : drawHero(random, oddsOf(pool), isGood, pool.$_camp);
+  const card = isFirst ? cardOf(FIRST_DRAWN) : drawHero(random, oddsOf(pool), isGood, pool.$_camp, beside);
   draws.total++;
   draws.sinceBest = isBest(card) ? 0 : draws.sinceBest + 1;
   return card;
@@ -122,7 +122,8 @@ export const recruitServer: Feature = (server) => {
     if (!pool || !pay(server, role, pool, $_type)) return;
     const draws = drawsOf(role, pool);
     const isTen = $_type >= DrawType.TEN_ITEM;
-    const cards = Array.from({ length: isTen ? 10 : 1 }, () => drawFrom(server.random, pool, draws));
+    const cards: Card[] = [];
+    while (cards.length < (isTen ? 10 : 1)) cards.push(drawFrom(server.random, pool, draws, cards));
     const isFree = $_type === DrawType.FREE || $_type === DrawType.TEN_FREE;
     const bought = isFree ? '' : isTen ? pool.$_tenGains : pool.$_oneGains;
     reward(server, role, [...cards.map(({ id }) => `item,${heroItem(id)},1`), ...(bought ? [bought] : [])].join('|'));

@@ -63,13 +63,13 @@ const claimsOf = ({ week, total, claimed }: Role['eventDraw']): Claims => ({
 
 const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advanced, $_baodi_cnt)]));
 
-function drawOne({ random }: GameServer, state: Role['eventDraw']): Card {
+function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: readonly Card[]): Card {
   const { id, $_baodi_cnt } = eventOf(state.week);
   const featured = featuredOf(id);
   state.total++;
   state.sinceBest++;
   const isCertain = state.sinceBest >= $_baodi_cnt;
-  const drawn = drawHero(random, advanced, isCertain || random() < (chanceOf.get(id) ?? 0), 0);
+  const drawn = drawHero(random, advanced, isCertain || random() < (chanceOf.get(id) ?? 0), 0, beside);
   const shown = isCertain ? featured : featured.filter((card) => card.quality === drawn.quality);
   const isShown = isCertain || (shown.length > 0 && random() < FEATURED);
   const card = isShown ? shown[Math.floor(random() * shown.length)] : drawn;
@@ -104,7 +104,8 @@ export const eventDrawServer: Feature = (server) => {
       if (state.free >= event.$_freecnt) return;
       state.free++;
     } else if (!cost || !spend(server, role, cost)) return;
-    const cards = Array.from({ length: $_cost_type >= DrawType.TEN_ITEM ? 10 : 1 }, () => drawOne(server, state));
+    const cards: Card[] = [];
+    while (cards.length < ($_cost_type >= DrawType.TEN_ITEM ? 10 : 1)) cards.push(drawOne(server, state, cards));
     for (const { id } of cards) reward(server, role, `item,${heroItem(id)},1`);
     did(server, role, 'draw', cards.length);
     push(JyzhUpdateInfoCMD, countsOf(state), role);
