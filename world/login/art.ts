@@ -65,12 +65,14 @@ export const art: readonly Family[] = [
   ],
   // The two portraits stand a little to the left on it.
   [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
-  // Its end leaves room for the dice, which lies beneath.
+  // Its end leaves room for the dice, which lies beneath, and its upper edge for the hero's feet.
   [
     /^login2_labelBack/,
     () =>
       look(266, 58, async (pen, w, h) => {
-        await frames.darkPlate(pen, w - 56, h);
+        pen.translate(0, 11);
+        await frames.darkPlate(pen, w - 56, h - 22);
+        pen.translate(0, -11);
         write(pen, '名字', 34, h / 2, 60, { size: 20, fill: style.gold });
       }),
   ],

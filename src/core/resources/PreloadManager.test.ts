@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
+import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { CardType } from '../../hero/cards/CardType';
 import { GameConst } from '../config/GameConst';
@@ -122,7 +123,9 @@ it('loads the first guided battle for a new player', () => {
   expect(done).toHaveBeenCalledOnce();
   expect(preload.$_hasPreload).toBe(true);
   // The pictures of the story and the main screens follow while he fights.
-  expect(loadBatch.mock.lastCall?.[0]).toHaveLength(2 + FIXED.filter((name) => !FIGHT.includes(name)).length);
+  const [story, main] = loadBatch.mock.calls.slice(-2);
+  expect(story.slice(0, 2)).toEqual([expect.any(Array), ResourceGCType_T.$_MAP]);
+  expect(main[0]).toHaveLength(FIXED.filter((name) => !FIGHT.includes(name)).length);
 });
 
 it('leads back to the login screen when the loading fails, unless a second one has brought the player in', () => {

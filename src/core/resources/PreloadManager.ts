@@ -119,7 +119,9 @@ export class PreloadManager {
     const finish = () => {
       this.$_hasPreload = true;
       this.succeed();
-      if (isFirstFight) loadQuietly([...storyPictures(), ...main]);
+      if (!isFirstFight) return;
+      this.loadStory();
+      loadQuietly(main);
     };
     this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
   }
@@ -199,13 +201,20 @@ export class PreloadManager {
       controls.$_game.f_gc();
       this.succeed();
       // A second role has come here without loading the main screens.
-      if (isFirstFight) loadQuietly(storyPictures());
+      if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
     };
     // A new player comes from nowhere: there is only black to be seen behind it, also where another role has played before.
     const hides = guided || isFirstFight || !models.f_getScene().f_sceneId;
     // Art that is missing now loads when it first shows.
     this.f_loadViewLoad([finish, finish, this, first, second, hides]);
+  }
+
+  /** It goes on right after the first fight, and its pictures are kept as long as that may last. */
+  private loadStory(): void {
+    const path = GameManager.$_path;
+    const pictures = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));
+    loadQuietly([...pictures, path.f_getBigTexturePath('story')], ResourceGCType_T.$_MAP);
   }
 
   /** Those whom the next fight in place brings, while this one goes on. */
@@ -379,11 +388,7 @@ function cardRow(id: number): CardConfigCVO | undefined {
   return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : models.f_getBattle().f_getCardCVO(id);
 }
 
-/** The story goes on right after the first fight. */
-const storyPictures = (): Paths =>
-  ['guochang1', 'guochang2'].map((name) => GameManager.$_path.f_getXinshou(name, 'jpg'));
-
-function loadQuietly(paths: Paths): void {
+function loadQuietly(paths: Paths, keep: number = ResourceGCType_T.$_COMMON): void {
   if (!paths.length) return;
-  Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_LOWER, null, null);
+  Manager_T.$_loader.f_loadBatch(paths, keep, ResPriorityType_T.$_LOWER, null, null);
 }
