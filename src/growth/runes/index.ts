@@ -61,6 +61,7 @@ const views = [
     id: ViewId.SHENWEN_COMPOSE,
     view: ShenwenComposeView,
     link: LinkType.$_SHENWEN_COMPOSE,
+    rule: 33,
     modal: ModalType_T.$_ALERT2,
   },
   { id: ViewId.SHENWEN_MESSAGE, view: ShenwenMessageView, data: 'f_setData', modal: ModalType_T.$_TIP },

@@ -22,6 +22,10 @@ import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 /** The point of an effect's pictures that lies on the middle of the portrait. */
 const EFFECT_MIDDLE = 256;
 
+/** Pictures of heroes have room on their left, where cards have signs: in the circle they are as large as all others. */
+const OF_HERO = { scaleX: 1.2, scaleY: 1.2, x: -20, y: -14 };
+const PLAIN = { scaleX: 1, scaleY: 1, x: 0, y: 0 };
+
 /** One of the three pictures: a still one, a figure or an effect, of which one shows. */
 interface Slot {
   layer: Container;
@@ -168,6 +172,7 @@ export class HeadIcon2 extends Container_T {
     this.f_updatePath(this.background, model.f_getIconBack2Path(career, this.$__iconBackId));
 
     const icon = table.f_getIcon(this.$__iconId);
+    Object.assign(this.portrait.layer, model.heroOf(this.$__iconId) ? OF_HERO : PLAIN);
     this.show(this.portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(career, this.$__iconId));
     const back = table.f_getIconBack(this.$__iconBackId);
     this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(career, this.$__iconBackId));

@@ -6,6 +6,7 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { HeroEvent } from '../../hero/lineup/HeroEvent';
 import { IconConst, IconEvent } from './IconConst';
 import { heroCard } from './IconDicCVO';
@@ -136,13 +137,14 @@ export class IconModel extends BaseModel_T {
 
   f_getIconPath(career: number, id: number): PathInfo_T | null {
     const table = GameManager.cvo.f_getIcon();
-    let icon = table.f_getIcon(id);
-    if (!icon) {
-      const hero = id ? heroCard(id, true) : undefined;
-      if (hero) return GameManager.$_path.f_getIconPath(hero.f_imgId ?? 0);
-      icon = table.f_getIcon(table.f_defaultIcon);
-    }
+    const hero = this.heroOf(id);
+    if (hero) return GameManager.$_path.f_getIconPath(hero.f_imgId ?? 0);
+    const icon = table.f_getIcon(id) ?? table.f_getIcon(table.f_defaultIcon);
     return picture(icon?.f_getIcon(career));
+  }
+  /** Whose picture it is, where a hero lends his. */
+  heroOf(id: number): CardConfigCVO | undefined {
+    return id && !GameManager.cvo.f_getIcon().f_getIcon(id) ? heroCard(id, true) : undefined;
   }
   f_getIconBackPath(career: number, id: number): PathInfo_T | null {
     return picture(this.frame(id)?.f_getIcon(career));

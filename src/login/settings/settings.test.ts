@@ -79,7 +79,7 @@ it('gives the role another name for an item', () => {
   game.tap('$_rename');
   game.type('$_inputName', '燕归来燕归来');
   game.tap('$_btn2');
-  expect([game.toasts(), game.server.got(ConfigeRenameCMD)]).toEqual([['改名卡不足'], []]);
+  expect([game.toasts(), game.server.got(ConfigeRenameCMD)]).toEqual([['没有改名卡，可在钻石商店购买'], []]);
   reward(game.world, game.role, `item,${ItemID.$_RENAME},1`);
   game.run(100);
   game.world.newRole('bert', game.role.server, '燕归来');

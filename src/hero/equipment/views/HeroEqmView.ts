@@ -54,6 +54,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   $_isUpEqm = true;
   $_btnCh: EUIButton | null = null;
   private rebirth: EUIButton | null = null;
+  private rune: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
@@ -92,7 +93,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onClickEqm, this.$_btnEqmBack, this.$_btnEqmLabel);
-    this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
+    this.rune = this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
     this.rebirth = this.button(this.f_onClickRebirth, this.$_btnCsBack);
     this.button(this.f_onClickSpirit, this.$_btnJLBack, this.$_btnJLIcon);
     this.button(this.f_onClickSpiritBattle, this.$_btnJLBattleIcon);
@@ -306,6 +307,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
     const isWorn = this.$_shenwenPos > 0;
     this.$_btnSwLabel.source = isWorn ? `shenwen_main_icon${this.$_shenwenPos}_png` : 'shenwen_default_icon_png';
+    this.rune?.f_setGray(this.$_isSelf && !isWorn && !models.f_getShenwen().f_isOpen());
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }

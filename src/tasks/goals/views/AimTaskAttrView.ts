@@ -37,8 +37,10 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
       .f_values.sort((a, b) => a.id - b.id);
     rowsIn(this.$_scroller, AimTaskAttrItem).show(stars.map((star, $_sortIndex): Row => ({ star, $_sortIndex })));
     const reached = stars.filter(({ id }) => id <= models.f_getAimTask().$_allInfo.f_starId).length;
-    const shown = stars[reached] ?? stars.at(-1);
-    if (shown) this.$_next.text = `${levelOf(shown)}  ${gainOf(shown)}`;
+    const next = stars[reached];
+    const last = stars.at(-1);
+    if (next) this.$_next.text = word('goalNextStar', gainOf(next));
+    else if (last) this.$_next.text = `${levelOf(last)}  ${gainOf(last)}`;
     this.$_scroller.f_scrollTo((reached - BEFORE) * (AimTaskAttrItemSkin.height ?? 0), false);
   }
 }
