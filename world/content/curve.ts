@@ -282,7 +282,8 @@ export function idle(checkpoint: number, minutes = 1) {
     reward_coin: intelligence,
   };
   return Object.fromEntries(
-    Object.entries(rates).map(([label, rate]) => [label, Math.floor(rate * minutes)]),
+    // The player reads what a minute brings.
+    Object.entries(rates).map(([label, rate]) => [label, Math.floor(Math.round(rate) * minutes)]),
   ) as typeof rates;
 }
 

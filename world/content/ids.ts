@@ -43,6 +43,8 @@ export function findCostume(model: number): { card: number; n: number } | undefi
 }
 const MAIN_COSTUMES = 19_000;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
+/** Of the icon of its fragments. */
+export const spiritShard = (spirit: number): number => 13_500 + spirit;
 /** Of the figure that speaks on the home screen. */
 export const MASCOT = 18_000;
 export const petModel = (n: number): number => 17_000 + n;

@@ -1,5 +1,5 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
-import { Owner, ownLink } from '../content/ids';
+import { eventShop, Owner, ownLink } from '../content/ids';
 import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
@@ -23,6 +23,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
+  { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruiting
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
   { id: 1503, $_openId: 2, $_viewId: 16, $_params: '5|0' }, // giving red packets to the guild
   { id: 1801, $_openId: 18, $_viewId: 19 }, // tower

@@ -107,15 +107,18 @@ describe('the buttons of a fight', () => {
     game.run(1000);
     expect(model().$_battlePassTime).toBeGreaterThan(answered + 500);
   });
-  it('a fight waits behind another screen', () => {
+  it.each([
+    ['another screen', ViewId.CHONGZHI, () => goTo(ViewId.CHONGZHI)],
+    ['a window that its buttons open', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
+  ] as const)('a fight waits behind %s', (_, view, show) => {
     fightRats(game, 0.5);
     met();
-    goTo(ViewId.CHONGZHI);
+    show();
     game.run(500);
     const { $_battlePassTime: before } = model();
     game.run(3000);
     expect(model().$_battlePassTime).toBe(before);
-    Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+    Manager_T.$_view.f_hide(view, true);
     game.run(1000);
     expect(model().$_battlePassTime).toBeGreaterThan(before);
   });

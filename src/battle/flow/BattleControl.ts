@@ -41,6 +41,8 @@ const ANNOUNCEMENT = 1000;
 const SLOW_MOTION = 2000;
 /** How long the server may take to settle a battle. */
 const ANSWER = 10_000;
+/** What the player opens by the buttons beside a fight. */
+const WINDOWS = [ViewId.HERO_CAMP_KZ, ViewId.CONFIG];
 /** Milliseconds of a frame that count: after a longer sleep the battle goes on where it was. */
 const LONGEST_FRAME = 500;
 /** How far the line-up walks on after a boss. */
@@ -273,12 +275,13 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.stage.f_setCanmerX(battle.f_cameraX);
   }
 
-  /** Whoever has to answer something, or looks at another screen, misses nothing of his fight. */
+  /** Whoever has to answer something, or looks at another screen or window, misses nothing of his fight. */
   private get isAway(): boolean {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
     // What is decided comes to its end.
     if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !this.isShownAgain)) return false;
-    return AlertPanel.f_isShown || Manager_T.$_view.f_isCovered;
+    const { $_view } = Manager_T;
+    return AlertPanel.f_isShown || $_view.f_isCovered || WINDOWS.some((id) => $_view.f_isOpenning(id));
   }
 
   /** Each second: how long idling still brings something, and the quick fights of a new day. */

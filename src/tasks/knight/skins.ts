@@ -84,7 +84,6 @@ export const MbrwItemSkin = skin(
           bold: true,
           textColor: GameColor.$_DARK,
         }),
-        // Where no button leads to what comes by itself
         $_count: label({ x: 10, y: 160, width: 178, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
       },
     ),

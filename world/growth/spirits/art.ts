@@ -3,6 +3,7 @@ import * as frames from '../../art/frames';
 import { disc, tree } from '../../art/land';
 import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { portrait } from '../../art/people';
+import { drawThing } from '../../art/things';
 import { spiritModel } from '../../content/ids';
 
 const round = frames.badge('blue');
@@ -79,5 +80,17 @@ const light = look(512, 512, (pen, w) => {
 export const remote: readonly Family[] = [
   [/^jingling\/jinglingBg/, () => glade],
   [/^jingling\/upStepStar/, () => light],
+  // The client marks other fragments itself
+  [
+    /^icon\/135(\d\d)/,
+    (_, n) =>
+      look(98, 103, async (pen) => {
+        pen.save();
+        pen.translate(17, 6);
+        await portrait(`${spiritModel(Number(n))}`, { hasSky: false })(pen, 80, 91);
+        pen.restore();
+        drawThing(pen, ['jigsaw-piece', 'teal'], 84, 18, 34);
+      }),
+  ],
   [/^jingling\/head_(\d+)/, (_, n) => look(100, 100, portrait(`${spiritModel(Number(n))}`, { hasSky: false }))],
 ];

@@ -1,5 +1,5 @@
 import { bringGoods, fragment, good, worthOfQuality } from '../../content/goods';
-import { Owner, ownItem, spiritFragment, spiritItem, spiritModel } from '../../content/ids';
+import { Owner, ownItem, spiritFragment, spiritItem, spiritModel, spiritShard } from '../../content/ids';
 import { spirits } from './cast';
 
 /** Awakens spirits; one that the player has already becomes some of it. */
@@ -20,6 +20,6 @@ bringGoods(
     const id = i + 1;
     const own = good(spiritItem(id), name, worthOfQuality(quality), quality, sign, hue, text);
     const whole = { ...own, image: spiritModel(id), row: { $_mapId: id } };
-    return [whole, { ...fragment(spiritFragment(id), whole), row: {} }];
+    return [whole, { ...fragment(spiritFragment(id), whole), image: spiritShard(id), row: {} }];
   }),
 );

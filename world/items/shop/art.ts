@@ -6,19 +6,21 @@ import { thingOf } from '../../art/marks';
 import { banner as night } from '../../art/poster';
 import { drawThing, type Thing } from '../../art/things';
 import { findMoney } from '../../content/goods';
-import { shopTypes } from './tables';
+import { Shop } from '../../content/ids';
+import { EventShop, shopTypes } from './tables';
 
 /** What each shop of the strip is known by. */
-const SIGNS: readonly Thing[] = [
-  ['cut-diamond', 'blue'],
-  ['meeple-king', 'purple'],
-  ['anvil', 'silver'],
-  ['laurel-crown', 'gold'],
-  ['castle', 'orange'],
-  ['gem-pendant', 'green'],
-  ['rune-stone', 'teal'],
-  ['globe', 'blue'],
-];
+const SIGNS: Readonly<Record<number, Thing>> = {
+  [Shop.DIAMONDS]: ['cut-diamond', 'blue'],
+  [Shop.HEROES]: ['meeple-king', 'purple'],
+  [Shop.EQUIPMENT]: ['anvil', 'silver'],
+  [Shop.ARENA]: ['laurel-crown', 'gold'],
+  [Shop.GUILD]: ['castle', 'orange'],
+  [Shop.TREASURES]: ['gem-pendant', 'green'],
+  [Shop.RUNES]: ['rune-stone', 'teal'],
+  [Shop.CROSS_SERVER]: ['globe', 'blue'],
+  [EventShop.RECRUIT]: ['achievement', 'orange'],
+};
 
 const DOORS: Readonly<Record<string, Thing>> = {
   btn1: ['spell-book', 'purple'],
@@ -144,7 +146,7 @@ export const remote: readonly Family[] = [
 ];
 export const art: readonly Family[] = [
   [/^mfxy_(btn\d|soulShop)/, (_, door) => closedDoor(DOORS[door])],
-  [/^shop_icon_(\d+)/, (name, id) => thing(77, 77, SIGNS[Number(id) - 1] ?? thingOf(findMoney('gold'), name))],
+  [/^shop_icon_(\d+)/, (name, id) => thing(77, 77, SIGNS[Number(id)] ?? thingOf(findMoney('gold'), name))],
   [
     /^label_shop_(\d+)/,
     (_, id) => {

@@ -7,7 +7,7 @@ import { PAYS } from '../../pve/adventure/goods';
 import { linkOf } from '../../scene/buildings/places';
 import { block, type TableRows } from '../../tables/write';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
-import { shopGoods } from '../shop/tables';
+import { EventShop, shopGoods } from '../shop/tables';
 import { choices, SOUL_BOX } from './gifts';
 import { isSingle, kindOf } from './kinds';
 import { purposeOf } from './purposes';
@@ -51,6 +51,7 @@ const Source = {
   ADVENTURES: 31,
   MAIN_LINE: 32,
   CROSS_SERVER: 33,
+  RECRUITING: 34,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -86,6 +87,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.WARDROBE, $_name: '时装', $_linkId: ownLink(Owner.COSTUMES, 2) },
   { id: Source.MAIN_LINE, $_name: '主线奖励', $_linkId: 3700 },
   { id: Source.CROSS_SERVER, $_name: '跨服商店', $_linkId: 911 },
+  { id: Source.RECRUITING, $_name: '招募商店', $_linkId: 912 },
 ]);
 
 /** The shops among them; each is named for what it sells, and for nothing else. */
@@ -98,6 +100,7 @@ const SHOPS: readonly (readonly [source: number, shop: number])[] = [
   [Source.ARENA, Shop.ARENA],
   [Source.GUILD, Shop.GUILD],
   [Source.CROSS_SERVER, Shop.CROSS_SERVER],
+  [Source.RECRUITING, EventShop.RECRUIT],
 ];
 /** The tabs of the diamond shop, from 1 on. */
 const DIAMOND_TABS = [Source.DIAMONDS, Source.WEEKLY, Source.PETS, Source.COSTUMES];

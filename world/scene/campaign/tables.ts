@@ -45,7 +45,8 @@ function row(id: number) {
   const country = countriesPassed % COUNTRIES.length;
   // Nobody stands at the back, where the home screen has icons.
   const crowd = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
-  const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
+  // Who is at a checkpoint idles behind the one before it.
+  const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];
   const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? HOARD : '';

@@ -26,6 +26,8 @@ import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
 
 /** Idling gathers for so long. */
 const HOURS = 16;
+/** Seconds from which on a red dot calls for what has gathered, as the box on the map does. */
+const WORTH = 900;
 const BONUS = 0x4de0f1;
 /** Milliseconds until the guide collects. */
 const GUIDED = 300;
@@ -82,11 +84,12 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
       Manager_T.$_view.f_hide(ViewId.IDLE_PETS, true);
     });
   }
-  private f_onSecond(): void {
+  private get idled(): number {
     const { $_hookTime } = models.f_getBattle();
-    const now = serverSeconds();
-    const idled = $_hookTime ? Math.min(now - $_hookTime, HOURS * 3600) : 0;
-    this.$_time.text = DateUtil_T.f_formatStr(idled, DateUtil_T.$_DD_HH_MM_SS);
+    return $_hookTime ? Math.min(serverSeconds() - $_hookTime, HOURS * 3600) : 0;
+  }
+  private f_onSecond(): void {
+    this.$_time.text = DateUtil_T.f_formatStr(this.idled, DateUtil_T.$_DD_HH_MM_SS);
     this.f_updatePetLink();
     this.f_updateValue();
   }
@@ -113,7 +116,8 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_desc2.visible = hasRewards && !GameConst.$_minGame_verify;
     this.$_petLine.visible = hasRewards && count > 0;
     for (const part of [this.$_ren, this.$_talkBack, this.$_talk]) part.visible = !hasRewards;
-    this.$_collect.visible = this.$_red.visible = hasRewards;
+    this.$_collect.visible = hasRewards;
+    this.$_red.visible = hasRewards && (this.isGuided || this.idled > WORTH);
     this.$_petLine.text = line;
     this.$_talk.html = word('petDressIV1') + (count ? line : word('petDressIV19'));
     const { lv } = models.f_getVip();

@@ -35,7 +35,12 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
     this.$_claim.canGo = row.$_viewLink > 0;
     this.$_claim.state = isClaimed ? 'claimed' : isClaimable ? 'ready' : 'open';
     this.$_claim.visible = isClaimed || isClaimable || this.$_claim.canGo;
-    this.$_count.text = this.$_claim.visible ? '' : `${task.$_progress}/${row.f_getParamDesc()}`;
+    const isOpen = !isClaimed && !isClaimable;
+    this.$_count.text = isOpen ? `${task.$_progress}/${row.f_getParamDesc()}` : '';
+    // Else it takes the place of the button, as there is no way to what comes by itself.
+    const isBelow = isOpen && this.$_claim.visible;
+    this.$_count.y = isBelow ? 32 : 160;
+    this.$_desc.height = isBelow ? 24 : 46;
     this.$_awardBack.gray = isClaimed;
   }
   f_onClick(): void {

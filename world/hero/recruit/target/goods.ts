@@ -10,7 +10,15 @@ export const [ORB, PILL] = bringGoods([
     6,
     'crystal-ball',
     'purple',
-    '请占星师从所选阵营中召来一名A级及以上英雄',
+    '在主城的阵营祭坛使用，从所选阵营中召来一名A级及以上英雄',
   ),
-  good(ownItem(Owner.RECRUITING, 2), '转魂丹', 50, 5, 'medicine-pills', 'red', '将一名英雄转化为另一名同品质英雄'),
+  good(
+    ownItem(Owner.RECRUITING, 2),
+    '转魂丹',
+    50,
+    5,
+    'medicine-pills',
+    'red',
+    '在主城的阵营祭坛使用，将一名英雄转化为另一名同品质英雄',
+  ),
 ]);
