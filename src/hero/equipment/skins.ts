@@ -163,7 +163,7 @@ export const EqmViewSkin = skin(
 /** One thing that the next level costs. */
 export const EqmLossItemSkin = skin(
   { width: 155, height: 150 },
-  { _layer: group({}, { $_icon: itemIcon({ x: 20, y: 12, width: 115, height: 121 }) }) },
+  { _layer: group({}, { $_icon: itemIcon({ x: 10, y: 2, width: 135, height: 142 }) }) },
 );
 
 const change = (n: number) => 186 + 40 * n;

@@ -18,7 +18,7 @@ const LEAST = 12;
 const GROW = 1000;
 const RISE = 500;
 /** Beside the way to the boss, with its tail at the button. */
-const BACK_X = 74;
+const BACK_X = 88;
 const BACK_Y = -86;
 const LABEL_Y = -84;
 /** Of the constants of the goal tasks: the level from which on players are told. */

@@ -341,10 +341,13 @@ export class BaseDiamond extends View_T {
     const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
     label.size = COUNT_SIZE;
     label.show(text);
-    // On a small icon it stays readable, as far as it has room.
-    const larger = Math.min(READABLE / this.scaleY, (COUNT_SIZE * width) / label.width);
-    if (larger > COUNT_SIZE) {
-      label.size = Math.floor(larger);
+    // On a small icon it stays readable, as far as it has room; what is too long shrinks, as far as it stays readable.
+    const fitting = (COUNT_SIZE * width) / label.width;
+    const readable = READABLE / this.scaleY;
+    const [low, high] = fitting < COUNT_SIZE ? [fitting, COUNT_SIZE] : [COUNT_SIZE, fitting];
+    const size = Math.floor(Math.min(high, Math.max(low, readable)));
+    if (size !== COUNT_SIZE) {
+      label.size = size;
       label.show(text);
     }
     const rest = width - label.width;

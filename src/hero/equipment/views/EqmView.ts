@@ -315,6 +315,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     for (const dot of [this.$_btnTab0Red, this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red]) {
       dot.redKey = this.$_heroPos;
     }
+    for (const tab of allTabs) this.$_tab?.f_getBtn(tab)?.f_setGray(!isTabOpen(tab));
     this.f_drawIcons();
     this.f_drawSelect();
     this.f_checkShowGuide();

@@ -7,7 +7,7 @@ import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 /** The row of the guide's chat table that invites to the boss. */
 const ROW = 2;
 /** What of its pictures lies on the middle of the button: the tip of the finger is at the end of the words. */
-const FINGER = [-52, 24] as const;
+const FINGER = [-46, 24] as const;
 
 /** Invites the player to tap the boss button: a figure who says so, a ring on the button and a finger. */
 export class BossChat {

@@ -26,8 +26,9 @@ export const lineUpPictures: readonly Family[] = [
         pen.clip();
         landscape(pen, w, h, country, false);
         for (const [i, id] of heroes.entries()) {
-          const x = 300 + i * 105;
-          const size = i === 3 ? 1.55 : 1.3;
+          // The last one has room for what he holds.
+          const x = 278 + i * 92;
+          const size = i === 3 ? 1.45 : 1.25;
           halo(pen, x, h - 130, 110);
           await paintFigure(pen, card(id).figure, x, h - (i === 3 ? 24 : 44), size);
         }
