@@ -1,5 +1,4 @@
 import { chance, glow, type Pen, plate, shade } from '../../art/canvas';
-import { paintFigure } from '../../art/figures';
 import { badge, hollow } from '../../art/frames';
 import { tree } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/looks';
@@ -8,8 +7,8 @@ import { drawThing, type Thing } from '../../art/things';
 
 const CELL = { width: 156, height: 139 };
 
-/** What stands on a cell: a thing, or somebody by his figure. */
-const things: Readonly<Record<string, Thing | string>> = {
+/** What stands on a cell. Who lies in wait there differs. */
+const things: Readonly<Record<string, Thing>> = {
   sack: ['swap-bag', 'brown'],
   talk: ['camping-tent', 'orange'],
   key: ['key', 'gold'],
@@ -21,8 +20,8 @@ const things: Readonly<Record<string, Thing | string>> = {
   copper: ['locked-chest', 'brown'],
   silver: ['locked-chest', 'silver'],
   gold: ['locked-chest', 'gold'],
-  ambush: 'guai-badger',
-  monster: 'guai-crab',
+  ambush: ['bestial-fangs', 'purple'],
+  monster: ['bestial-fangs', 'red'],
   shop: ['shop', 'orange'],
   barrel: ['barrel', 'brown'],
   mushroom: ['spotted-mushroom', 'red'],
@@ -36,11 +35,10 @@ function shadow(pen: Pen, w: number, h: number): void {
   pen.fill();
 }
 const standing =
-  (what: Thing | string): Draw =>
-  async (pen, w, h) => {
+  (what: Thing): Draw =>
+  (pen, w, h) => {
     shadow(pen, w, h);
-    if (typeof what === 'string') await paintFigure(pen, what, w / 2, h - 14, what.startsWith('guai') ? 0.74 : 0.58);
-    else drawThing(pen, what, w / 2, h / 2 - 4, 98);
+    drawThing(pen, what, w / 2, h / 2 - 4, 98);
   };
 /** Only a way around it leads on, and it looks it. */
 const thicket: Draw = (pen, w, h) => {
