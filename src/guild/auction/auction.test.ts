@@ -19,7 +19,7 @@ import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 /** Sold with the guild from 100 diamonds on, by steps of 20, and at once for 300. */
-const TICKETS = [40_000_001, 3] as const;
+const TICKETS = [40_000_001, 5] as const;
 const model = () => models.f_getPaimai();
 const first = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).values()][0] as PaimaiInfo;
 const gold = (role: Role) => role.values.f_gold;
@@ -115,7 +115,7 @@ test('the server takes nothing for what comes too late, too low or twice', async
   game.world.world.ahead += 1;
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: 0, sId: id, $_price: 180 });
   expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
-  expect(lettersTo(game.role)).toEqual(['item,40000001,3', 'gold,53']);
+  expect(lettersTo(game.role)).toEqual(['item,40000001,5', 'gold,53']);
   game.run();
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });

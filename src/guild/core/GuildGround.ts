@@ -9,6 +9,7 @@ import { outlined } from '../../framework/ui/widgets/looks/styles';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { lookAt } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { Level } from '../../scene/buildings/SceneJianzuItem';
 import { SceneConst, SceneEvent } from '../../scene/scenes/SceneConst';
 import { GuildEvent } from './GuildConst';
 import type { GuildModel } from './GuildModel';
@@ -27,6 +28,8 @@ const SPOTS = [
 ] as const;
 const SCALE = 0.55;
 const SIZE = 110;
+/** Where the name stands. */
+const ABOVE = -34;
 /** At which levels the main role looks different. */
 const STAGES = [60, 80];
 
@@ -61,7 +64,8 @@ export class GuildGround {
     const layer = building && $_images.f_mapImages[building.$_cvo.$_layerIdx]?.$_buildLayer;
     const here = this.guild.$_memList.filter(({ $_isOnline }) => $_isOnline);
     for (const [i, [x, y]] of SPOTS.entries()) if (here[i]) this.crowd.addChild(standing(here[i], x, y));
-    layer?.addChild(this.crowd);
+    // Names and badges of the buildings stay free.
+    if (building) layer?.addChildAt(this.crowd, layer.getChildIndex(building.f_layers[Level.BACK]));
   }
 }
 
@@ -85,7 +89,7 @@ function standing(member: GuildMemInfo, x: number, y: number): Group {
   figure.look = modelOf(member)?.$_resource ?? '';
   const name = Object.assign(new Label(), { ...outlined, size: 18, textColor: 0xfff4d8, text: member.$_name });
   one.addChild(figure);
-  one.addChild(Object.assign(name, { horizontalCenter: 0, y: SIZE + 4 }));
+  one.addChild(Object.assign(name, { horizontalCenter: 0, y: ABOVE }));
   one.on(EventType.TOUCH_TAP, () => lookAt(member.player, LookContext.GUILD));
   return one;
 }

@@ -23,7 +23,7 @@ import type { MapBuildCVO } from './tables';
 import { secondBadge, tipBadge } from './tipBadges';
 
 /** The levels on which the buildings of a layer are drawn: all pictures lie below all animations, and so on. */
-const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
+export const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
 const LEVELS = 5;
 
 const LABEL_WIDTH = 168;

@@ -18,13 +18,14 @@ const wares: readonly Ware[] = [
   [heroFragment(108), 10],
 ];
 
-/** So many steps make up what shops ask for it, and the highest price: there it is sold at once. */
+/** So many steps make up the highest price: there it is sold at once, for less than in any shop that always has it. */
 const STEPS = 15;
+const SHARE = 0.6;
 const LEAST = { GUILD: 5, SERVER: 7 };
 export const lots = block(
   PaimaiCVO,
   wares.map(([item, count], i) => {
-    const step = Math.max(1, plain(((findGood(item)?.worth ?? 0) * count) / STEPS));
+    const step = Math.max(1, plain((SHARE * (findGood(item)?.worth ?? 0) * count) / STEPS));
     const price = (steps: number) => `gold,${steps * step}`;
     return {
       id: i + 1,

@@ -6,7 +6,7 @@ type Treasure = [item: number, count: number];
 /** What the boss guards, more with every few levels of the guild. */
 export const treasuresOf = (level: number): Treasure[] => {
   const all: Treasure[] = [
-    [40_000_001, 3],
+    [40_000_001, 5],
     [40_000_022, 20],
     [heroFragment(107), 10],
     [40_000_002, 2],
