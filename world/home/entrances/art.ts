@@ -9,6 +9,8 @@ import { entrances } from './list';
 
 /** Where the face of a mode is, and how large. */
 const FACE = { x: 572, middle: 92, feet: 194, thing: 150, boss: 1.2 };
+/** The client itself says nothing of this one. */
+const ESCORT = 17;
 
 /** By their addresses: a wide view of a country, with somebody or the sign of the mode, and its name. */
 export const entrancePictures: readonly Family[] = [
@@ -31,6 +33,11 @@ export const entrancePictures: readonly Family[] = [
         else await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : 1);
         pen.restore();
         write(pen, entrance.name, 124, 158, 220, { size: 44, ...inks.title });
+        if (entrance.id === ESCORT) {
+          pen.fillStyle = 'rgba(8,10,30,0.55)';
+          pen.fillRect(492, 164, 188, 34);
+          write(pen, entrance.text, 586, 181, 180, { size: 22, fill: ['#c4c4c4'] });
+        }
         hollow(style.gold)(pen, w, h);
       }),
   ],
