@@ -181,8 +181,9 @@ export const HeroSelectItemSkin = skin(
 
 // What pops up
 
+/** It stands in its upper half: below the middle of the hero's page there are buttons. */
 export const HeroChangeFcSkin = skin(
-  { width: 360, height: 78 },
+  { width: 360, height: 150 },
   {
     $_backLayer: group({}),
     _band: image(Pic.SHADE, { x: -30, y: 12, width: 460, height: 54 }),

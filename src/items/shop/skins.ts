@@ -91,7 +91,7 @@ export const ShopItemSkin = skin(
       {},
       {
         $_itemName: label({ x: 12, y: 17, width: 205, size: 20, textAlign: 'center', textColor: 0xfff4d8 }),
-        $_limitText: label({ x: 10, y: 168, width: 209, size: 19, ...onPlate }),
+        $_limitText: label({ x: 10, y: 168, width: 209, size: 19, lineSpacing: 10, ...onPlate }),
         $_zheLayer: group(
           { x: 158, y: 50, width: 62, height: 30 },
           {
@@ -131,9 +131,10 @@ export const ShopTypeIconSkin = skin(
         $_lockLayer: group(
           {},
           {
-            _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 105 }),
-            _lock: image(Pic.LOCK, { x: 41, y: 16, width: 34, height: 39 }),
-            $_txtOpen: label({ x: 4, y: 62, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
+            // The name below stays bright.
+            _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 74 }),
+            _lock: image(Pic.LOCK, { x: 41, y: 10, width: 34, height: 39 }),
+            $_txtOpen: label({ x: 4, y: 54, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
           },
         ),
       },

@@ -1,7 +1,7 @@
 /** What is said here beyond the language table. */
 export const words = {
-  /** Below the time. */
-  bossAfter: '后可挑战首领',
+  /** Above the time. */
+  bossAfter: '距离挑战首领',
   bossCalled: '强敌现身',
   checkpointGives: '通关{0}即可获得',
 };

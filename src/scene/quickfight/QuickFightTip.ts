@@ -74,8 +74,10 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_QUICK_COMBAT)) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
     }
-    if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN))
-      guide.pointAt(this, this.$_btnBack, () => this.f_onFight());
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN)) return;
+    guide.pointAt(this, this.$_btnBack, () => this.f_onFight());
+    // One hand is enough.
+    if (this.hint === 1) this.ring.visible = this.finger.visible = false;
   }
   private f_onCounts(): void {
     this.f_drawCounts(true);
@@ -158,6 +160,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_guideArea.height = height;
     this.ring.f_move(ring[0], ring[1]);
     this.finger.f_move(finger[0], finger[1]);
+    this.ring.visible = this.finger.visible = true;
   }
   private f_onHint(): void {
     if (this.hint === 1) this.f_onFight();

@@ -27,7 +27,8 @@ const light = (grade: number) =>
 const ring = (grade: number) =>
   look(460, 190, (pen, w, h) => {
     const [bright, middle, dark] = GRADES[grade];
-    pen.scale(1, h / w);
+    // With its lower rim
+    pen.scale(1, h / (w + 20));
     frames.disc(pen, w / 2, w / 2 + 24, w / 2 - 6, dark);
     frames.disc(pen, w / 2, w / 2, w / 2 - 6, shade(pen, 0, w, [bright, middle, dark]));
     frames.disc(pen, w / 2, w / 2, w / 2 - 26, '#16244c');

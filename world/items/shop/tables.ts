@@ -205,6 +205,8 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
     const full = fullPrice(`item,${item},${count}`);
     const rule = usedBy[item];
     if (!full) throw new Error(`${item} is not for sale`);
+    const price = Math.max(1, plain((full * discount) / 10 / currency.worth));
+    const terms = { ...(rule && from(opensAt(rule))), ...more };
     return {
       id: shop * 1000 + 100 * $_index + i + 1,
       $_shop_id: shop,
@@ -215,9 +217,10 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
       $_limit: limit,
       $_discount: discount,
       $_label1: money,
-      $_price1: Math.max(1, plain((full * discount) / 10 / currency.worth)),
-      ...(rule && from(opensAt(rule))),
-      ...more,
+      $_price1: price,
+      ...terms,
+      // Whoever cannot buy it yet may save for it.
+      $_cond_desc: terms.$_cond_desc && `${terms.$_cond_desc}<br/>${price}${currency.name}`,
     };
   });
 }

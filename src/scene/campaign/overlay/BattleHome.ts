@@ -87,7 +87,7 @@ export class BattleHome extends BaseHome {
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
-    this.until.f_move(this.timer.x, this.timer.y + 46);
+    this.until.f_move(this.timer.x, this.timer.y - 22);
     // Below the fighters
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
