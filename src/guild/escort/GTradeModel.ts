@@ -8,7 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { offerFight } from '../guard/offerFight';
 import { GOODS_PER_POINT, GTradeEvent, GTradeLabel } from './GTradeConst';
 import type { GTradeDiduiInfo, GTradeShangdInfo } from './records';
-import { ownCaravan, sampleCalls, sampleCaravans, sampleEnemies } from './samples';
+import { ownCaravan, sampleCalls, sampleCaravan, sampleCaravans, sampleEnemies } from './samples';
 
 const table = () => GameManager.cvo.f_getGTrade();
 const label = (id: number) => table().f_number(id);
@@ -87,9 +87,15 @@ export class GTradeModel extends BaseModel_T {
     this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
     this.f_lookAround();
   }
-  /** Others are on the road once all these have arrived. */
+  /** Others take the places of those that have arrived. */
   f_goOn(): void {
-    if (this.$_shangduiList.every((car) => !this.f_leftTimeYab(car.$_startTime))) this.people();
+    const isThere = (car: GTradeShangdInfo) => !this.f_leftTimeYab(car.$_startTime);
+    if (this.$_shangduiList.every(isThere)) this.people();
+    else if (this.$_shangduiList.some(isThere)) {
+      const cars = this.$_shangduiList.map((car) => (isThere(car) ? sampleCaravan(car.id - 1) : car));
+      this.$_shangduiList = cars.sort((a, b) => b.$_goodsCount - a.$_goodsCount);
+      this.raise(GTradeEvent.$_CHANGED);
+    }
   }
   override f_newDay(): void {
     this.$_yabiaoCnt = this.$_atkCnt = this.$_assistCnt = 0;

@@ -142,3 +142,16 @@ it('a closed map leads back to the scene from before', () => {
   game.tap('$_btnCloseBack');
   expect([isOpen(ViewId.G_TRADE), scene.f_sceneId]).toEqual([false, before]);
 });
+
+it('others take the places of caravans that have arrived', () => {
+  game.open(ViewId.G_TRADE);
+  const { $_shangduiList: before } = model();
+  before[3].$_startTime = serverSeconds() - label(GTradeLabel.LENGTH);
+  game.run(2000);
+  const { $_shangduiList: now } = model();
+  expect([now.length, now.includes(before[3]), before.filter((car) => now.includes(car)).length]).toEqual([
+    10,
+    false,
+    9,
+  ]);
+});

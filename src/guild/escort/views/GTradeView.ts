@@ -76,7 +76,10 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GTradeEvent.$_CHANGED], this.drawAll);
-    this.every(1000, this.drawTime);
+    this.every(1000, () => {
+      model().f_goOn();
+      this.drawTime();
+    });
   }
 
   private drawAll(): void {
