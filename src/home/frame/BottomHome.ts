@@ -146,9 +146,9 @@ export class BottomHome extends BaseHome {
     this.$_bottomState = state;
     for (const [i, button] of this.buttons.entries()) {
       const y = i + 1 === state ? BottomHome.$_ICON_UP_POS : BottomHome.$_ICON_DOWN_POS;
-      if (button.y === y) continue;
+      // A screen that does not open leaves a button that has only begun to rise.
       Tween.removeTweens(button);
-      Tween.get(button).to({ y }, RAISE, Ease.quadOut);
+      if (button.y !== y) Tween.get(button).to({ y }, RAISE, Ease.quadOut);
     }
     this.$_selectedImg.f_move(this.f_getBtn(state).x, BottomHome.$_ICON_UP_POS);
   }

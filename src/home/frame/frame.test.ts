@@ -316,6 +316,9 @@ describe('the buttons at the foot', () => {
     const wasThere = home.f_leftDown.$_task.visible;
     game.tap('$_army');
     expect([wasThere, game.toasts().length, selected()]).toEqual([false, 1, BottomHome.$_BTN_MAIN]);
+    game.run(300);
+    const { $_army, $_town } = home.f_bottom;
+    expect([$_army.y, $_town.y]).toEqual([BottomHome.$_ICON_DOWN_POS, BottomHome.$_ICON_UP_POS]);
     setValues(game.world, game.role, { f_level: 12 });
     game.run(100);
     expect(home.f_leftDown.$_task.visible).toBe(true);
