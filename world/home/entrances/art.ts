@@ -1,4 +1,4 @@
-import { shade, style, write } from '../../art/canvas';
+import { type Pen, shade, style, write } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { hollow } from '../../art/frames';
 import { rays } from '../../art/lairs';
@@ -9,7 +9,16 @@ import { entrances } from './list';
 
 /** Where the face of a mode is, and how large. */
 const FACE = { x: 572, middle: 92, feet: 194, thing: 150, boss: 1.2 };
-/** The client itself says nothing of this one. */
+/** What a mode is about, where the client itself says nothing of it. */
+export function caption(pen: Pen, text: string): void {
+  const size = 20;
+  const width = size * text.length + 10;
+  pen.fillStyle = 'rgba(8,10,30,0.55)';
+  pen.beginPath();
+  pen.roundRect(674 - width, 164, width, 34, 6);
+  pen.fill();
+  write(pen, text, 674 - width / 2, 181, width, { size, fill: ['#c4c4c4'] });
+}
 const ESCORT = 17;
 
 /** By their addresses: a wide view of a country, with somebody or the sign of the mode, and its name. */
@@ -33,11 +42,7 @@ export const entrancePictures: readonly Family[] = [
         else await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : 1);
         pen.restore();
         write(pen, entrance.name, 124, 158, 220, { size: 44, ...inks.title });
-        if (entrance.id === ESCORT) {
-          pen.fillStyle = 'rgba(8,10,30,0.55)';
-          pen.fillRect(492, 164, 188, 34);
-          write(pen, entrance.text, 586, 181, 180, { size: 22, fill: ['#c4c4c4'] });
-        }
+        if (entrance.id === ESCORT) caption(pen, entrance.text);
         hollow(style.gold)(pen, w, h);
       }),
   ],

@@ -1,11 +1,12 @@
 import { write } from '../../art/canvas';
 import { type Draw, inks, look } from '../../art/looks';
 import { banner } from '../../art/poster';
+import { caption } from '../../home/entrances/art';
 import type { WorldFeature } from '../../WorldFeature';
 
 /** Who stands on the card of each mode, where, and what it reads. */
-const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string]>> = {
-  kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场'],
+const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string, text?: string]>> = {
+  kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场', '与同服的勇士争夺名次'],
   kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],
   kfyvyzs_di_jfs: ['ninja-hanchu', 'forest', '天梯赛'],
   kfyvy_img_1v1: ['ninja-kuangsui', 'lava', '天梯赛'],
@@ -13,10 +14,11 @@ const cards: Readonly<Record<string, readonly [figure: string, country: string, 
   kfyvy_img_zqxd: ['superhero-lufeng', 'snow', '最强小队'],
 };
 const card =
-  ([figure, country, name]: (typeof cards)[string]): Draw =>
+  ([figure, country, name, text]: (typeof cards)[string]): Draw =>
   async (pen, w, h) => {
     await banner(figure, country, 0.9)(pen, w, h);
     write(pen, name, 34 + 27 * name.length, 66, w, { ...inks.title, size: 54 });
+    if (text) caption(pen, text);
   };
 
 export const entrance: WorldFeature = {
