@@ -31,7 +31,7 @@
     part.append(text, ...parts);
     return part;
   };
-  const ask = ({ name, money, order }) => {
+  const ask = ({ name, money, order, ctype, gold }) => {
     const buttons = Object.entries(answers).map(([word, answer]) => {
       const button = make('button', word);
       button.onclick = () => {
@@ -43,8 +43,9 @@
       };
       return button;
     });
-    // Packs without a name are called by a number.
-    const what = `${Number(name) ? '' : `${name}　`}¥${money}`;
+    // Most goods are called by a number; of the first kind it is how many diamonds they are.
+    const isNumber = /^\d*$/.test(name);
+    const what = `${!isNumber ? name : ctype === 1 ? `${gold}钻石` : '所选商品'}　¥${money}`;
     const note = make('small', '试玩，不会真的扣款');
     const box = make(
       'dialog',

@@ -22,7 +22,9 @@ export const fullCard =
   (name: string, isAtHome: boolean): Draw =>
   async (pen, w, h) => {
     const { isBeast } = someone(name);
-    const [x, y] = [w * (isBeast ? 0.5 : 0.38), h * 0.93];
+    // On a card stars and a name lie below him, and its edge would cut what he holds.
+    const [x, y] = [w * (isBeast ? 0.5 : isAtHome ? 0.36 : 0.38), h * (isAtHome ? 0.89 : 0.93)];
+    const unit = w / (isBeast ? 160 : isAtHome ? 180 : 166);
     if (isAtHome) {
       landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
       pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
@@ -30,5 +32,5 @@ export const fullCard =
       halo(pen, x, h * 0.5, w * 0.62);
     }
     floor(pen, x, y, w * 0.34);
-    await paintFigure(pen, name, x, y, isBeast ? w / 160 : w / 166);
+    await paintFigure(pen, name, x, y, unit);
   };
