@@ -45,7 +45,7 @@ const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60
 /** A number jumps out at this scale, and rises. Milliseconds at the usual speed. */
 const JUMP = { scale: 3, ms: 300 };
 /** No number is wider than this even then … */
-const WIDEST = 400;
+const WIDEST = 240;
 /** … and none leaves the screen. */
 const EDGE = 8;
 const RISE = { way: 30, ms: 300 };
