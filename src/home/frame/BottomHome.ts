@@ -10,6 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { AimTaskEvent } from '../../tasks/goals/AimTaskConst';
 import { GuideConst } from '../guide/GuideConst';
@@ -71,6 +72,15 @@ export class BottomHome extends BaseHome {
     this.$_selectedImg.f_move($_town.x, $_town.y);
     this.f_showBtnEffect();
     this.f_refreshTaskTips();
+    this.drawGuild();
+  }
+  /** The only one that opens later. */
+  private drawGuild(): void {
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_GUILD);
+    for (const layer of this.$_army.f_layers) {
+      if (isOpen) layer.filters = null;
+      else FilterUtil_T.f_setGrayFilter(layer);
+    }
   }
   private make(art: string, x: number, type: number): FuncButton {
     const { $_uiLayer, $_txtLayer } = this;
@@ -118,6 +128,7 @@ export class BottomHome extends BaseHome {
     EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onScene, this);
     const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_refreshTaskTips, this);
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.drawGuild, this);
     const tasks = models.f_getAimTask();
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK, this.f_refreshTaskTips, this);
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.f_refreshTaskTips, this);
