@@ -38,10 +38,10 @@ export const entrancePictures: readonly Family[] = [
         pen.fillRect(0, 0, w, h);
         rays(pen, FACE.x, FACE.middle, 230, '255,232,170');
         const { face } = entrance;
-        if (typeof face !== 'string') drawThing(pen, face, FACE.x, FACE.middle, FACE.thing);
-        else await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : 1);
+        if (face && typeof face !== 'string') drawThing(pen, face, FACE.x, FACE.middle, FACE.thing);
+        else if (face) await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : 1);
         pen.restore();
-        write(pen, entrance.name, 124, 158, 220, { size: 44, ...inks.title });
+        write(pen, entrance.name, 36 + 22 * entrance.name.length, 158, 220, { size: 44, ...inks.title });
         if (entrance.id === ESCORT) caption(pen, entrance.text);
         hollow(style.gold)(pen, w, h);
       }),

@@ -1,6 +1,7 @@
 import { ViewId } from '../../../src/core/ViewId';
 import type { Thing } from '../../art/things';
-import { goods } from '../../content/goods';
+import { PAYS } from '../../pve/adventure/goods';
+import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 
 /** The way into a mode. */
 interface Entrance {
@@ -15,8 +16,8 @@ interface Entrance {
   name: string;
   /** The country in its picture. */
   country: string;
-  /** Who stands for it there, or its sign. */
-  face: string | Thing;
+  /** Who stands for it there, or its sign; nobody where the client shows today's boss. */
+  face: string | Thing | null;
   text: string;
   gains?: string;
 }
@@ -32,14 +33,46 @@ const enter = (
   gains?: string,
 ): Entrance => ({ id, list, view, rule, name, country, face, text, gains });
 
-const day = goods(40, 40_000_021, 'hero_exp', 'coin');
+/** What a mode is played for; how much depends on how far the player is. */
+const gain = (...kinds: readonly (number | string)[]) =>
+  kinds.map((kind) => (typeof kind === 'number' ? `item,${kind},1` : `${kind},1`)).join('|');
 
 export const entrances: readonly Entrance[] = [
-  enter(1, 1, ViewId.MAO_XIAN_ENTER1, 9, '冒险', 'forest', 'elf-waque', '踏上未知的旅途', day),
-  enter(2, 1, ViewId.N_SHILIAN_MAIN, 102, '无尽试炼', 'lava', 'ninja-kuangsui', '一波接一波，能坚持多久？', day),
-  enter(3, 1, ViewId.WAR_COLLEGE, 89, '战争学院', 'city', 'mage-zhuli', '挑战学院的导师', day),
-  enter(4, 1, ViewId.CAMP_DUN_SELECT, 101, '阵营副本', 'snow', 'guard-maidun', '同阵营的英雄并肩作战', day),
-  enter(10, 1, ViewId.SXMJ_MAIN, 126, '深渊梦境', 'dusk', ['dream-catcher', 'purple'], '今天的首领在梦中等你'),
+  enter(1, 1, ViewId.MAO_XIAN_ENTER1, 9, '冒险', 'forest', 'elf-waque', '踏上未知的旅途', gain(...PAYS.slice(1, 4))),
+  enter(
+    2,
+    1,
+    ViewId.N_SHILIAN_MAIN,
+    102,
+    '无尽试炼',
+    'lava',
+    'ninja-kuangsui',
+    '一波接一波，能坚持多久？',
+    gain('gold', 40_000_001, 'coin'),
+  ),
+  enter(
+    3,
+    1,
+    ViewId.WAR_COLLEGE,
+    89,
+    '战争学院',
+    'city',
+    'mage-zhuli',
+    '挑战学院的导师',
+    gain(40_000_021, 40_000_031, 'hero_exp'),
+  ),
+  enter(
+    4,
+    1,
+    ViewId.CAMP_DUN_SELECT,
+    101,
+    '阵营副本',
+    'snow',
+    'guard-maidun',
+    '同阵营的英雄并肩作战',
+    gain(STAMP_STONE, STAMP_HEART),
+  ),
+  enter(10, 1, ViewId.SXMJ_MAIN, 126, '深渊梦境', 'dusk', null, '今天的首领在梦中等你'),
   enter(5, 2, ViewId.GUILD_BATTLE_MAIN, 84, '公会战', 'guild', 'superhero-lufeng', '与伙伴们攻下敌人的营地'),
   enter(6, 2, ViewId.G_POINT, 104, '据点争夺', 'desert', ['castle', 'silver'], '占领据点，为公会赢得荣耀'),
   enter(9, 2, ViewId.GWARD, 5, '公会守卫', 'forest', 'guard-yanshan', '守护公会的大门'),
