@@ -23,7 +23,7 @@ export const fullCard =
   async (pen, w, h) => {
     const { isBeast } = someone(name);
     // On a card stars and a name lie below him, and its edge would cut what he holds.
-    const [x, y] = [w * (isBeast ? 0.5 : isAtHome ? 0.36 : 0.38), h * (isAtHome ? 0.89 : 0.93)];
+    const [x, y] = [w * (isBeast ? 0.5 : isAtHome ? 0.36 : 0.38), h * (isAtHome ? 0.84 : 0.93)];
     const unit = w / (isBeast ? 160 : isAtHome ? 180 : 166);
     if (isAtHome) {
       landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
