@@ -137,8 +137,8 @@ export class LoginControl extends BaseControl_T {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
     const left = STEP_PATIENCE - (getTimer() - $_socket.heardAt);
-    if (left > 0) {
-      this.awaitStep(left);
+    if (left > 0 || $_socket.f_isFull) {
+      this.awaitStep(Math.max(left, 1000));
       return;
     }
     if (!login().$_isLogin) this.f_breakNetSend();

@@ -1,12 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GameServer } from '../../../world/server/GameServer';
 import { MemorySocket } from '../../../world/server/MemorySocket';
+import { getTimer } from '../../engine/clock';
 import { faults } from '../../engine/events';
 import { network, type SocketLike } from '../../engine/net';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { i8, i16, i32, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
+import { LoaderManager_T } from '../../framework/res/LoaderManager_T';
 import { type Answer, isAsked, message, send } from './message';
 import { openRequests } from './OpenRequests';
 import { Protocol } from './Protocol';
@@ -69,6 +71,7 @@ beforeEach(() => {
     attempts++;
     return new MemorySocket(server);
   };
+  Manager_T.$_loader = new LoaderManager_T('', false);
   socket = new SocketManager_T();
   Manager_T.$_socket = socket;
   for (const type of [BuyCMD, LazyCMD, FaultyCMD, SpendCMD, ClaimCMD]) socket.f_addCMD(type.protocol, type);
@@ -244,6 +247,21 @@ it('sends heartbeats into the silence and gives the line up after two', () => {
     ['lost', 9000],
     ['connected', 9100],
   ]);
+});
+
+it.each([
+  ['while files fill the line', 20, 20, 28],
+  ['but not for ever', 200, 60, 68],
+])('takes no silence for a loss %s', (_, files, least, most) => {
+  server.answerSession(PingCMD, () => undefined);
+  connect();
+  let seconds = 0;
+  for (; !events.includes('lost') && seconds < 100; seconds++) {
+    if (seconds < files) Manager_T.$_loader.heardAt = getTimer();
+    frames(10, 100);
+  }
+  expect(seconds).toBeGreaterThanOrEqual(least);
+  expect(seconds).toBeLessThanOrEqual(most);
 });
 
 it('tells of a request without a connection and opens one', () => {

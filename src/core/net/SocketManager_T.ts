@@ -21,6 +21,8 @@ const LONGEST_DELAY = 3000;
 const OPEN_LIMIT = 10_000;
 const LONGEST_OPEN_LIMIT = 20_000;
 const ANSWER_LIMIT = 3000;
+/** So long the server's words may stand behind files that fill the line. */
+const LONGEST_QUEUE = 60_000;
 /** An answer that takes longer may never come. */
 const SLOW = 1000;
 /** So soon the server is asked for a sign: no button is dead for longer than a moment. */
@@ -53,6 +55,8 @@ export class SocketManager_T {
   private askedAt = 0;
   /** When the server has last said more than that it is there. */
   heardAt = 0;
+  /** When the last frame has come, or the connection was asked for. */
+  private quietSince = 0;
   private openLimit = OPEN_LIMIT;
 
   $_isReconnecting = false;
@@ -90,6 +94,11 @@ export class SocketManager_T {
   /** The server knows on this connection for which role it is asked. */
   get f_isEntered(): boolean {
     return this.f_isConnected && !this.isEntering;
+  }
+  /** Files come in: on a thin line what the server says waits behind them, and its silence tells nothing. */
+  get f_isFull(): boolean {
+    const now = getTimer();
+    return now - Manager_T.$_loader.heardAt < this.$_heartErroDealy && now - this.quietSince < LONGEST_QUEUE;
   }
   /** What was asked may yet be answered. Some requests never are. */
   get f_isWaiting(): boolean {
@@ -272,6 +281,7 @@ export class SocketManager_T {
     log(LogType_T.$_DEBUG, '************ connect socket ', url);
     try {
       const socket = new SocketClient();
+      this.quietSince = getTimer();
       this.$_socket = socket;
       socket.on('open', this.onOpen, this);
       socket.on('message', this.onMessage, this);
@@ -330,6 +340,7 @@ export class SocketManager_T {
     frame.f_setArrayBuffer(e.data as ArrayBuffer);
     this.$_pkgs.push(frame);
     this.askedAt = 0;
+    this.quietSince = getTimer();
     this.resetHeart();
   }
   private onClose(): void {
@@ -342,6 +353,10 @@ export class SocketManager_T {
   }
   /** Begun while the line was dead, it would go on waiting long after the line's return. */
   f_openLate(): void {
+    if (this.f_isFull) {
+      Manager_T.$_render.f_add(this.f_openLate, this, this.$_heartErroDealy, 1, undefined, true);
+      return;
+    }
     log(LogType_T.$_DEBUG, 'socket late ...');
     this.openLimit = LONGEST_OPEN_LIMIT;
     this.lose();
@@ -407,6 +422,10 @@ export class SocketManager_T {
   }
   /** None has come. */
   f_heartReceviePass(): void {
+    if (this.f_isFull) {
+      Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.$_heartErroDealy, 1, undefined, true);
+      return;
+    }
     this.$_heartErroCount++;
     if (this.$_heartErroCount < 2) {
       this.f_checkSystemHeart();

@@ -54,6 +54,8 @@ export class LoaderManager_T {
   readonly $_maxThread = 4;
   /** How much longer than usual files have needed on this line to begin to come. */
   slowness = 1;
+  /** When a part of any file has last come. */
+  heardAt = Number.NEGATIVE_INFINITY;
   private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
   private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
   private $_queues: BaseLoader_T[] = [];
