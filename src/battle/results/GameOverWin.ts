@@ -59,6 +59,8 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     const isLost = !this.isCelebrated;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
+    // Nobody is told that he has won who lies there.
+    if (!this.f_isWin) this.$_shenglitu.source = 'battle_end_png';
     (isLost ? this.open1 : this.open).play();
 
     this.$__itemBg.url = GameManager.$_path.f_getCommPath('comm_overBg');

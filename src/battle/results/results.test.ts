@@ -135,12 +135,14 @@ it('the experience bar goes through the levels that are full', () => {
   bar.f_dispose();
 });
 
-it('a mode that celebrates whatever was done calls it a victory everywhere', () => {
+it('a mode that celebrates whatever was done shows it as a victory everywhere', () => {
   fightRats(game, 30, { loss: 'victory' });
   model().f_skip();
   result(ViewId.GAME_OVER_WIN);
   game.run(800);
   expect([model().$_isBattleWin, game.sees('$_shenglitu')]).toEqual([false, true]);
+  // … but its title does not.
+  expect(game.part<{ source: string }>('$_shenglitu').source).toBe('battle_end_png');
   game.tap('$__btnTongjiBack');
   expect(game.part<{ source: string }>('$__title1').source).not.toContain('fail');
 });

@@ -23,20 +23,22 @@ const outcome = (text: string, emblem: string, colors: Colors, ink: Colors) =>
     write(pen, text, w / 2, 232, w - 200, { size: 92, fill: ink, edge: '#2a1206', width: 12 });
   });
 
-const victory: Draw = (pen, w) => {
-  wings(pen, w / 2, 262, 146, 200);
-  symbol(pen, 'laurel-crown', w / 2 - 130, 0, 260, ['#fff3b0', '#ffc63d', '#b8741a']);
-  redRibbon(pen, w / 2, 236, 470, 100);
-  write(pen, '战斗胜利', w / 2, 230, 440, {
-    size: 104,
-    fill: ['#fffdf0', '#ffe27a', '#ff9d2c'],
-    edge: '#2a1206',
-    width: 14,
-  });
-};
+const victory =
+  (text: string): Draw =>
+  (pen, w) => {
+    wings(pen, w / 2, 262, 146, 200);
+    symbol(pen, 'laurel-crown', w / 2 - 130, 0, 260, ['#fff3b0', '#ffc63d', '#b8741a']);
+    redRibbon(pen, w / 2, 236, 470, 100);
+    write(pen, text, w / 2, 230, 440, {
+      size: 104,
+      fill: ['#fffdf0', '#ffe27a', '#ff9d2c'],
+      edge: '#2a1206',
+      width: 14,
+    });
+  };
 
 export const art: readonly Family[] = [
-  [/^battle_win_png/, () => look(700, 340, victory)],
+  [/^battle_(win|end)_png/, (_, how) => look(700, 340, victory(how === 'win' ? '战斗胜利' : '挑战结束'))],
   [
     /^battle_lose_png/,
     () => outcome('战斗失败', 'broken-shield', ['#c9d3e8', '#7c8cb0', '#3c4a70'], ['#ffffff', '#c3d0ea', '#7f93bd']),
