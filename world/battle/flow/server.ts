@@ -78,7 +78,11 @@ export const mainLine: Feature = (server) => {
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
 
-  const gathered = (role: Role) => idled(server, role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
+  /** Nothing before the first minute is over. */
+  const gathered = (role: Role) => {
+    const minutes = Math.floor((server.seconds - role.mainLine.since) / 60);
+    return minutes > 0 ? idled(server, role, Math.min(FULL, minutes)) : '';
+  };
   const mostBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
   const tellGathered = (role: Role) => {
     const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>
@@ -151,7 +155,7 @@ export const mainLine: Feature = (server) => {
 
   answer(BattleGetHookRewardCMD, (role) => {
     const gains = gathered(role);
-    if (server.seconds - role.mainLine.since >= 60) {
+    if (gains) {
       role.mainLine.since = server.seconds;
       rewardAndShow(server, role, gains);
       did(server, role, 'gather');
