@@ -189,3 +189,15 @@ it('the foes of one stage are never all among those of the next: by them the ser
     expect(cardsOf($_bossIds).every((card) => others.includes(card))).toBe(false);
   }
 });
+
+it('who has confirmed his team stands before the foe whom he has tapped', () => {
+  model().$_saveData = [];
+  game.role.crawl.team.heroes = [];
+  game.open(ViewId.DI_LAO);
+  game.run();
+  // Those before it are further up.
+  game.tap('$_icon', 6);
+  game.tap('$_yes');
+  const { DI_LAO_PREPER, DI_LAO_SURE } = ViewId;
+  expect([isOpen(DI_LAO_PREPER), isOpen(DI_LAO_SURE), model().$_saveData.length > 0]).toEqual([true, false, true]);
+});

@@ -48,7 +48,8 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
   }
   private onTap(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
+    // Who has chosen his team finds himself before the foe whom he has tapped.
     if (!model().$_saveData.length) open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
-    else open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
   }
 }
