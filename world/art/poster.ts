@@ -41,7 +41,7 @@ export const poster =
     });
 
 /** A wide card in a golden rim: a country at night, a figure to the right, and room for letters to the left. */
-export const banner = (figure: string, country: string, size = 1): Draw =>
+export const banner = (figure: string, country: string, size = 1, feet = 0.86): Draw =>
   rimmed(async (pen, w, h) => {
     landscape(pen, w, h, country, false);
     const dusk = pen.createLinearGradient(0, 0, w, 0);
@@ -52,5 +52,5 @@ export const banner = (figure: string, country: string, size = 1): Draw =>
     pen.fillRect(0, 0, w, h);
     pen.fillStyle = glow(pen, w - 130, h * 0.5, 150, ['rgba(255,226,150,0.5)', 'rgba(255,226,150,0)']);
     pen.fillRect(w - 300, 0, 300, h);
-    await paintFigure(pen, figure, w - 130, h * 0.86, size);
+    await paintFigure(pen, figure, w - 130, h * feet, size);
   });

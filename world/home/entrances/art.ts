@@ -7,8 +7,8 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { entrances } from './list';
 
-/** Where the face of a mode is, and how large. */
-const FACE = { x: 572, middle: 92, feet: 194, thing: 150, boss: 1.2 };
+/** Where the face of a mode is, and how large: above what the screen says below. */
+const FACE = { x: 572, middle: 92, feet: 166, thing: 150, hero: 0.86, boss: 1.05 };
 /** What a mode is about, where the client itself says nothing of it. */
 export function caption(pen: Pen, text: string): void {
   const size = 20;
@@ -39,7 +39,7 @@ export const entrancePictures: readonly Family[] = [
         rays(pen, FACE.x, FACE.middle, 230, '255,232,170');
         const { face } = entrance;
         if (face && typeof face !== 'string') drawThing(pen, face, FACE.x, FACE.middle, FACE.thing);
-        else if (face) await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : 1);
+        else if (face) await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : FACE.hero);
         pen.restore();
         write(pen, entrance.name, 36 + 22 * entrance.name.length, 158, 220, { size: 44, ...inks.title });
         if (entrance.id === ESCORT) caption(pen, entrance.text);

@@ -16,7 +16,8 @@ const cards: Readonly<Record<string, readonly [figure: string, country: string, 
 const card =
   ([figure, country, name, text]: (typeof cards)[string]): Draw =>
   async (pen, w, h) => {
-    await banner(figure, country, 0.9)(pen, w, h);
+    // On what the screen says below
+    await banner(figure, country, 0.82, 0.78)(pen, w, h);
     write(pen, name, 34 + 27 * name.length, 66, w, { ...inks.title, size: 54 });
     if (text) caption(pen, text);
   };
