@@ -155,3 +155,13 @@ it('others take the places of caravans that have arrived', () => {
     9,
   ]);
 });
+
+it('the way to the chat stands again where the player has it', () => {
+  const place = () => [models.f_getChat().chatIcon.$_touchGroup.x, models.f_getChat().chatIcon.$_touchGroup.y];
+  const before = place();
+  game.open(ViewId.G_TRADE);
+  expect(place()).not.toEqual(before);
+  Manager_T.$_view.f_hide(ViewId.G_TRADE);
+  game.run();
+  expect(place()).toEqual(before);
+});

@@ -127,6 +127,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
 
   override f_dispose(): void {
+    models.f_getChat().placeIcon();
     controls.$_gward.f_enter(GwardEnter.LEAVE);
     super.f_dispose();
   }
