@@ -4,7 +4,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
-import { Ease, type TouchEvent, Tween } from '../../engine';
+import { Ease, getTimer, type TouchEvent, Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
@@ -48,6 +48,8 @@ export class BottomHome extends BaseHome {
   declare $_selectedImg: Image_T;
   declare $_bottomState: number;
   declare private isGuided: boolean;
+  /** When the player has come to see it, in engine milliseconds. */
+  declare private shownAt: number;
   /** From left to right, numbered from 1 on by the constants above. */
   declare private buttons: readonly FuncButton[];
 
@@ -109,7 +111,10 @@ export class BottomHome extends BaseHome {
       return;
     }
     // A battle may have led somewhere else meanwhile, and brought a task further.
-    if (isNew) this.f_closePanel();
+    if (isNew) {
+      this.f_closePanel();
+      this.shownAt = getTimer();
+    }
     if (isNew) this.f_refreshTaskTips();
     this.f_checkShowGuide();
     this.f_refreshFightIcon();
@@ -203,7 +208,8 @@ export class BottomHome extends BaseHome {
     const isGuided = models.f_getGuide().f_isInGuiding;
     if (isGuided !== this.isGuided) this.f_refreshTaskTips();
     const isPointed = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
-    const isFree = f_isOnyScene && !f_isShowHook && !isPointed;
+    // A guide may begin as soon as he has come.
+    const isFree = f_isOnyScene && !f_isShowHook && !isPointed && getTimer() - this.shownAt >= IDLE;
     this.f_showBattleChatView(isFree && !isTouched);
   }
   f_showRoleChatView(show: boolean): void {
