@@ -12,7 +12,7 @@ import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { opensWith } from '../../core/gates';
-import { refuse } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { rewardAndShow, spend } from '../../core/values';
 import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
 import { giveItem } from '../../items/stores/things';
@@ -20,6 +20,8 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { HOURGLASS, STARDUST } from './goods';
 import { HURRY, levels, PLATES, RESET_COST, RULE, starId, trades } from './tables';
+
+const lit = bringNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星辰已经点亮，英雄们变强了！' });
 
 interface Star {
   id: number;
@@ -78,14 +80,16 @@ export const astrolabeServer: Feature = (server) => {
     result(role);
   };
   /** Levels end by themselves, and then make the heroes stronger. */
-  const settle = (role: Role) => {
+  const settle = (role: Role, isPlaying = true) => {
     const over = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
     for (const star of over) star.end = 0;
-    if (over.length) tellStrength(server, role);
+    if (!over.length) return;
+    tellStrength(server, role);
+    if (isPlaying) notice(server, lit, [], role);
   };
 
   eachEntry((role) => {
-    settle(role);
+    settle(role, false);
     tell(role);
   });
   eachMinute((serverId) => {
