@@ -209,6 +209,20 @@ test('goods show by camp, and shops by their tabs', async () => {
   expect(shop.f_getBackData()).toEqual([ShopConst.$_SHOP_ARENA, 0, 1]);
 });
 
+test.each([
+  ['the first, of which a little is outside,', 1, 6, 0],
+  ['one in sight', 3, 6, 6],
+  ['one that is half outside at the end', 6, 60, 117],
+])('%s shows whole once chosen', async (_, shop, before, after) => {
+  const game = await playRich();
+  game.open(ViewId.SHOP, 2);
+  const { $_shopTypeIconSscroller: strip } = Manager_T.$_view.f_getView<ShopView>(ViewId.SHOP) as ShopView;
+  strip.f_scrollTo(before, false);
+  model().f_openShop1(shop);
+  game.run(100);
+  expect(strip.viewport.scrollH).toBe(after);
+});
+
 test('a link to a shop that is still closed tells why, and shows the first one', async () => {
   const game = await play({ level: 5 });
   const shop = game.open<ShopView>(ViewId.SHOP, '2');

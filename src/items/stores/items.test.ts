@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { equipment } from '../../../world/content/goods';
 import { heroFragment, heroItem, piece } from '../../../world/content/ids';
-import { reward } from '../../../world/core/values';
+import { reward, setValues } from '../../../world/core/values';
 import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
 import { changeItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
@@ -251,6 +251,18 @@ describe('the server', () => {
     const info = items.f_getBagStore().f_getItemByBase(hours) as ItemsModelInfo;
     expect([items.f_checkUse(info, true), game.toasts()]).toEqual([false, ['今日使用次数已用完']]);
     expect(items.f_leftUseCnt(TICKET)).toBe(Number.POSITIVE_INFINITY);
+  });
+
+  it('loses no intelligence when hours of idling are used', () => {
+    const hours = 40_000_081;
+    setValues(game.world, game.role, { f_checkPoint: 20, f_qingbao: 9900 });
+    reward(game.world, game.role, `item,${hours},2`);
+    game.run(100);
+    const gains = () => game.role.values.f_qingbao - 9900;
+    use(hours, 1);
+    const one = gains();
+    use(hours, 1);
+    expect([one > 100, gains()]).toEqual([true, 2 * one]);
   });
 
   it('makes fragments into heroes, who are shown one by one', () => {

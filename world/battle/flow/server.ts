@@ -61,17 +61,17 @@ const FIRST = 60;
 const SHOWN = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
-function idled(server: GameServer, role: Role, minutes: number, chance = 0): string {
+function idled(server: GameServer, role: Role, minutes: number, chance = 0, most = MOST_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;
-  const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
+  const room = Math.max(0, most - f_qingbao);
   const gains = idleGains(f_checkPoint, minutes, idleBonusOf(role), chance)
     .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
     .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
   return [gains, ...dropped(server, role, minutes)].join('|');
 }
-/** The thing that brings as much. */
+/** The thing that brings as much, and all of it however much the role has: nothing has warned of a loss. */
 const TWO_HOURS = 40_000_081;
-uses.set(TWO_HOURS, (server, role) => idled(server, role, QUICK, server.random()));
+uses.set(TWO_HOURS, (server, role) => idled(server, role, QUICK, server.random(), Number.POSITIVE_INFINITY));
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;

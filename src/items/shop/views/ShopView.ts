@@ -165,8 +165,17 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     // Selected, it is wider, and the strip with it.
     this.$_shops.f_selectData = row;
     if (this.isOpening) this.$_shopTypeIconSscroller.f_scrollTo((row - 1) * ICON.size, false);
+    else this.showWhole(shops.indexOf(row));
     this.isOpening = false;
     if (this.$_shops.f_selectData !== row) this.$_shops.f_scrollToSelected(row);
+  }
+
+  /** The strip moves no further than the chosen shop needs, which may have been half outside. */
+  private showWhole(place: number): void {
+    const scroller = this.$_shopTypeIconSscroller;
+    const first = place * ICON.size;
+    const last = first - (ICON.shown - 1) * ICON.size;
+    scroller.f_scrollTo(Math.min(first, Math.max(last, scroller.viewport.scrollH)), false);
   }
 
   /** Makes the tabs of the shop, and shows the one at that place. */
