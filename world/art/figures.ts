@@ -115,6 +115,8 @@ const WEAPONS =
   'broadsword relic-blade gladius katana battle-axe sharp-axe war-pick warhammer thor-hammer flanged-mace crystal-wand fairy-wand torch'.split(
     ' ',
   );
+/** Its own sign shows the arrow beside the bow; in a hand it lies on the string. */
+const held = (arm: string): string => (arm === 'bow-arrow' ? 'high-shot' : arm);
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];
 const SKINS: Record<string, string> = {
   light: '#ffd7c2',
@@ -193,7 +195,9 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.save();
       pen.translate(REACH, 34);
       pen.rotate(-0.45);
-      symbol(pen, arm, -10, -76, 86, STEEL, '#33466f');
+      // Bows are wide.
+      const length = /shot|bow/.test(held(arm)) ? 70 : 86;
+      symbol(pen, held(arm), -10, 10 - length, length, STEEL, '#33466f');
       pen.restore();
       forearm(pen, outfit, REACH);
     }),

@@ -18,7 +18,7 @@ import { ImageAnimation } from '../resources/ImageAnimation';
  *   $_portrait: remote({ x: 20, width: 100, height: 100 }),     this.$_portrait.url = GameManager.$_path.f_getHeadPath(…);
  *   $_power: digits(NumImageConfig.$_TYPE_FIGHT, { x: 300 }),   this.$_power.value = 1200;
  *   $_light: effect('btn_light', { x: 73, y: 25 }),             this.$_light.visible = canClaim;
- *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'mage-qingshi';
+ *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'elf-qingshi';
  */
 export abstract class HeldPart<T extends View_T> extends Group {
   /** None off the stage. */

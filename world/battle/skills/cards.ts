@@ -26,9 +26,9 @@ const NORMAL_ANGER = 250;
 
 const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
 const isBehind = ({ place }: Card) => place === Place.RANGED || place === Place.SUPPORT;
-/** Arrows and blades hit the body, everything else that comes from afar is magic. */
+/** Plain arrows hit the body, everything else that comes from afar is magic, also what other bows shoot. */
 const attackOf = (card: Card): number =>
-  isBehind(card) && !/arrow|katana/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
+  isBehind(card) && !/arrow/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
 
 // What anger skills do beside their blow
 
@@ -133,7 +133,7 @@ function common(card: Card): Row<'skills'> {
   return {
     $_ackType: attackOf(card),
     ...(flies && {
-      $_flyEffectResources: `fly_${/arrow/.test(card.weapon ?? '') ? 'arrow' : ELEMENTS[card.camp]}`,
+      $_flyEffectResources: `fly_${/arrow|shot|crossbow/.test(card.weapon ?? '') ? 'arrow' : ELEMENTS[card.camp]}`,
       $_flyEffectBallistic: '1',
       $_flySpeed: 1000,
       $_flyHitDisappear: true,

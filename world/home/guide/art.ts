@@ -24,12 +24,11 @@ function tail(pen: Pen): void {
 export const art: readonly Family[] = [
   [/^guide_plate_png$/, () => sliced(80, 60, 20, 20, bubble)],
   [/^guide_arrow_png$/, () => look(30, 24, tail)],
-  // Fades into the scene above it
   [
     /^story_band_png$/,
     () =>
       look(720, 240, (pen, w, h) => {
-        pen.fillStyle = shade(pen, 0, h, ['#1b2f62f2', '#0c1636fa']);
+        pen.fillStyle = shade(pen, 0, h, ['#1b2f62', '#0c1636']);
         pen.fillRect(0, 0, w, h);
         pen.fillStyle = shade(pen, 0, 5, style.gold);
         pen.fillRect(0, 0, w, 4);

@@ -41,7 +41,7 @@ function tail(pen: Pen, x: number, slant: number): void {
 const HEROES = [
   ['prince-mailian', 'desert'],
   ['superhero-lufeng', 'lava'],
-  ['mage-qingshi', 'dusk'],
+  ['elf-qingshi', 'dusk'],
   ['guard-yanshan', 'forest'],
   ['elf-waque', 'snow'],
   ['mage-hedi', 'city'],
