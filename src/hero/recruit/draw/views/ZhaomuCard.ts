@@ -29,8 +29,6 @@ export class ZhaomuCard extends HeroBookCard {
   }
   override f_configUI(): void {
     super.f_configUI();
-    // Names in the colours of all qualities can be read on the dark foot of the card.
-    this.$_nameTxt.strokeColor = 0xfff3da;
     this.glow = new Effect();
     this.glow.x = 110;
     this.glow.y = 159;
