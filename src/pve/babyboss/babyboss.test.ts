@@ -99,6 +99,17 @@ it('the ladder of the activity hub has its screen after that of new roles has en
   expect([isOpen(ViewId.ACTIVITY), game.sees('敌方阵容')]).toEqual([true, true]);
 });
 
+it('the last boss of a group shows as beaten until the next group is announced', async () => {
+  game = await play({ level: 60, openDay: 10 });
+  const last = Math.max(...model().$_data.keys());
+  game.role.treasureBoss.ladder.beaten = last - 1;
+  model().f_won($_BABYBOSS_OLD, last);
+  game.run(1000);
+  expect([model().$_nowId, model().getLvState($_BABYBOSS_OLD, last)]).toEqual([last, LvState.BEATEN]);
+  model().f_announce($_BABYBOSS_OLD);
+  expect([model().$_nowId > last, model().f_getProgressIdx()]).toEqual([true, 0]);
+});
+
 it('the icon leads to the ladder of new roles, a fight back to its own', () => {
   const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: later(), $_reward: 0 });
   game.server.push(BabyBossCMD, { $_levels: [level] });

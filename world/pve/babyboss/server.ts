@@ -89,7 +89,11 @@ export const treasureBossServer: Feature = (server) => {
     if (!runs(role, kind) || role.values.f_level < opensAt(RULES[kind])) return refused(Refusal.OVER);
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
     climb.beaten = id;
-    if (id === levels.at(-1)?.id && inGroup(kind, climb.group + 1).length) climb.group++;
+    if (id === levels.at(-1)?.id && inGroup(kind, climb.group + 1).length) {
+      // The old group shows until the new one has been announced: it shall do so as beaten.
+      tell(role);
+      climb.group++;
+    }
     reward(server, role, next.$_reward);
     tell(role);
     return { id, $_result: 0, $_gains: pairsOf(next.$_reward) };
