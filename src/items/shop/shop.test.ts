@@ -11,6 +11,7 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
 import { ItemsConst } from '../stores/ItemsConst';
@@ -120,7 +121,9 @@ test('the most that can be bought follows from all prices, the limit and what fi
   };
   expect(most({ $_price1: 3000 })).toBe(3);
   expect(most({ $_price1: 30_000 })).toBe(1);
+  expect(dialog.$_price1.textColor).toBe(GameColor.$_RED);
   expect(most({ $_price1: 1 })).toBe(99);
+  expect(dialog.$_price1.textColor).toBe(GameColor.$_YELLOW);
   expect(most({ $_price1: 0 })).toBe(99);
   expect(most({ $_price1: 1, $_label2: 'coin', $_price2: 500_000 })).toBe(2);
   expect(most({ $_price1: 0, $_limit: 100_000 })).toBe(32_767);

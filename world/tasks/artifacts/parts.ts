@@ -38,7 +38,7 @@ export const ORDINARY = artifacts.filter(({ id }) => id < 1000);
 const PARTS = [
   ['核', 'fire-gem'],
   ['印', 'wax-seal'],
-  ['魂', 'soul-vessel'],
+  ['魂', 'fire-silhouette'],
 ] as const;
 export const PARTS_PER_ARTIFACT = PARTS.length;
 const placeOf = (id: number) => artifacts.findIndex((one) => one.id === id);

@@ -6,6 +6,7 @@ import { GameUtil } from '../../../core/role/GameUtil';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -99,6 +100,12 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     const [first, second] = this.$_shopCvo?.f_losses ?? [];
     this.$_price1.text = first?.num ? GameUtil.f_getNumShortStr3(first.num * this.$_itemAmount) : word('shopIV11');
     this.$_price2.text = GameUtil.f_getNumShortStr3((second?.num ?? 0) * this.$_itemAmount);
+    for (const [text, cost] of [
+      [this.$_price1, first],
+      [this.$_price2, second],
+    ] as const) {
+      text.textColor = !cost || cost.f_isEnough(false, false, this.$_itemAmount) ? GameColor.$_YELLOW : GameColor.$_RED;
+    }
     this.$_buyButton.f_setEnable(this.$_itemAmount > 0);
   }
   f_onTyped(): void {
