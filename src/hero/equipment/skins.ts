@@ -67,9 +67,9 @@ export const EqmViewSkin = skin(
     }),
 
     _panel: image(Pic.PAGE, { x: 0, y: 688, width: 720, height: 500 }),
-    _name: group(
+    $_nameBack: group(
       { horizontalCenter: 0, y: 700, width: 280, height: 40 },
-      { _nameBack: image(Pic.INSET, fill), $_nameTxt: label({ ...centre, ...outlined, size: 26 }) },
+      { _plate: image(Pic.INSET, fill), $_nameTxt: label({ ...centre, ...outlined, size: 26 }) },
     ),
     $_wearDescTxt: label({ ...text, horizontalCenter: 0, y: 790, textAlign: 'center', lineSpacing: 10 }),
     $_infoLayer: group(

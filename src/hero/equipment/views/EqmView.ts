@@ -367,8 +367,10 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   f_drawInfo(): void {
     const { $_eqmInfo: piece, look } = this;
-    for (const part of [this.$_infoLayer, this.$_costLayer, this.$_nameTxt]) part.visible = !!piece;
+    for (const part of [this.$_infoLayer, this.$_costLayer, this.$_nameBack]) part.visible = !!piece;
     this.$_wearDescTxt.visible = !piece;
+    this.$_btn1?.f_setGray(!look.slots.some((slot) => this.worn(slot)));
+    this.$_btn2?.f_setGray(!piece);
     if (piece?.cvo) {
       this.$_nameTxt.html = piece.cvo.f_colorName;
       this.f_drawGrowth(piece);
