@@ -89,7 +89,8 @@ export const effects: readonly Named[] = [
   [/^juese_jhcg_eff$/, word('激活成功', 84)],
   // Around heroes who have risen, and strangers who come to be fought.
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
-  [/^eqm_qh_succ$/, word('强化成功')],
+  // Of everything that is done in the forge
+  [/^eqm_qh_succ$/, word('提升成功')],
   // It stays over the whole fight, so it leaves the boss his bar.
   [/^cp_boss_tip$/, { look: 'word', word: '首领来袭', size: 36 }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
