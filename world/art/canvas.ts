@@ -200,13 +200,15 @@ export function symbol(
 
 const beings = new Map<string, ReturnType<typeof loadImage>>();
 const BEINGS = 'fluent-emoji-flat';
+/** Of the hair of elves: above their headbands it would be a spot of skin. */
+const PARTING = 'c-1.29 0-2.5-.64-3.22-1.7a.27.27 0 0 0-.47.06l-.08.19c-.23.57-.67 1.01-1.21 1.25';
 export const hasFigure = (name: string): boolean => !!find(BEINGS, name);
 /** A person, an animal or a face in full colour, as a square picture; its drawing may be changed first. */
 export function figure(name: string, size = 256, change?: { key: string; drawing: (own: string) => string }) {
   const key = `${name} ${size} ${change?.key}`;
   let image = beings.get(key);
   if (!image) {
-    const own = body(BEINGS, name);
+    const own = body(BEINGS, name).replace(PARTING, 'L12.19 7.29');
     const drawing = change?.drawing(own) ?? own;
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 32 32">${drawing}</svg>`;
     image = loadImage(Buffer.from(svg));

@@ -195,9 +195,9 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.save();
       pen.translate(REACH, 34);
       pen.rotate(-0.45);
-      // Bows are wide.
-      const length = /shot|bow/.test(held(arm)) ? 70 : 86;
-      symbol(pen, held(arm), -10, 10 - length, length, STEEL, '#33466f');
+      // Bows are wide, and have no hilt that stands out of the hand.
+      const [length, hilt] = /shot|bow/.test(held(arm)) ? [70, 10] : [86, 18];
+      symbol(pen, held(arm), -hilt, hilt - length, length, STEEL, '#33466f');
       pen.restore();
       forearm(pen, outfit, REACH);
     }),

@@ -104,7 +104,7 @@ export const effects: readonly Named[] = [
   [/^loading$/, { look: 'orbit', width: 90, height: 90 }],
   [/^lianqi_eff_loop$/, { look: 'rays', centre: [340, 340] }],
   [/^lianqi_eff_(?:qh|ranbao)$/, { look: 'burst', once: true, centre: [340, 340] }],
-  [/^login_yanjing$/, { look: 'glint', centre: [392, 232] }],
+  [/^login_yanjing$/, { look: 'glint', centre: [380, 265] }],
 
   [/yanhua/, { look: 'firework', once: true }],
   [/box|gift|chest|award_eff/i, { look: 'chest' }],
