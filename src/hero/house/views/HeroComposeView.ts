@@ -83,7 +83,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
     this.stars.f_updateStar(house.$_selectHeroStar + 1, 0, 0, 30, AlignType_T.$_MIDDLE);
     this.$_camp.source = card.f_campSource;
-    this.$_heroName.html = card.f_colorName;
+    this.$_heroName.html = card.f_getColorName(null, house.$_selectHeroStar + 1);
     this.$_lvNum.value = card.$_levMax;
     this.f_drawAttributes(card);
   }
