@@ -22,6 +22,7 @@ export const heroScreens: WorldFeature = {
     fxkf: '跨服频道',
     xiazhen: '下阵',
     herobook_lv: '等级',
+    herobook_lvmax: '满级',
     yijihuo: '已激活',
   },
   effects: {

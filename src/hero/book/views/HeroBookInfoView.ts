@@ -86,6 +86,8 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
 
   override f_drawData(): void {
     super.f_drawData();
+    // What he can become, not what the player's own one is
+    this.$_lvImage.source = 'label_herobook_lvmax_png';
     this.$_txtMoney.text = `${this.$_cvo?.$_money ?? 0}`;
     this.f_drawReward();
     this.f_drawArrows();
