@@ -65,6 +65,8 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
     const base = models.f_getShenwen().f_shenwenInfoArr[hole.pos]?.base;
     const labels = GameManager.cvo.f_getShenwenConst().getInfo();
     const isOpen = hole.$_index > 0;
+    // What is still to be rolled has nothing of it yet.
+    this.$_pro.visible = !isOpen || !!row;
     this.$_btn.f_visible = isOpen;
     this.$_lockBack.visible = this.$_lockIcon.visible = !isOpen;
     this.$_quality.source = `label_herobook_${(labels.xilian_quality[place - 1] ?? '').toLowerCase()}_png`;
@@ -79,7 +81,7 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
     }
     const grade = GameManager.cvo.f_getShenwenBase().f_getQualityByXilianNum(place);
     this.$_lv.text = isOpen ? word('runeNotRolled') : word('shenwenIV33', grade);
-    this.$_pro.width = isOpen ? BAR.least : BAR.most;
+    this.$_pro.width = BAR.most;
     this.$_proLabel.text = '';
   }
   f_xilian(): void {
