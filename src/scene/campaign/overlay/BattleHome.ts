@@ -52,7 +52,7 @@ export class BattleHome extends BaseHome {
     const { $_pool, $_component } = Manager_T;
     this.timer = this.f_addChild($_pool.f_create(BattleTimer), this.$_uiLayer, this.$_uiLayer);
     this.until = this.f_addChild(
-      $_component.f_createText(0, 0, TIMER_WIDTH, 22, Color_T.$_WHITE, 18, 'center', 2),
+      $_component.f_createText(0, 0, TIMER_WIDTH, 22, Color_T.$_WHITE, 18, 'right', 2),
       this.$_txtLayer,
     );
     this.until.f_text = word('bossAfter');
@@ -87,7 +87,7 @@ export class BattleHome extends BaseHome {
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
-    this.until.f_move(this.timer.x, this.timer.y - 22);
+    this.until.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
     // Below the fighters
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
