@@ -54,7 +54,7 @@ export const CrossPvpViewSkin = skin(
     $_scoreTxt: label({ ...outlined, ...onDark, x: 430, y: 696, width: 264, size: 24 }),
     $_dailyTxt: label({ ...outlined, ...onDark, x: 34, y: 764, width: 656 }),
     $_weekTxt: label({ ...outlined, ...onDark, x: 34, y: 802, width: 656 }),
-    $_timeTxt: timeLabel('kuafu1v1IV12', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: '' }),
+    $_timeTxt: timeLabel('kuafu1v1IV12', { ...outlined, ...onDark, x: 34, y: 868, width: 470, over: 'ladderOver' }),
     $_refresh: wordButton('kuafu1v1IV30', { x: 520, y: 850, width: 170, height: 54 }),
 
     // Attacks of the season
