@@ -156,6 +156,8 @@ export const HeroSelectViewSkin = skin(
   },
 );
 
+/** Above the level. */
+const tag = { y: 0, scaleX: 0.85, scaleY: 0.85 };
 export const HeroSelectItemSkin = skin(
   { width: 150, height: 204 },
   {
@@ -170,8 +172,8 @@ export const HeroSelectItemSkin = skin(
         $_fightImg: image(Pic.POWER, { x: 36, y: 160, width: 26, height: 26 }),
         // In the middle of 80 beside its sign
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 163, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
-        $_zjImg: image('juese_zj_png', { x: 0, y: 0 }),
-        $_zuheImg: image('juese_zuhe_png', { x: 88, y: 0 }),
+        $_zjImg: image('juese_zj_png', { ...tag, x: 0 }),
+        $_zuheImg: image('juese_zuhe_png', { ...tag, x: 94 }),
         $_blackImg: image('comN1_select_hero_png', { x: 23, y: 22, visible: false }),
         $_selectImg: image(Pic.TICK, { x: 50, y: 52, visible: false }),
       },

@@ -49,7 +49,7 @@ export const art: readonly Family[] = [
   [/^juese_btn_shuxing/, () => thing(68, 68, ['info', 'blue'], frames.badge('blue'))],
   [/^juese_star_big/, () => star(64, true, undefined)],
   [/^juese_zj_png/, () => corner('组合', ['#ffb25c', '#cf6a30'])],
-  [/^juese_zuhe_png/, () => corner('助战', ['#73c8ff', '#2f6cc8'])],
+  [/^juese_zuhe_png/, () => corner('合力', ['#73c8ff', '#2f6cc8'])],
 ];
 
 /** What colours the hall of a camp: the sky behind its arches, its stone, and the light on the floor. */
