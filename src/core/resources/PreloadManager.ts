@@ -185,13 +185,11 @@ export class PreloadManager {
     // The signs on the golden buttons over it
     this.f_addPath(path.f_getBigTexturePath('juese'), second, taken);
     // The heroes' cards below it
-    for (const { f_cvo, $_dressBase } of battle.$_isBattleHook ? [] : battle.$_selfs) {
-      const look = f_cvo && isHeroType(f_cvo.$_type) && f_cvo.f_getCardModel($_dressBase);
-      if (look) this.f_addPath(path.f_getCardHeadPath(look.$_headIcon), second, taken);
-    }
+    const own = battle.$_isBattleHook ? [] : battle.$_selfs;
+    for (const { f_cvo, $_dressBase } of own) this.addFace(f_cvo, second, taken, $_dressBase);
     // Whom the script of the first one brings
     const others = (isFirstFight && table('f_getGuide')?.f_getHeroIdList(1)) || [];
-    for (const card of others) this.addFace(card, second, taken);
+    for (const card of others) this.addFace(cardRow(card), second, taken);
 
     this.remember(done, failed, target);
     const guided = !!checkPoint && checkPoint.id < lastGuidedBattle();
@@ -305,9 +303,8 @@ export class PreloadManager {
     if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, taken);
   }
 
-  private addFace(card: number, list: Paths, taken: Taken): void {
-    const row = cardRow(card);
-    const model = row && isHeroType(row.$_type) ? row.f_getCardModel() : undefined;
+  private addFace(row: CardConfigCVO | null | undefined, list: Paths, taken: Taken, dress?: number): void {
+    const model = row && isHeroType(row.$_type) ? row.f_getCardModel(dress) : undefined;
     if (model) this.f_addPath(GameManager.$_path.f_getCardHeadPath(model.$_headIcon), list, taken);
   }
 

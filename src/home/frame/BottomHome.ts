@@ -114,8 +114,8 @@ export class BottomHome extends BaseHome {
     if (isNew) {
       this.f_closePanel();
       this.shownAt = getTimer();
+      this.f_refreshTaskTips();
     }
-    if (isNew) this.f_refreshTaskTips();
     this.f_checkShowGuide();
     this.f_refreshFightIcon();
     if (isNew) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);
