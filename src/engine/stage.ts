@@ -72,4 +72,4 @@ export const stage = new Stage();
 clock.addStep(FrameStep.PAINT, () => {
   if (stage.renderMode === 'none') changed.length = 0;
 });
-clock.addStep(FrameStep.SHOWN, () => stage.input.shows());
+clock.addStep(FrameStep.SHOWN, () => stage.input.frameDrawn());

@@ -165,28 +165,28 @@ describe('a finger', () => {
       clock.now = () => now;
       return () => {
         clock.now = real;
-        input.turn();
-        input.shows();
+        input.screenChanged();
+        input.frameDrawn();
       };
     });
     /** Whether a second tap counts, so many ms after the first; a frame shows what that has brought so many ms after it. */
     const counts = (x: number, pause: number, frame: number): boolean => {
       now += 10_000;
-      input.turn();
-      input.shows();
+      input.screenChanged();
+      input.frameDrawn();
       const first = now;
       const tapAt = (place: number, time: number) => {
         input.begin(0, place, 10, time);
         input.end(0, place, 10, time);
       };
       tapAt(110, first);
-      input.turn();
+      input.screenChanged();
       now = first + frame;
-      if (pause > frame) input.shows();
+      if (pause > frame) input.frameDrawn();
       told();
       tapAt(x, first + pause);
       // Slow phones tell of it only after the frame.
-      input.shows();
+      input.frameDrawn();
       tapAt(x, first + pause);
       return told() !== '';
     };
@@ -207,14 +207,14 @@ describe('a finger', () => {
     input.begin(0, 110, 10);
     input.begin(1, 110, 110);
     told();
-    input.release(a);
-    expect([told(), input.holds(0), input.holds(1)]).toEqual(['a Cancel', false, true]);
+    input.cancelPressOn(a);
+    expect([told(), input.isPressing(0), input.isPressing(1)]).toEqual(['a Cancel', false, true]);
     input.move(0, 110, 20);
     expect(told()).toBe('a Move, row Move, stage Move');
     input.end(0, 110, 20);
     expect(told()).toBe('stage End');
     stage.addChild(square('cover', 300));
-    expect(input.holds(1)).toBe(false);
+    expect(input.isPressing(1)).toBe(false);
     input.end(1, 200, 200);
     expect(told()).toBe('stage End, b Cancel, row Cancel, stage Cancel');
   });

@@ -8,17 +8,17 @@ export class TouchEvent extends EngineEvent {
 
   constructor(
     type: string,
-    /** Which finger: 0 or 1. */
+    /** Finger index, 0 or 1. */
     readonly touchId: number,
     readonly stageX: number,
     readonly stageY: number,
     bubbles = true,
-    /** When the finger did it. In a slow frame that is long before the client hears of it. */
+    /** When the finger moved, on the engine's clock. In a slow frame, the event is handled much later. */
     readonly time = clock.now(),
   ) {
     super(type, bubbles);
   }
-  /** The place in units of the object that is being listened on. */
+  /** Position in the coordinates of the object whose listener is running. */
   get localX(): number {
     return (this.currentTarget as DisplayObject).globalToLocal(this.stageX, this.stageY, TouchEvent.scratch).x;
   }
@@ -28,76 +28,81 @@ export class TouchEvent extends EngineEvent {
 }
 
 interface Finger {
-  /** Where the touch began; it also gets the moves, wherever they lead. */
-  began: DisplayObject;
-  /** The place on it. */
+  /** Object under the finger when it went down. It receives all further moves. */
+  target: DisplayObject;
+  /** Where it was touched, in its own coordinates. */
   at: Point;
-  /** Not set once something has ended the press: no end, no tap for what was pressed. */
-  presses: boolean;
-  /** A scroller follows it. */
-  isTaken: boolean;
+  /** False once the press has been cancelled: lifting the finger then taps nothing. */
+  isPressing: boolean;
+  /** A scroller follows this finger. */
+  isScrolling: boolean;
   x: number;
   y: number;
 }
 
 const MAX_FINGERS = 2;
-/** The second of two quick taps comes within so many milliseconds … */
+/** Two taps count as a double tap if they are at most this many milliseconds … */
 export const DOUBLE_TAP = 300;
-/** … and so near the first. */
-const NEAR = 40;
+/** … and this many pixels apart. */
+const DOUBLE_TAP_DISTANCE = 40;
 
 /**
- * Turns pointer input into touch events: begin, moves, end, tap. The end goes to what lies under the finger, the
- * release outside to where the touch began, a tap only when both are the same.
+ * Converts pointer input into touch events. TOUCH_BEGIN and TOUCH_MOVE go to the object where the touch began, TOUCH_END to
+ * the object under the finger. If both are the same, TOUCH_TAP follows, otherwise TOUCH_RELEASE_OUTSIDE.
+ *
+ * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn, and so is
+ * the second half of a double tap whose first half has changed the screen.
  */
 export class TouchInput {
   #fingers = new Map<number, Finger>();
-  #lifted = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-  #spent = this.#lifted;
-  #restsUntil = Number.NEGATIVE_INFINITY;
-  /** The player does not see yet what there is to be touched, and since when he does. */
-  #isOutdated = false;
-  #shownAt = Number.NEGATIVE_INFINITY;
+  #lastTap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  /** The last tap that has changed the screen. */
+  #lastEffectiveTap = this.#lastTap;
+  #ignoredUntil = Number.NEGATIVE_INFINITY;
+  /** The screen has changed and the change has not been drawn yet. */
+  #isRedrawPending = false;
+  /** When the latest change of the screen was drawn. */
+  #drawnAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly stage: Container) {}
 
-  private under(x: number, y: number): DisplayObject {
+  private targetAt(x: number, y: number): DisplayObject {
     const found = this.stage.hit(x, y);
     return found?.takesTouch ? found : this.stage;
   }
 
-  /** Whether a finger is on the screen. */
+  /** True while a finger is on the screen. */
   get isTouched(): boolean {
     return this.#fingers.size > 0;
   }
 
   /**
-   * Something opens, or something is gone that has shown since `shown`. Whoever taps before he sees that means what was there
-   * before. And when his last tap has led to it, a second one right after that was meant for the same thing, too.
+   * Call when a view opens or closes. For a view that closes, pass the time at which it opened: if that was after the last
+   * tap, that tap cannot have closed it, so a quick second tap still counts.
    */
-  turn(shown = Number.NEGATIVE_INFINITY): void {
-    this.#isOutdated = true;
-    if (shown <= this.#lifted.time) this.#spent = this.#lifted;
+  screenChanged(openedAt = Number.NEGATIVE_INFINITY): void {
+    this.#isRedrawPending = true;
+    if (openedAt <= this.#lastTap.time) this.#lastEffectiveTap = this.#lastTap;
   }
-  /** The stage's: all that has changed shows. */
-  shows(): void {
-    if (this.#isOutdated) this.#shownAt = clock.now();
-    this.#isOutdated = false;
+  /** Called by the stage after each frame. */
+  frameDrawn(): void {
+    if (this.#isRedrawPending) this.#drawnAt = clock.now();
+    this.#isRedrawPending = false;
   }
 
-  /** For so many milliseconds a finger presses nothing: what it reaches for has just gone by itself. */
-  rest(ms: number): void {
-    this.#restsUntil = clock.now() + ms;
+  /** Ignores new touches for a while, because something has just closed by itself under the player's finger. */
+  ignoreFor(ms: number): void {
+    this.#ignoredUntil = clock.now() + ms;
   }
 
   begin(id: number, x: number, y: number, time = clock.now()): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
-    if (this.#isOutdated || time < this.#shownAt || time < this.#restsUntil) return;
-    const { x: lastX, y: lastY, time: last } = this.#spent;
-    if (Math.abs(time - last) < DOUBLE_TAP && Math.hypot(x - lastX, y - lastY) < NEAR) return;
-    const began = this.under(x, y);
-    this.#fingers.set(id, { began, at: began.globalToLocal(x, y), presses: true, isTaken: false, x, y });
-    began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
+    if (this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
+    const last = this.#lastEffectiveTap;
+    if (Math.abs(time - last.time) < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP_DISTANCE) return;
+    const target = this.targetAt(x, y);
+    this.#fingers.set(id, { target, at: target.globalToLocal(x, y), isPressing: true, isScrolling: false, x, y });
+    target.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
   }
 
   move(id: number, x: number, y: number, time?: number): void {
@@ -105,78 +110,78 @@ export class TouchInput {
     if (!f || (f.x === x && f.y === y)) return;
     f.x = x;
     f.y = y;
-    // Its own places mean nothing to an object that has left the stage; who follows the finger there goes on.
-    const to = f.began.stage ? f.began : this.stage;
-    to.emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y, true, time));
+    // An object that has left the stage has no coordinates any more, but stage listeners still follow the finger.
+    const receiver = f.target.stage ? f.target : this.stage;
+    receiver.emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y, true, time));
   }
 
   end(id: number, x: number, y: number, time = clock.now()): void {
     const f = this.#fingers.get(id);
     if (!f) return;
     this.#fingers.delete(id);
-    this.#lifted = { x, y, time };
-    if (!f.presses) {
-      // What follows the finger across the stage still has to learn that it is over.
+    this.#lastTap = { x, y, time };
+    if (!f.isPressing) {
+      // Stage listeners that follow the finger still need the end of the touch.
       this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false, time));
       return;
     }
-    const under = this.under(x, y);
-    // Who lifts from what has opened above meanwhile has not drawn anything away.
-    const away = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
-    under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
-    this.conclude(under === f.began ? EventType.TOUCH_TAP : away, id, { ...f, x, y }, time);
+    const underFinger = this.targetAt(x, y);
+    // If a view has opened above the target in the meantime, the finger did not leave the target: cancel instead of release.
+    const otherwise = this.isCovered(f) ? EventType.TOUCH_CANCEL : EventType.TOUCH_RELEASE_OUTSIDE;
+    underFinger.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
+    this.emitResult(underFinger === f.target ? EventType.TOUCH_TAP : otherwise, id, { ...f, x, y }, time);
   }
 
-  /** The system took the touch away. */
+  /** The browser or the system has cancelled the touch. */
   cancel(id: number): void {
     const f = this.#fingers.get(id);
     if (!f) return;
     this.#fingers.delete(id);
-    if (f.presses) this.conclude(EventType.TOUCH_CANCEL, id, f);
+    if (f.isPressing) this.emitResult(EventType.TOUCH_CANCEL, id, f);
     else this.stage.emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y, false));
   }
 
   /**
-   * A scroller takes the touch over: what was pressed inside it hears a cancel that goes no higher than the scroller,
-   * and presses nothing when the finger lifts. False when another one was first.
+   * Lets a scroller take over a touch. The pressed object inside it gets TOUCH_CANCEL, which does not bubble beyond the
+   * scroller, and lifting the finger taps nothing. Returns false if another scroller already follows this finger.
    */
-  take(id: number, scroller: DisplayObject): boolean {
+  startScrolling(id: number, scroller: DisplayObject): boolean {
     const f = this.#fingers.get(id);
-    if (!f || f.isTaken) return false;
-    f.isTaken = true;
-    this.endPress(id, f, scroller);
+    if (!f || f.isScrolling) return false;
+    f.isScrolling = true;
+    this.cancelPress(id, f, scroller);
     return true;
   }
 
-  /** This part stands for something else from now on: whoever presses it has not meant that. He can still scroll. */
-  release(part: DisplayObject): void {
+  /** Cancels presses on an object because it now shows something else, such as another row. Scrolling continues. */
+  cancelPressOn(part: DisplayObject): void {
     for (const [id, f] of this.#fingers) {
-      let o: DisplayObject | null = f.began;
+      let o: DisplayObject | null = f.target;
       while (o && o !== part) o = o.parent;
-      if (o) this.endPress(id, f, part.parent);
+      if (o) this.cancelPress(id, f, part.parent);
     }
   }
 
-  /** Whether the finger still presses what it has touched, and nothing has come to lie above that. */
-  holds(id: number): boolean {
+  /** True while the finger presses its target and no other object has moved above the touched point. */
+  isPressing(id: number): boolean {
     const f = this.#fingers.get(id);
-    return !!f?.presses && !!f.began.stage && !this.isCovered(f);
+    return !!f?.isPressing && !!f.target.stage && !this.isCovered(f);
   }
-  private isCovered({ began, at }: Finger): boolean {
-    const { x, y } = began.localToGlobal(at.x, at.y);
-    return !!began.stage && this.under(x, y) !== began;
-  }
-
-  private endPress(id: number, f: Finger, below: DisplayObject | null): void {
-    if (!f.presses) return;
-    f.presses = false;
-    if (f.began !== below) f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), below);
+  private isCovered({ target, at }: Finger): boolean {
+    const { x, y } = target.localToGlobal(at.x, at.y);
+    return !!target.stage && this.targetAt(x, y) !== target;
   }
 
-  /** An object that was pressed hears how that ended also when it has left the stage meanwhile, and so does the stage. */
-  private conclude(type: string, id: number, { began, x, y }: Finger, time = clock.now()): void {
-    const isGone = !began.stage;
-    began.emit(new TouchEvent(type, id, x, y, true, time));
+  private cancelPress(id: number, f: Finger, upTo: DisplayObject | null): void {
+    if (!f.isPressing) return;
+    f.isPressing = false;
+    if (f.target !== upTo) f.target.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), upTo);
+  }
+
+  /** Tells the target how the touch ended. If it has left the stage, events no longer bubble there, so tell the stage too. */
+  private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
+    const isGone = !target.stage;
+    target.emit(new TouchEvent(type, id, x, y, true, time));
     if (isGone) this.stage.emit(new TouchEvent(type, id, x, y, false, time));
   }
 }

@@ -4,10 +4,10 @@ import { HideConst } from '../core/config/HideConst';
 import { GameManager } from '../core/GameManager';
 import { open } from '../core/links/open';
 import { type Answer, send } from '../core/net/message';
+import { resendUndelivered } from '../core/net/outbox';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
 import { SystemHeartCMD } from '../core/net/systemMessages';
-import { tellAgain } from '../core/net/untold';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
@@ -85,7 +85,7 @@ const CREATE_FULL = 5;
 export class LoginControl extends BaseControl_T {
   /** In this run. */
   $_autoCreateCount = 0;
-  /** The midnight of which all models have heard last; 0 before the role's first entry. */
+  /** The midnight of which all models have acknowledge last; 0 before the role's first entry. */
   private day = 0;
   /** The roles have been told on this connection. */
   private isListed = false;
@@ -361,7 +361,7 @@ export class LoginControl extends BaseControl_T {
     $_platform.f_exportServerSelected();
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
-    tellAgain();
+    resendUndelivered();
     // Whoever was away over midnight hears of the new day once the server has told what it brings.
     $_socket.f_afterAll(() => {
       const { f_serverSecond } = login().$_serverTimeInfo;

@@ -299,7 +299,7 @@ export class Game {
   tapQuickly(name: string, index = 0): void {
     const { x, y } = placeOf(this.part(name, index), name);
     // Who taps a thing has seen it, also where the test has just opened or closed something.
-    stage.input.shows();
+    stage.input.frameDrawn();
     stage.input.begin(0, x, y);
     this.run(FRAME);
     stage.input.end(0, x, y);

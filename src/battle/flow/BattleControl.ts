@@ -3,7 +3,7 @@ import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
@@ -230,7 +230,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startRecord();
   }
 
-  /** Of a skill, after so many milliseconds; nothing is heard of a battle that is being skipped. */
+  /** Of a skill, after so many milliseconds; nothing is acknowledge of a battle that is being skipped. */
   f_playSkillSound(name: string, delay = 0): void {
     if (!name || this.f_battleModel.$_isSkiping) return;
     const play = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
@@ -655,7 +655,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   f_tellMainDun($_isWin: boolean): boolean {
     const model = this.f_battleModel;
-    return surely(messages.BattleMainDunCMD, {
+    return sendReliably(messages.BattleMainDunCMD, {
       $_fought: model.f_checkPointData?.id ?? model.$_guideBattleId,
       $_isWin,
     });

@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, type Ask, fields, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -39,7 +39,7 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   answer: { $_won: i8, $_checkPoint: i16 },
 }) {
   protected override f_onAnswer({ $_won, $_checkPoint }: Answer<this>): void {
-    const told = heard(BattleMainDunCMD);
+    const told = acknowledge(BattleMainDunCMD);
     // Told twice while the line was bad, it is answered twice.
     if (told) models.f_getBattle().f_updateMainDun($_won, $_checkPoint, told.$_fought);
   }

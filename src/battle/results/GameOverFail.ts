@@ -114,7 +114,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.$__count-- > 0) return;
     this.record.f_isReplayRecord = false;
-    stage.input.rest(PAUSE);
+    stage.input.ignoreFor(PAUSE);
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   }
 

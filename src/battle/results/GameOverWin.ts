@@ -190,7 +190,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     // The player reads what one of his rewards is.
     if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
-    stage.input.rest(PAUSE);
+    stage.input.ignoreFor(PAUSE);
     const { end } = this;
     const { timeUp } = modes.of(this.$__sceneType);
     if (!end || !timeUp) {

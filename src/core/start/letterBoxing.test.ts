@@ -58,7 +58,7 @@ test('a tap on a border counts for what covers the whole content, and for nothin
     return taps;
   };
   const tap = (y: number) => {
-    stage.input.shows();
+    stage.input.frameDrawn();
     stage.input.begin(0, 500, y);
     stage.input.end(0, 500, y);
   };

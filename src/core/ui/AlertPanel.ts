@@ -146,7 +146,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_modal.f_click(this.f_onModelClick, this);
     this.f_addViewChildAt(this.$_modal, 0);
     onScreen.add(this);
-    stage.input.turn();
+    stage.input.screenChanged();
     darken();
 
     const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
@@ -410,7 +410,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_btnCheck = null;
     this.$_contentText = null;
     this.$_modal = null;
-    if (onScreen.delete(this)) stage.input.turn(this.opened);
+    if (onScreen.delete(this)) stage.input.screenChanged(this.opened);
     darken();
     this.$_funThisObj = null;
     this.$_confirmFun = null;

@@ -61,7 +61,7 @@ export class Drag {
 
   /** False when another scroller was first. */
   private take(id: number): boolean {
-    return stage.input.take(id, this.scroller);
+    return stage.input.startScrolling(id, this.scroller);
   }
   private drop(id: number): void {
     this.#fingers.delete(id);

@@ -52,7 +52,7 @@ export class TipManager_T {
     tip.f_show();
     if (modal) this.showModal();
     this.shownAt = getTimer();
-    stage.input.turn();
+    stage.input.screenChanged();
     return tip;
   }
 
@@ -60,7 +60,7 @@ export class TipManager_T {
   f_hide(tipClass?: TipClass): void {
     this.$_hideCall?.f_runCallBack();
     if (tipClass && !this.f_isOpenning(tipClass)) return;
-    if (this.$_currentTip) stage.input.turn(this.shownAt);
+    if (this.$_currentTip) stage.input.screenChanged(this.shownAt);
     this.$_currentTip?.f_dispose();
     this.$_currentTip = null;
     Manager_T.$_stage.f_remove(this.f_resize, this);

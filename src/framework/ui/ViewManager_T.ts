@@ -151,7 +151,7 @@ export class ViewManager_T extends ViewRegistry {
       this.f_open(view, made, openArgs, type);
       if (!this.takesTouches(view)) return;
       this.screenShown = getTimer();
-      stage.input.turn();
+      stage.input.screenChanged();
     };
     if (batch) batch.f_load(ready, this);
     else ready();
@@ -244,7 +244,7 @@ export class ViewManager_T extends ViewRegistry {
     this.risen.delete(view);
     this.waysToCome.delete(view);
     this.$_openningModalViews.f_remove(view);
-    if (this.takesTouches(view)) stage.input.turn(this.screenShown);
+    if (this.takesTouches(view)) stage.input.screenChanged(this.screenShown);
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
     if (back) this.f_backToLastView(view);

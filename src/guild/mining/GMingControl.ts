@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { GMingEvent } from './GMingConst';
@@ -43,7 +43,7 @@ export class GMingControl extends BaseControl_T {
   }
   /** Told again after a lost line: the server counts it once, since the map was asked for before each attack. */
   f_atk(point: number, pit: number, isWin: boolean): void {
-    surely(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
+    sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
   }
   f_getPit(point: number, pit: number): void {
     send(GMingGetPitCMD, { $_point: point, $_pit: pit });

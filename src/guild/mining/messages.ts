@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, list, rows } from '../../framework/layout';
 import { note } from './note';
@@ -101,7 +101,7 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
     return model().$_atkCount;
   }
   protected override f_onAnswer(_: Answer<this>): void {
-    heard(GMingAtkCMD);
+    acknowledge(GMingAtkCMD);
     model().f_cmdAtkBack();
   }
   protected override f_onRefusal(answer: Answer<this>): void {

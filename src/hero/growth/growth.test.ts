@@ -75,7 +75,7 @@ describe('levels', () => {
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
     // However long he presses
     const { x, y } = placeOf(levelTab().$_btnBack, '$_btnBack');
-    stage.input.shows();
+    stage.input.frameDrawn();
     stage.input.begin(0, x, y);
     game.run(1000);
     stage.input.end(0, x, y);

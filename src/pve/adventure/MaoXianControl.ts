@@ -1,6 +1,6 @@
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
-import { heard, surely } from '../../core/net/untold';
+import { acknowledge, sendReliably } from '../../core/net/outbox';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -54,15 +54,15 @@ export class MaoXianControl extends BaseControl_T {
   // A fight has ended
 
   f_sendMaoXianEnenmyHp($_gridId: number, hp: HpById): void {
-    surely(MaoXianEnemyCMD, { $_gridId, $_data: [...hp] });
+    sendReliably(MaoXianEnemyCMD, { $_gridId, $_data: [...hp] });
   }
   f_sendMaoXianSelfHp(hp: HpById): void {
-    surely(MaoXianHeroHPCMD, { $_data: [...hp] });
+    sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
-  /** The server settles what has been told before this, also of a fight that it has not heard of yet. */
+  /** The server settles what has been told before this, also of a fight that it has not acknowledge of yet. */
   f_sendMaoXianBattle(): void {
-    heard(MaoXianBattleResCMD);
-    surely(MaoXianBattleResCMD, {});
+    acknowledge(MaoXianBattleResCMD);
+    sendReliably(MaoXianBattleResCMD, {});
   }
 
   // The memory board

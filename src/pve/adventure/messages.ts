@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, fields, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, pair, rows } from '../../framework/layout';
@@ -127,9 +127,9 @@ export class MaoXianHeroHPCMD extends message(Protocol.$_CMD_MXWF_HERO_HP, {
 export class MaoXianBattleResCMD extends message(Protocol.$_CMD_MXWF_BATTLE_RES) {
   protected override f_onAnswer(): void {
     // Messages keep their order.
-    while (heard(MaoXianEnemyCMD));
-    while (heard(MaoXianHeroHPCMD));
-    heard(MaoXianBattleResCMD);
+    while (acknowledge(MaoXianEnemyCMD));
+    while (acknowledge(MaoXianHeroHPCMD));
+    acknowledge(MaoXianBattleResCMD);
   }
 }
 /** What the fight has brought that was won. */

@@ -2,8 +2,8 @@ import type { Run } from '../../activity/framework/activities';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
+import { sendReliably } from '../../core/net/outbox';
 import { serverSeconds } from '../../core/net/serverTime';
-import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
@@ -256,7 +256,7 @@ export class BabyBossModel extends BaseModel_T {
   /** Claims the reward at once, so that no reload undoes the victory. */
   f_won(variant: Variant, id: number): void {
     this.$_isWin = true;
-    surely(variant === $_BABYBOSS_NEW ? BabyBossCreateRewardCMD : BabyBossRewardCMD, { id });
+    sendReliably(variant === $_BABYBOSS_NEW ? BabyBossCreateRewardCMD : BabyBossRewardCMD, { id });
   }
 
   // The icon, the tab, their red dots

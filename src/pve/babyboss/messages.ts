@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
@@ -31,21 +31,21 @@ const claim = {
 /** These two tell that a level has been won, which brings its reward. */
 export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, claim) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    heard(BabyBossRewardCMD);
+    acknowledge(BabyBossRewardCMD);
     if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (heard(BabyBossRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
+    if (acknowledge(BabyBossRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
     super.f_onRefusal(answer);
   }
 }
 export class BabyBossCreateRewardCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_REWARD, claim) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    heard(BabyBossCreateRewardCMD);
+    acknowledge(BabyBossCreateRewardCMD);
     if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (heard(BabyBossCreateRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
+    if (acknowledge(BabyBossCreateRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
     super.f_onRefusal(answer);
   }
 }

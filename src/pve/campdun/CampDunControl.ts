@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD } from './messages';
 
@@ -12,7 +12,7 @@ export class CampDunControl extends BaseControl_T {
   }
   /** A fight has ended with so much damage. */
   f_sendCP($_type: number, $_hard: number, $_point: number): void {
-    surely(CampDunCPCMD, { $_type, $_hard, $_point: Math.min($_point, MOST) });
+    sendReliably(CampDunCPCMD, { $_type, $_hard, $_point: Math.min($_point, MOST) });
   }
   f_sendAward($_type: number, $_hard: number): void {
     send(CampDunAwardCMD, { $_type, $_hard });

@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { CampDunData, CampDunProData } from './records';
@@ -33,7 +33,7 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
   answer: { $_type: i8, $_hard: i8, $_gains: list(pair(i32, i32)) },
 }) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    if (heard(CampDunCPCMD) && $_gains.length) modes.settle(SceneType.$_CAMP_DUN, false, $_gains);
+    if (acknowledge(CampDunCPCMD) && $_gains.length) modes.settle(SceneType.$_CAMP_DUN, false, $_gains);
   }
   override f_state(): unknown {
     return model().$_getCount;

@@ -1,6 +1,6 @@
 import { send } from '../../core/net/message';
+import { sendReliably } from '../../core/net/outbox';
 import { serverMilliseconds } from '../../core/net/serverTime';
-import { surely } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -30,15 +30,15 @@ export abstract class CrawlControl extends BaseControl_T {
   }
   /** Of `HpKind`. */
   f_qxdlSaveHp($_kind: number, hp: ReadonlyMap<number, number>): void {
-    surely(DiLaoHpCMD, { $_kind, $_hp: [...hp] });
+    sendReliably(DiLaoHpCMD, { $_kind, $_hp: [...hp] });
   }
   f_sendAnger(anger: ReadonlyMap<number, number>): void {
     models.f_getDungeon().$_dilaoAnger = anger;
-    surely(DiLaoAngerCMD, { $_anger: [...anger] });
+    sendReliably(DiLaoAngerCMD, { $_anger: [...anger] });
   }
   /** How a fight for a stage has ended. */
   f_qxdlRes($_isWin: boolean): void {
-    surely(DiLaoResCMD, { $_isWin });
+    sendReliably(DiLaoResCMD, { $_isWin });
   }
   /** Goes on from a stage in which there is nobody to fight. */
   f_settleStage(): void {
@@ -49,7 +49,7 @@ export abstract class CrawlControl extends BaseControl_T {
     if (send(DiLaoResCMD, { $_isWin: true })) this.settled = { stage, until: serverMilliseconds() + SETTLING };
   }
   f_qxdlStar($_won: number): void {
-    surely(DiLaoStarCMD, { $_won });
+    sendReliably(DiLaoStarCMD, { $_won });
   }
   /** The next difficulty, or the easy (0) or the hard (1) way through it. */
   f_qxdlDiyu($_choose: number): void {

@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, map, pair } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
@@ -74,9 +74,9 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   answer: { $_gains: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
-    if (heard(DiLaoResCMD)) {
-      while (heard(DiLaoHpCMD));
-      while (heard(DiLaoAngerCMD));
+    if (acknowledge(DiLaoResCMD)) {
+      while (acknowledge(DiLaoHpCMD));
+      while (acknowledge(DiLaoAngerCMD));
     }
     const gains = $_gains.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity] as [number, number]);
     modes.settle(SceneType.$_QX_DILAO, undefined, gains);

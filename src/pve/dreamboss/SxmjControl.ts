@@ -1,12 +1,12 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { SxmjGetGiftMJLCMD, SxmjRewardGiftCMD, SxmjSendHurtCMD } from './messages';
 
 export class SxmjControl extends BaseControl_T {
   /** How the last fight has ended: with so much damage, or after so many seconds. */
   f_sendHurt($_hurt = 0, $_time = 0): void {
-    surely(SxmjSendHurtCMD, { $_hurt, $_time });
+    sendReliably(SxmjSendHurtCMD, { $_hurt, $_time });
   }
   f_rewardHurtGift(): void {
     send(SxmjRewardGiftCMD);

@@ -1,6 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
@@ -39,7 +39,7 @@ export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
-    heard(SxmjSendHurtCMD);
+    acknowledge(SxmjSendHurtCMD);
     models.f_getSxmj().f_onFightGiftRet($_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]));
   }
 }

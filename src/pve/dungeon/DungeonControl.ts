@@ -4,7 +4,7 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -17,7 +17,7 @@ import { CmdDailyDunFinish, CmdDailyDunIsOpen, TowerFinishCMD, TowerSpecAwardCMD
 export class DungeonControl extends CrawlControl {
   /** A floor has been won. */
   f_towerFinish($_missionId: number): void {
-    surely(TowerFinishCMD, { $_missionId });
+    sendReliably(TowerFinishCMD, { $_missionId });
   }
   f_getTowerSpecAward($_missionId: number): void {
     send(TowerSpecAwardCMD, { $_missionId });
@@ -25,7 +25,7 @@ export class DungeonControl extends CrawlControl {
   /** The option is one of `DailyDunOption`. */
   f_dailyDunFinish($_opt_type: number, $_dun_type: number, $_dun_diff: number): void {
     const ask = { $_opt_type, $_dun_type, $_dun_diff };
-    if ($_opt_type === DailyDunOption.FOUGHT) surely(CmdDailyDunFinish, ask);
+    if ($_opt_type === DailyDunOption.FOUGHT) sendReliably(CmdDailyDunFinish, ask);
     else send(CmdDailyDunFinish, ask);
   }
   f_isOpenDun($_dun_type: number, $_dun_diff: number): void {

@@ -2,8 +2,8 @@ import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { type Answer, type Ask, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, list, optional, pair, rows } from '../../framework/layout';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -25,7 +25,7 @@ export class TowerInfoCMD extends message(Protocol.$_CMD_TOWER_INFO, {
 export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once: true, ask: { $_missionId: i16 } }) {
   protected override f_onAnswer(): void {
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_WUJIN_COMBAT);
-    const won = heard(TowerFinishCMD);
+    const won = acknowledge(TowerFinishCMD);
     // The state may not have come yet.
     const floor = won && GameManager.cvo.f_getDungeonTower().f_getCVO(won.$_missionId);
     if (won) modes.settle(SceneType.$_WUJIN, true, floor?.$_gain);
@@ -67,7 +67,7 @@ export class CmdDailyDunOneInfo extends message(Protocol.$_CMD_DAILY_DUN_ONE_INF
   }
 }
 const isFought = ({ $_opt_type }: { $_opt_type: number }) =>
-  $_opt_type === DailyDunOption.FOUGHT && !!heard(CmdDailyDunFinish);
+  $_opt_type === DailyDunOption.FOUGHT && !!acknowledge(CmdDailyDunFinish);
 /** One has been won, or is to be swept; `$_opt_type` is one of `DailyDunOption`. */
 export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, {
   once: true,

@@ -1,12 +1,12 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { YxslBuyCMD, YxslHurtInfoCMD } from './messages';
 
 export class YxslControl extends BaseControl_T {
   /** The last fight has ended with so much damage. */
   f_YxslHurtInfo(id: number, $_hurt: number): void {
-    surely(YxslHurtInfoCMD, { id, $_hurt });
+    sendReliably(YxslHurtInfoCMD, { id, $_hurt });
   }
   f_YxslBuy(id: number): void {
     send(YxslBuyCMD, { id });

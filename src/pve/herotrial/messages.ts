@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, type Ask, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -20,10 +20,10 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
   answer: { $_result: i32 },
 }) {
   protected override f_onAnswer(): void {
-    heard(YxslHurtInfoCMD);
+    acknowledge(YxslHurtInfoCMD);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (!heard(YxslHurtInfoCMD)) return;
+    if (!acknowledge(YxslHurtInfoCMD)) return;
     modes.settle(SceneType.$_HERO_TRIAL, undefined, []);
     super.f_onRefusal(answer);
   }

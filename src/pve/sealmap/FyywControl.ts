@@ -1,5 +1,5 @@
 import { isAsked, send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
   FyywAllInfoCMD,
@@ -25,7 +25,7 @@ export class FyywControl extends BaseControl_T {
     send(FyywCountInfoCMD);
   }
   f_monsterSendInfo(id: number, left: readonly { $_bossid: number; $_hp: number }[]): void {
-    surely(FyywMonsterBattleResultCMD, { id, $_data: left.map((one) => new SealLeft(one)) });
+    sendReliably(FyywMonsterBattleResultCMD, { id, $_data: left.map((one) => new SealLeft(one)) });
   }
   /** Whether a challenge is on its way: until it is answered, no other is taken. */
   get f_isWaiting(): boolean {
@@ -38,7 +38,7 @@ export class FyywControl extends BaseControl_T {
     send(FyywCanBattleCMD, { id });
   }
   f_playerSendResult(id: number, $_isWin: number): void {
-    surely(FyywPlayerBattleResultCMD, { id, $_isWin });
+    sendReliably(FyywPlayerBattleResultCMD, { id, $_isWin });
   }
   f_sendExtraCount(): void {
     send(FyywExtraCountCMD);

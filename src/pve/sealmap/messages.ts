@@ -1,6 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { bool, i8, i32, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
@@ -34,7 +34,7 @@ export class FyywMonsterBattleResultCMD extends message(Protocol.$_CMD_FYYW_MONS
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
-    if (heard(FyywMonsterBattleResultCMD)) {
+    if (acknowledge(FyywMonsterBattleResultCMD)) {
       model().f_setAward($_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]));
     }
   }
@@ -60,7 +60,7 @@ export class FyywPlayerBattleResultCMD extends message(Protocol.$_CMD_FYYW_PLYAE
   answer: { id: i32 },
 }) {
   protected override f_onAnswer(): void {
-    heard(FyywPlayerBattleResultCMD);
+    acknowledge(FyywPlayerBattleResultCMD);
   }
 }
 /** Uses the item that gives one more challenge. */
@@ -68,7 +68,7 @@ export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, {
   once: Protocol.$_CMD_FYYW_COUNT_INFO,
   answer: { $_result: i8 },
 }) {}
-/** A comment, sent or heard. */
+/** A comment, sent or acknowledge. */
 export class FyywDanMuCMD extends message(Protocol.$_CMD_FYYW_DANMU, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     model().f_setDanMuId(id);

@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
@@ -17,7 +17,7 @@ export class SpTreaControl extends BaseControl_T {
   }
   /** The spot is dug: without this its reward would be lost. */
   f_sendBattFinish(pos: number): void {
-    surely(messages.SpiritTreasureBattleAwardCMD, { pos });
+    sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });
   }
   f_sendDouble(pos: number): void {
     send(messages.SpiritTreasureDoubleCMD, { pos });

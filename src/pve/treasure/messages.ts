@@ -1,6 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 
@@ -46,11 +46,11 @@ export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREA
   answer: { pos: i16, $_result: i32 },
 }) {
   protected override f_onAnswer({ pos }: Answer<this>): void {
-    heard(SpiritTreasureBattleAwardCMD);
+    acknowledge(SpiritTreasureBattleAwardCMD);
     model().f_onBattleAward(pos);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    heard(SpiritTreasureBattleAwardCMD);
+    acknowledge(SpiritTreasureBattleAwardCMD);
     model().f_onNoAward();
     super.f_onRefusal(answer);
   }

@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -34,10 +34,10 @@ export class NShilianControl extends BaseControl_T {
     model.$_checkLevel = $_level;
     model.$_checkType = $_type;
     const $_heroList = team.map(([pos, $_hp, $_anger]) => ({ pos, $_hp, $_anger }));
-    surely(NShilianBattleEndCMD, { $_type, $_level, $_heroList });
+    sendReliably(NShilianBattleEndCMD, { $_type, $_level, $_heroList });
   }
   f_endBattle(): void {
-    surely(NShilianEndBattleCMD, {});
+    sendReliably(NShilianEndBattleCMD, {});
   }
   f_sendBuffId($_buffId: number): void {
     send(NShilianBuffIdCMD, { $_buffId });

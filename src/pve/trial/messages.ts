@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, type Ask, fields, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, pair, rows, some } from '../../framework/layout';
 import { HeroConst } from '../../hero/cards/HeroConst';
@@ -86,7 +86,7 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
   answer: { $_state: i8, $_rewards: runRewards },
 }) {
   protected override f_onAnswer({ $_state, $_rewards }: Answer<this>): void {
-    if (heard(NShilianBattleEndCMD)) model().f_battleEndBack($_state, $_rewards);
+    if (acknowledge(NShilianBattleEndCMD)) model().f_battleEndBack($_state, $_rewards);
   }
   override f_state({ $_type }: Ask<this>): unknown {
     return model().f_getNowLevel($_type);
@@ -98,7 +98,7 @@ export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE
 /** Leaves the run; the server hands out what it has brought. */
 export class NShilianEndBattleCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE, { once: true }) {
   protected override f_onAnswer(): void {
-    heard(NShilianEndBattleCMD);
+    acknowledge(NShilianEndBattleCMD);
   }
 }
 /** Chooses a blessing; the server may tell one unasked, and takes it away with 0. */

@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import {
@@ -36,7 +36,7 @@ export class WarCollegeControl extends BaseControl_T {
   }
   f_sendHurt($_teacherId: number, $_hurt: number): void {
     models.f_getWarCollege().$_fightAward = [];
-    surely(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MOST) });
+    sendReliably(WarCollegeHurtCMD, { $_teacherId, $_hurt: Math.min($_hurt, MOST) });
   }
   /** Of the player's own teacher. */
   f_sendShare($_type: number): void {

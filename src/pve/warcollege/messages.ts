@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -73,7 +73,7 @@ export class WarCollegeHurtCMD extends message(Protocol.$_CMD_WAR_COLLEGE_HURT, 
   answer: { $_award: award },
 }) {
   protected override f_onAnswer({ $_award }: Answer<this>): void {
-    if (heard(WarCollegeHurtCMD)) model().f_postFightAward($_award);
+    if (acknowledge(WarCollegeHurtCMD)) model().f_postFightAward($_award);
   }
 }
 export class WarCollegeShareCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SHARE, {

@@ -1,6 +1,6 @@
 import { goTo, open } from '../../core/links/open';
 import { isAsked, send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -11,7 +11,7 @@ import * as messages from './messages';
 export class ArenaControl extends BaseControl_T {
   /** How a fight has gone that the server has left open. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
-    surely(messages.ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
+    sendReliably(messages.ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
   }
 
   // The ladder

@@ -3,7 +3,7 @@ import { players } from '../../battle/flow/players';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import type { Ask } from '../../core/net/message';
-import { heard } from '../../core/net/untold';
+import { acknowledge } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -182,8 +182,8 @@ export class ArenaModel extends BaseModel_T {
     const isOfMode = (one: Ask<ArenaCombatResultCMD>) => one.$_type === values.$_type;
     // The server need not repeat the stamp of the report.
     const told =
-      heard(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
-      heard(ArenaCombatResultCMD, isOfMode);
+      acknowledge(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
+      acknowledge(ArenaCombatResultCMD, isOfMode);
     const isLast =
       !!told &&
       !!last?.$_fromCMD &&

@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
@@ -18,6 +18,6 @@ export class ShengDianControl extends BaseControl_T {
   }
   /** The player has beaten the boss, whom he had let grow by so many steps. */
   f_sendFight($_shengdianId: number, $_times: number, $_time: number): boolean {
-    return surely(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
+    return sendReliably(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
   }
 }

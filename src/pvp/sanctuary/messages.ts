@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, type Ask, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -63,7 +63,7 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   answer: { $_shengdianId: i8, $_isWin: bool },
 }) {
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
-    if (heard(ShengDianFightResCMD)) modes.settle(SceneType.$_SHENGDIAN, $_isWin);
+    if (acknowledge(ShengDianFightResCMD)) modes.settle(SceneType.$_SHENGDIAN, $_isWin);
     model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
   }
   override f_state(): unknown {

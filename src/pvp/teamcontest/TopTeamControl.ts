@@ -1,5 +1,5 @@
 import { send } from '../../core/net/message';
-import { surely } from '../../core/net/untold';
+import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
@@ -18,7 +18,7 @@ export class TopTeamControl extends BaseControl_T {
     send(messages.TopTeamInviteListCMD);
   }
   f_sendResult($_isWin: boolean): boolean {
-    return surely(messages.TopTeamResultCMD, { $_isWin });
+    return sendReliably(messages.TopTeamResultCMD, { $_isWin });
   }
   f_sendAccept($_rId: number, $_isAccept: boolean): void {
     send(messages.TopTeamAcceptCMD, { $_rId, $_isAccept });

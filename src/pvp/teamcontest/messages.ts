@@ -1,8 +1,8 @@
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, type Ask, message } from '../../core/net/message';
+import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
-import { heard } from '../../core/net/untold';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -94,10 +94,10 @@ export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   answer: { $_result: i8, $_isWin: bool },
 }) {
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
-    if (heard(TopTeamResultCMD)) modes.settle(SceneType.$_TOP_TEAM, $_isWin);
+    if (acknowledge(TopTeamResultCMD)) modes.settle(SceneType.$_TOP_TEAM, $_isWin);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (!heard(TopTeamResultCMD)) return;
+    if (!acknowledge(TopTeamResultCMD)) return;
     super.f_onRefusal(answer);
     modes.settle(SceneType.$_TOP_TEAM, answer.$_isWin, []);
   }

@@ -98,7 +98,7 @@ it('a held button lights stars as long as there are medals', async () => {
   game.open(ViewId.AIM_TASK);
   game.run(500);
   const { x, y } = placeOf(game.part('$_upBack'), '$_upBack');
-  stage.input.shows();
+  stage.input.frameDrawn();
   stage.input.begin(0, x, y);
   game.run(4000);
   stage.input.end(0, x, y);

@@ -106,7 +106,7 @@ export class ListContainer_T extends GridContainer<ListItem> {
     this.$_datas = v;
     for (let i = this.f_numChildren - 1; i >= 0; i--) {
       const { $_index, f_layers } = this.$_children[i];
-      if (!isSameThing(before[$_index], v[$_index])) for (const layer of f_layers) stage.input.release(layer);
+      if (!isSameThing(before[$_index], v[$_index])) for (const layer of f_layers) stage.input.cancelPressOn(layer);
       if ($_index < v.length) this.$_children[i].f_setData(v[$_index]);
       else this.removeItem(i);
     }

@@ -61,7 +61,7 @@ export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   f_drawData(_data: T): void {}
 
   f_dataChange0(data: T): void {
-    if (!isSameThing(this.meant, data)) for (const part of this.$_groups) stage.input.release(part);
+    if (!isSameThing(this.meant, data)) for (const part of this.$_groups) stage.input.cancelPressOn(part);
     this.meant = data;
     this.f_dataChange(data);
     this.f_checkAddEvent();

@@ -83,7 +83,7 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   }
   /** Not any more when something has opened above. */
   private get isHeld(): boolean {
-    return this.isPressed && stage.input.holds(this.finger);
+    return this.isPressed && stage.input.isPressing(this.finger);
   }
   private dig(): void {
     if (!this.isHeld) return;

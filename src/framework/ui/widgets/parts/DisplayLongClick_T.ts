@@ -63,7 +63,7 @@ export class DisplayLongClick_T extends PoolObject {
   }
 
   f_checkLongClick(): void {
-    if (!this.$_isDown || !stage.input.holds(this.finger)) {
+    if (!this.$_isDown || !stage.input.isPressing(this.finger)) {
       this.$_isDown = false;
       Manager_T.$_render.f_remove(this.f_checkLongClick, this);
       this.$_longClickFun?.f_runCallBack(this.$_longClickObj, true);

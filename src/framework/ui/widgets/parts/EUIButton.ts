@@ -299,7 +299,7 @@ export class EUIButton extends PoolObject {
   }
 
   f____checkLongClick(): void {
-    if (this.$__isDown && !stage.input.holds(this.finger)) this.release();
+    if (this.$__isDown && !stage.input.isPressing(this.finger)) this.release();
     if (!this.$__isDown) {
       this.stopTicks();
       this.endLongClick(false);

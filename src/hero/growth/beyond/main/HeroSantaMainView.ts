@@ -334,7 +334,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.swipeFrom = null;
     // It presses nothing that lies below the finger, and a list that scrolls keeps its touch.
     const part = way < 0 ? this.f_getRightIndex() : this.f_getLeftIndex();
-    if (stage.input.take(e.touchId, this)) this.f_newChangeOtherSys(part);
+    if (stage.input.startScrolling(e.touchId, this)) this.f_newChangeOtherSys(part);
   }
 
   private showRules(): void {

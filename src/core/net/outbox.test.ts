@@ -6,8 +6,8 @@ import { type Game, play } from '../../testing/play';
 import { GameManager } from '../GameManager';
 import { LocalStorageManager } from '../save/LocalStorageManager';
 import { type Ask, message } from './message';
+import { acknowledge, sendReliably } from './outbox';
 import { Protocol } from './Protocol';
-import { heard, surely } from './untold';
 
 let game: Game;
 /** Floors that the server has counted, and those of which it has told the client. */
@@ -17,7 +17,7 @@ let settled: unknown[];
 
 class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8 }, answer: { $_isWin: bool } }) {
   protected override f_onAnswer(): void {
-    settled.push(heard(FloorCMD));
+    settled.push(acknowledge(FloorCMD));
   }
   override f_state(): unknown {
     return known;
@@ -53,7 +53,7 @@ beforeEach(async () => {
 });
 
 it('what has been done is told once, whether it is ever answered or not', () => {
-  expect([surely(FloorCMD, { $_floor: 1 }), surely(LeaveCMD, {}), !!untold()]).toEqual([true, true, true]);
+  expect([sendReliably(FloorCMD, { $_floor: 1 }), sendReliably(LeaveCMD, {}), !!untold()]).toEqual([true, true, true]);
   game.run(400);
   expect([settled, untold()]).toEqual([[{ $_floor: 1 }], null]);
   comeBack();
@@ -65,7 +65,7 @@ it('what had not left is told when the line is back, also where the device keeps
   game.world.isOpen = false;
   game.world.drop();
   game.run(100);
-  surely(FloorCMD, { $_floor: 1 });
+  sendReliably(FloorCMD, { $_floor: 1 });
   game.run(20_000);
   expect(told()).toEqual([0, 0]);
   game.world.isOpen = true;
@@ -80,7 +80,7 @@ it('what the line has swallowed is told once more, unless the state at the entry
     settled = [];
     const before = told()[0];
     const release = game.server.hold();
-    surely(FloorCMD, { $_floor: 2 });
+    sendReliably(FloorCMD, { $_floor: 2 });
     game.run(400);
     if (counts) known = floors;
     game.world.drop();
