@@ -213,6 +213,28 @@ describe('page', () => {
     ]);
   });
 
+  test('a touch whose end the browser never reports blocks neither the next tap nor the sound', async () => {
+    const loseEnd = () =>
+      page.run(() => {
+        const lose = (e: Event) => e.stopImmediatePropagation();
+        for (const type of ['pointerup', 'touchend']) addEventListener(type, lose, { capture: true, once: true });
+      });
+    for (const x of [10, 20]) {
+      await loseEnd();
+      await page.tap(x, 600);
+    }
+    await page.tap(30, 600);
+    expect(await heard()).toEqual([
+      'touchBegin 0 20,1200',
+      'touchCancel 0 20,1200',
+      'touchBegin 0 40,1200',
+      'touchCancel 0 40,1200',
+      'touchBegin 0 60,1200',
+      'touchEnd 0 60,1200',
+      'touchTap 0 60,1200',
+    ]);
+  });
+
   test('a picture is met where it is not transparent', async () => {
     const met = await page.run(() => {
       const scene = (lab.stage.getChildAt(0) as Container).getChildAt(0) as Container;
@@ -334,4 +356,26 @@ describe('page', () => {
     await page.tap(320, 119);
     await page.waitFor('body[data-link=go]');
   });
+});
+
+test('sound that the device has suspended resumes with the next tap', async () => {
+  const page = await openPage('tests/engine.html#pictures');
+  await page.waitFor('body[data-scene=pictures]');
+  // The audio library opens the context with the first touch and does not give it away.
+  await page.run(() => {
+    const Original = AudioContext;
+    globalThis.AudioContext = class extends Original {
+      constructor() {
+        super();
+        Object.assign(globalThis, { audio: this });
+      }
+    };
+  });
+  await page.tap(10, 600);
+  const state = () => page.run(() => (globalThis as unknown as { audio: AudioContext }).audio.state);
+  await expect.poll(state).toBe('running');
+  await page.run(() => (globalThis as unknown as { audio: AudioContext }).audio.suspend());
+  expect(await state()).toBe('suspended');
+  await page.tap(10, 600);
+  await expect.poll(state).toBe('running');
 });

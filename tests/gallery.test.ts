@@ -294,11 +294,10 @@ describe('scrollers', () => {
   test('a throw goes on, and a touch stops it', async () => {
     const { x, y } = await at('10,000 rows');
     const before = await position('10,000 rows');
-    const fling = () => page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
-    await fling();
+    await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
     expect(await rest('10,000 rows')).toBeGreaterThan(before + 400);
-    await fling();
-    await page.touch('touchStart', [{ x, y }]);
+    // The next touch follows in the same moment, because on a busy machine the throw could otherwise be over before it comes.
+    await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6, { x, y });
     const held = await position('10,000 rows');
     await page.page.waitForTimeout(100);
     expect(await position('10,000 rows')).toBe(held);

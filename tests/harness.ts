@@ -108,8 +108,11 @@ export class GamePage {
     await (await this.session).send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length });
   }
 
-  /** Draws a finger over the page in so many moves, one for each picture of a screen, however slow this machine is. */
-  async drag(from: Place, to: Place, steps = 10): Promise<void> {
+  /**
+   * Draws a finger over the page in so many moves, one for each frame of a usual screen, however slow this machine is. The
+   * finger may touch the page again at `next` as soon as it has been lifted.
+   */
+  async drag(from: Place, to: Place, steps = 10, next?: Place): Promise<void> {
     const begin = Date.now() - steps * STEP;
     await this.touch('touchStart', [from], begin);
     for (let i = 1; i <= steps; i++) {
@@ -117,7 +120,9 @@ export class GamePage {
       const place = { x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way };
       await this.touch('touchMove', [place], begin + i * STEP);
     }
-    await this.touch('touchEnd', [], begin + steps * STEP);
+    const end = begin + steps * STEP;
+    const lifted = this.touch('touchEnd', [], end);
+    await Promise.all([lifted, next && this.touch('touchStart', [next], end + STEP)]);
   }
 
   /** Tells the page which fingers it feels now, or felt at a time. An end may name the one finger that goes. */

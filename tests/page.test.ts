@@ -70,7 +70,9 @@ test('the page waits for what still moves, however slowly', async () => {
   const game = await openPage('about:blank');
   game.allow(/./);
   const { page } = game;
-  await page.clock.install();
+  await page.clock.install({ time: 0 });
+  // The page's time passes only in `runFor`, so a busy machine cannot make the page lose its patience.
+  await page.clock.pauseAt(1000);
   await page.route('**/scripts/game.js', (route) => route.continue({ url: `${address(slow)}game.js` }));
   let pages = 0;
   page.on('domcontentloaded', () => pages++);

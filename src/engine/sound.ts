@@ -1,4 +1,4 @@
-import { Howl } from 'howler';
+import { Howl, Howler } from 'howler';
 import { clock } from './clock';
 import { systemName } from './device';
 import { EventDispatcher, EventType } from './events';
@@ -63,10 +63,14 @@ const decoded: OpenSound = (url, loaded, failed) => {
   };
 };
 
-/** The first sound of a page sets up the device for all: a long frame, which would be that of the screen that a tap opens. */
 if (typeof window !== 'undefined') {
+  // The first sound of a page sets up the audio device, which takes a long frame. Do that before the first tap opens a screen.
   const setUp = () => new Howl({ src: 'none.mp3', preload: false }).unload();
   addEventListener('pointerdown', setUp, { capture: true, once: true });
+  // Phones suspend the audio context when headphones are unplugged or another application takes over, and let a page resume
+  // it only during a touch.
+  const resume = () => Howler.ctx && Howler.ctx.state !== 'running' && Howler.ctx.resume().catch(() => {});
+  addEventListener('pointerup', resume, { capture: true });
 }
 
 /** One for all music: many web views want a touch for each new player, and let one that has played go on. */

@@ -199,6 +199,31 @@ describe('a finger', () => {
     ])('%s', (_when, x, pause, frame, isMeant) => {
       expect(counts(x, pause, frame)).toBe(isMeant);
     });
+
+    /** Taps `a` at these times in milliseconds. After the first tap has been handled, `change` runs. Returns the taps that count. */
+    const tapsThatCount = (times: number[], change: () => void): number[] => {
+      now += 10_000;
+      const start = now;
+      return times.filter((time, i) => {
+        now = start + time;
+        told();
+        input.begin(0, 110, 10);
+        input.end(0, 110, 10);
+        const counts = told().includes('a Tap');
+        if (i === 0) change();
+        input.frameDrawn();
+        return counts;
+      });
+    };
+
+    test('all quick taps after it are ignored, until the player pauses', () => {
+      expect(tapsThatCount([0, 200, 400, 600, 1000], () => input.screenChanged())).toEqual([0, 1000]);
+    });
+
+    test('the second half of a double tap is ignored if the tapped row now shows something else', () => {
+      expect(tapsThatCount([0, 200, 600], () => input.cancelPressOn(a))).toEqual([0, 600]);
+      expect(tapsThatCount([0, 200, 600], () => input.cancelPressOn(b))).toEqual([0, 200, 600]);
+    });
   });
 
   test('presses no longer what has come to stand for something else, and can still scroll', () => {

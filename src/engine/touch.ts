@@ -40,6 +40,14 @@ interface Finger {
   y: number;
 }
 
+interface Tap {
+  x: number;
+  y: number;
+  /** When the finger was lifted. */
+  time: number;
+  target?: DisplayObject;
+}
+
 const MAX_FINGERS = 2;
 /** Two taps count as a double tap if they are at most this many milliseconds … */
 export const DOUBLE_TAP = 300;
@@ -50,13 +58,13 @@ const DOUBLE_TAP_DISTANCE = 40;
  * Converts pointer input into touch events. TOUCH_BEGIN and TOUCH_MOVE go to the object where the touch began, TOUCH_END to
  * the object under the finger. If both are the same, TOUCH_TAP follows, otherwise TOUCH_RELEASE_OUTSIDE.
  *
- * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn, and so is
- * the second half of a double tap whose first half has changed the screen.
+ * The player aims at what he sees. So a touch is ignored if it was made before the current screen had been drawn. If a tap
+ * has changed what is under the finger, all taps that quickly follow it in the same place are ignored, too.
  */
 export class TouchInput {
   #fingers = new Map<number, Finger>();
-  #lastTap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
-  /** The last tap that has changed the screen. */
+  #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+  /** The last tap that has changed the screen, or the last one that was ignored because it followed such a tap. */
   #lastEffectiveTap = this.#lastTap;
   #ignoredUntil = Number.NEGATIVE_INFINITY;
   /** The screen has changed and the change has not been drawn yet. */
@@ -74,6 +82,10 @@ export class TouchInput {
   /** True while a finger is on the screen. */
   get isTouched(): boolean {
     return this.#fingers.size > 0;
+  }
+  /** When a finger was last on the screen, on the engine's clock. */
+  get touchedAt(): number {
+    return this.isTouched ? clock.now() : this.#lastTap.time;
   }
 
   /**
@@ -99,7 +111,10 @@ export class TouchInput {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
     if (this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
     const last = this.#lastEffectiveTap;
-    if (Math.abs(time - last.time) < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP_DISTANCE) return;
+    if (Math.abs(time - last.time) < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP_DISTANCE) {
+      this.#lastEffectiveTap = { x, y, time };
+      return;
+    }
     const target = this.targetAt(x, y);
     this.#fingers.set(id, { target, at: target.globalToLocal(x, y), isPressing: true, isScrolling: false, x, y });
     target.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
@@ -119,7 +134,7 @@ export class TouchInput {
     const f = this.#fingers.get(id);
     if (!f) return;
     this.#fingers.delete(id);
-    this.#lastTap = { x, y, time };
+    this.#lastTap = { x, y, time, target: f.target };
     if (!f.isPressing) {
       // Stage listeners that follow the finger still need the end of the touch.
       this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false, time));
@@ -153,13 +168,13 @@ export class TouchInput {
     return true;
   }
 
-  /** Cancels presses on an object because it now shows something else, such as another row. Scrolling continues. */
+  /**
+   * Call when an object shows something else than before, such as another row. Cancels presses on it, but scrolling continues.
+   * The second half of a double tap on it is ignored, because it was meant for the row that has gone.
+   */
   cancelPressOn(part: DisplayObject): void {
-    for (const [id, f] of this.#fingers) {
-      let o: DisplayObject | null = f.target;
-      while (o && o !== part) o = o.parent;
-      if (o) this.cancelPress(id, f, part.parent);
-    }
+    for (const [id, f] of this.#fingers) if (isWithin(f.target, part)) this.cancelPress(id, f, part.parent);
+    if (isWithin(this.#lastTap.target, part)) this.#lastEffectiveTap = this.#lastTap;
   }
 
   /** True while the finger presses its target and no other object has moved above the touched point. */
@@ -184,4 +199,10 @@ export class TouchInput {
     target.emit(new TouchEvent(type, id, x, y, true, time));
     if (isGone) this.stage.emit(new TouchEvent(type, id, x, y, false, time));
   }
+}
+
+function isWithin(o: DisplayObject | null | undefined, part: DisplayObject): boolean {
+  let above = o;
+  while (above && above !== part) above = above.parent;
+  return !!above;
 }

@@ -1,9 +1,22 @@
 import { clock } from '../clock';
 import type { Stage } from '../stage';
 
-/** Hands the page's touches and mouse presses to the stage: two fingers at most, numbered by the place they take. */
+/**
+ * Longest delay between a touch and its event that is believed, in milliseconds. Some phones report timestamps that are
+ * minutes behind after they have slept.
+ */
+const MAX_DELAY = 10_000;
+
+/** Passes touches and mouse presses on the canvas to the stage. At most two fingers count; their ids there are 0 and 1. */
 export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void {
+  /** Pointer ids of the fingers on the canvas. */
   const fingers: (number | undefined)[] = [undefined, undefined];
+  const cancelAll = () => {
+    for (const finger of fingers.keys()) {
+      fingers[finger] = undefined;
+      stage.input.cancel(finger);
+    }
+  };
 
   const listen = (type: string, act: (finger: number, x: number, y: number, time: number) => void) =>
     canvas.addEventListener(type, (event) => {
@@ -13,14 +26,21 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
       const page = canvas.getBoundingClientRect();
       const x = ((e.clientX - page.left) / page.width) * stage.width;
       const y = ((e.clientY - page.top) / page.height) * stage.height;
-      act(finger, x, y, clock.now() - Math.max(0, performance.now() - e.timeStamp));
+      const delay = performance.now() - e.timeStamp;
+      act(finger, x, y, clock.now() - (delay > 0 && delay < MAX_DELAY ? delay : 0));
     });
+
+  // Browsers on phones do not always report that a touch has ended, for example when a swipe from the screen's edge takes
+  // it over. Without these three, the lost finger would keep its button pressed and its place taken.
+  canvas.addEventListener('pointerdown', (e) => e.isPrimary && cancelAll());
+  canvas.addEventListener('touchend', (e) => e.touches.length === 0 && cancelAll());
+  document.addEventListener('visibilitychange', () => document.hidden && cancelAll());
 
   canvas.addEventListener('pointerdown', (e) => {
     const free = fingers.indexOf(undefined);
     if (free < 0 || e.button !== 0) return;
     fingers[free] = e.pointerId;
-    // Moves and the end come even when the finger leaves the canvas.
+    // Sends moves and the end of the touch here even if the finger leaves the canvas.
     canvas.setPointerCapture(e.pointerId);
   });
   listen('pointerdown', (finger, x, y, time) => stage.input.begin(finger, x, y, time));
@@ -33,7 +53,7 @@ export function listenToPointers(canvas: HTMLCanvasElement, stage: Stage): void 
     fingers[finger] = undefined;
     stage.input.cancel(finger);
   });
-  // The mouse press that browsers add to a tap would take the focus from the text box that the tap has just opened.
+  // Browsers add a mouse press to each tap. It would take the focus from a text box that the tap has just opened.
   canvas.addEventListener('mousedown', (e) => e.preventDefault());
   canvas.addEventListener('contextmenu', (e) => e.preventDefault());
 }

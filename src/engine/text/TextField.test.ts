@@ -321,8 +321,8 @@ describe('input', () => {
     expect(shown(f)).toEqual(['••']);
   });
 
-  test('a page box is opened, follows every frame and closes', () => {
-    const box = { follow: vi.fn(), close: vi.fn() };
+  test('a page box is opened, follows every frame, opens the keyboard again and closes', () => {
+    const box = { follow: vi.fn(), openKeyboard: vi.fn(), close: vi.fn() };
     let leave = () => {};
     typing.openBox = (_f, left) => {
       leave = left;
@@ -333,6 +333,8 @@ describe('input', () => {
     const followed = box.follow.mock.calls.length;
     clock.tick();
     expect(box.follow).toHaveBeenCalledTimes(followed + 1);
+    f.setFocus();
+    expect(box.openKeyboard).toHaveBeenCalledOnce();
     leave();
     clock.tick();
     expect(f.focused).toBe(false);

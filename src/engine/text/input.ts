@@ -10,6 +10,8 @@ import type { TextField } from './TextField';
 export interface TypingBox {
   /** Once a frame: keeps to the field's place and to a text that code has set. */
   follow(): void;
+  /** Opens the keyboard again, which the player may have closed without leaving the box. */
+  openKeyboard(): void;
   close(): void;
 }
 
@@ -25,7 +27,10 @@ class Typing {
   #box: TypingBox | null = null;
 
   begin(field: TextField): void {
-    if (this.field === field) return;
+    if (this.field === field) {
+      this.#box?.openKeyboard();
+      return;
+    }
     if (this.field) this.end(this.field);
     this.field = field;
     this.#box = this.openBox?.(field, () => this.end(field)) ?? null;

@@ -63,8 +63,9 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
     const isChoosing = composing || keyCode === CHOOSING;
     if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
   });
-  // Another application in front has not ended the typing: the box is still the one that the page means.
-  on('blur', () => document.activeElement !== box && left());
+  let isRefocusing = false;
+  // While another application is in front, the box remains the page's active element, and the typing goes on afterwards.
+  on('blur', () => document.activeElement !== box && !isRefocusing && left());
 
   const follow = () => {
     place(box, field, canvas.getBoundingClientRect());
@@ -86,6 +87,13 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   lift.show(box, canvas);
   return {
     follow,
+    openKeyboard() {
+      // Android opens the keyboard only for an element that did not have the focus.
+      isRefocusing = true;
+      box.blur();
+      box.focus({ preventScroll: true });
+      isRefocusing = false;
+    },
     close() {
       // The player sees the word and taps a button: it counts, chosen or not.
       if (composing && field.stage) composed();

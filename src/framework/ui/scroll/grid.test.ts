@@ -150,7 +150,8 @@ describe('under the finger', () => {
     scroller.f_container = grid;
     const tapMeanwhile = (before: unknown[], after: unknown[]) => {
       grid.f_setDataProvider(before);
-      frames(1);
+      // Long enough that this is no double tap.
+      frames(10);
       stage.input.begin(0, 50, 150);
       grid.f_setDataProvider(after);
       frames(1);
@@ -163,6 +164,16 @@ describe('under the finger', () => {
     expect(tapMeanwhile([1, 2], [1, 3])).toEqual([]);
     expect(tapMeanwhile([0, { ...row, left: 2 }], [0, { ...row, left: 1 }])).toEqual([{ ...row, left: 1 }]);
     expect(tapMeanwhile([0, { place: 1, gains: [5] }], [0, { place: 1, gains: [6] }])).toEqual([]);
+
+    grid.f_setDataProvider([a, b, c]);
+    frames(10);
+    for (const rest of [[a, c], [a]]) {
+      stage.input.begin(0, 50, 150);
+      stage.input.end(0, 50, 150);
+      grid.f_setDataProvider(rest);
+      frames(3);
+    }
+    expect(pressed, 'a double tap removes one row').toEqual([b]);
   });
 
   test('an animated scroll ends, but a tap still counts', () => {
