@@ -9,6 +9,7 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
 import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
+import { stage } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { CallBack } from '../../framework/CallBackInfo_T';
 import { EventFunManager, type Hashed } from '../../framework/EventFunManager';
@@ -125,24 +126,29 @@ export class MoneyControl extends BaseControl_T {
     ViewLinkCVO.f_gotoTo(rowOf(money)?.$_viewLinkId ?? 0, null, openType);
   }
 
-  /** Tells the player that there is not enough of it, and where there is more; true for diamonds, which he can buy. */
+  /**
+   * Tells the player that there is not enough of it, and where there is more; true for diamonds, which he can buy. While a
+   * finger holds a repeating button, no window opens, because it would take the player's next tap.
+   */
   f_showNotEnoughTips(what: GainLossVO | number, showText = true): boolean {
     const [item, needed] = what instanceof GainLossVO ? [what.$_baseId, what.num] : [what, 0];
     const cvo = GameManager.cvo.f_getItem().f_getCvo(item);
     if (!cvo) return false;
     const isGold = this.f_getMoneyType(item) === MoneyConst.$_MONEY_GOLD;
-    if (isGold && !GameConst.$_minGame_verify) {
+    const canBuy = isGold && !GameConst.$_minGame_verify;
+    const isHolding = stage.input.isTouched;
+    if (canBuy && !isHolding) {
       this.f_showGoldTips();
       return true;
     }
-    if (showText) {
+    if (showText || isHolding) {
       const { f_name } = cvo;
       FloatMsg.f_show(
         needed > 0 ? word('commonIV110', f_name, GameUtil.f_getNumShortStr3(needed)) : word('commonIV35', f_name),
       );
     }
-    if (!isGold) controls.$_items.f_showItemTips2(cvo, 1, true);
-    return false;
+    if (!isGold && !isHolding) controls.$_items.f_showItemTips2(cvo, 1, true);
+    return canBuy;
   }
   /** Asks whether the player wants to buy diamonds. */
   f_showGoldTips(text = word('commonIV96')): void {

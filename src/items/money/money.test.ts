@@ -4,7 +4,9 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
 import { type Game, play } from '../../testing/play';
 import { MoneyConst } from './MoneyConst';
 import type { MoneyControl } from './MoneyControl';
@@ -46,10 +48,19 @@ it('counts money wherever it lies, and tells when it changes', () => {
 
 it('tells what is lacking', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
-  expect([new GainLossVO('coin,200000').f_isEnough(true), game.toasts()]).toEqual([false, ['金币不足20万']]);
+  expect([new GainLossVO('coin,200000').f_isEnough(true), game.toasts()]).toEqual([false, ['金币不足，需要20万']]);
   expect(tip.mock.lastCall?.[0].id).toBe(MoneyConst.$_ITEM_COIN);
   expect([money.f_showNotEnoughTips(40_000_001), game.toasts()]).toEqual([false, ['招募券不足']]);
   expect([money.f_showNotEnoughTips(12), game.toasts()]).toEqual([false, []]);
+});
+
+it('opens no window about a shortfall while a finger holds a button', () => {
+  const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
+  stage.input.begin(0, 5, 5);
+  money.f_showNotEnoughTips(40_000_001, false);
+  money.f_showNotEnoughTips(new GainLossVO('gold,5000'));
+  stage.input.end(0, 5, 5);
+  expect([tip.mock.calls, AlertPanel.f_isShown, game.toasts()]).toEqual([[], false, ['招募券不足', '钻石不足，需要5000']]);
 });
 
 it('offers to buy diamonds, but not while the game is being reviewed', () => {
@@ -62,6 +73,6 @@ it('offers to buy diamonds, but not while the game is being reviewed', () => {
   game.tap('$_btnYesBgImg');
   expect(f_openChargeView.mock.calls).toEqual([[ViewId.CONFIG]]);
   GameConst.$_minGame_verify = true;
-  expect([money.f_showNotEnoughTips(cost), game.toasts()]).toEqual([false, ['钻石不足5000']]);
+  expect([money.f_showNotEnoughTips(cost), game.toasts()]).toEqual([false, ['钻石不足，需要5000']]);
   expect(money.f_getCount($_MONEY_GOLD)).toBe(100);
 });
