@@ -17,12 +17,13 @@ import { awaitAll } from '../core/start/late';
 import { AlertPanel } from '../core/ui/AlertPanel';
 import { FloatMsg } from '../core/ui/FloatMsg';
 import { ViewId } from '../core/ViewId';
-import { bridge, getTimer, isMobile, reloadPage, systemName } from '../engine';
+import { bridge, getTimer, isMobile, reloadPage, stage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
+import { line } from '../framework/line';
 import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
@@ -30,7 +31,9 @@ import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
+import { InterruptedRequest } from './InterruptedRequest';
 import { LoginEvent } from './LoginEvent';
+import type { ServerEntry } from './LoginModel';
 import {
   CrossTimeCMD,
   LoginCheckNameCMD,
@@ -44,7 +47,7 @@ import {
 import { RoleIconActiveCMD, RoleIconSwitchCMD } from './portrait/messages';
 import { reconnectArt } from './ReconnectView';
 
-/** What leads there. Everything else is asked for a role that is in the game. */
+/** Requests that lead a role into the game. All others are held back until it is there. */
 const ENTRY = [
   SystemLogCMD,
   SystemHeartCMD,
@@ -55,16 +58,21 @@ const ENTRY = [
   LoginRoleSelectCMD,
 ];
 
-/** Milliseconds from the entry until the login screens close, and until the preload screen does. */
+/**
+ * After the entry, the login screens stay for at least so many milliseconds, then until the first requests have been answered.
+ * Until then the game's screens would show no heroes.
+ */
 const CLOSE_LOGIN = 1000;
+const LATEST_CLOSE_LOGIN = 8000;
+/** Milliseconds from the entry until the preload screen closes. */
 const CLOSE_PRELOAD = 1000;
 const CLOSE_PRELOAD_BATTLE = 1300;
 
-/**
- * Milliseconds in which a step of the entry must lead to the next, or bring more of what leads there. Heartbeats only tell
- * that the line is there.
- */
+/** The connection is given up if a step of the entry has brought no answer but heartbeats for so many milliseconds. */
 const STEP_PATIENCE = 10_000;
+
+/** A request counts as the player's own for so many milliseconds after a touch. */
+const TAP_EFFECT = 3000;
 
 /** Attempts to make a role without asking the player, who is asked after them. */
 const AUTO_CREATIONS = 4;
@@ -76,21 +84,21 @@ const CREATE_REFUSED = 29;
 const CREATE_FULL = 5;
 
 /**
- * Takes the player from an open connection into the game: the account, the roles that it has on the server, a new one if
- * there is none, the first resources and the role's record.
+ * Connects to a game server and takes the player into the game: account, list of roles, a new role if there is none, first
+ * resources, the role's record.
  *
- * Every connection goes this way from its start, also one that takes the place of a lost connection. Then the game is
- * still there, with its open screens, and goes on from the main scene.
+ * A connection that replaces a lost one takes the same steps. The game and its open screens are then still there.
  */
 export class LoginControl extends BaseControl_T {
   /** In this run. */
   $_autoCreateCount = 0;
-  /** The midnight of which all models have acknowledge last; 0 before the role's first entry. */
+  /** Midnight, in server time, of the day that all models know of; 0 before the role's first entry. */
   private day = 0;
-  /** The roles have been told on this connection. */
-  private isListed = false;
-  /** What follows the last answer, while a role waits for the rest of the game. */
-  private next: (() => void) | null = null;
+  /** The list of roles has arrived on this connection. */
+  private hasRoles = false;
+  /** The next step, while it waits for the scripts that load after the login screen. */
+  private afterLateScripts: (() => void) | null = null;
+  private readonly interruptedRequest = new InterruptedRequest();
   private hasReconnectArt = false;
   /** Lies behind everything until the game shows. */
   private backdrop: ImageRemote_T | null = null;
@@ -107,7 +115,7 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_setEntry(ENTRY.map(({ protocol }) => protocol));
     $_socket.f_onConnnectCB(this.f_connnect, this);
     $_socket.f_openReconnect(this.f_openReconnect, this);
-    $_socket.f_addBreakNetSendFun(this.f_breakNetSend, this);
+    $_socket.f_addBreakNetSendFun(this.connectionMissing, this);
     $_socket.f_onSlow((isSlow) => {
       const spinner = ViewLoading_T.f_getInstance();
       if (isSlow) spinner.f_show();
@@ -117,11 +125,35 @@ export class LoginControl extends BaseControl_T {
     EventFunManager.f_addFun(login(), LoginEvent.$_SDK_LOGIN_OUT, this.f_onSdkLoginOut, this);
   }
 
+  // The game server
+
+  /** True while the client connects to this server or is connected. After a refusal the player has to begin anew. */
+  f_isJoining(serverId?: number): boolean {
+    const { $_ip, $_needReconnect } = Manager_T.$_socket;
+    return !!$_ip && $_needReconnect && login().$_serverId === serverId;
+  }
+  /** Connects to a server. From there the steps below follow by themselves. */
+  f_joinServer({ host, port, ssl_port = 0, serverID, name }: ServerEntry): void {
+    Object.assign(login(), {
+      $_serverIP: host,
+      $_serverPort: port,
+      $_ssl_Port: ssl_port,
+      $_serverId: serverID,
+      $_serverName: name,
+      $_isFirstEnterMap: true,
+    });
+    Manager_T.$_socket.f_connect(host, Config.isWss ? ssl_port : port);
+  }
+  /** Also ends an attempt to connect: it would go on under the id of the server that the player chooses next. */
+  f_leaveServer(): void {
+    Manager_T.$_socket.f_close();
+  }
+
   // The account
 
   f_connnect(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '连接成功');
-    this.isListed = false;
+    this.hasRoles = false;
     this.f_login();
   }
 
@@ -179,20 +211,20 @@ export class LoginControl extends BaseControl_T {
       this.f_doLoginOut(false, false);
       return;
     }
-    this.isListed = true;
+    this.hasRoles = true;
     // A new player makes his role meanwhile.
     if (answer.$_roles.length) this.withAll(() => this.useRoleList(answer));
     else this.useRoleList(answer);
   }
-  /** From here on a role is there, whose record and way into the game need all features. */
-  private withAll(next: () => void): void {
-    this.next = next;
+  /** Runs the next step when all scripts have loaded, because a role's record needs all features. */
+  private withAll(step: () => void): void {
+    this.afterLateScripts = step;
     awaitAll(this.goOn);
   }
   private readonly goOn = (): void => {
-    const { next } = this;
-    this.next = null;
-    if (this.isAwaited) next?.();
+    const step = this.afterLateScripts;
+    this.afterLateScripts = null;
+    if (this.isAwaited) step?.();
   };
   private useRoleList({ $_ip, $_roles }: Answer<LoginRoleListCMD>): void {
     const model = login();
@@ -283,7 +315,7 @@ export class LoginControl extends BaseControl_T {
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
     // A second tap on the button has asked for the same role again.
-    if (login().$_roleInfos.length || this.next) {
+    if (login().$_roleInfos.length || this.afterLateScripts) {
       this.endStep();
       return;
     }
@@ -315,14 +347,14 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_preloadLogin);
     GameManager.$_preload.f_preloadStart(this.preloaded, null, this);
   }
-  /** Whether this connection goes on once something has loaded. After a loss meanwhile the next role list leads on. */
+  /** False if the connection was lost while something loaded. Then the next connection goes on with its own list of roles. */
   private get isAwaited(): boolean {
-    return this.isListed && Manager_T.$_socket.f_isConnected;
+    return this.hasRoles && Manager_T.$_socket.f_isConnected;
   }
   /** Goes on once, however often the loading was begun. */
   private preloaded(): void {
     if (!this.isAwaited) return;
-    this.isListed = false;
+    this.hasRoles = false;
     this.f_loginRoleSelectImp();
   }
   f_loginRoleSelectImp(): void {
@@ -345,7 +377,8 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_enter();
     controls.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
-    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, CLOSE_LOGIN, 1);
+    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, LATEST_CLOSE_LOGIN, 1);
+    const entered = getTimer();
     $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
     login().$_isLogin = true;
     this.keepReconnectArt();
@@ -362,8 +395,11 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_Login);
     BaseControl_T.f_onLogin();
     resendUndelivered();
-    // Whoever was away over midnight hears of the new day once the server has told what it brings.
+    this.interruptedRequest.tell();
     $_socket.f_afterAll(() => {
+      const rest = Math.max(0, entered + CLOSE_LOGIN - getTimer());
+      Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, rest, 1, null, true);
+      // If midnight has passed since the last entry, tell the models now: the server has sent the new day's state.
       const { f_serverSecond } = login().$_serverTimeInfo;
       if (this.day && this.day !== login().$_serverTimeInfo.f_getZeroSec()) this.f_midnight(f_serverSecond);
       this.day = login().$_serverTimeInfo.f_getZeroSec();
@@ -411,6 +447,14 @@ export class LoginControl extends BaseControl_T {
   f_breakNetSend(): void {
     say(88);
   }
+  /**
+   * Timers, too, send requests while there is no connection, mostly when the phone has just woken up. The player is told only
+   * of what he has asked for himself: the connection is restored in a moment, and then everything is asked for anew.
+   */
+  private connectionMissing(isCut = false): void {
+    if (isCut) this.interruptedRequest.begin();
+    if (isCut || getTimer() - stage.input.touchedAt < TAP_EFFECT) this.f_breakNetSend();
+  }
 
   /** A new day has begun on the server. */
   f_midnight(time: number): void {
@@ -419,6 +463,7 @@ export class LoginControl extends BaseControl_T {
     BaseModel_T.tell('f_newDay');
     // Activities begin and end.
     EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    line.dayBegan();
   }
 
   f_crossTime(): void {

@@ -14,9 +14,12 @@ import type { EUIButton } from '../framework/ui/widgets/parts/EUIButton';
 import { LastingView } from '../framework/ui/widgets/screens/LastingView';
 import { DXCLSkin } from './skins';
 
-/** Milliseconds between two looks at the connection, and until the player gets a choice. */
+/** Milliseconds between two looks at the connection. */
 const POLL = 1000;
+/** Milliseconds until the player may go back to the login screen … */
 const PATIENCE = 10_000;
+/** … and so many more if the connection stands by then and the role is entering the game, which takes a while on slow lines. */
+const ENTRY_PATIENCE = 8000;
 
 const FIGURE = 'login_ren_png';
 const EFFECT = 'dxcl_dxcl';
@@ -79,10 +82,13 @@ export class ReconnectView extends skinned(LastingView, DXCLSkin) {
     else if (this.isGivenUp) $_socket.f_renderReconnect();
   }
   f_reconnectEnd(): void {
-    if (!Manager_T.$_socket.f_isEntered) this.f_setReconnect();
+    const { $_render, $_socket } = Manager_T;
+    if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_PATIENCE, 1);
+    else this.f_setReconnect();
   }
   /** From here on the socket does not try by itself; the poll does, once a second. */
   f_setReconnect(): void {
+    if (Manager_T.$_socket.f_isEntered) return;
     Manager_T.$_socket.f_setAutoReconnect(false);
     this.showWaiting(false);
     this.$_desc.text = word('loginIV2');
@@ -102,6 +108,7 @@ export class ReconnectView extends skinned(LastingView, DXCLSkin) {
     $_socket.f_setAutoReconnect(true);
     $_render.f_remove(this.f_checkIsConnect, this);
     $_render.f_remove(this.f_reconnectEnd, this);
+    $_render.f_remove(this.f_setReconnect, this);
     // It may have been closed along with all other screens: nobody else would go on trying.
     if (!$_socket.f_isConnected) $_render.f_add($_socket.f_renderReconnect, $_socket, POLL, 1, undefined, true);
   }

@@ -40,6 +40,7 @@ const map = {
   f_showMain: vi.fn(),
   f_showOnBattleBoss: vi.fn(),
   f_mapScene: { f_hide() {} },
+  f_isSceneTypeShow: () => false,
   f_onLogin() {},
   f_isSceneType: () => false,
 };
@@ -394,7 +395,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   game.run(15_000);
   const show = vi.spyOn(Manager_T.$_view, 'f_show');
   game.tap('$_leftBtn');
-  expect(show).toHaveBeenCalledWith(ViewId.LOGIN, [false]);
+  expect(show.mock.lastCall?.slice(0, 2)).toEqual([ViewId.LOGIN, [false]]);
   expect([login().$_isLogin, login().$_reconnectServer]).toEqual([false, true]);
   expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;

@@ -11,6 +11,7 @@ import type { Answer, Ask } from '../core/net/message';
 import { models } from '../core/registry/models';
 import type { Settings } from '../core/settings';
 import { FloatMsg } from '../core/ui/FloatMsg';
+import { ViewId } from '../core/ViewId';
 import { clock, EventType, faults, measureImage, network, stage, typing } from '../engine';
 import { LogManager_T } from '../framework/LogManager_T';
 import { LogType_T } from '../framework/LogType_T';
@@ -55,7 +56,7 @@ const FRAME = 33;
 const REACTION = 500;
 /** Then the client has read a message, and what it asks because of that has left. */
 const SOON = 3 * FRAME;
-/** From the entry until the login screens have gone. */
+/** Milliseconds from the entry until the login and loading screens close, if the server answers at once. */
 const ENTRY = 1500;
 const PATIENCE = 65_000;
 
@@ -266,6 +267,7 @@ export class Game {
     Manager_T.$_socket.f_connect('world', 1);
     this.runUntil(() => login.$_isLogin, 'the role is in the game');
     this.run(ENTRY);
+    this.runUntil(() => !isOpen(ViewId.LOGIN), 'the login screen has closed');
   }
 
   /** Opens a screen as a link to it does. */

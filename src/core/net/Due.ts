@@ -1,3 +1,4 @@
+import { Manager_T } from '../../framework/Manager_T';
 import { serverSeconds } from './serverTime';
 
 /** Seconds until it asks again; each time twice as many. */
@@ -17,8 +18,9 @@ export class Due {
 
   constructor(private readonly ask: () => void) {}
 
-  /** In server seconds; 0 is no moment. */
+  /** `moment` is in server seconds, 0 if there is none. Without a connection nothing is asked; a later call does that. */
   check(moment: number): void {
+    if (!Manager_T.$_socket.f_isConnected) return;
     const now = serverSeconds();
     if (!moment || moment > now) return;
     if (moment !== this.moment) this.pause = PATIENCE;

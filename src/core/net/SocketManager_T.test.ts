@@ -249,6 +249,25 @@ it('sends heartbeats into the silence and gives the line up after two', () => {
   ]);
 });
 
+it('keeps a living connection whose round trip is long and sometimes longer', () => {
+  const answersAt: number[] = [];
+  let count = 0;
+  server.answerSession(PingCMD, () => {
+    // Every third heartbeat is held up for two seconds more.
+    answersAt.push(getTimer() + (++count % 3 ? 3000 : 5000));
+    return undefined;
+  });
+  connect();
+  for (let seconds = 0; seconds < 60; seconds += 0.1) {
+    frames(1, 100);
+    if (getTimer() >= (answersAt[0] ?? Number.POSITIVE_INFINITY)) {
+      answersAt.shift();
+      receive(...packet(PingCMD));
+    }
+  }
+  expect([events, count > 5]).toEqual([[], true]);
+});
+
 it.each([
   ['while files fill the line', 20, 20, 28],
   ['but not for ever', 200, 60, 68],

@@ -21,6 +21,12 @@ const LONGEST_DELAY = 3000;
 const OPEN_LIMIT = 10_000;
 const LONGEST_OPEN_LIMIT = 20_000;
 const ANSWER_LIMIT = 3000;
+/** On lines with a long round trip, this many of them may pass before a heartbeat counts as unanswered … */
+const ROUND_TRIPS = 2;
+/** … but at most so many milliseconds. */
+const LONGEST_HEART_WAIT = 10_000;
+/** Applied to the measured round trip with each shorter one. */
+const ROUND_TRIP_DECAY = 0.8;
 /** So long the server's words may stand behind files that fill the line. */
 const LONGEST_QUEUE = 60_000;
 /** An answer that takes longer may never come. */
@@ -58,6 +64,10 @@ export class SocketManager_T {
   /** When the last frame has come, or the connection was asked for. */
   private quietSince = 0;
   private openLimit = OPEN_LIMIT;
+  /** When the oldest unanswered heartbeat was sent, or 0. */
+  private heartSentAt = 0;
+  /** Milliseconds that heartbeats take to be answered: the longest of the latest ones. */
+  private roundTrip = 0;
 
   $_isReconnecting = false;
   /** Attempts since the last connection that stood. */
@@ -100,6 +110,10 @@ export class SocketManager_T {
     const now = getTimer();
     return now - Manager_T.$_loader.heardAt < this.$_heartErroDealy && now - this.quietSince < LONGEST_QUEUE;
   }
+  /** Milliseconds to wait for the answer to a heartbeat. */
+  private get heartWait(): number {
+    return Math.max(this.$_heartErroDealy, Math.min(ROUND_TRIPS * this.roundTrip, LONGEST_HEART_WAIT));
+  }
   /** What was asked may yet be answered. Some requests never are. */
   get f_isWaiting(): boolean {
     if (this.waiting.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
@@ -114,8 +128,11 @@ export class SocketManager_T {
   f_openReconnect(fun: () => void, thisObject?: unknown): void {
     this.$_lossFun = CallBackInfo_T.f_create(fun, thisObject);
   }
-  /** Runs when something is sent without a connection. */
-  f_addBreakNetSendFun(fun: () => void, thisObject?: unknown): void {
+  /**
+   * `fun` runs when something is sent without a connection, and with true when the connection is lost before the answer to
+   * something that spends or claims has come.
+   */
+  f_addBreakNetSendFun(fun: (isCut?: boolean) => void, thisObject?: unknown): void {
     this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);
   }
   /** Runs when the answer to something that spends or claims is long in coming, and when nothing is awaited any more. */
@@ -197,12 +214,13 @@ export class SocketManager_T {
       for (const packet of this.waiting.splice(0)) packet.f_pool();
     }
     const isCut = openRequests.clear(this.waiting);
-    if (isCut && !stopTimers) this.$_breakNetCall?.f_runApart();
+    if (isCut && !stopTimers) this.$_breakNetCall?.f_runApart([true]);
     this.setSlow(false);
     const socket = this.$_socket;
     this.$_socket = null;
     this.$_isConnected = false;
     this.askedAt = 0;
+    this.heartSentAt = 0;
     for (const frame of this.$_pkgs) frame.f_pool();
     this.$_pkgs = [];
     socket?.offAll(this);
@@ -264,6 +282,7 @@ export class SocketManager_T {
 
   private transmit(packet: TCPPacketOut_T): void {
     openRequests.leave(packet);
+    if (packet.f_protocol === this.$_heartId && !this.heartSentAt) this.heartSentAt = getTimer();
     if (!this.askedAt || getTimer() - this.askedAt >= ANSWER_LIMIT) this.askedAt = getTimer();
     try {
       packet.f_writePacketLenAndVerify();
@@ -359,7 +378,7 @@ export class SocketManager_T {
     }
     log(LogType_T.$_DEBUG, 'socket late ...');
     this.openLimit = LONGEST_OPEN_LIMIT;
-    this.lose();
+    this.loseSilentLine();
   }
 
   /** Reads what has arrived, once a tick. */
@@ -396,6 +415,10 @@ export class SocketManager_T {
   f_receive(packet: TCPPacketIn_T): void {
     openRequests.answer(packet.f_protocol);
     if (packet.f_protocol !== this.$_heartId) this.heardAt = getTimer();
+    else if (this.heartSentAt) {
+      this.roundTrip = Math.max(getTimer() - this.heartSentAt, ROUND_TRIP_DECAY * this.roundTrip);
+      this.heartSentAt = 0;
+    }
     const cmd = this.$_cmds.get(packet.f_protocol);
     if (!cmd) {
       log(LogType_T.$_WARNING, '服务器与客户端协议对不上 ', packet.f_protocol);
@@ -417,7 +440,7 @@ export class SocketManager_T {
   /** The server has been silent: ask for a sign of life. */
   f_checkSystemHeart(): void {
     if (this.$_heartId === null) return;
-    Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.$_heartErroDealy, 1, undefined, true);
+    Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.heartWait, 1, undefined, true);
     this.f_send(this.$_heartId);
   }
   /** None has come. */
@@ -437,7 +460,12 @@ export class SocketManager_T {
   /** The connection stands but leads nowhere: tries another one. */
   f_giveUp(): void {
     this.$_lossFun?.f_runApart();
+    this.loseSilentLine();
+  }
+  /** Files on their way over the same line are probably lost, too, and would keep the new connection waiting. */
+  private loseSilentLine(): void {
     this.lose();
+    Manager_T.$_loader.restartStalled(2 * this.heartWait);
   }
 
   private lose(): void {

@@ -20,8 +20,9 @@ import { FloatMsg } from '../ui/FloatMsg';
  * Where everything was loaded first (mini-games, hosts, tests, the sources themselves) nobody has to wait.
  */
 
-/** Milliseconds until a waiting player is told, and without a piece of the script until the page loads anew. */
+/** The player is told that loading takes long after this many milliseconds, and again each time they have passed. */
 const SLOW = 8000;
+/** The page loads anew if no piece of the script has arrived for this many milliseconds. */
 const TOO_SLOW = 60_000;
 
 /** It tells of every piece that has come. */
@@ -72,7 +73,7 @@ export function awaitAll(go: () => void): void {
   if (!load) return;
   fetchLate();
   ViewLoading_T.f_getInstance().f_show();
-  Manager_T.$_render.f_add(tellSlow, undefined, SLOW, 1);
+  Manager_T.$_render.f_add(tellSlow, undefined, SLOW);
   Manager_T.$_render.f_add(reloadPage, undefined, TOO_SLOW, 1);
 }
 
@@ -81,5 +82,5 @@ function moved(): void {
   if ($_render.f_contains(reloadPage) >= 0) $_render.f_add(reloadPage, undefined, TOO_SLOW, 1, undefined, true);
 }
 function tellSlow(): void {
-  FloatMsg.f_show(word('commonIV88'));
+  FloatMsg.f_show(word('loginFirstLoad'));
 }

@@ -26,11 +26,11 @@ const ASSUMED_SIZE = 1048576;
  */
 export abstract class BaseLoader_T extends LoaderHolders {
   /**
-   * Milliseconds without progress after which a request has failed. The next one for the file has twice the time; what was
-   * enough on this line is given to all others.
+   * Milliseconds without progress after which a request fails. Each retry of a file has twice the time of the attempt before,
+   * and on a slow line all requests have more: see `LoaderManager_T.slowness`.
    */
   static $_reqTimeout = 5000;
-  private static readonly MOST_SLOWNESS = 8;
+  private static readonly MAX_SLOWNESS = 8;
   /** How often a file is asked for again in a cycle. */
   static readonly $_MAX_ERROR = 3;
   /** How many cycles may fail. */
@@ -44,6 +44,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
   $_state: number = LoaderState_T.$_WAITING;
   /** Requests in flight, each with its file. */
   readonly $_httpReqs = new Map<HttpRequest, number>();
+  /** For each request in flight: when it last made progress, and its longest pause so far in milliseconds. */
+  private readonly pauses = new Map<HttpRequest, { since: number; longest: number }>();
   /** By file. */
   $_httpReqProgress: [loaded: number, total: number][] = [];
   $_errorCount: number[] = [];
@@ -143,13 +145,34 @@ export abstract class BaseLoader_T extends LoaderHolders {
     request.on(EventType.COMPLETE, this.f_httpReqComplete, this);
     request.on(EventType.IO_ERROR, this.f_httpReqErrorComplete, this);
     this.$_httpReqs.set(request, index);
+    this.pauses.set(request, { since: getTimer(), longest: 0 });
     request.open(url, 'GET');
     request.setHeader('Content-Type', 'application/x-www-form-urlencoded;charset=UTF-8');
     request.send();
   }
 
   private slownessOf(index: number): number {
-    return Math.min(Manager_T.$_loader.slowness * 2 ** this.$_errorCount[index], BaseLoader_T.MOST_SLOWNESS);
+    return Math.min(Manager_T.$_loader.slowness * 2 ** this.$_errorCount[index], BaseLoader_T.MAX_SLOWNESS);
+  }
+  private progressed(request: HttpRequest): void {
+    const pause = this.pauses.get(request);
+    if (!pause) return;
+    const now = getTimer();
+    pause.longest = Math.max(pause.longest, now - pause.since);
+    pause.since = now;
+  }
+
+  /**
+   * Sends requests again that have made no progress for so many milliseconds. After a change of network, browsers keep the
+   * old connections open for up to a minute, and nothing arrives on them any more.
+   */
+  restartStalled(ms: number): void {
+    const stalled = [...this.pauses].filter(([, { since }]) => getTimer() - since >= ms);
+    for (const [request] of stalled) {
+      const index = this.f_getHttpReqIndex(request);
+      this.f_unuseHttpReq(request);
+      this.f_loadImp(index);
+    }
   }
 
   f_getHttpReqIndex(request: HttpRequest): number {
@@ -159,6 +182,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
   f_loaderProgress(e: EngineEvent): void {
     const { loaded, total } = e.data as { loaded: number; total: number };
     Manager_T.$_loader.heardAt = getTimer();
+    this.progressed(e.target as HttpRequest);
     this.$_httpReqProgress[this.f_getHttpReqIndex(e.target as HttpRequest)] = [loaded, total];
     for (const c of [...this.$_propressCB]) c.f_runApart([loaded, total]);
   }
@@ -170,7 +194,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
     const progress = this.$_httpReqProgress[index];
     progress[0] = progress[1];
     this.$_isAnswered = true;
-    Manager_T.$_loader.slowness = Math.max(Manager_T.$_loader.slowness, this.slownessOf(index));
+    this.progressed(request);
+    Manager_T.$_loader.noteSlowness((this.pauses.get(request)?.longest ?? 0) / BaseLoader_T.$_reqTimeout);
     this.f_unuseHttpReq(request);
     this.f_analyzeData(index, answer);
   }
@@ -326,6 +351,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
   f_unuseHttpReq(request: HttpRequest): void {
     Manager_T.$_loader.f_deleteLoadThread(request.url);
     this.$_httpReqs.delete(request);
+    this.pauses.delete(request);
     request.offAll(this);
     Manager_T.$_pool.f_pushHttpRequest(request);
   }

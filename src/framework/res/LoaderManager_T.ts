@@ -39,6 +39,8 @@ interface Retry {
 /** Milliseconds between two looks at the queue, and until a failed file is asked for again. */
 const PUMP = 100;
 const RETRY = 500;
+/** Applied to `slowness` with each answer. */
+const SLOWNESS_DECAY = 0.9;
 
 /**
  * Everything that the client loads comes through here: one loader a file, whatever the number of its holders, started
@@ -52,7 +54,7 @@ export class LoaderManager_T {
   /** Also tells of every release. */
   $_traceResDispose = false;
   readonly $_maxThread = 4;
-  /** How much longer than usual files have needed on this line to begin to come. */
+  /** By how much the timeouts of requests are multiplied on this line, at least 1. */
   slowness = 1;
   /** When a part of any file has last come. */
   heardAt = Number.NEGATIVE_INFINITY;
@@ -92,6 +94,20 @@ export class LoaderManager_T {
     const key = root && path.includes(root) ? path.slice(root.length) : path;
     const hashed = this.$_md5Url && Object.hasOwn(this.$_md5Url, key) ? this.$_md5Url[key] : path;
     return hashed.includes(root) ? hashed : root + hashed;
+  }
+
+  /**
+   * Called with the longest pause of each answered request, as a part of the normal timeout. On a slow line the timeouts
+   * become twice as long as such pauses; with quick answers they slowly return to normal.
+   */
+  noteSlowness(pause: number): void {
+    this.slowness = Math.max(1, 2 * pause, SLOWNESS_DECAY * this.slowness);
+  }
+  /** See `BaseLoader_T.restartStalled`. */
+  restartStalled(ms: number): void {
+    for (const table of [this.$_loadersCanGC, this.$_loadersCannotGC]) {
+      for (const loader of table.values()) loader.restartStalled(ms);
+    }
   }
 
   f_addLoadThread(url: string): void {

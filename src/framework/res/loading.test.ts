@@ -165,18 +165,37 @@ test('bytes that nobody keeps are let go as soon as they have been given out', a
   expect([loader.f_has(read), loader.f_has(kept)]).toEqual([false, true]);
 });
 
-test('on a slow line a file gets more time, and from then on all others do', async () => {
-  const times: number[] = [];
+test('timeouts grow with each retry and with the pauses on a slow line, and return to normal on a quick one', async () => {
+  const timeouts: number[] = [];
   const { send } = HttpRequest.prototype;
   vi.spyOn(HttpRequest.prototype, 'send').mockImplementation(function (this: HttpRequest, ...body) {
-    times.push(this.timeout / BaseLoader_T.$_reqTimeout);
+    timeouts.push(this.timeout / BaseLoader_T.$_reqTimeout);
     send.apply(this, body);
   });
-  for (const file of [[silent, 'slow'], 'next']) {
-    const holder = new Holder(put(LoaderType_T.$_TEXT, file));
+  const load = async (...file: File[]) => {
+    const holder = new Holder(put(LoaderType_T.$_TEXT, file as File));
     await until(() => holder.done.mock.calls.length);
-  }
-  expect(times).toEqual([1, 2, 2]);
+    return timeouts.splice(0);
+  };
+  expect(await load(silent, 'retried')).toEqual([1, 2]);
+  loader.noteSlowness(1.5);
+  expect(await load('slow')).toEqual([3]);
+  for (let i = 0; i < 20; i++) loader.noteSlowness(0);
+  expect(await load('quick')).toEqual([1]);
+});
+
+test('a request that has stalled is sent again when the network has changed', async () => {
+  const path = put(LoaderType_T.$_TEXT, [silent, 'there']);
+  BaseLoader_T.$_reqTimeout = 60_000;
+  const holder = new Holder(path);
+  frames(1, 3000);
+  loader.restartStalled(4000);
+  expect(loader.$_curLoaderList).toHaveLength(1);
+  await until(() => asked.length);
+  frames(1, 3000);
+  loader.restartStalled(4000);
+  await until(() => holder.done.mock.calls.length);
+  expect(asked).toHaveLength(2);
 });
 
 test.each([

@@ -9,13 +9,13 @@ import type { Text_T } from './layered/Text_T';
 import { View_T } from './layered/View_T';
 import { createSpinner, turnSpinner } from './ViewLoading_T';
 
-/** Milliseconds after which the player gets the screen back, while the files go on loading. */
-const PATIENCE = 10_000;
+/** Milliseconds after which the player can touch the screen again. The spinner stays until the files have loaded. */
+const COVER_TIME = 10_000;
 const WIDTH = 720;
 const HEIGHT = 1280;
 const WHITE = 0x0fffffff;
 
-/** The spinner with the loaded share, over an invisible cover that takes every touch. */
+/** The spinner with the loaded percentage, over an invisible cover that blocks touches for the first seconds. */
 export class ViewLoadingPropress_T extends View_T {
   private static instance: ViewLoadingPropress_T | null = null;
   static f_getInstance(): ViewLoadingPropress_T {
@@ -57,6 +57,7 @@ export class ViewLoadingPropress_T extends View_T {
   f_show(loader: BatchLoader_T): void {
     this.$_startTime = getTimer();
     this.$_batchLoader = loader;
+    this.touchEnabled = this.touchChildren = true;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_LOADING, this.$_bglayer);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_LOADING, this.$_layer);
     this.f_resize();
@@ -78,7 +79,7 @@ export class ViewLoadingPropress_T extends View_T {
     turnSpinner(this.$_image, elapsed);
     const [loaded, total] = this.$_batchLoader?.f_persent ?? [0, 0];
     this.$_propressTxt.f_text = total > 0 ? `${MathUtil_T.f_fixNumber((loaded / total) * 100)}%` : '0%';
-    if (getTimer() - this.$_startTime > PATIENCE) this.f_hide();
+    if (getTimer() - this.$_startTime > COVER_TIME) this.touchEnabled = this.touchChildren = false;
   }
 
   f_resize(): void {

@@ -8,7 +8,7 @@ import { frames, setUpScreen } from './widgets/fixture';
 
 beforeEach(setUpScreen);
 
-test('a batch shows its progress over a cover that takes every touch, but not for ever', () => {
+test('a batch shows its progress until it has loaded, and blocks touches for ten seconds', () => {
   const spinner = ViewLoadingPropress_T.f_getInstance();
   const progress: [number, number] = [0, 0];
   spinner.f_show({ f_persent: progress } as unknown as BatchLoader_T);
@@ -18,8 +18,11 @@ test('a batch shows its progress over a cover that takes every touch, but not fo
   progress.splice(0, 2, 1, 3);
   frames(1);
   expect([text(), [spinner.$_layer.x, spinner.$_layer.y]]).toEqual(['33.33%', [360, 640]]);
-  frames(10, 1000);
-  expect([spinner.$_isOpen, spinner.$_layer.stage]).toEqual([false, null]);
+  frames(11, 1000);
+  const blocks = [stage.hit(5, 1200), stage.hit(360, 640)].some((found) => found && found !== stage);
+  expect([text(), spinner.$_isOpen, blocks]).toEqual(['33.33%', true, false]);
+  spinner.f_hide();
+  expect(spinner.$_layer.stage).toBeNull();
 });
 
 test('the plain one turns in the middle of the screen as it is', () => {

@@ -37,22 +37,22 @@ const SECRET_TAPS = 31;
 const USER_AGREEMENT = '1|301';
 
 /**
- * The login screen: the channel logs the account in, the operator names the servers, the player chooses one and enters.
- * From the connection on `LoginControl` leads the way.
+ * The login screen: the channel logs the account in, the operator's API lists the servers, the player chooses one and
+ * enters. `LoginControl` connects to it and takes all further steps.
  */
 export class LoginView extends skinned(AskingView, LoginViewSkin) {
   $_needLogin = false;
   $_serverList: ServerGroup[] = [];
   $_msg = '';
   $_curServerData: ServerEntry | null = null;
-  /** The player has chosen it himself. */
+  /** The player has chosen `$_curServerData` himself. */
   private isPicked = false;
-  /** The list is that of the account whose name stands there. */
-  private isListed = true;
-  /** What the player wants as soon as it is. */
-  private next: (() => void) | null = null;
-  /** A new player comes in without a tap, if he can. */
-  private entersItself = true;
+  /** False after the player has typed another account, until its server list has arrived. */
+  private isListCurrent = true;
+  /** What the player has tapped while `isListCurrent` was false. */
+  private afterList: (() => void) | null = null;
+  /** In mini-games, a new player enters without a tap as soon as the first server list has arrived. */
+  private entersByItself = true;
   private secretTaps = 0;
 
   override f_start(): void {
@@ -188,7 +188,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     if (!typed || typed === this.model.$_clientName || GameConst.$_minGame_autoCreate) return;
     this.leaveServer();
     this.model.$_clientName = typed;
-    this.isListed = false;
+    this.isListCurrent = false;
     this.abandonList();
     this.f_askServerList();
   }
@@ -201,14 +201,14 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     this.$_serverListGroup.visible = this.$_layoutGroup.visible = true;
     this.chooseDefault(items);
     this.fixServer();
-    this.isListed = true;
-    const { next } = this;
-    this.next = null;
+    this.isListCurrent = true;
+    const { afterList } = this;
+    this.afterList = null;
     const isNew = !items[0].list.length;
-    const enters = this.entersItself && PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew;
-    this.entersItself = false;
+    const enters = this.entersByItself && PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew;
+    this.entersByItself = false;
     if (enters) this.f_isEnter();
-    else next?.call(this);
+    else afterList?.call(this);
   }
 
   /**
@@ -248,8 +248,8 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   /** With the portraits that the account's roles wear there. Whoever wants another server does not go to the one before. */
   f_chooseServer(): void {
     this.leaveServer();
-    if (this.isListed) awaitAll(this.showServers);
-    else this.next = this.f_chooseServer;
+    if (this.isListCurrent) awaitAll(this.showServers);
+    else this.afterList = this.f_chooseServer;
   }
   private readonly showServers = (): void => {
     if (this.isAtRest) open(ViewId.SERVER_SELECT, this);
@@ -315,22 +315,17 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       this.f_askServerList();
       return;
     }
-    if (!this.isListed) {
-      this.next = this.f_isEnter;
+    if (!this.isListCurrent) {
+      this.afterList = this.f_isEnter;
       return;
     }
-    // A line that is slow would never get there if each tap began anew.
-    if (this.isOnTheWay) {
+    // On a slow line the client would never arrive if each tap opened a new connection.
+    if (controls.$_login.f_isJoining(server.serverID)) {
       this.awaitServer();
       return;
     }
     this.leaveServer();
     if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
-    model.$_serverIP = server.host;
-    model.$_serverPort = server.port;
-    model.$_ssl_Port = server.ssl_port ?? 0;
-    model.$_serverId = server.serverID;
-    model.$_serverName = server.name;
     const typed = this.$_inputClient.text;
     if (typed && !GameConst.$_minGame_autoCreate) {
       model.$_clientName = typed;
@@ -343,14 +338,8 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       this.f_askServerList();
       return;
     }
-    model.$_isFirstEnterMap = true;
-    Manager_T.$_socket.f_connect(server.host, Config.isWss ? model.$_ssl_Port : server.port);
+    controls.$_login.f_joinServer(server);
     this.awaitServer();
-  }
-  /** To the server that is chosen, which leads on from there. Whoever was thrown out has to begin anew. */
-  private get isOnTheWay(): boolean {
-    const { $_ip, $_needReconnect } = Manager_T.$_socket;
-    return !!$_ip && $_needReconnect && this.model.$_serverId === this.$_curServerData?.serverID;
   }
   private awaitServer(): void {
     this.showEntering(true);
@@ -362,20 +351,18 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
     if (!isEntering) ViewLoading_T.f_getInstance().f_hide();
     else if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
   }
-  /** A connection that is still being made would go on with the number of the server that is chosen next. */
   private leaveServer(): void {
-    this.next = null;
-    Manager_T.$_socket.f_close();
+    this.afterList = null;
+    controls.$_login.f_leaveServer();
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
     this.showEntering(false);
   }
-  /** The connection goes on trying, but the player may rather choose another server. */
+  /** The client goes on trying to connect, but the player may prefer another server. */
   private f_checkConnected(): void {
-    const { f_isConnected, $_ip, $_needReconnect } = Manager_T.$_socket;
-    if (f_isConnected) return;
+    if (Manager_T.$_socket.f_isConnected) return;
     this.showEntering(false);
-    // Whoever was refused or thrown out has been told why.
-    if ($_ip && $_needReconnect) FloatMsg.f_show(word('commonIV88'));
+    // After a refusal the player has been told the reason.
+    if (controls.$_login.f_isJoining(this.$_curServerData?.serverID)) FloatMsg.f_show(word('commonIV88'));
   }
 
   private f_onSecretTap(): void {

@@ -1,5 +1,7 @@
 /** What is said here beyond the language table. */
 export const words = {
+  loginRequestCounted: '连接已恢复，刚才的操作已经完成',
+  loginFirstLoad: '首次加载较慢，请稍候',
   loginNoServers: '获取服务器列表失败，正在重试',
   loginEntering: '正在进入，请稍候……',
   loginRefused: '服务器暂时无法进入，请稍后再试',

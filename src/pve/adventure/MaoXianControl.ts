@@ -59,7 +59,7 @@ export class MaoXianControl extends BaseControl_T {
   f_sendMaoXianSelfHp(hp: HpById): void {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
-  /** The server settles what has been told before this, also of a fight that it has not acknowledge of yet. */
+  /** The server first settles everything that was sent before this, including a fight that it has not confirmed yet. */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});

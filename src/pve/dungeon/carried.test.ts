@@ -24,7 +24,7 @@ import { f_wujin } from './tower';
 /*
  * What a mode carries from one fight to the next (how far one has come, attempts, HP, anger, used items) is the same however
  * its fight has ended for the player: he saw the result, skipped the fight, lost the line or closed the page before the
- * server had acknowledge of it. Who escapes has changed nothing. A new mode adds its line.
+ * server had received it. Who escapes has changed nothing. A new mode adds its line.
  */
 interface Mode {
   /** What must be there before. */

@@ -68,7 +68,7 @@ export class FyywExtraCountCMD extends message(Protocol.$_CMD_FYYW_ZENGJIA, {
   once: Protocol.$_CMD_FYYW_COUNT_INFO,
   answer: { $_result: i8 },
 }) {}
-/** A comment, sent or acknowledge. */
+/** A comment, sent or received. */
 export class FyywDanMuCMD extends message(Protocol.$_CMD_FYYW_DANMU, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     model().f_setDanMuId(id);

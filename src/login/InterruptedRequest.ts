@@ -1,0 +1,53 @@
+import { open } from '../core/links/open';
+import { models } from '../core/registry/models';
+import { FloatMsg } from '../core/ui/FloatMsg';
+import { ViewId } from '../core/ViewId';
+import { word } from '../framework/LangManager_T';
+import { Manager_T } from '../framework/Manager_T';
+import { ItemsConst } from '../items/stores/ItemsConst';
+
+const STORES = [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN, ItemsConst.$_HERO] as const;
+
+/**
+ * If the connection is lost before the answer to a draw, a purchase or a claim has arrived, the player would never see what it
+ * has brought. So this compares what the role holds before the loss and after the next entry, and shows what has been gained.
+ */
+export class InterruptedRequest {
+  private roleId = 0;
+  /** Number of items by item id before the loss, or null if no answer has been lost. */
+  private before: Map<number, number> | null = null;
+
+  /** Call when the connection is lost while the server answers something that spends or claims. */
+  begin(): void {
+    this.before ??= countItems();
+    this.roleId = models.$_role?.id ?? 0;
+  }
+
+  /** Call when the role has entered the game. */
+  tell(): void {
+    const { before } = this;
+    this.before = null;
+    if (!before || this.roleId !== models.$_role?.id) return;
+    // The server sends what the role holds as one of its first answers.
+    Manager_T.$_socket.f_afterAll(() => {
+      const gains = [...(countItems() ?? [])]
+        .map(([item, count]): [number, number] => [item, count - (before.get(item) ?? 0)])
+        .filter(([, count]) => count > 0);
+      if (!gains.length) return;
+      FloatMsg.f_show(word('loginRequestCounted'));
+      open(ViewId.GONG_XI_HUO_DE, gains);
+    });
+  }
+}
+
+function countItems(): Map<number, number> | null {
+  const items = models.find('f_getItems');
+  if (!items) return null;
+  const counts = new Map<number, number>();
+  for (const store of STORES) {
+    for (const { f_base_id: item, $_quantity: count } of items.f_getStore(store).f_itemList) {
+      counts.set(item, (counts.get(item) ?? 0) + count);
+    }
+  }
+  return counts;
+}

@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest';
+import { send } from '../core/net/message';
+import { ViewId } from '../core/ViewId';
+import { stage } from '../engine';
+import { Manager_T } from '../framework/Manager_T';
+import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
+import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
+import { isOpen, play } from '../testing/play';
+import { CrossTimeCMD } from './messages';
+
+const OFFLINE = '网络异常，请检查网络后重试';
+
+it('shows after a lost connection what a draw has brought whose answer was lost', async () => {
+  const game = await play({ level: 30 });
+  const draw = () => {
+    game.server.breakAfter(ZhaomuOperateCMD);
+    send(ZhaomuOperateCMD, { $_zhaomuId: 1, $_type: DrawType.FREE });
+    game.run(1000);
+    game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back');
+    game.run(3000);
+    const told = game.toasts().includes('连接已恢复，刚才的操作已经完成');
+    const shown = isOpen(ViewId.GONG_XI_HUO_DE);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    return [told, shown];
+  };
+  expect(draw()).toEqual([true, true]);
+  // The server refuses the second draw, which is no longer free, and nothing has been gained.
+  expect(draw()).toEqual([false, false]);
+});
+
+it('is silent about the connection when the phone wakes up, unless the player taps too early', async () => {
+  const game = await play({ level: 60, openDay: 30 });
+  game.open(ViewId.VIVO2);
+  game.toasts();
+  game.sleep(20 * 60_000);
+  game.run(5000);
+  expect(game.toasts()).not.toContain(OFFLINE);
+
+  game.world.isOpen = false;
+  game.world.drop();
+  game.run(50);
+  stage.input.begin(0, 5, 5);
+  send(CrossTimeCMD);
+  stage.input.end(0, 5, 5);
+  expect(game.toasts()).toContain(OFFLINE);
+});
