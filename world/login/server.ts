@@ -54,7 +54,7 @@ export const login: Feature = (server) => {
     role.inviter ??= 0;
     role.values = { ...firstValues(), ...role.values };
   });
-  eachDay((role) => push(SystemMidnightCMD, { $_time: server.seconds }, role));
+  eachDay((role) => push(SystemMidnightCMD, { $_time: server.present }, role));
 
   answerSession(LoginCMD, (session, { $_account }) => {
     session.account = $_account;

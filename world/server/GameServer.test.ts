@@ -186,24 +186,101 @@ it('begins each day once for every role, at midnight for all who play or when it
   expect([days, b.closed]).toEqual([['b'], true]);
 });
 
-it('lets the minutes of a server pass while somebody is there, and makes up for a day', () => {
-  const passed: [serverId: number, minute: number, isPast: boolean][] = [];
-  const minutely: Feature = ({ eachMinute }) => eachMinute((...minute) => passed.push(minute));
-  const server = new GameServer({ features: [...features, minutely] });
-  let minute = 28_000_000;
-  server.now = () => minute * 60_000;
-  const c = client(server);
-  for (const frame of [greeting, enter('00')]) c.send(frame);
-  expect(passed).toEqual([]);
-  minute += 2;
-  for (const verify of ['01', '02']) c.send(`00000bbc${verify}`);
-  expect(passed.splice(0)).toEqual([
-    [10001, minute - 1, true],
-    [10001, minute, false],
-  ]);
-  minute += 5000;
-  c.send('00000bbc03');
-  expect([passed.length, passed[0][1]]).toEqual([24 * 60, minute - 24 * 60 + 1]);
+describe('catching up on the time in which nobody played', () => {
+  /** What has happened since this was last asked, each with the day of May and the time that the server gave for it. */
+  let events: string[] = [];
+  let minutes: number[] = [];
+  const clockOf = (server: GameServer) => {
+    const time = new Date(1000 * server.seconds);
+    expect(server.dayOf()).toBe(Math.floor(Date.UTC(2024, 4, time.getDate()) / 864e5));
+    return `${time.getDate()} ${time.toTimeString().slice(0, 8)}`;
+  };
+  const diary: Feature = (server) => {
+    const note = (event: string) => events.push(`${event} ${clockOf(server)}`);
+    server.eachNight(({ account }) => note(`night of ${account}`));
+    server.beforeEachDay(({ account, day }) => note(`${server.dayOf() - day} day(s) later for ${account}`));
+    server.eachDay(({ account }) => {
+      note(`day of ${account}`);
+      server.after(5, () => note(`greeting of ${account}`));
+    });
+    server.eachMinute((serverId, minute, isPast) => {
+      expect(isPast).toBe(minute < Math.floor(server.present / 60));
+      if (isPast) expect(server.seconds).toBe(60 * minute);
+      if (serverId === 10001) minutes.push(minute);
+    });
+  };
+  const start = () => {
+    events = [];
+    minutes = [];
+    const server = new GameServer({ features: [...features, diary] });
+    const at = (day: number, hour: number, minute = 0) => {
+      server.now = () => new Date(2024, 4, day, hour, minute, 20).getTime();
+    };
+    const enterAs = (account: string) => {
+      const c = client(server);
+      for (const frame of [greeting, `00030fb2000001${account}`]) c.send(frame);
+      expect(server.faults).toEqual([]);
+      return c;
+    };
+    at(8, 21);
+    enterAs('61');
+    enterAs('62');
+    server.drop();
+    return { server, at, enterAs };
+  };
+  const minuteOf = (day: number, hour: number, minute = 0) => new Date(2024, 4, day, hour, minute).getTime() / 60_000;
+
+  it('runs every minute and midnight in its place, for those who are away too', () => {
+    const { server, at, enterAs } = start();
+    // It takes its turn among the minutes.
+    server.after(3600, () => events.push(`later ${clockOf(server)}`));
+    at(9, 9);
+    const a = enterAs('61');
+    expect(events.splice(0)).toEqual([
+      'later 8 22:01:00',
+      'night of a 8 23:59:59',
+      'night of b 8 23:59:59',
+      '1 day(s) later for a 9 00:00:00',
+      'day of a 9 00:00:00',
+    ]);
+    const missed = 12 * 60;
+    expect(minutes.splice(0)).toEqual(Array.from({ length: missed }, (_, i) => minuteOf(8, 21, 1) + i));
+    at(9, 9, 1);
+    a.send('00000bbc01');
+    // The player would have missed it at midnight.
+    expect([events.splice(0), minutes.splice(0)]).toEqual([['greeting of a 9 09:01:20'], [minuteOf(9, 9, 1)]]);
+    at(9, 10, 30);
+    enterAs('62');
+    expect(events.splice(0)).toEqual(['1 day(s) later for b 9 10:30:20', 'day of b 9 10:30:20']);
+    expect(minutes).toHaveLength(89);
+  });
+
+  it('runs the rest of the first day and the last 24 hours of a long break', () => {
+    const { at, enterAs } = start();
+    at(13, 9);
+    enterAs('61');
+    expect(events).toEqual([
+      'night of a 8 23:59:59',
+      'night of b 8 23:59:59',
+      '5 day(s) later for a 13 00:00:00',
+      'day of a 13 00:00:00',
+    ]);
+    const gap = minutes.findIndex((minute, i) => minute - minutes[i - 1] > 1);
+    expect([minutes[0], minutes[gap - 1], minutes[gap], minutes.at(-1)]).toEqual([
+      minuteOf(8, 21, 1),
+      minuteOf(9, 0),
+      minuteOf(12, 9, 1),
+      minuteOf(13, 9),
+    ]);
+  });
+
+  it('leaves the past to the roles that were there', () => {
+    const { server, at } = start();
+    at(9, 9);
+    const born = server.newRole('c', 10001, 'C');
+    expect([events.filter((event) => event.includes('c ')), born.day]).toEqual([[], server.dayOf()]);
+    expect(minutes).toHaveLength(12 * 60);
+  });
 });
 
 it('tells a player at once, or when he is back, what another has done', () => {

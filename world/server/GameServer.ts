@@ -26,7 +26,7 @@ export interface ServerOptions {
   features?: readonly Feature[];
 }
 
-/** What happens on a server by itself; `minute` counts from 1970. */
+/** `minute` counts from 1970. `isPast` is true while the server catches up on minutes that have already passed. */
 type Minutely = (serverId: number, minute: number, isPast: boolean) => void;
 
 const SAVE_DELAY = 1000;
@@ -35,7 +35,7 @@ const MOST_WAITING = 50;
 const MOST_REQUESTS = 1000;
 
 /** Answers with one of these say themselves how it stands, and the client tells that: of claims, fights and replays. */
-const SAYS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_gains'.split(' ');
+const SAYS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(' ');
 
 /**
  * The sample game server: it speaks with clients over any `Line` and answers what its features have registered.
@@ -64,10 +64,13 @@ export class GameServer {
   readonly #heeding = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #beginnings: ((role: Role) => void)[] = [];
   readonly #nights: ((role: Role) => void)[] = [];
+  readonly #beforeDays: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
   readonly #growths: ((role: Role, level: number) => void)[] = [];
   readonly #minutes: Minutely[] = [];
+  /** The moment on which the server is catching up, in seconds; undefined when it has caught up. */
+  #past: number | undefined;
   #soon: { at: number; run: () => void }[] = [];
   /** What is told at the end of the request that is being answered; none between requests. */
   #ends: (() => void)[] | null = null;
@@ -81,7 +84,15 @@ export class GameServer {
     for (const role of this.world.roles) this.begin(role);
   }
 
+  /**
+   * The server's time in seconds since 1970. While the server catches up on minutes that passed while nobody played, this is
+   * the time of the minute it is working on; `dayOf()` and `openDayOf(…)` follow it.
+   */
   get seconds(): number {
+    return this.#past ?? this.present;
+  }
+  /** The current time in seconds since 1970, also while the server catches up: clients set their clocks by it. */
+  get present(): number {
     return Math.floor(this.now() / 1000) + (this.world.ahead ?? 0);
   }
   /** The number of a moment's calendar day, today's for want of one: those of two days tell how far they are apart. */
@@ -182,16 +193,28 @@ export class GameServer {
   };
 
   /**
-   * Runs for a role on each day after its first, as soon as it is there: the place to give back what is limited by the
-   * day. Only a player whom midnight meets in the game is told what this pushes.
+   * Runs when a new day begins for a role: at midnight if the player is in the game, otherwise when he comes back, and not
+   * for days on which he is away. Renew here what is limited by the day. Only players who are in the game at midnight receive
+   * what this pushes; a player who comes back has no connection yet, and `eachEntry` follows.
    */
   readonly eachDay = (renew: (role: Role) => void): void => {
     this.#renewals.push(renew);
   };
 
-  /** Runs for a role before its next day begins, when all is still as it was on `role.day`, its last one. */
+  /**
+   * Runs in the last second of each day on which a role was in the game, whether the player is still there or not: rankings
+   * and the role's part are as that day has left them. Pay here what depends on them.
+   */
   readonly eachNight = (end: (role: Role) => void): void => {
     this.#nights.push(end);
+  };
+
+  /**
+   * Runs just before `eachDay`, with the clock of the new day and the role's part as its last day has left it. `role.day` is
+   * that last day. `mailsRest` of `core/claims.ts` uses it to find out what has ended in the meantime.
+   */
+  readonly beforeEachDay = (end: (role: Role) => void): void => {
+    this.#beforeDays.push(end);
   };
 
   /**
@@ -210,19 +233,22 @@ export class GameServer {
   };
 
   /**
-   * Runs for each server once a minute while somebody plays there, for what its people do. Whoever comes back finds done
-   * what would have happened meanwhile, for a day at most: then `isPast` is true.
+   * Runs once a minute for each server that has roles, while somebody plays on any of them. When a player comes back after
+   * a break, the server catches up before he enters: it runs the missed minutes in order, each with its own time in `seconds`,
+   * and every midnight in its place. After more than a day it runs those until the first midnight and those of the last 24
+   * hours. `isPast` is true for missed minutes; use it to skip what nobody would see, such as chat.
    */
   readonly eachMinute = (run: Minutely): void => {
     this.#minutes.push(run);
   };
 
   /**
-   * Runs after so many seconds, when a client is next heard from: for an answer that takes people a moment. A restart
-   * forgets it.
+   * Calls `run` after a number of seconds, with the next request or missed minute after that. Used for answers that take
+   * people a moment. While the server catches up, the delay counts from the present, when the player is there. A restart
+   * cancels it.
    */
   readonly after = (seconds: number, run: () => void): void => {
-    this.#soon.push({ at: this.seconds + seconds, run });
+    this.#soon.push({ at: this.present + seconds, run });
   };
 
   /** How far the feature's part of a role usually is at a role level: testers begin with a role that has come so far. */
@@ -258,8 +284,7 @@ export class GameServer {
   /** The role plays on this connection from now on, and on no other. */
   enter(session: Session, role: Role): void {
     for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
-    this.renew(role);
-    this.passMinutes(role.server);
+    this.passMinutes(role);
     session.role = role;
     this.greet(role);
   }
@@ -269,6 +294,8 @@ export class GameServer {
   }
 
   newRole(account: string, server: number, name: string): Role {
+    // Missed minutes belong to the roles that existed then.
+    if (this.world.minute !== undefined) this.passMinutes();
     const last = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
     const role = { id: last + 1, account, server, name, day: this.dayOf(), openTime: this.secondsAt() } as Role;
     this.begin(role);
@@ -276,24 +303,50 @@ export class GameServer {
     return role;
   }
 
-  /** Lets today begin for a role, unless it has. */
+  /** Begins the current day for a role, unless it has begun already. */
   renew(role: Role): void {
     const today = this.dayOf();
     if (role.day === today) return;
-    for (const end of this.#nights) end(role);
+    this.endDay(role);
+    for (const end of this.#beforeDays) end(role);
     role.day = today;
+    delete role.ended;
     for (const renew of this.#renewals) renew(role);
   }
+  /** Ends the last day on which a role was in the game, once. */
+  private endDay(role: Role): void {
+    if (role.ended === role.day) return;
+    role.ended = role.day;
+    for (const end of this.#nights) end(role);
+  }
 
-  private passMinutes(serverId: number): void {
-    // Midnight is the same for all who play there, whoever is heard from first.
-    for (const { role } of this.sessions) if (role?.server === serverId) this.renew(role);
-    const now = Math.floor(this.seconds / 60);
-    this.world.minutes ??= {};
-    const last = Math.max(this.world.minutes[serverId] ?? now, now - DAY_MINUTES);
-    this.world.minutes[serverId] = now;
-    for (let minute = last + 1; minute <= now; minute++)
-      for (const run of this.#minutes) run(serverId, minute, minute < now);
+  /** Runs all minutes since the last call. `comer` is a role that is about to enter the game. */
+  private passMinutes(comer?: Role): void {
+    const now = Math.floor(this.present / 60);
+    const last = this.world.minute ?? now;
+    this.world.minute = now;
+    const inGame = () => [...this.sessions].flatMap(({ role }) => role ?? []).concat(comer ?? []);
+    try {
+      for (let minute = last + 1; minute <= now; minute++) {
+        const begin = 60 * minute;
+        const isMidnight = this.dayOf(begin) !== this.dayOf(begin - 1);
+        if (isMidnight) {
+          this.#past = begin - 1;
+          for (const role of this.world.roles) this.endDay(role);
+        }
+        this.#past = minute < now ? begin : undefined;
+        // After several days away, only today begins.
+        if (isMidnight && this.dayOf() === this.dayOf(this.present)) for (const role of inGame()) this.renew(role);
+        this.runDue();
+        for (const server of new Set(this.world.roles.map((role) => role.server)))
+          for (const run of this.#minutes) run(server, minute, minute < now);
+        if (isMidnight) minute = Math.max(minute, now - DAY_MINUTES);
+      }
+    } finally {
+      this.#past = undefined;
+    }
+    // Midnight may have passed before a role came back.
+    for (const role of inGame()) this.renew(role);
   }
 
   private runDue(): void {
@@ -351,9 +404,9 @@ export class GameServer {
     const entry = this.#answers.get(protocol);
     if (!entry) throw new ClientFault('UnknownMessage', protocolName(protocol));
     const ask = readWhole(entry.type, body);
-    // Heartbeats come every few seconds, so that neither midnight nor a minute needs a timer.
+    // Heartbeats arrive every few seconds, so no timers are needed for minutes and midnights.
     if (session.role) {
-      this.passMinutes(session.role.server);
+      this.passMinutes();
       this.runDue();
     }
     this.#requests.push({ protocol, ask });

@@ -19,6 +19,8 @@ export interface Role {
   name: string;
   /** The last day on which it was in the game, as `dayOf` counts. */
   day: number;
+  /** The value of `day` for which `eachNight` has run. */
+  ended?: number;
   /** The midnight, in seconds since 1970, with which its server opened: for each role on the day it was made. */
   openTime: number;
   /** When it was last in the game. */
@@ -30,8 +32,8 @@ export interface Role {
 /** Everything that outlives a restart. */
 export interface World {
   roles: Role[];
-  /** The last minute that has passed on each server. */
-  minutes?: Record<number, number>;
+  /** The last minute that has been run, counted from 1970: see `GameServer.eachMinute`. */
+  minute?: number;
   /** Seconds by which a tester has moved the world's clock on. */
   ahead?: number;
 }

@@ -147,9 +147,11 @@ export class GuildCopyModel extends BaseModel_T {
     return this.$_canReward.length > 0;
   }
   override get reds(): Reds {
+    // After the last boss there is no enemy left.
+    const canAttack = () => this.$_challengeCount > 0 && !this.isPassed(this.$_nowLv);
     return {
-      [RedId.GUILD_DUNGEON]: () => this.$_challengeCount > 0 || this.f_needHomeShowReward,
-      [RedId.GUILD_DUNGEON_TIP]: () => this.$_challengeCount > 0,
+      [RedId.GUILD_DUNGEON]: () => canAttack() || this.f_needHomeShowReward,
+      [RedId.GUILD_DUNGEON_TIP]: canAttack,
     };
   }
 
@@ -179,6 +181,7 @@ export class GuildCopyModel extends BaseModel_T {
       case GCopyConst.$_TIP_BUY_BUFF:
         return this.isBuffFull ? 'guildIV81' : undefined;
       case GCopyConst.$_TIP_BUY_BATTLE_COUNT:
+        if (this.isPassed(this.$_nowLv)) return 'guildIV79';
         if (this.$_challengeBuyCount === $_limitBuyCount) return 'guildIV82';
         return this.$_challengeCount === $_limitHaveCount ? 'guildIV83' : undefined;
       case GCopyConst.$_TIP_GET_REWARD:

@@ -115,6 +115,17 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
   controls.$_guild.f_reqGCopyData();
   game.run();
   expect(model().f_canGetPassReward(LAST)).toBe(true);
+  // Attacks are of no use any more, so none is offered or sold.
+  const { attacks } = game.role.guildDungeon;
+  expect([attacks > 0, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([true, false]);
+  game.toasts();
+  model().f_showTip(GCopyConst.$_TIP_BUY_BATTLE_COUNT);
+  controls.$_guild.f_reqGCopyBuyAtkCount(1);
+  game.run();
+  expect([game.toasts(), game.role.guildDungeon.attacks]).toEqual([
+    ['这个首领已经被击败了', '来晚了一步，已被他人抢先'],
+    attacks,
+  ]);
 });
 
 it.each([

@@ -243,7 +243,7 @@ it('a real player who is attacked reads it, and stands guard for less', async ()
 });
 
 it('coins of the strongholds are no score, and stay when another guard begins', async () => {
-  await start(MONDAY + 1, 12);
+  await start(MONDAY + 1, 10);
   Object.assign(game.role.values, { f_shouwei: 1000 });
   // Who has been in no guard yet finds no rankings of one.
   controls.$_gward.f_roleRank();

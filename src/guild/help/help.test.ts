@@ -16,7 +16,7 @@ import type { GuildHelpInfo } from './records';
 
 const MINUTE = 60_000;
 const STONE = 40_000_021;
-const { $_TABVIEW_MY, $_TABVIEW_OTHER, $_SEND_MSG_NONE } = GuildHelpConst;
+const { $_TABVIEW_MY, $_TABVIEW_OTHER, $_SEND_MSG_NONE, $_SEND_MSG_SURE } = GuildHelpConst;
 let game: Game;
 let guild: Guild;
 let other: Role;
@@ -168,6 +168,10 @@ it('calls for help in the chat have to wait for each other', async () => {
   ask(game.role, 1);
   game.run();
   expect([call(), call()]).toEqual([['求助信息已发到公会聊天'], ['10分钟内只能求助一次']]);
+  // Another request is fine meanwhile. It is only not posted, though that option is on by default.
+  game.world.askAs(game.role, GuildHelpReqCMD, { id: 2, $_pos: 2, $_sendMsgFlag: $_SEND_MSG_SURE });
+  game.run();
+  expect([asked(game.role).length, game.toasts()]).toEqual([2, []]);
   game.role.guildHelp.posted -= 605;
   model().$_sendMsgTime -= 605;
   expect([call(), game.server.got(GuildHelpSendMsgCMD)]).toEqual([['求助信息已发到公会聊天'], [{}, {}]]);

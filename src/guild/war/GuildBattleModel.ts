@@ -1,12 +1,9 @@
-import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { open } from '../../core/links/open';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
-import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -54,8 +51,6 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_selfGuildInfo: GuildBattleSelfGuildData | null;
   declare $_selfInfo: GuildBattleSelfGuildData | null;
   declare $_allGuildBaseInfo: readonly GuildBaseInfo[];
-  /** The fight that the player is in. */
-  declare $_combatInfo: VivoCombatInfo | null;
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
   /** The holders have been asked for, to know whom a threat concerns. */
   declare private isAsked: boolean;
@@ -78,7 +73,6 @@ export class GuildBattleModel extends BaseModel_T {
     this.$_selfGuildInfo = null;
     this.$_selfInfo = null;
     this.$_allGuildBaseInfo = [];
-    this.$_combatInfo = null;
     this.ranks = new Map();
     this.isAsked = false;
   }
@@ -106,13 +100,6 @@ export class GuildBattleModel extends BaseModel_T {
   /** That may open the war. */
   override f_newLevel(): void {
     this.invalidRed();
-  }
-  /** A lost line has ended the fight. What it has brought is there all the same. */
-  override f_popUp(): boolean {
-    const gains = this.$_combatInfo?.$_gains ?? [];
-    this.$_combatInfo = null;
-    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
-    return gains.length > 0;
   }
   /** The next guild has a war of its own. */
   private forget(): void {

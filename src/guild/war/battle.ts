@@ -1,7 +1,6 @@
 import { bosses } from '../../battle/flow/bosses';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
@@ -11,17 +10,10 @@ import { GuildBattleBossView } from './views/GuildBattleBossView';
 
 bosses.bring(SceneType.$_GUILD_BATTLE, {
   kind: 4,
-  set(fight) {
-    models.f_getGuildBattle().$_combatInfo = fight;
-    return {
-      time: GameManager.cvo.f_getGuildWarConst().f_number(GuildWarLabel.FIGHT),
-      scene: GameManager.cvo.f_getGuildWarChapter().f_getInfoByBossId(fight.$_bossBase)?.$_sceneId,
-    };
-  },
-  gains({ data }) {
-    models.f_getGuildBattle().$_combatInfo = null;
-    return data.$_gains;
-  },
+  set: (fight) => ({
+    time: GameManager.cvo.f_getGuildWarConst().f_number(GuildWarLabel.FIGHT),
+    scene: GameManager.cvo.f_getGuildWarChapter().f_getInfoByBossId(fight.$_bossBase)?.$_sceneId,
+  }),
   hud(y) {
     const boss = new GuildBattleBossView();
     boss.f_move(120, 40 - y);

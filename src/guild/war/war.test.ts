@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/people';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { warOf } from '../../../world/guild/war/server';
-import { BOXES, CHALLENGES, FOCUS, HOLDS_OUT, REST } from '../../../world/guild/war/tables';
+import { BOXES, CHALLENGES, chapters, FOCUS, HOLDS_OUT, REST } from '../../../world/guild/war/tables';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -140,7 +140,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   const [first] = taken.keys();
   controls.$_guildBattle.f_sendGetBox(first);
   game.run();
-  expect([game.toasts().at(-1), model().$_isGetAward]).toEqual(['奖励已领取', false]);
+  expect([game.toasts().at(-1), model().$_isGetAward]).toEqual(['来晚了一步，已被他人抢先', false]);
   const free = Array.from({ length: BOXES }, (_, i) => i).find((i) => !taken.has(i)) as number;
   game.tap('$_box', free);
   expect([game.text('$_nickName', free), model().$_isGetAward]).toEqual([game.role.name, true]);
@@ -158,6 +158,13 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   controls.$_guildBattle.f_sendGetTax();
   game.run();
   expect([game.server.got(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
+
+  // The next war ends on Friday, and with it the tax of this one.
+  later(69 * HOUR);
+  const { $_taxGain, $_taxMax } = chapters.rows[8];
+  const rest = game.role.mail.mails.filter(({ text }) => text.includes('公会税收')).map(({ gains }) => gains);
+  const times = (gains: string, n: number) => gains.replace(/\d+(?=\||$)/g, (count) => `${n * Number(count)}`);
+  expect(rest).toEqual([times($_taxGain, $_taxMax - 3)]);
 });
 
 it('the master calls all members to a chapter, for a while', async () => {
@@ -213,9 +220,9 @@ it('outside its hours the server refuses what the client would not ask; purchase
   }
   expect(game.role.guildWar.challenges).toBe(0);
   game.open(ViewId.GUILD_BATTLE_MAIN);
+  game.toasts();
   game.tap('$_addBack');
-  game.tap('$_yes');
-  expect(game.toasts()).not.toEqual([]);
+  expect([game.toasts(), game.sees('$_yes')]).toEqual([['每周二、周五10:00~20:00开战'], false]);
 
   later(HOUR);
   game.role.values.f_gold = 1000;
@@ -227,7 +234,7 @@ it('outside its hours the server refuses what the client would not ask; purchase
   game.tap('$_yes');
   expect([game.toasts().at(-1), game.server.got(GuildBattleBuyCMD).length]).toEqual([
     expect.stringContaining('上限'),
-    3,
+    2,
   ]);
   // Who has fought for one guild does not fight for another on the same day.
   fight(1);

@@ -41,6 +41,8 @@ interface GuildBoss extends Boss {
   fighters: number[];
   /** Score that its members have taken from others, or lost to them. */
   taken: Record<number, number>;
+  /** How often each of the fighters has attacked. */
+  attacks?: Record<number, number>;
 }
 interface News {
   id: number;
@@ -119,7 +121,7 @@ const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place
 tellsHours(DailyActivityId.$_GBOSS, 'guildBoss');
 
 export const guildBossServer: Feature = (server) => {
-  const { answer, push, rolePart, eachMinute, world } = server;
+  const { answer, push, kindly, rolePart, eachMinute, world } = server;
   rolePart('guildBoss', first);
   /** Who stands there right now. */
   const watching = new Set<Role>();
@@ -248,12 +250,26 @@ export const guildBossServer: Feature = (server) => {
     for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = comer(viewer, id, members, hunt);
     return hunt;
   };
-  /** Lets people strike until then, and says whether anybody has. */
-  const strike = (hunt: Hunt, until: number): boolean => {
+  /** Runs the attacks of people until a moment; returns whether there were any. */
+  const strike = (serverId: number, hunt: Hunt, until: number): boolean => {
+    const [viewer] = rolesOf(serverId);
     let blows = 0;
-    for (const boss of Object.values(hunt.bosses)) {
+    for (const [guild, boss] of Object.entries(hunt.bosses)) {
+      const hasReaders = realMembers(server, { id: Number(guild) }).length > 0;
+      boss.attacks ??= {};
+      const { attacks, damage } = boss;
       while (boss.seen < until) {
-        blows += peopleFight(boss, Math.min(until, boss.seen + 60), boss.fighters);
+        // Like players they have a limited number of attacks. Nobody comes twice in a minute.
+        const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < ATTACKS);
+        const before = { ...damage };
+        blows += peopleFight(boss, Math.min(until, boss.seen + 60), ready);
+        for (const id of ready) {
+          if (damage[id] === before[id]) continue;
+          attacks[id] = (attacks[id] ?? 0) + 1;
+          const one = hasReaders && player(server, viewer, id);
+          const points = pointsOf(boss, id) - pointsOf({ ...boss, damage: before }, id);
+          if (one) report(serverId, boss.killer === id ? risen : struck, [one], points);
+        }
         rise(boss);
       }
     }
@@ -295,32 +311,35 @@ export const guildBossServer: Feature = (server) => {
       tellCounts(role);
       tellBoss(role);
       tellRanks(role, standings);
+      // Nobody can be robbed any more.
+      if (huntOf(serverId)?.isOver) kindly(GbossGrabListCMD, { $_roles: [] }, role);
     }
   };
   /** Lets happen what has happened until now, and says whether anything has. */
-  const advance = (serverId: number, now = server.seconds): boolean => {
+  const advance = (serverId: number): boolean => {
+    const now = server.seconds;
     const [viewer] = rolesOf(serverId);
     if (!viewer) return false;
     world.guildHunts ??= {};
     const last = huntOf(serverId);
-    let hasChanged = !!last && !last.isOver && strike(last, Math.min(now, last.until));
+    let hasChanged = !!last && !last.isOver && strike(serverId, last, Math.min(now, last.until));
     if (last && !last.isOver && now >= last.until) {
       finish(serverId, last);
       tellAll(serverId);
     }
-    const day = server.dayOf(now);
+    const day = server.dayOf();
     for (const [, hour, length] of openings('guildBoss')) {
       const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
       if (now < from || now >= until || last?.from === from) continue;
       world.guildHunts[serverId] = begin(viewer, from, until);
-      strike(world.guildHunts[serverId], now);
+      strike(serverId, world.guildHunts[serverId], now);
       tellAll(serverId);
       hasChanged = true;
     }
     return hasChanged;
   };
-  eachMinute((serverId, minute, isPast) => {
-    if (advance(serverId, isPast ? 60 * minute : server.seconds)) tellWatchers(serverId);
+  eachMinute((serverId) => {
+    if (advance(serverId)) tellWatchers(serverId);
   });
   /** Whoever stands there sees every blow, and when it begins and ends. */
   const watch = () => {
@@ -415,7 +434,7 @@ export const guildBossServer: Feature = (server) => {
     return [...ahead, ...others.filter((one) => one.place > place)].slice(0, TARGETS);
   };
   answer(GbossGrabListCMD, (role) => ({
-    $_roles: targetsOf(role).map((one) => {
+    $_roles: (huntOf(role.server)?.isOver ? [] : targetsOf(role)).map((one) => {
       const $_heroCombats = shortLineup(server, one).map(({ $_isMonster, $_pos, $_psSkills, ...hero }) => hero);
       const { $_masterBase, $_titleId, ...looks } = looksOf(one);
       return new GbossRankInfo({

@@ -232,9 +232,11 @@ export const dungeonServer: Feature = (server) => {
 
   const buyAttack = (role: Role, num: number): number => {
     const { guildDungeon: own } = role;
+    const guild = guildOf(server, role);
     recover(role);
-    if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
+    if (!guild) return Refusal.IMPOSSIBLE;
     if (num !== 1) return Refusal.WRONG;
+    if (!dungeonOf(guild).boss.hp) return Refusal.LATE;
     if (own.bought >= BUYABLE) return Refusal.ATTEMPTS;
     if (own.attacks >= MOST) return Refusal.FULL;
     if (!spend(server, role, PRICE)) return Refusal.DIAMONDS;

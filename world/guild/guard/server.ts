@@ -87,7 +87,7 @@ const called = bringNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线�
 tellsHours(DailyActivityId.$_GWARD, 'guildGuard');
 
 export const guildGuardServer: Feature = (server) => {
-  const { answer, push, rolePart, eachMinute, after, world } = server;
+  const { answer, push, kindly, rolePart, eachMinute, after, world } = server;
   rolePart('guildGuard', first);
   const roleOf = (id: number) => world.roles.find((one) => one.id === id);
 
@@ -449,47 +449,8 @@ export const guildGuardServer: Feature = (server) => {
     if (avenger) guard.grudges.shift();
     if (foe && self) defended(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
   }
-  const wasOpen = new Map<number, boolean>();
-  eachMinute((serverId, minute, isPast) => {
-    const at = isPast ? 60 * minute : server.seconds;
-    const { isOpen } = hours(server, 'guildGuard');
-    const hasChanged = !isPast && wasOpen.get(serverId) !== isOpen;
-    if (!isPast) wasOpen.set(serverId, isOpen);
-    const there = playing(server);
-    for (const role of world.roles) {
-      if (role.server !== serverId || !role.values.$_guildId) continue;
-      const isHere = there.includes(role);
-      const before = role.guildGuard.from;
-      // Whoever is away takes part when he comes.
-      if (isHere || (before && !role.guildGuard.isOver)) guardOf(role);
-      const guard = role.guildGuard;
-      if (isHere && hasChanged) tellState(server, role, DailyActivityId.$_GWARD);
-      if (isHere && guard.from !== before) tellInfo(role);
-      if (!guard.from || guard.isOver) continue;
-      recover(role);
-      const periods = Math.floor((Math.min(at, guard.until) - guard.from) / PERIOD);
-      const paid = Math.floor((guard.paid - guard.from) / PERIOD);
-      if (periods > paid) {
-        guard.paid = Math.min(at, guard.until);
-        earn(role, (periods - paid) * watchOf(guard));
-      }
-      if (!isNow(guard, at)) continue;
-      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE : RAID)) raid(role, at);
-      if (guildCalls(role).length < MOST_CALLS && chance(role.id, minute, 'call') < CALL) callByPerson(role, at);
-      answerCalls(role, at);
-      if (isHere) push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
-    }
-  });
-  tellsMembers((_, role) => {
-    guardOf(role);
-    recover(role);
-    recoverLater(role);
-    tellInfo(role);
-  });
-
-  // Lists
-
-  answer(GwardOpenShouweiCMD, (role) => {
+  /** What standing guard brings, and the members who ask for help. */
+  const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);
     const now = isNow(guard);
     const passed = Math.floor((server.seconds - guard.from) / PERIOD);
@@ -504,7 +465,53 @@ export const guildGuardServer: Feature = (server) => {
       $_shouweiAdd2: WATCH.most,
       $_shouweiList,
     };
+  };
+  const wasOpen = new Map<number, boolean>();
+  eachMinute((serverId, minute) => {
+    const at = server.seconds;
+    const { isOpen } = hours(server, 'guildGuard');
+    const hasChanged = wasOpen.get(serverId) !== isOpen;
+    wasOpen.set(serverId, isOpen);
+    const there = playing(server);
+    for (const role of world.roles) {
+      if (role.server !== serverId || !role.values.$_guildId) continue;
+      const isHere = there.includes(role);
+      const before = role.guildGuard.from;
+      // Whoever is away takes part when he comes.
+      if (isHere || (before && !role.guildGuard.isOver)) guardOf(role);
+      const guard = role.guildGuard;
+      if (isHere && hasChanged) {
+        tellState(server, role, DailyActivityId.$_GWARD);
+        kindly(GwardOpenShouweiCMD, guardDutyOf(role), role);
+      }
+      if (isHere && guard.from !== before) tellInfo(role);
+      if (!guard.from || guard.isOver) continue;
+      recover(role);
+      const periods = Math.floor((Math.min(at, guard.until) - guard.from) / PERIOD);
+      const paid = Math.floor((guard.paid - guard.from) / PERIOD);
+      if (periods > paid) {
+        guard.paid = Math.min(at, guard.until);
+        earn(role, (periods - paid) * watchOf(guard));
+      }
+      if (!isNow(guard, at)) continue;
+      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE : RAID)) raid(role, at);
+      if (guildCalls(role).length < MOST_CALLS && chance(role.id, minute, 'call') < CALL) callByPerson(role, at);
+      answerCalls(role, at);
+      if (!isHere) continue;
+      push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
+      kindly(GwardOpenShouweiCMD, guardDutyOf(role), role);
+    }
   });
+  tellsMembers((_, role) => {
+    guardOf(role);
+    recover(role);
+    recoverLater(role);
+    tellInfo(role);
+  });
+
+  // Lists
+
+  answer(GwardOpenShouweiCMD, guardDutyOf);
   answer(GwardReportListCMD, (role) => ({
     $_reportList: guardOf(role).reports.flatMap(({ type, other, isWin, score, time, friend }) => {
       const one = player(server, role, other);

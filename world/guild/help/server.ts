@@ -14,7 +14,7 @@ import { gainsOf } from '../../content/goods';
 import { personOf } from '../../content/people';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
 import { type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -78,7 +78,7 @@ const rowOf = (id: number) => helps.rows.find((row) => row.id === id);
 const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);
 
 export const helpServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachNight, eachDay, eachMinute, grown } = server;
   const today = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
   rolePart('guildHelp', () => ({ ...today(), posted: 0 }));
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -92,14 +92,18 @@ export const helpServer: Feature = (server) => {
     const won = part(progress) - part(claimed[id] ?? 0);
     return won > 0 ? row.$_gainItem.replace(/\d+$/, `${won}`) : '';
   };
-  /** They end with the day, and for whoever has left. */
+  /** Mails a player what he has not claimed of his requests: they end at midnight and when he leaves the guild. */
   const end = (role: Role, requests: readonly Request[]) => {
+    const { claimed } = role.guildHelp;
+    const send = (text: string, gains: string) => sendMail(server, role.id, { title: '公会互助', text, gains });
     for (const request of requests) {
       const gains = gainOf(request, role);
-      delete role.guildHelp.claimed[request.id];
-      const text = '公会伙伴们送来了你求助的物资，记得收下。';
-      if (gains) sendMail(server, role.id, { title: '公会互助', text, gains });
+      delete claimed[request.id];
+      if (gains) send('公会伙伴们送来了你求助的物资，记得收下。', gains);
     }
+    if (requests.filter(isComplete).length < REQUESTS || BOX in claimed) return;
+    claimed[BOX] = 1;
+    send('你的求助已全部完成，这是你尚未打开的互助宝箱。', labelOf(HelpLabel.BOX));
   };
 
   const requestOf = (person: number, day: number, time: number): Request => {
@@ -193,15 +197,21 @@ export const helpServer: Feature = (server) => {
     push(GuildHelpRecordCMD, { $_requests, $_records }, role);
   };
   const tellAll = (guild: Guild) => {
-    for (const role of realMembers(server, guild)) tellRequests(role, guild);
+    const present = playing(server);
+    for (const role of realMembers(server, guild)) if (present.includes(role)) tellRequests(role, guild);
   };
   tellsMembers((_, role, guild) => {
     tellOwn(role);
     tellRequests(role, guild);
   });
+  // Requests end at midnight, so people must have given their help before.
+  eachNight((role) => {
+    const guild = guildOf(server, role);
+    if (guild) helpOf(guild);
+  });
   eachDay((role) => {
     const guild = guildOf(server, role);
-    // What he has not claimed is worked out from what he has.
+    // Yesterday's requests end here. What is left of them depends on `claimed`, which begins anew.
     if (guild) helpOf(guild);
     Object.assign(role.guildHelp, today());
     if (!guild) return;
@@ -242,9 +252,8 @@ export const helpServer: Feature = (server) => {
     own.requests++;
     tellOwn(role);
     tellAll(guild);
-    // The request stands; only the call has to wait.
-    const why = flag === GuildHelpConst.$_SEND_MSG_SURE ? post(role, guild) : 0;
-    if (why) refuse(server, role, why);
+    // The option to post in the chat is on by default, so a request within the pause is no error: it is just not posted.
+    if (flag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
     return 0;
   };
   answer(GuildHelpReqCMD, (role, { id, $_pos, $_sendMsgFlag }) => ({

@@ -30,6 +30,7 @@ import { gainsOf } from '../../content/goods';
 import { personOf, guilds as usualGuilds } from '../../content/people';
 import { servers } from '../../content/servers';
 import { adminCommands } from '../../core/admin';
+import { sendRest } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
@@ -171,12 +172,13 @@ export const guildWarServer: Feature = (server) => {
     return { war, front };
   };
   courses.set(server, advance);
-  /** Whoever has fought gets his prize, and the holders of chapters their tax. */
+  /** Ends a war: mails the prizes to those who have fought, and lets the new holders of the chapters collect taxes. */
   const finish = (war: NonNullable<typeof world.guildWar>) => {
     if (war.isOver) return;
     war.isOver = true;
     const front = frontOf(war);
     front.advance(war.until);
+    for (const role of world.roles) mailTaxes(role, war.until);
     world.guildTaxes = { since: war.until, holders: [...front.holders] };
     for (const { id, place } of placed(front.guilds, (score) => score[ALL])) {
       const fighters = new Set(war.strikes.flatMap(({ who, guild }) => (guild === id ? who : [])));
@@ -240,20 +242,40 @@ export const guildWarServer: Feature = (server) => {
     const $_taxId = guild ? holders.lastIndexOf(guild) + 1 : 0;
     return { $_result: 0, $_taxId, $_taxGetCount: role.guildWar.taxes, $_taxTime: since };
   };
-  const tellAll = (role: Role, { war, front } = advance()) => {
+  /** How often a player can collect the tax of his guild's best chapter at a moment, with the row of that chapter. */
+  const dueTaxes = (role: Role, at = server.seconds) => {
+    const { $_taxId, $_taxTime, $_taxGetCount } = taxOf(role);
+    const row = chapters.rows[$_taxId - 1];
+    const ready = row ? Math.min(row.$_taxMax, Math.floor((at - $_taxTime) / row.$_taxSpace)) : 0;
+    return { row, ready, count: Math.max(0, ready - $_taxGetCount) };
+  };
+  /** Mails the taxes that a player has not collected, because those of the next war replace them. */
+  const mailTaxes = (role: Role, at: number) => {
+    const { row, ready, count } = dueTaxes(role, at);
+    if (!count) return;
+    role.guildWar.taxes = ready;
+    const rewards = Array.from({ length: count }, (_, id) => ({ id, gains: row.$_taxGain, isReached: true }));
+    sendRest(server, role, '上一轮公会税收', [{ claimed: [], rewards }]);
+  };
+  const tellWar = (role: Role, { war, front }: ReturnType<typeof advance>) => {
     tellOwn(role);
     tellChapters(role, front);
     const call = war.calls.findLast(({ guild }) => guild === role.values.$_guildId);
     push(GuildBattleFocusMemberCMD, { $_index: call?.chapter ?? 0, $_focusTime: call?.at ?? 0 }, role);
     push(GuildTaxCMD, taxOf(role), role);
-    tellPlace(role, front, ALL, true);
-    tellPlace(role, front, ALL, false);
   };
-  tellsMembers((_, role) => tellAll(role));
+  tellsMembers((_, role) => {
+    const state = advance();
+    tellWar(role, state);
+    tellPlace(role, state.front, ALL, true);
+    tellPlace(role, state.front, ALL, false);
+  });
   eachDay((role) => {
     if (role.values.$_guildId) tellOwn(role);
   });
-  eachMinute((_serverId, _minute, isPast) => {
+  eachMinute((_serverId, minute, isPast) => {
+    // Wars begin and end on the hour: their mails have the right date, though nobody plays.
+    if (isPast && minute % 60 === 0) advance();
     if (isPast || !members().length) return;
     const state = advance();
     const now = [lastOpening().from, hours(server, 'guildWar').isOpen, hours(server, 'guildWarBoxes').isOpen].join();
@@ -262,9 +284,12 @@ export const guildWarServer: Feature = (server) => {
     if (!hasTurned && !state.war.isOver) tellThreats(state.front);
     for (const role of members()) {
       const guild = guildOf(server, role);
+      // Opens the boxes of people whose time has come.
+      if (hours(server, 'guildWarBoxes').isOpen) boxesOf(role);
       if (hasTurned) {
         tellState(server, role, DailyActivityId.$_GUILD_BATTLE);
-        tellAll(role, state);
+        // Without the places: the message does not name their chapter, and the player may be looking at another one.
+        tellWar(role, state);
       }
       const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
       const isPerson = guild && personOf(masterOf(guild)) >= 0;
@@ -396,6 +421,7 @@ export const guildWarServer: Feature = (server) => {
       boxes.had.push(id);
       const free = Array.from({ length: BOXES }, (_, i) => i).filter((i) => !boxes.opened.some((b) => b.index === i));
       open(role, free[Math.floor(free.length * chance(id, war.from))], player(server, role, id)?.name ?? '');
+      tellGuild(server, { id: guild }, GuildBattleGetBoxCMD, told(boxes.opened[boxes.opened.length - 1]));
     }
     return boxes;
   };
@@ -433,7 +459,7 @@ export const guildWarServer: Feature = (server) => {
     const boxes = boxesOf(role);
     const taken = boxes.opened.find(({ index }) => index === $_index);
     if (taken) {
-      refuse(server, role, Refusal.CLAIMED);
+      refuse(server, role, Refusal.LATE);
       return told(taken);
     }
     own.hasBox = true;
@@ -451,12 +477,8 @@ export const guildWarServer: Feature = (server) => {
 
   answer(GuildTaxCMD, (role) => {
     advance();
-    const tax = taxOf(role);
-    const row = chapters.rows[tax.$_taxId - 1];
-    if (!row) return { ...tax, $_result: Refusal.IMPOSSIBLE };
-    const ready = Math.min(row.$_taxMax, Math.floor((server.seconds - tax.$_taxTime) / row.$_taxSpace));
-    const count = ready - tax.$_taxGetCount;
-    if (count <= 0) return { ...tax, $_result: Refusal.TOO_SOON };
+    const { row, ready, count } = dueTaxes(role);
+    if (!count) return { ...taxOf(role), $_result: row ? Refusal.TOO_SOON : Refusal.IMPOSSIBLE };
     role.guildWar.taxes = ready;
     rewardAndShow(server, role, row.$_taxGain, count);
     return taxOf(role);

@@ -206,7 +206,7 @@ settles(LADDER, (server, role, { isWin, foe }) => {
 });
 
 export const arenaServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachRole, eachNight, eachDay, eachEntry, eachMinute, grown } = server;
 
   const today = (role: Role) => ({ used: 0, added: 0, bought: 0, won: 0, claimed: [], level: role.values.f_level });
   rolePart('arena', () => ({
@@ -234,7 +234,7 @@ export const arenaServer: Feature = (server) => {
     tell(server, role);
     tellTasks(server, role);
   });
-  eachDay((role) => {
+  eachNight((role) => {
     const rank = rankOf(server, role);
     const band = bands.rows.find(({ $_rank }) => $_rank >= rank) ?? bands.rows.at(-1);
     if (isOpen(role) && band) {
@@ -244,6 +244,8 @@ export const arenaServer: Feature = (server) => {
         gains: band.$_gains,
       });
     }
+  });
+  eachDay((role) => {
     Object.assign(role.arena, today(role));
     tell(server, role);
     tellTasks(server, role);

@@ -157,6 +157,8 @@ export const sanctuaryServer: Feature = (server) => {
       return fight?.id === row.id && server.seconds <= fight.since + LONGEST;
     });
     if (isFoughtFor || server.seconds < since + CALM_HOURS * HOUR) return;
+    // The boss beats more of them the more steps he still has.
+    if (STEPS[2] * chance(serverId, minute, 'boss') < stepsOf(all[row.id], server.seconds)) return;
     const free = ladderOf(server, serverId)
       .order.slice(0, row.$_enterRank)
       .filter((id) => personOf(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));

@@ -21,6 +21,7 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
   /** The chapter, and which of its rankings shows. */
   declare $_cityIndex: number;
   declare $_type: number;
+  private isWar = model().f_isInChallengeHour();
   declare private list: Rows<GuildBattleRankData>;
 
   override f_show(chapter = model().$_curCityIndex, type: number = $_RANK_TYPE_GUILD): void {
@@ -71,8 +72,14 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
       this.$_type = type;
       this.later(this.drawRanks);
     });
-    this.whenBack(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
-    this.every(1000, this.drawButton);
+    this.askingAgain(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
+    this.every(1000, () => {
+      this.drawButton();
+      // The rankings begin anew with each war.
+      if (this.isWar === model().f_isInChallengeHour()) return;
+      this.isWar = !this.isWar;
+      controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type);
+    });
     this.drawRanks();
     this.drawButton();
   }

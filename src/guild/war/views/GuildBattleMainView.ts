@@ -47,7 +47,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
       Manager_T.$_view.f_show(view);
     };
     this.button(this.startFocus, this.$_focuBack, this.$_focuLabel);
-    this.button(() => Manager_T.$_tip.f_show(GuildBattleBuyView), this.$_addBack, this.$_addLabel);
+    this.button(this.buy, this.$_addBack, this.$_addLabel);
     this.button(this.goBack, this.$_closeBtn);
     this.button(show(ViewId.GUILD_BATTLE_GIFT), this.$_giftBtn);
     this.button(show(ViewId.GUILD_BATTLE_RANK), this.$_rankBtn);
@@ -56,6 +56,10 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.button(show(ViewId.GUILD_TAX), this.$_taxBtn);
     this.button(() => explain(word('guildwarIV20')), this.$_tipsBtn);
     this.threatened = model().$_beOccupyInfo ?? [];
+  }
+  private buy(): void {
+    if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
+    else FloatMsg.f_show(word('guildwarIV25'));
   }
   /** A chapter that is no longer about to fall may have fallen. */
   private compare(): void {

@@ -1,0 +1,91 @@
+import { beforeAll, expect, it } from 'vitest';
+import { GREETING } from '../../src/core/net/SocketManager_T';
+import { GuildHelpConst } from '../../src/guild/help/GuildHelpConst';
+import { GuildHelpReqCMD } from '../../src/guild/help/messages';
+import { growTo } from '../core/testers';
+import { ladderOf, rankIn } from '../pvp/arena/ladder';
+import { GameServer } from './GameServer';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const SERVER = 10001;
+/** A Monday evening: the guilds' guard is open for two more hours. */
+const evening = new Date(2024, 4, 6, 20).getTime();
+
+/**
+ * What a player and his server have on Tuesday at two, if he plays on Monday at eight in the evening and in between
+ * either keeps his connection or is away. Another player of the server comes at one.
+ */
+function playOverNight(stays: boolean) {
+  const server = new GameServer();
+  let now = evening;
+  server.now = () => now;
+  const [role, other] = ['a', 'b'].map((name) => {
+    const one = server.newRole(name, SERVER, name);
+    growTo(server, one, 30);
+    return one;
+  });
+
+  const enter = (who: typeof role) => {
+    const { receive, end } = server.accept({ send() {}, close() {} });
+    const [session] = [...server.sessions].slice(-1);
+    receive(new TextEncoder().encode(GREETING));
+    server.enter(session, who);
+    let verify = 0;
+    const beat = () => {
+      receive(Uint8Array.of(0, 0, 0x0b, 0xbc, verify));
+      verify = (verify + 1) % 128;
+    };
+    return { beat, end };
+  };
+  let { beat, end } = enter(role);
+  for (const id of [1, 2, 3]) {
+    server.askAs(role, GuildHelpReqCMD, { id, $_pos: id, $_sendMsgFlag: GuildHelpConst.$_SEND_MSG_NONE });
+  }
+  if (!stays) end();
+  let rank = 0;
+  const until = (time: number) => {
+    while (stays && now < time) {
+      now += MINUTE;
+      // The ladder has not changed since the last minute of the day.
+      if (now === evening + 4 * HOUR) rank = rankIn(ladderOf(server, SERVER), role.id);
+      beat();
+    }
+    now = time;
+  };
+  until(evening + 5 * HOUR);
+  enter(other).end();
+  until(evening + 6 * HOUR);
+  if (!stays) ({ beat, end } = enter(role));
+  end();
+  expect(server.faults).toEqual([]);
+  const letters = role.mail.mails
+    .filter(({ date }) => 1000 * date > evening)
+    .map(({ title, text, gains, date }) => ({ title, text, gains, date }));
+  return { role, letters, rank, sanctuaries: server.world.sanctuaries?.[SERVER] };
+}
+
+let stayed: ReturnType<typeof playOverNight>;
+let away: ReturnType<typeof playOverNight>;
+beforeAll(() => {
+  stayed = playOverNight(true);
+  away = playOverNight(false);
+});
+const lettersOf = ({ letters }: typeof stayed, title: string) => letters.filter((letter) => letter.title === title);
+
+it.each([
+  ['help that his guild gave until midnight, and the box for it', '公会互助', 4],
+  ['the prizes of the guard, with the score for standing guard until its end', '公会守卫', 1],
+  ['the reward of the arena for the rank at midnight', '竞技场排名奖励', 1],
+  ['the reward of the trial for the place at midnight', '阵营试炼排行奖励', 1],
+])('a player who was away over night gets %s', (_, title, count) => {
+  expect(lettersOf(away, title)).toEqual(lettersOf(stayed, title));
+  expect(lettersOf(away, title)).toHaveLength(count);
+});
+it('the arena pays for the last rank of the day, and the guard for standing guard until its end', () => {
+  expect(lettersOf(away, '竞技场排名奖励')[0].text).toBe(`你昨日在竞技场排名第${stayed.rank}名`);
+  expect(away.role.guildGuard.score).toBe(stayed.role.guildGuard.score);
+});
+it('sanctuaries change hands at the same times whether a player is away or not', () => {
+  expect(away.sanctuaries).toEqual(stayed.sanctuaries);
+});
