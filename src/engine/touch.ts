@@ -87,6 +87,10 @@ export class TouchInput {
   get touchedAt(): number {
     return this.isTouched ? clock.now() : this.#lastTap.time;
   }
+  /** The same, but quick taps that were ignored after a change of the screen count, too. */
+  get touchedOrIgnoredAt(): number {
+    return Math.max(this.touchedAt, this.#lastEffectiveTap.time);
+  }
 
   /**
    * Call when a view opens or closes. For a view that closes, pass the time at which it opened: if that was after the last

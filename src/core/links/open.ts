@@ -1,6 +1,5 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
-import type { OpenView } from '../../framework/ui/ViewManager_T';
 import type { KnownScreens } from '../registry/known';
 
 type Known = keyof KnownScreens;
@@ -33,8 +32,8 @@ export function openAs<View extends Known>(
 
 function show<View extends Known>(view: View, data: unknown[], ...type: [ViewOpenType?]): Screen<View> | undefined {
   const method = data.length ? dataMethods.get(view) : undefined;
-  const args = data.length && !method ? data : null;
-  const screen = Manager_T.$_view.f_show<OpenView & Record<string, (...data: unknown[]) => void>>(view, args, ...type);
-  if (method) screen?.[method](...data);
-  return screen as Screen<View> | undefined;
+  const { $_view } = Manager_T;
+  if (!method) return $_view.f_show(view, data.length ? data : null, ...type) as Screen<View> | undefined;
+  const giveData = (screen: object) => (screen as Record<string, (...data: unknown[]) => void>)[method](...data);
+  return $_view.f_show(view, null, type[0], giveData) as Screen<View> | undefined;
 }

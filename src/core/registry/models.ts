@@ -170,7 +170,7 @@ export class ModelManager extends FeatureSet<Models> {
     BaseModel_T.tell('f_afterLogin', first);
     if (first) return;
     EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
-    line.isBack();
+    line.connectionRestored();
   }
   /** It has left: every model goes back to its starting state. */
   f_clear(): void {

@@ -11,7 +11,7 @@ const FLAT = [860, 1280] as const;
 
 afterEach(() => stage.screenResized(720, 1280));
 
-test('a dialog makes room for where it leads, and comes back if it can tell what it showed', async () => {
+test('a screen that a dialog leads to takes its place, and going back opens the dialog again', async () => {
   const game = await play({ level: 60 });
   const { $_view } = Manager_T;
   game.open(ViewId.HERO);
@@ -25,7 +25,7 @@ test('a dialog makes room for where it leads, and comes back if it can tell what
   expect([views.map(isOpen), $_view.$_modalViewID]).toEqual([[false, false, false, true], 0]);
   $_view.f_hide(ViewId.SHOP, true);
   game.run();
-  expect(views.map(isOpen)).toEqual([true, true, false, false]);
+  expect(views.map(isOpen)).toEqual([true, true, true, false]);
 });
 
 test('a full screen covers the town on flat and wide stages, too, also for the finger', async () => {

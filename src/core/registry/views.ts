@@ -24,9 +24,9 @@ export type ViewEntry = {
   /** Its number, of `ViewId`. */
   id: number;
   view: ViewClass;
-  /** Its method that takes what it is opened with, right after `f_show`; if left out, `f_show` itself takes it. */
+  /** Its method that takes its data. It runs before `f_show`. If left out, `f_show` itself takes the data. */
   data?: string;
-  /** What it dims. That makes it a dialog: without a level it makes room, and comes back if it has data for that. */
+  /** What it dims. That makes it a dialog: a screen that it leads to takes its place, and going back opens it again. */
   modal?: ModalType;
   /** It tells of what was tapped, and stands above the window in which that was. */
   isTip?: true;
@@ -48,6 +48,8 @@ export type ViewEntry = {
   money?: readonly number[];
   /** Only members of a guild see it: who is in none is led to the guilds, or only told, and who leaves his sees it close. */
   forMembers?: true | 'told';
+  /** A fight waits while it is open. Full screens pause a fight without it. */
+  pausesFight?: true;
   /** Closing it closes what the bar at the foot of the home screen has opened, too. */
   closesBottom?: true;
 } & (
@@ -85,6 +87,9 @@ export const entryOf = (view: number): ViewEntry | undefined => entries.get(view
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
 /** The numbers of the screens that only members of a guild see. */
 export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
+/** Whether a window is open for which a fight waits. */
+export const pausesFight = (): boolean =>
+  [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);
 
 /** For the `index.ts` of a feature; the view manager takes the screens when start-up has made it. */
 export function registerViews(list: readonly ViewEntry[]): void {

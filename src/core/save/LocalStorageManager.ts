@@ -17,6 +17,7 @@ export class LocalStorageManager {
   static readonly $_nShilian = 'nshilian';
   static readonly $_babyBoss = 'babyBoss';
   static readonly $_paimai = 'paimai';
+  static readonly $_escort = 'escort';
   /** There from the fetching of the second package until the next entry into the game. */
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { EventType, Image, stage } from '../../engine';
+import { EventType, Image, stage, TextField } from '../../engine';
 import { CallBackInfo_T } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -107,6 +107,20 @@ describe('opening', () => {
     expect([open(), views.$_modalViewID, told.mock.calls]).toEqual(['', 0, [[bag, false]]]);
   });
 
+  test('gives a view its data before it shows, and shows it even if the data cause an error', () => {
+    const bag = view('Bag', $_VIEW1);
+    const giveData = vi.fn(() => log.push('data'));
+    views.f_show(bag, null, undefined, giveData);
+    views.f_show(bag, null, undefined, giveData);
+    expect(taken()).toBe('data +Bag data +Bag');
+    views.f_hide(bag);
+    const fail = () => {
+      throw new Error('no such item');
+    };
+    expect(() => views.f_show(bag, null, undefined, fail)).toThrow('no such item');
+    expect(taken()).toBe('-Bag +Bag');
+  });
+
   test('takes no second tap that was meant for what had been there', () => {
     const shop = view('Shop', $_VIEW1);
     const tapAt = (x: number) => {
@@ -125,6 +139,31 @@ describe('opening', () => {
     frames(10);
     tapAt(305);
     expect(bought).toHaveBeenCalledOnce();
+  });
+
+  test('a view without level and dimming that a tap closes leaves the second tap of a double tap to nobody', () => {
+    const shop = view('Shop', $_VIEW1);
+    const result = view('Result', ViewLevel_T.$_NONE);
+    const area = { width: 720, height: 1280, touchEnabled: true };
+    const buy = vi.fn();
+    const button = Object.assign(new Image(), area);
+    views.f_show<Screen>(shop)?.addChild(button);
+    button.on(EventType.TOUCH_TAP, buy);
+    const close = Object.assign(new Image(), area);
+    views.f_show<Screen>(result)?.addChild(close);
+    close.on(EventType.TOUCH_TAP, () => views.f_hide(result));
+    frames(30);
+    const tap = () => {
+      stage.input.begin(0, 300, 600);
+      stage.input.end(0, 300, 600);
+      frames(2);
+    };
+    tap();
+    tap();
+    expect([open(), buy.mock.calls.length]).toEqual(['Shop', 0]);
+    frames(30);
+    tap();
+    expect(buy).toHaveBeenCalledOnce();
   });
 
   test('a view that nobody has registered is one log line', () => {
@@ -191,6 +230,21 @@ describe('going to a view', () => {
     expect([taken(), open()]).toEqual(['-Hero +Bag(tab2) +Item(5)', 'Bag Item']);
     views.f_hide(bag, true);
     expect(open()).toBe('Item');
+  });
+
+  test('leads back to dialogs, each with what it was opened with', () => {
+    const shop = view('Shop', $_VIEW1);
+    const question = view('Question', ViewLevel_T.$_VIEW4, 0, ModalType_T.$_ALERT1);
+    const item = view('Item', ViewLevel_T.$_VIEW4, 0, ModalType_T.$_ALERT1);
+    for (const dialog of [item, question]) views.$_dialogs.add(dialog);
+    vi.spyOn(Screen.prototype, 'f_getBackData').mockReturnValue(null);
+    views.f_show(item, null, undefined, () => log.push('sword'));
+    views.f_show(question, [5]);
+    views.f_show(shop, null, $_GOTO);
+    expect(taken()).toBe('sword +Item +Question(5) -Question -Item +Shop');
+    views.f_hide(shop, true);
+    expect(taken()).toBe('-Shop sword +Item +Question(5)');
+    vi.restoreAllMocks();
   });
 
   test('a plain opening forgets the way back', () => {
@@ -359,6 +413,12 @@ describe('the dimming', () => {
     tapBeside();
     expect(open()).toBe('Tip');
     shown.refuses = false;
+    const name = Object.assign(new TextField(), { type: 'input', width: 200, height: 40, touchEnabled: true });
+    shown.addChild(name);
+    name.setFocus();
+    tapBeside();
+    expect([name.focused, open()]).toEqual([false, 'Tip']);
+    frames(10);
     tapBeside();
     expect(open()).toBe('Bag');
   });

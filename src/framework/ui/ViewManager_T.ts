@@ -1,4 +1,4 @@
-import { type DisplayObject, DOUBLE_TAP, EventType, getTimer, stage, type TouchEvent } from '../../engine';
+import { type DisplayObject, DOUBLE_TAP, EventType, getTimer, stage, type TouchEvent, typing } from '../../engine';
 import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -42,8 +42,10 @@ export interface OpenView {
 
 export type ViewClass = new () => OpenView;
 
-/** Views to open again, each with its arguments. */
-type BackRecord = [view: number, args: unknown[] | null][];
+/** Hands a view what it shows, before it first draws. */
+type GiveData = (instance: OpenView) => void;
+/** Views to open again, each with the arguments of its `f_show` and with its data. */
+type BackRecord = [view: number, args: unknown[] | null, giveData?: GiveData][];
 
 interface OpenData {
   $_type: ViewOpenType;
@@ -86,11 +88,17 @@ export class ViewManager_T extends ViewRegistry {
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
   /** What open tips dim, which may be more than they do by themselves. */
   private readonly risen = new Map<number, ModalType>();
+  /** With which arguments and data each open view was opened last. */
+  private readonly openedWith = new Map<number, { args: unknown[] | null; giveData?: GiveData }>();
   /** What each open view has waited for or still does. */
   private readonly openBatches = new Map<number, PreloadPanelItem | undefined>();
 
   $_sceneViewID = 0;
   $_lastSceneViewID = 0;
+  /** Where the last touch began. */
+  private touched: DisplayObject | null = null;
+  /** The last touch has taken the focus from a text field. */
+  private hasEndedTyping = false;
   /** The view that the dimming belongs to, 0 for none. */
   $_modalViewID = 0;
   private modalShown = 0;
@@ -116,32 +124,48 @@ export class ViewManager_T extends ViewRegistry {
     layer.touchEnabled = true;
     layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
     Manager_T.$_stage.f_add(this.f_resize, this);
+    // With a higher priority than the listener that ends the typing.
+    stage.on(EventType.TOUCH_BEGIN, this.noteTouch, this, true, 2);
+  }
+  private noteTouch({ target }: TouchEvent): void {
+    this.touched = target as DisplayObject;
+    this.hasEndedTyping = !!typing.field && target !== typing.field;
   }
 
   // Opening
 
-  /** Opens the view or shows it again; none when the gate refuses. */
+  /**
+   * Opens the view or shows it again. Returns undefined if the gate refuses. `giveData` gets the instance before it shows, so
+   * that the view never draws without its data.
+   */
   f_show<V extends OpenView = OpenView>(
     view: number,
     args: unknown[] | null = null,
     type: ViewOpenType = ViewOpenType_T.$_NONE,
+    giveData?: GiveData,
   ): V | undefined {
     const first = this.f_firstViewID;
-    // Whoever reads that it is still locked stays where he is.
+    // A refused view closes no other views: the player reads why it is locked and stays where he is.
     if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) return undefined;
     let openArgs = args;
     if (type === ViewOpenType_T.$_MANUAL_BACK && !args) openArgs = this.$_viewOpenDatas.get(view)?.$_args ?? null;
 
     const open = this.$_openningViews.get(view);
     if (open) {
-      if (this.isLoading(view)) this.openBatches.get(view)?.f_showPropress();
-      else this.f_open(view, open, openArgs, type);
+      if (openArgs || giveData) this.openedWith.set(view, { args: openArgs, giveData });
+      try {
+        giveData?.(open);
+      } finally {
+        if (this.isLoading(view)) this.openBatches.get(view)?.f_showPropress();
+        else this.f_open(view, open, openArgs, type);
+      }
       return open as V;
     }
     const made = this.f_createView(view);
     if (!made) return undefined;
     const batch = this.f_getPreloadPaths(view);
     this.openBatches.set(view, batch);
+    this.openedWith.set(view, { args: openArgs, giveData });
     const ready = () => {
       // It may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== made) return;
@@ -153,12 +177,17 @@ export class ViewManager_T extends ViewRegistry {
       this.screenShown = getTimer();
       stage.input.screenChanged();
     };
-    if (batch) batch.f_load(ready, this);
-    else ready();
+    try {
+      giveData?.(made);
+    } finally {
+      // It opens even if the data cause an error: a view that counts as open but does not show could not be closed.
+      if (batch) batch.f_load(ready, this);
+      else ready();
+    }
     return made as V;
   }
 
-  /** Not what only tells in passing. */
+  /** False for views that only show something in passing, such as toasts. */
   private takesTouches(view: number): boolean {
     return this.f_getViewLevel(view) !== ViewLevel_T.$_NONE || this.f_getViewModal(view) !== ModalType_T.$_NONE;
   }
@@ -228,6 +257,7 @@ export class ViewManager_T extends ViewRegistry {
     const instance = this.$_openningViews.get(view);
     if (!instance || this.$_hidingViews.has(view)) return;
     this.$_hidingViews.add(view);
+    const isTouched = !!this.touched && this.f_getViewOf(this.touched) === view;
     let closed = false;
     let backData: unknown[] | null = null;
     try {
@@ -239,12 +269,14 @@ export class ViewManager_T extends ViewRegistry {
     if (!closed) return;
     this.f_updateViewArgs(view, backData);
     this.$_openningViews.delete(view);
+    this.openedWith.delete(view);
     this.openBatches.get(view)?.f_hidePropress();
     this.openBatches.delete(view);
     this.risen.delete(view);
     this.waysToCome.delete(view);
     this.$_openningModalViews.f_remove(view);
     if (this.takesTouches(view)) stage.input.screenChanged(this.screenShown);
+    else if (isTouched) stage.input.screenChanged();
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
     if (back) this.f_backToLastView(view);
@@ -332,12 +364,20 @@ export class ViewManager_T extends ViewRegistry {
       const otherHead = this.f_getParent1ViewID(other);
       if (view && (otherHead === view || (!otherHead && !head && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
-      const data = this.f_backData(this.$_openningViews.get(other));
-      if (data || !this.$_dialogs.has(other)) record.push([other, data]);
+      record.push(this.backEntry(other));
     }
-    return record;
+    // Dialogs come back above the screens, in the order in which they lay on each other.
+    const dialogs = [...this.$_openningModalViews.f_keys()].filter((other) => this.$_dialogs.has(other));
+    return record.sort(([a], [b]) => dialogs.indexOf(a) - dialogs.indexOf(b));
   }
 
+  /** A dialog without back data comes back as it was opened. */
+  private backEntry(view: number): BackRecord[number] {
+    const data = this.f_backData(this.$_openningViews.get(view));
+    const { args = null, giveData } = this.openedWith.get(view) ?? {};
+    if (data || (!giveData && !this.$_dialogs.has(view))) return [view, data];
+    return giveData ? [view, args, giveData] : [view, args];
+  }
   private f_backData(instance: OpenView | undefined): unknown[] | null {
     return instance?.f_getBackData?.() ?? null;
   }
@@ -365,9 +405,9 @@ export class ViewManager_T extends ViewRegistry {
     const outer = this.$_notAutoHideView;
     this.$_notAutoHideView = [...outer];
     try {
-      for (const [view, args] of record) {
+      for (const [view, args, giveData] of record) {
         this.$_notAutoHideView.push(view);
-        this.f_show(view, args, ViewOpenType_T.$_BACK);
+        this.f_show(view, args, ViewOpenType_T.$_BACK, giveData);
       }
     } finally {
       this.$_notAutoHideView = outer;
@@ -472,6 +512,8 @@ export class ViewManager_T extends ViewRegistry {
 
   /** A tap beside the top view asks it to close and, if it does, leads back. */
   private f_touchTap({ time }: TouchEvent): void {
+    // The player has put the keyboard away, and goes on in the dialog.
+    if (this.hasEndedTyping) return;
     // The second of two quick taps on a button does not close what the first has opened.
     const { staysFor = DOUBLE_TAP } = this.$_openningViews.get(this.$_modalViewID) ?? {};
     if (time - this.modalShown < staysFor) return;

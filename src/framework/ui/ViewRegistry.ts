@@ -24,9 +24,9 @@ export class ViewRegistry {
   readonly $_parentViews = new Map<number, number>();
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
-  /** Going back opens them again only with data. */
+  /** Views that dim what lies beneath and have no level of their own. */
   readonly $_dialogs = new Set<number>();
-  /** Each opens above the window in which its thing was tapped, whichever that is. */
+  /** Dialogs that describe an item. Each opens above the window in which the item was tapped. */
   readonly $_tips = new Set<number>();
 
   f_registerView(

@@ -128,10 +128,13 @@ export class TuisongTipModel {
   }
   private f_endGo(): void {
     const type = this.$_tempType;
+    const { $_view } = Manager_T;
     const { tab } = offers[type];
-    const isFund = type === Type.TYPE_FUND;
-    if (isFund) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
+    $_view.f_hide(ViewId.TUISONG_TIP);
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
-    if (hub) Manager_T.$_view.f_show(hub, [tab], isFund ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
+    if (!hub) return;
+    $_view.f_show(hub, [tab], type === Type.TYPE_FUND ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
+    // The player has followed the offer. Going back leads to the window that the offer had replaced.
+    $_view.f_saveToFromArgs(hub, ViewId.TUISONG_TIP);
   }
 }

@@ -17,7 +17,7 @@ const views = [
     id: ViewId.TUISONG_TIP,
     view: TuisongTipView,
     modal: ModalType_T.$_ALERT1,
-    // What it leads to takes its place, and leads back to it.
+    // An offer takes the place of the screen on which it appears.
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
   },

@@ -6,7 +6,7 @@ import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem } from '../../../world/items/stores/things';
 import { checkpoints } from '../../../world/scene/campaign/tables';
 import { block } from '../../../world/tables/write';
-import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
+import { BattleCheckPointStageCMD, BattleGetHookRewardCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import type { BattleMode } from '../../battle/flow/modes';
 import { BattleResultType } from '../../battle/flow/outcome';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
@@ -262,6 +262,32 @@ describe('what idling has brought', () => {
     Manager_T.$_view.f_hideAll();
     game.run();
     expect([game.sees('box'), values.f_coin - before]).toEqual([false, gained]);
+  });
+
+  it('brings the same things however often it is collected', async () => {
+    const game = await play({ level: 60, values: { f_checkPoint: 200 } });
+    const { world, role } = game;
+    const held = () => {
+      const counts: Record<string, number> = { coins: Math.round(role.values.f_coin / 1000) };
+      for (const { item, count } of role.items.things) counts[item] = (counts[item] ?? 0) + count;
+      return counts;
+    };
+    const collect = (times: number) => {
+      const before = held();
+      role.mainLine.collected = 0;
+      for (let i = 0; i < times; i++) {
+        role.mainLine.since = world.seconds - (12 * 3600) / times;
+        world.askAs(role, BattleGetHookRewardCMD, {});
+      }
+      return Object.entries(held()).flatMap(([kind, count]) => {
+        const gained = count - (before[kind] ?? 0);
+        return gained ? [`${kind} × ${gained}`] : [];
+      });
+    };
+    const once = collect(1);
+    expect(once).toHaveLength(4);
+    // Every 90 seconds
+    expect(collect(480)).toEqual(once);
   });
 
   it('waits in a box from a quarter of an hour on', async () => {

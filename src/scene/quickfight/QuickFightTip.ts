@@ -11,11 +11,13 @@ import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { rowsIn } from '../../framework/ui/scroll/rowsIn';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { RedId } from '../../home/red/RedId';
+import { mustPopUpWait, POP_UP_CHECK } from '../../items/gains/popUps';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { growthPrivilege, isServerRace, quickCounts } from './counts';
 import { QuickFightItem } from './QuickFightItem';
@@ -31,10 +33,12 @@ const HINTS = [
   { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
 ] as const;
 
-/** Two hours of idling at once: some are free each day, others for diamonds. */
+/** Quick fights, each of which brings the gains of two idle hours. Some are free each day, others cost diamonds. */
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   /** 0 without the hint of the first visit, else which of its places it points at. */
   private hint = 0;
+  /** The last quick fight of the day is used up, and the privilege that brings more is to be offered. */
+  private isOfferDue = false;
   declare private ring: ImageAnimation;
   declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;
 
@@ -48,7 +52,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.$_cloud.url = GameManager.$_path.f_getKszdPath('bg_2');
     rowsIn(this.$_scroller, QuickFightItem, { columns: 4, gap: 18 }).show(this.items);
     this.button(this.f_onFight, this.$_btnBack, this.$_costIcon, this.$_costLabel, this.$_btnLabel);
-    this.button(this.close, this.$_close);
+    this.button(this.goBack, this.$_close);
     this.button(this.f_onPrivilege, this.$_privilegeHit);
     this.f_startHint();
     this.later(this.f_drawData);
@@ -56,6 +60,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.battle, [BattleEvent.$_BATTLE_QUICK_TIMES], this.f_onCounts);
+    this.every(POP_UP_CHECK, this.offerMore);
   }
 
   private get items(): number[] {
@@ -108,9 +113,13 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
       this.$_costIcon.source = cost.f_iconSource;
       this.$_costLabel.text = `${cost.num}`;
     }
-    if (isOut && isUpdate && privilege && !isActive) {
-      TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
-    }
+    if (isOut && isUpdate && privilege && !isActive) this.isOfferDue = true;
+  }
+  /** Waits until the player has seen what the last fight has brought. */
+  private offerMore(): void {
+    if (!this.isOfferDue || mustPopUpWait()) return;
+    this.isOfferDue = false;
+    TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
   }
 
   // Fighting
@@ -132,7 +141,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_onPrivilege(): void {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(ActivityConst.$_GUIZU_TEQUAN);
-    if (hub) Manager_T.$_view.f_show(hub, [ActivityConst.$_GUIZU_TEQUAN]);
+    if (hub) Manager_T.$_view.f_show(hub, [ActivityConst.$_GUIZU_TEQUAN], ViewOpenType_T.$_GOTO);
   }
 
   // The hint of the first visit
@@ -164,7 +173,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_onHint(): void {
     if (this.hint === 1) this.f_onFight();
-    else this.close();
+    else this.goBack();
   }
 
   /** An offer that takes its place leads back here. */

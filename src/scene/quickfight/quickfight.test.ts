@@ -90,8 +90,10 @@ it('names all that it may bring, and nothing else', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const named = game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider();
-  const chances = Array.from({ length: 16 }, (_, i) => i / 16);
-  const brought = chances.flatMap((chance) => gainsOf(idleGains(20, 120, {}, chance)).map(({ good }) => good?.id));
+  const starts = Array.from({ length: 16 }, (_, i) => 120 * i);
+  const brought = starts.flatMap((before) =>
+    gainsOf(idleGains(20, { minutes: 120, before })).map(({ good }) => good?.id),
+  );
   expect(new Set(named)).toEqual(new Set(brought));
 });
 
@@ -112,4 +114,29 @@ it.each([
   const race = { f_isShowIcon: () => true, f_getQuanMingExtraCount: () => 2 };
   models.bring('f_getQuanMing', () => race as never);
   expect(quickCounts()).toEqual({ free: 0, next: bought + 1, limit, left });
+});
+
+it('offers the privilege once the gains of the last fight are read, and going back leads here', async () => {
+  const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 500 }, mainLine: { free: 0, bought: 2 } });
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  const shown = () => {
+    game.run(1000);
+    const { GONG_XI_HUO_DE, TUISONG_TIP, QUICK_FIGHT_TIP } = ViewId;
+    return Object.entries({ GONG_XI_HUO_DE, TUISONG_TIP, QUICK_FIGHT_TIP }).flatMap(([name, id]) =>
+      isOpen(id) ? name : [],
+    );
+  };
+  const leaveHub = () => {
+    expect(shown()).toEqual([]);
+    Manager_T.$_view.f_hide(Manager_T.$_view.f_firstViewID ?? 0, true);
+    return shown();
+  };
+  game.tap('$_guideArea');
+  expect(shown()).toEqual(['GONG_XI_HUO_DE', 'QUICK_FIGHT_TIP']);
+  for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(view);
+  expect(shown()).toEqual(['TUISONG_TIP']);
+  game.tap('$_goBack');
+  expect(leaveHub()).toEqual(['QUICK_FIGHT_TIP']);
+  game.tap('$_privilegeHit');
+  expect(leaveHub()).toEqual(['QUICK_FIGHT_TIP']);
 });

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { runCommand } from '../../../../world/core/admin';
 import { setValues } from '../../../../world/core/values';
 import { BattleMainDunCMD } from '../../../battle/flow/messages';
+import { goTo } from '../../../core/links/open';
 import { send } from '../../../core/net/message';
 import { serverClock } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
@@ -102,4 +103,26 @@ test('leaves out what no row describes, and goes on when a shown offer has gone'
   tell(2);
   game.run(1100);
   expect([game.text('$_giftName'), game.sees('$_more')]).toEqual(['训练补给', true]);
+
+  // Recharging leads back to the offer, unless it has ended meanwhile.
+  const recharge = () => {
+    goTo(ViewId.CHONGZHI);
+    game.run(500);
+    expect(isShown()).toBe(false);
+  };
+  const goBack = () => {
+    Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
+    game.run(500);
+    return isShown();
+  };
+  recharge();
+  expect(goBack()).toBe(true);
+  recharge();
+  tell();
+  expect(goBack()).toBe(false);
+  tell(1);
+  game.open(ViewId.TRI_SHOP);
+  tell();
+  game.run(500);
+  expect(isShown()).toBe(false);
 });

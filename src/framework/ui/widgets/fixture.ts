@@ -16,7 +16,7 @@ export { frames } from '../../fixture';
 /** For tests: an empty screen with all services, where every picture is there at once and is 40 × 40. */
 export function setUpScreen(): void {
   for (const finger of [0, 1]) stage.input.cancel(finger);
-  if (Manager_T.$_stage) stage.offAll(Manager_T.$_stage);
+  for (const service of [Manager_T.$_stage, Manager_T.$_view]) if (service) stage.offAll(service);
   stage.removeChildren();
   setUpBasics();
   // The clock has begun anew: no tap of the last test is the first of two.

@@ -38,7 +38,7 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
       if (!this.$_info) return;
       const held = items.f_getBagItem(this.$_info.id);
-      if (!held) this.f_close();
+      if (!held || items.f_leftUseCnt(held.f_base_id) < 1) this.f_close();
       else this.$_info = this.$_icon.item = held;
     });
   }
@@ -71,8 +71,8 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     const { $_info: info } = this;
     if (info?.cvo && !askForCharge(info.cvo)) {
       const left = models.f_getItems().f_leftUseCnt(info.f_base_id);
-      const count = Math.max(1, Math.min(info.$_quantity, left));
-      controls.$_items.f_useItems(info.id, count, info.f_base_id);
+      const count = Math.min(info.$_quantity, left);
+      if (count > 0) controls.$_items.f_useItems(info.id, count, info.f_base_id);
     }
     this.f_close();
   }

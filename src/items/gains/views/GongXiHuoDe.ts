@@ -54,9 +54,15 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.addChild(this.light);
-    for (const name of ['gxhd', 'gxhd_gleam'])
-      this.put(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
+    // The rewards are there already. They stand above the light and the effects.
+    let index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
+    this.addChildAt(this.light, index++);
+    for (const name of ['gxhd', 'gxhd_gleam']) {
+      const effect = this.own(GameManager.$_animation.f_createEffect(name, false));
+      this.f_addViewChildAt(effect, index);
+      index += effect.f_layers.length;
+      effect.f_move(this.width / 2, 0);
+    }
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -1,6 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
 import { type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -10,9 +11,11 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
+/** Milliseconds. */
 const STAY = 2000;
 const FADE = 1000;
-/** From the middle of the screen. */
+const CHECK = 200;
+/** Distance above the middle of the screen. */
 const ABOVE = 350;
 const NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
 
@@ -48,6 +51,15 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
       label(2 * names.length + i).textColor = GameColor.$_DEF;
     }
     this.$_title.text = now.$_name;
+    this.fade();
+    // The window of a new level covers it, so its time begins when that closes.
+    this.every(CHECK, () => {
+      if (Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI)) this.fade();
+    });
+  }
+  private fade(): void {
+    Tween.removeTweens(this);
+    this.alpha = 1;
     Tween.get(this)
       .wait(STAY)
       .to({ alpha: 0 }, FADE)

@@ -54,6 +54,9 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_itemcvo = good;
     this.$_tempcount = model().f_getAmount(good.$_itemid);
     this.$_count = Math.max(0, rest - this.$_tempcount);
+    this.later(() => this.drawGood(good));
+  }
+  private drawGood(good: FkgwcPoolCVO): void {
     const [gain] = good.$_gain;
     this.$_icon.item = gain;
     this.$_txtItemName.html = gain?.f_colorName ?? '';

@@ -14,8 +14,6 @@ import { XsthEvent } from '../XsthConst';
 
 const model = () => models.f_getXsth();
 
-/** So many find room side by side. */
-const FITTING = 3;
 const IN_LINE = 2;
 /** The name stands lower on this back. */
 const LOW_BACK = 'xsthlb_libao_02';
@@ -81,8 +79,7 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, XsthItem);
-    this.button(() => this.turn(-1), this.$_arrowL);
-    this.button(() => this.turn(1), this.$_arrowR);
+    this.list.f_initArrow(this.$_arrowL, this.$_arrowR);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -99,10 +96,5 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
     const rows = model().f_selectExtraArr(this.$_id);
     this.list.show(rows.sort((a, b) => rank(a) - rank(b)));
     this.$_timetext.end = model().f_runs.find(({ id }) => id === this.$_id)?.end;
-    for (const arrow of [this.$_arrowL, this.$_arrowR]) arrow.visible = rows.length > FITTING;
-  }
-  private turn(pages: number): void {
-    const { viewport, width } = this.$_scroller;
-    this.$_scroller.f_scrollTo(viewport.scrollH + pages * width);
   }
 }

@@ -77,6 +77,11 @@ export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
     // A new one need not open the window again.
     model().$_preOpen = false;
     this.ids = model().f_ids;
+    if (!this.ids.length) {
+      // All offers have ended while the device was asleep or the player was on another screen.
+      this.close();
+      return;
+    }
     const { list, back } = this.ids.length > FITTING ? LARGE : SMALL;
     this.$_scroller.height = list;
     this.$_back.height = back;

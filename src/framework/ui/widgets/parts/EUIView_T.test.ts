@@ -5,6 +5,7 @@ import { EventFunManager } from '../../../EventFunManager';
 import { events } from '../../../events';
 import { InvalidationType_T } from '../../../InvalidationType_T';
 import { LogType_T } from '../../../LogType_T';
+import { line } from '../../../line';
 import { Manager_T } from '../../../Manager_T';
 import { View_T } from '../../layered/View_T';
 import { frames, setUpScreen } from '../fixture';
@@ -13,6 +14,8 @@ import { EUIView_T } from './EUIView_T';
 const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
 const RED = 1;
+/** More frames than a second has. */
+const SECOND = 70;
 
 const BagSkin = skin(
   {},
@@ -125,6 +128,32 @@ describe('drawing', () => {
     frames(1);
     expect(taken()).toBe('draw $_DATA RED');
   });
+});
+
+test('asks the server again at midnight, after a lost connection and when the state changes, until it closes', () => {
+  let round = 1;
+  const asked: string[] = [];
+  class Ranks extends skinned(EUIView_T, BagSkin) {
+    override f_configUI(): void {
+      this.asking(
+        () => asked.push(`round ${round}`),
+        () => round,
+      );
+    }
+  }
+  const ranks = stage.addChild(new Ranks());
+  const since = (change: () => void) => {
+    change();
+    frames(SECOND);
+    return asked.splice(0);
+  };
+  expect(since(() => {})).toEqual(['round 1']);
+  expect(since(() => line.dayBegan())).toEqual(['round 1']);
+  expect(since(() => line.connectionRestored())).toEqual(['round 1']);
+  expect(since(() => round++)).toEqual(['round 2']);
+  expect(since(() => {})).toEqual([]);
+  ranks.f_dispose();
+  expect(since(() => round++ && line.dayBegan())).toEqual([]);
 });
 
 test('one callback follows the size of the screen', () => {

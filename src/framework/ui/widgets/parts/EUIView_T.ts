@@ -29,6 +29,8 @@ export type Subscription = [
 /** Marks texts that only the skin has supplied, so that a forgotten one is seen. */
 const MARK = '$@';
 const MARK_COLOR = 0xff2524;
+/** Milliseconds between two looks at the state on which the data of a view depend. */
+const STATE_CHECK = 1000;
 
 /**
  * Base of every screen, dialog and row that is built from a skin.
@@ -196,18 +198,28 @@ export class EUIView_T extends Component {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
   }
   /**
-   * Asks the server for what the view shows: now, and again after a lost connection. By then the server has forgotten who
-   * looks, the models may hold nothing of what it tells only when asked, and an answer may have been lost:
+   * Asks the server for the data of the view: now, after a lost connection (the server no longer knows who is looking, and
+   * an answer may have been lost), when a day begins, and when `state` returns another value. That is for data that change
+   * with a round, a season or an event; the answer itself must not change the value, or the view asks every second.
    *
    *   this.asking(() => controls.$_rank.f_rankInfo());
+   *   this.asking(() => controls.$_crossPvp.f_sendRank(), () => model().$_baseInfo.$_endTime);
    */
-  protected asking(ask: () => void): void {
+  protected asking(ask: () => void, state?: () => unknown): void {
     ask.call(this);
-    this.whenBack(ask);
+    this.askingAgain(ask, state);
   }
-  /** The second half of it, for what is first asked in another moment. */
-  protected whenBack(ask: () => void): void {
-    this.follow(line, [LineEvent.$_BACK], ask);
+  /** The same without the first question, for views that ask it at another moment. */
+  protected askingAgain(ask: () => void, state?: () => unknown): void {
+    this.follow(line, [LineEvent.$_BACK, LineEvent.$_NEW_DAY], ask);
+    if (!state) return;
+    let known = state.call(this);
+    this.every(STATE_CHECK, () => {
+      const current = state.call(this);
+      if (current === known) return;
+      known = current;
+      this.later(ask);
+    });
   }
   /** Runs every so many ms for as long as the view listens, first when they have passed. For `f_addEvent`. */
   protected every(ms: number, run: Tick): void {
