@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { goTo } from '../../core/links/open';
+import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { forMembers } from '../../core/registry/views';
@@ -22,7 +22,7 @@ import { type GuildApplyInfo, type GuildListInfo, type GuildMemInfo, type GuildN
 const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, $_RED_ALL, $_RED_HY, $_RED_JS, $_RED_SHOP, $_RED_SKILL, $_RED_ZD } =
   GuildConst;
 
-/** The guild that the player is in, as far as its members know it, and the others for who looks for one. */
+/** The player's guild, and the list of all guilds for players who look for one. */
 export class GuildModel extends GuildProgramme {
   /** Empty outside a guild. */
   declare f_name: string;
@@ -32,38 +32,38 @@ export class GuildModel extends GuildProgramme {
   declare $_masterRid: number;
   declare $_masterName: string;
   declare $_isAutoJoin: boolean;
-  /** How many have been sent away today. */
+  /** Number of members who have been dismissed today. */
   declare $_outNum: number;
   /** The power that applicants must have; 0 for any. */
   declare $_applyFightLimit: number;
-  /** The player's own; 0 outside a guild. */
+  /** The player's own job; 0 outside a guild. */
   declare $_jobType: number;
 
-  /** Who is there first, then whoever was there last. */
+  /** Members who are online first, then by the time of their last logout. */
   declare $_memList: readonly GuildMemInfo[];
   declare $_applyList: readonly GuildApplyInfo[];
-  /** Who has applied since the list was asked for is only here. */
+  /** Ids of all applicants, also of those who have applied since the list came. */
   declare $_applyRids: Set<number>;
   declare $_noticeList: readonly GuildNoticeInfo[];
   declare $_autoWelcome: boolean;
-  /** Others have done something for the guild that the player does not know of. */
+  /** The guild has gained experience that the player has not seen yet. */
   declare $_hasAddExpTips: boolean;
 
   /** All guilds. */
   declare $_guildList: KeysObject<number, GuildListInfo>;
-  /** The client has asked for the list that comes next. */
+  /** The next list is the response to a request of the client. */
   declare $_isClientReq: boolean;
-  /** To which one a line of the chat has led. */
+  /** Id of the guild that a recruiting message has opened. */
   declare $_zhaomuId: number;
-  /** The player's own such lines since his login, and when he can send the next, in server seconds. */
+  /** Number of the player's own recruiting messages since his login, and when he can send the next, in server seconds. */
   declare $_zhaomuCount: number;
   declare $_nextZhaomuTime: number;
   declare $_joinSucc: boolean;
-  /** Stays as the player has set it. */
+  /** Kept after a logout. */
   declare $_showOnlyChat: boolean;
   declare private memStatus: number;
   declare private addGuildTip: boolean;
-  /** For the whole run. */
+  /** Made once and kept. */
   declare private ground?: GuildGround;
 
   override f_init(): void {
@@ -102,7 +102,7 @@ export class GuildModel extends GuildProgramme {
     this.$_joinSucc = false;
   }
 
-  /** Takes over what the server tells; `reds` are those that it may change. */
+  /** Stores values from the server and raises the event. `reds` are the flags of the red dots that may change. */
   f_take(values: Partial<GuildModel>, event: string, reds = 0): void {
     Object.assign(this, values);
     if (reds) this.f_invalidate(reds);
@@ -120,17 +120,17 @@ export class GuildModel extends GuildProgramme {
   get f_isMaster(): boolean {
     return this.$_jobType === $_JOB_MASTER;
   }
-  /** Whether the player may judge applications, recruit, send members away and change what the guild says of itself. */
+  /** True if the player may judge applications, recruit, dismiss members and change the description. */
   get f_isLeader(): boolean {
     return this.f_isMaster || this.$_jobType === $_JOB_VICE;
   }
-  /** The same, told to whoever does not. */
+  /** The same, with a message to players who may not. */
   f_mayLead(refusal = 'guildIV166'): boolean {
     if (!this.f_isLeader) FloatMsg.f_show(word(refusal));
     return this.f_isLeader;
   }
 
-  /** The player is in this one: he has just come into the game, or joined it. */
+  /** The player's guild after login, or after he has joined it. */
   f_enter({ id, ...guild }: Partial<GuildModel>): void {
     const isNew = !this.id;
     Object.assign(this, guild, { id });
@@ -144,7 +144,7 @@ export class GuildModel extends GuildProgramme {
     if (isNew && models.f_getLogin().$_isLogin) this.f_ask();
     models.f_gScience.f_checkRed();
   }
-  /** Somebody has gone, whom the player may have sent away; or he himself. */
+  /** A member, or the player himself, has left. `isAsked` is true if the player has dismissed the member. */
   f_depart(rid: number, isAsked = false): void {
     if (rid !== models.$_role?.id) {
       this.$_memCnt--;
@@ -163,20 +163,20 @@ export class GuildModel extends GuildProgramme {
   private tellRole(): void {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
-  /** He has been sent away while the line was cut: of that the server tells nothing more. */
+  /** The player may have been dismissed while the connection was lost, which the server does not repeat. */
   override f_afterLogin(): void {
     this.ground ??= new GuildGround(this);
     const { $_role } = models;
     if (this.id && $_role && !$_role.$_guildId) this.f_depart($_role.id);
   }
-  /** For the red packets, who waits to join, and what a week has brought. */
+  /** Asks for red packets, applications and the weekly rewards. */
   override f_ask(): void {
     if (!this.id) return;
     controls.$_guild.f_redPacketInfo();
     controls.$_guild.f_huoyueWeekInfo();
     if (this.f_isLeader) controls.$_guild.f_applyList();
   }
-  /** Above the guild's own are those that ask for the player's level, as skills do. */
+  /** Some red dots, such as those of skills, depend on the player's level. */
   override f_newLevel(before: number, level: number): void {
     this.f_roleUpDate(before, level);
   }
@@ -186,11 +186,14 @@ export class GuildModel extends GuildProgramme {
   f_onDonate(): void {
     this.f_invalidate($_RED_SKILL);
   }
-  /** What the player himself is and has done. After a lost connection, too, it may be another day for open screens. */
+  /** Stores the player's own data. Also raised after a lost connection, because a new day may have begun meanwhile. */
   f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
     Object.assign(this, own, isMidnight && { $_jsProgress: 0, $_outNum: 0 });
     this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
+    // On the ground of the guild, nothing else leads to the new day's sign-in.
+    const isBare = models.f_getScene().f_isOnyScene && controls.map.f_isSceneTypeShow(SceneConst.$_SCENE_TYPE_GUILD);
+    if (isMidnight && isBare && this.id && !this.$_dailySign) open(ViewId.GUILD_SIGN);
   }
   f_updateLev(lev: number, exp: number): void {
     this.f_take({ lev, exp }, GuildEvent.$_GUILD_LEV_EXP, $_RED_ZD | $_RED_SKILL);
@@ -202,7 +205,7 @@ export class GuildModel extends GuildProgramme {
   f_updateGuildList(guilds: readonly GuildListInfo[], isWhole: boolean): void {
     if (isWhole) this.$_guildList = new KeysObject();
     for (const guild of guilds) this.$_guildList.f_put(guild.id, guild);
-    // It comes by itself to who should join one.
+    // The server sends the list unasked to players who should join a guild.
     this.f_addGuildTip = !this.id && !this.f_addGuildTip && !this.$_isClientReq;
     this.$_isClientReq = false;
     this.raise(GuildEvent.$_GUILD_LIST);
@@ -219,7 +222,7 @@ export class GuildModel extends GuildProgramme {
 
   // Applications
 
-  /** Somebody has applied to a guild, or thought better of it; 0 for all who had. */
+  /** A player has applied to a guild or withdrawn his application; 0 stands for all applicants. */
   f_applyJoin(rid: number, guildId: number, isApply: boolean): void {
     if (rid === models.$_role?.id) {
       const guild = this.$_guildList.f_get(guildId);
@@ -234,7 +237,7 @@ export class GuildModel extends GuildProgramme {
     }
     this.raise(GuildEvent.$_APPLY_JOIN);
   }
-  /** 0 for all. */
+  /** 0 stands for all applicants. */
   f_dealApply(rid: number): void {
     if (rid) this.$_applyRids.delete(rid);
     else this.$_applyRids.clear();
@@ -274,7 +277,7 @@ export class GuildModel extends GuildProgramme {
     this.$_masterRid = id;
     this.$_masterName = $_name;
   }
-  /** What the list of members is for at the moment: `$_OPE_MEM_…`. */
+  /** Current purpose of the member list, one of `$_OPE_MEM_…`. */
   get f_memStatus(): number {
     return this.memStatus;
   }
@@ -296,7 +299,7 @@ export class GuildModel extends GuildProgramme {
   get f_isZdInfoRed(): boolean {
     return this.f_isLevUpRed;
   }
-  /** Somebody waits for an answer that the player may give. */
+  /** True if there are applications that the player may judge. */
   get f_isZdMemRed(): boolean {
     return this.f_isLeader && this.$_applyRids.size > 0;
   }
@@ -322,7 +325,7 @@ export class GuildModel extends GuildProgramme {
 
   // Screens
 
-  /** The gate of what only members see. Who is in no guild is led to them, or only told so. */
+  /** Gate of views for members. Players without a guild are led to the list of guilds, or only get a message. */
   f_openView(view: number, isLed: boolean): boolean {
     const { $_view } = Manager_T;
     if (!GameManager.$_module.f_isOpen(view === ViewId.GUILD_SCENE ? ViewId.GUILD_CREATE : view, true)) return false;
@@ -338,13 +341,13 @@ export class GuildModel extends GuildProgramme {
   }
 }
 
-/** Who has joined while he looked at the guilds comes to his own. */
+/** If the player has joined while he looked at the list of guilds, shows the ground of his guild. */
 function showGround(): void {
   const { $_view } = Manager_T;
   const from = [ViewId.GUILD_CREATE, ViewId.GUILD_DETAIL_TIP].find((view) => $_view.f_isOpenning(view));
   if (from) $_view.f_show(ViewId.GUILD_SCENE);
 }
-/** Wherever the player is, he sees nothing more of the guild; its ground is left, now or after a battle. */
+/** Closes all views of the guild and leaves its ground, now or after a battle. */
 function leaveGround(): void {
   const { $_view } = Manager_T;
   if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {

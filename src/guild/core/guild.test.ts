@@ -77,6 +77,7 @@ test('who is in no guild is offered one, applies and comes to its ground when he
   expect(game.server.got(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
   // Its people think about it for a minute.
   game.run(3 * MINUTE);
+  expect(game.toasts()).toContain('你已加入银月公会');
   expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild, model().$_joinSucc]).toEqual([false, true, false]);
   game.open(ViewId.GUILD_ZD);
@@ -299,7 +300,7 @@ test('the hall says what the guild is, and lets its leaders change it', async ()
 
   game.tap('$_zhaomu');
   game.tap('$_zhaomu');
-  expect(game.toasts()).toEqual(['招募信息已发到世界频道', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
+  expect(game.toasts()).toEqual(['招募信息已发出', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
 
   game.open(ViewId.GUILD_APPLY_FIGHT_TIP);
   for (const [typed, told] of [

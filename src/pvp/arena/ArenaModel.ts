@@ -1,4 +1,4 @@
-import { modes } from '../../battle/flow/modes';
+import { modes, showGains } from '../../battle/flow/modes';
 import { players } from '../../battle/flow/players';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
@@ -22,27 +22,27 @@ import { ArenaCombatResultCMD, ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const CHECK = 1;
-/** The number of the ladder's fights in messages. */
+/** Type of the ladder's fights in messages. */
 const LADDER = 0;
 const table = () => GameManager.cvo.f_getArena();
 
-/** Where the player stands in the ladder, and the fights with other players, of whatever mode. */
+/** The player's rank in the arena, and the fights between players of all modes. */
 export class ArenaModel extends BaseModel_T {
-  /** 0 without a rank. */
+  /** The player's rank; 0 if he has none. */
   declare $_rank: number;
-  /** The best that there has been. */
+  /** The player's best rank ever. */
   declare $_hisRank: number;
-  /** When the player was last here. */
+  /** The player's rank at his last logout. */
   declare $_logoutRank: number;
-  /** When he last read the reports or rose, 0 before that. */
+  /** The player's rank when he last read the reports or rose; 0 before that. */
   declare private readRank: number;
-  /** Whoever is listed below it stands apart. */
+  /** The lowest rank of the ladder. */
   declare $_maxRank: number;
   declare $_rankList: ArenaRankInfo[];
-  /** Whom the player has attacked last. */
+  /** The opponent whom the player has attacked last. */
   declare f_targetInfo: ArenaRankInfo | null;
 
-  // Today's attempts: used, bought, how often that, and what was won
+  // Today's attempts: used, bought, number of purchases, and victories
   declare $_combatCnt: number;
   declare $_combatAdd: number;
   declare $_buyCnt: number;
@@ -50,20 +50,22 @@ export class ArenaModel extends BaseModel_T {
 
   declare $_taskLev: number;
   declare $_taskGainIds: number[];
-  /** Replays that were watched, and whether that has been rewarded. */
+  /** Number of replays that the player has watched, and whether he has claimed the reward for it. */
   declare $_seeCount: number;
   declare $_isSeeGain: boolean;
-  /** The player's own fights, and those of others to be watched. */
+  /** Ids of the fights that the player has watched since his login. Each counts once. */
+  declare private watched: Set<number>;
+  /** Reports of the player's own fights, and of fights between other players. */
   declare $_zhanbaoList0: ArenaZhanbaoInfo[];
   declare $_zhanbaoList1: ArenaZhanbaoInfo[];
 
-  /** The fight that began last. */
+  /** The latest fight. */
   declare $_comInfo: ArenaCombatInfo | null;
-  /** The ladder is to show how the player rises. */
+  /** The ladder shows an animation of the player's rise when it opens next. */
   declare $_toShowComEff: boolean;
   declare $_showFromRank: number;
   declare $_showToRank: number;
-  /** A new best rank that the player has not been told of. */
+  /** A new best rank that the player has not seen yet. */
   declare $_rankTupo: readonly [from: number, to: number, gains: [item: number, count: number][]] | null;
 
   override f_init(): void {
@@ -82,6 +84,7 @@ export class ArenaModel extends BaseModel_T {
     this.$_taskGainIds = [];
     this.$_seeCount = 0;
     this.$_isSeeGain = false;
+    this.watched = new Set();
     this.$_zhanbaoList0 = [];
     this.$_zhanbaoList1 = [];
     this.$_comInfo = null;
@@ -92,16 +95,16 @@ export class ArenaModel extends BaseModel_T {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
   }
-  /** What there is to be watched has a red dot. */
+  /** The red dot needs the list of fights that can be watched. */
   override f_ask(): void {
     const isKnown = this.$_zhanbaoList1.length > 0;
     if (!isKnown && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.$_arena.f_combatRecHis(ReportList.OTHERS);
   }
 
-  /** Takes over what the server tells. */
+  /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // Of a rise he knows.
+    // The player has seen it himself when he rises.
     if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);
@@ -128,15 +131,15 @@ export class ArenaModel extends BaseModel_T {
   get f_isChallengeRed(): boolean {
     return this.f_leftCnt > 0;
   }
-  /** Without a number of replays to watch there is no reward for that. */
+  /** Number of replays to watch for the reward; 0 if there is none or the player has claimed it. */
   private get needsWatches(): number {
     return this.$_isSeeGain ? 0 : table().f_number(ArenaLabel.WATCHES);
   }
-  /** There is something to be watched, or to be had for that. */
+  /** True if there are fights to watch, or the reward for watching can be claimed. */
   get f_isRecRed(): boolean {
     return this.needsWatches > 0 && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
   }
-  /** Somebody has taken the player's rank, and he has not read of it. */
+  /** True if the player has lost his rank and not read the report yet. */
   get hasLostRank(): boolean {
     return this.knownRank > 0 && this.$_rank > this.knownRank;
   }
@@ -161,7 +164,7 @@ export class ArenaModel extends BaseModel_T {
 
   // Fights between players
 
-  /** Lets the player fight it, or watch it. */
+  /** Starts a fight, or its replay. */
   f_playCombat(fight: ArenaCombatInfo): void {
     if (fight.$_fromCMD) {
       if (!players.begins(fight)) return;
@@ -174,13 +177,13 @@ export class ArenaModel extends BaseModel_T {
     players.enter(fight);
   }
 
-  /** How the server has settled a fight that it had left open. */
+  /** Applies the server's result of a fight that the client has reported. */
   f_verdict(values: Pick<ArenaCombatInfo, '$_type' | '$_battleRes' | '$_gains' | '$_exattrInfos'>): void {
     const { $_comInfo: last } = this;
     const verdict = Object.assign(new ArenaCombatInfo(), values, { $_fromCMD: true });
     const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP);
     const isOfMode = (one: Ask<ArenaCombatResultCMD>) => one.$_type === values.$_type;
-    // The server need not repeat the stamp of the report.
+    // The server may leave out the stamp of the report.
     const told =
       acknowledge(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
       acknowledge(ArenaCombatResultCMD, isOfMode);
@@ -192,12 +195,15 @@ export class ArenaModel extends BaseModel_T {
     const fight = isLast ? Object.assign(last, values) : verdict;
     fight.f_checkOtherDatas();
     this.noteRanks(fight);
-    // Whoever has left is told in passing.
+    // If the player has left the fight, a short message is enough.
     const isOn = players.current === fight && !!models.f_getBattle().f_flow;
     if (isOn) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
-    else FloatMsg.f_show(word(fight.$_isWin ? 'arenaIV21' : 'arenaIV22'));
+    else {
+      FloatMsg.f_show(word(fight.$_isWin ? 'arenaIV21' : 'arenaIV22'));
+      showGains(fight.$_gains);
+    }
   }
-  /** The ladder shows a rise when the player sees it next. */
+  /** Notes the change of rank, which the ladder animates when it opens next. */
   private noteRanks(fight: ArenaCombatInfo): void {
     if (fight.$_type !== LADDER) return;
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_ARENA_COMBAT);
@@ -206,8 +212,13 @@ export class ArenaModel extends BaseModel_T {
     this.$_toShowComEff = !!fight.$_isWin && this.$_showToRank < this.$_showFromRank;
   }
 
-  /** A fight that was. */
+  /** Watching this fight brings the player nearer to the reward. */
+  f_isToWatch(id: number): boolean {
+    return this.$_seeCount < table().f_number(ArenaLabel.WATCHES) && !this.watched.has(id);
+  }
+  /** Plays a fight of the past. */
   f_watch($_combatId: number, $_isWin: boolean, roles: readonly WatchedRole[]): void {
+    this.watched.add($_combatId);
     const find = (isAttacker: boolean) => roles.find((role) => role.$_isAtker === isAttacker)?.fighter ?? null;
     const fight = ArenaCombatInfo.of({ $_combatId, $_isWin, $_atkRole: find(true), $_defRole: find(false) });
     Object.assign(fight, {

@@ -75,7 +75,7 @@ it('what a lost line has swallowed is told again, and counts once', () => {
   release();
   game.runUntil(() => !untold(), 'the verdict has come');
   expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
-  expect(game.toasts()).toEqual(['你挑战获胜']);
+  expect([game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['你挑战获胜'], true]);
 });
 
 it('whoever has left a fight hears soon after he has come back how it would have gone', () => {

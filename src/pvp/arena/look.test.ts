@@ -7,6 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { lookAt } from '../../login/portrait/player';
+import { FriendReqCMD } from '../../social/friends/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaHeroCombat } from './ArenaHeroCombat';
@@ -57,6 +58,16 @@ it('offers what can be done together, by where it was opened and who he is', () 
   expect(shown()).toEqual([]);
   look(game.role.id, LookContext.RIVALS);
   expect(shown()).toEqual([]);
+});
+
+it('confirms a friend request, and offers a talk as soon as the other player accepts', () => {
+  look(other().id, LookContext.RIVALS);
+  game.tap('$_addFriend');
+  expect([game.toasts(), game.sees('已申请'), active()]).toEqual([['好友申请已发出，等待对方通过'], true, ['$_black']]);
+  game.tap('$_addFriend');
+  expect(game.server.got(FriendReqCMD)).toHaveLength(1);
+  game.run(12_000);
+  expect([game.sees('加为好友'), active()]).toEqual([true, ['$_chat', '$_black']]);
 });
 
 it('a player of the server itself is shown from the card alone; a spar counts for nothing', () => {

@@ -24,12 +24,12 @@ import type {
 
 const RED = 1;
 const WEEK = 7 * 24 * 3600;
-/** A stage has begun, and the server may not have told it yet. */
+/** Seconds within which the server announces that a stage has begun. */
 const MARGIN = 10;
-/** So many seconds early the player is invited to bet, and no later than that before the fight. */
+/** The player is invited to bet up to this many seconds before betting opens. */
 const INVITED = 3;
 const IN_KNOCK_OUT = 64;
-/** From that round on they have names of their own. */
+/** First round with a name of its own. */
 const SEMI_FINAL = 5;
 
 const number = (label: number) => GameManager.cvo.f_getKf1v1Week().f_number(label);
@@ -70,26 +70,26 @@ const before = {
   $_weekSettleTs: 0,
   $_weekWarCdType: 0,
 };
-/** Less than any round, and more than none: it compares with nothing. */
+/** Values without a live fight. NaN compares as false with every round. */
 const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWinRid: 0 });
 
-/** What the player knows of the championship. The model of both contests, `CrossPvpModel`, extends it. */
+/** State of the championship. `CrossPvpModel`, the model of ladder and championship, extends it. */
 export abstract class ChampionshipModel extends BaseModel_T {
   // Of the ladder
   abstract readonly $_baseInfo: { readonly $_isCross: number; readonly $_endTime: number };
   abstract readonly $_selfRankInfo: { readonly $_rank: number };
 
-  /** It is open on this server. */
+  /** True if the championship is open on this server. */
   declare $_isWeekOpen: boolean;
-  /** The player has liked one of the best of last week. */
+  /** The player has liked one of last week's top three. */
   declare $_isWeekZan: boolean;
-  /** The place by which the player takes part. */
+  /** The player's rank in the ladder, which decides whether he takes part. */
   declare $_weekScoreRank: number;
   /** The end of the ladder's season. */
   declare $_weekEndTs: number;
 
   declare $_weekStatus: number;
-  /** The stage that runs or comes next, and when it begins. */
+  /** The current or next stage, and its beginning in server seconds. */
   declare $_weekActType: number;
   declare $_weekStartTs: number;
   declare $_weekRoleWheel: number;
@@ -110,7 +110,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_week7StartTs: number;
   declare $_week7EndTs: number;
 
-  // The fight that is shown live; its winner is 0 until the others know him, too
+  // The live fight; the winner is 0 until the result is public
   declare $_battleWheel: number;
   declare $_battleList: Kf1v1RoleInfo[];
   declare $_battleWinRid: number;
@@ -120,7 +120,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekReportList: Kf1v1ReportInfo[];
   /** The best three of last week. */
   declare $_weekRank3List: Kf1v1LastRank3Info[];
-  /** The last settlement that the player has been told of. */
+  /** Time of the last settlement that the player has seen, in server seconds. */
   declare $_weekSettleTs: number;
 
   // The ranking of the score stage
@@ -134,12 +134,12 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_group8List: Map<number, Kf1v1GroupInfo>;
 
   // Of the screen
-  declare $_weekBackData: [tab: number, group: number] | null;
+  declare $_weekBackData: [tab: number, group: number, bet?: number] | null;
   declare $_weekWarCd: CountDownVO;
   /** One of `Phase`. */
   declare $_weekWarCdType: number;
 
-  /** The fights to whose bets the player has been invited. */
+  /** Keys of the fights for which the player has been invited to bet. */
   declare private offered: Set<string>;
 
   override f_init(): void {
@@ -157,7 +157,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     });
   }
 
-  // What the server tells
+  // Data from the server
 
   f_tellWeek(values: Partial<ChampionshipModel>, event: string): void {
     Object.assign(this, values);
@@ -165,7 +165,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.raise(event);
   }
   f_newRound(round: Round): void {
-    // Both stages count from 1. The first round that is told belongs to the fight that came before it.
+    // Both stages count their rounds from 1. After login, the first round belongs to the live fight that came before it.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_tellWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }
@@ -195,6 +195,12 @@ export abstract class ChampionshipModel extends BaseModel_T {
     this.f_tellWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
   }
 
+  /** Changes when a round begins and when its winners are known: then lists of fights and scores are out of date. */
+  get roundState(): string {
+    const winners = this.$_guessList.map(({ $_winRid }) => $_winRid);
+    return [this.$_weekWarType, this.$_weekWheel, ...winners].join();
+  }
+
   f_getGroup64Info(group: number, place: number): Kf1v1GroupInfo | undefined {
     return this.$_group64List.get(group)?.get(place);
   }
@@ -205,13 +211,13 @@ export abstract class ChampionshipModel extends BaseModel_T {
     return this.$_weekRank3List.find(({ $_lastRank }) => $_lastRank === rank);
   }
 
-  // Where the week stands
+  // State of the week
 
-  /** Players of several servers meet. */
+  /** True if players of several servers take part. */
   get f_isWeekCross(): boolean {
     return this.$_baseInfo.$_isCross === 1;
   }
-  /** A stage is being fought. */
+  /** True while a stage runs. */
   get f_isWeekStarting(): boolean {
     const second = serverSeconds();
     const isIn = (from: number, until: number) => from <= second && second < until;
@@ -220,11 +226,11 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isWeekEnd(): boolean {
     return this.$_week7EndTs > 0 && serverSeconds() >= this.$_week7EndTs;
   }
-  /** Nothing is known of one. */
+  /** True if the server has announced no championship. */
   f_isWeekNoWar(): boolean {
     return !this.$_week6StartTs;
   }
-  /** The ladder has yet to say who takes part. */
+  /** True until the ladder's season ends, which decides who takes part. */
   f_isWeekToRank(): boolean {
     return serverSeconds() < this.f_getWeek5SettleTs();
   }
@@ -234,7 +240,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isCanJoinWeek7(): boolean {
     return serverSeconds() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= IN_KNOCK_OUT;
   }
-  /** The ladder's end before the score stage; from then on it tells that of the next season. */
+  /** End of the ladder's season before the score stage. Later, the server sends the end of the next season. */
   f_getWeek5SettleTs(): number {
     const { $_weekEndTs: end, $_week6StartTs: start } = this;
     return start && end > start ? end - WEEK * Math.ceil((end - start) / WEEK) : end;
@@ -245,14 +251,14 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_getWeek7StartTs(): number {
     return this.$_week7StartTs;
   }
-  /** The seconds until this week's championship is over. */
+  /** Seconds until this week's championship ends. */
   f_getWeekLeftTime(): number {
     return Math.max(0, this.$_week7EndTs - serverSeconds());
   }
 
-  // Where the round stands
+  // State of the round
 
-  /** One of `Phase`, and when it ends. */
+  /** Returns the current `Phase` and its end in server seconds. */
   f_getPhase(): [phase: number, end: number] {
     const second = serverSeconds();
     if (second < this.$_weekGuessTs) return [Phase.PREPARING, this.$_weekGuessTs];
@@ -265,7 +271,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isPrepareTime2(): boolean {
     return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.PREPARING;
   }
-  /** Whether the fight can be seen: others are not to know how it ends. */
+  /** True if the fight of a round can be watched: only after it has ended for all players. */
   f_isBatleTime(wheel: number, winner: number, isTold = false): boolean {
     const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
     const canSee = !!winner && isOver;
@@ -295,12 +301,12 @@ export abstract class ChampionshipModel extends BaseModel_T {
   private keyOf({ $_wheel, $_guessIdx }: Kf1v1WheelGuess): string {
     return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
   }
-  /** The newest one, with which the bets open, unless the player has been invited to it. */
+  /** Returns the newest fight that accepts bets, unless the player has bet on it or was invited before. */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const slot = this.$_guessList.at(-1);
     return slot && !slot.$_guessNum && !this.offered.has(this.keyOf(slot)) ? slot : undefined;
   }
-  /** Invites him to bet, unless he does something of importance. */
+  /** Invites the player to bet, unless he is fighting or sees the championship already. */
   f_checkShowGuess(): void {
     const rule = Number(GameManager.cvo.f_getCrossPvpConst().f_getInfo(CrossPvpLabel.BETS_OPEN));
     if (!OpenCVO.f_isOpenOne(rule) || models.f_getBattle().f_isBattle) return;
@@ -314,7 +320,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   // Red dots
 
-  /** Whether the portrait on the home screen tells that the player takes part. */
+  /** True if the home screen marks the player's portrait because he takes part. */
   f_isShowHomeEff(): boolean {
     const second = serverSeconds();
     const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
@@ -336,7 +342,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
 }
 
-/** A place that is told twice belongs to whom it was given last. */
+/** If the server sends a place twice, the last player has it. */
 function put(group: Map<number, Kf1v1GroupInfo>, one: Kf1v1GroupInfo): void {
   if (group.has(one.$_pos)) {
     const line = `-------- repeated group_id:${one.$_groupId}, pos:${one.$_pos}`;

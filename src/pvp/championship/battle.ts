@@ -43,6 +43,7 @@ players.bring(SceneType.$_KUAFU_1V1_WEEK, {
   /** Those of the reports have an id, and are over for long. */
   watched: ({ $_combatId }) => void ($_combatId || tellWatched()),
   isLive: true,
+  afterDisconnect: 'silent',
   loss: 'result',
   header: true,
   back: ViewId.KF1V1_WEEK,

@@ -156,6 +156,21 @@ it('leads from the invitation to the fight that it has shown', async () => {
   expect([isOpen(ViewId.KF1V1_WEEK), rivals()]).toEqual([true, shown]);
 });
 
+it('shows the same bet again after the player has watched its fight', async () => {
+  const game = await begin(at(11, 19, 8, 5), 0);
+  look(game, WeekTab.JC);
+  game.tap('$_btnLeft');
+  const rivals = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
+  const shown = rivals();
+  game.tap('$_btnPlay');
+  game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
+  fightOut(game);
+  controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
+  game.runUntil(() => isOpen(ViewId.KF1V1_WEEK), 'the player is back');
+  game.run(SECOND);
+  expect(rivals()).toEqual(shown);
+});
+
 it('takes a bet once, none when the fight has begun, and pays once', async () => {
   const game = await begin(at(11, 19, 0, 50), 0);
   look(game, WeekTab.JC);
@@ -186,9 +201,14 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   });
   expect([game.role.championship.bets.length, held()]).toEqual([1, 500]);
 
+  // His open bets show the result as soon as it is known.
+  game.open(ViewId.KF1V1_WEEK_JC);
+  game.run();
+  expect(game.text('$_moneyLabel')).toBe('已投入');
   moveTo(game, at(11, 19, 8).getTime() / SECOND);
   game.run(20 * SECOND);
   const [bet] = game.role.championship.bets;
+  expect([model().$_guessRecList[0].$_winRid, game.sees('已投入')]).toEqual([bet.winner, false]);
   const gain = bet.winner === both[0].rid ? Math.floor((500 * both[0].$_guessRate) / 10_000) : 0;
   expect([bet.gain, held()]).toEqual([gain, 500 + gain]);
   moveTo(game, at(11, 19, 9).getTime() / SECOND);

@@ -133,6 +133,16 @@ it('pays for a season that is over once, and lets one of its best be liked', asy
   expect(game.role.crossLadder.fights).toBe(8);
 });
 
+it('shows the best of a season as soon as it ends to a player who waits for that in the hall', async () => {
+  const game = await begin(new Date(2024, 4, 10, 21, 58));
+  game.open(ViewId.CROSS_PVP_GOD);
+  game.run();
+  expect(game.text('$_none')).toContain('角逐');
+  game.run(3 * 60_000);
+  const best = ladder(game.world).season.best.map(({ id }) => id);
+  expect([model().$_lastRank3List.map(({ $_roleId }) => $_roleId), game.text('$_none')]).toEqual([best, '']);
+});
+
 it('the server shows the best of the season at once, but neither twice nor over a fight', async () => {
   const game = await begin();
   const show = () => game.server.push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: [], $_isOpen: true });

@@ -15,13 +15,14 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { levelOf, ruleOf } from '../../home/preview/openings';
 import { RedEvent } from '../../home/red/RedConst';
 import { RedId } from '../../home/red/RedId';
+import { CrossPvpEvent } from '../crossladder/CrossPvpConst';
 import { TopTeamConst } from '../teamcontest/TopTeamConst';
 import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 
-/** So many find room. */
+/** Number of entrances that fit on the screen without scrolling. */
 const SEEN = 5;
 
-/** The ways into all fights between players. */
+/** List of all modes in which players fight each other. */
 export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
   declare private list: Rows<number>;
 
@@ -35,6 +36,7 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawList);
+    this.follow(models.f_getCrossPvp(), [CrossPvpEvent.$_WEEK_INFO], this.drawList);
   }
   override f_show(): void {
     super.f_show();

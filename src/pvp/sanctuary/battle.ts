@@ -23,7 +23,8 @@ const enterSanctuary = modes.bring(SceneType.$_SHENGDIAN, {
   buttons: { auto: true, skip: false, exit: true },
   // Whoever reports becomes its holder.
   report: ({ isWin, data: { row, steps } }) => isWin && controls.$_shengDian.f_sendFight(row.id, steps, row.$_time),
-  draw(screen, { data }) {
+  draw(screen, { data, isCounted }) {
+    if (!isCounted) return;
     const picture = Manager_T.$_component.f_createImage(`shengdian_ch${data.row.$_level}_png`, 237, 653);
     screen.f_put(picture, screen.$__normalLayer);
   },

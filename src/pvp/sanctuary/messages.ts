@@ -3,6 +3,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { type Answer, type Ask, message } from '../../core/net/message';
 import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
@@ -63,7 +64,11 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   answer: { $_shengdianId: i8, $_isWin: bool },
 }) {
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
-    if (acknowledge(ShengDianFightResCMD)) modes.settle(SceneType.$_SHENGDIAN, $_isWin);
+    if (acknowledge(ShengDianFightResCMD)) {
+      if ($_isWin) modes.settle(SceneType.$_SHENGDIAN, true);
+      // The boss has fallen, but another player was faster.
+      else controls.$_battle.f_settle(SceneType.$_SHENGDIAN, true, word('sanctuaryNotTaken'), false);
+    }
     model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
   }
   override f_state(): unknown {

@@ -100,6 +100,7 @@ test('of two who fight for one sanctuary the first holds it', async () => {
   game.run();
 
   expect([holder(), game.role.sanctuary.held, game.toasts()]).toEqual(['对手', 0, ['来晚了一步，已被他人抢先']]);
+  expect(game.sees('首领已被击败，可惜没能占领圣殿')).toBe(true);
 });
 
 test('what keeps a player from a fight, the first of all reasons', async () => {

@@ -10,5 +10,6 @@ export const words = {
     '5. 每次挑战后需要休息片刻，圣殿易主后也需要休整一段时间。',
   ].join('\n'),
   sanctuaryForRanks: '竞技场前{0}名可挑战',
+  sanctuaryNotTaken: '首领已被击败，可惜没能占领圣殿',
   sanctuaryNobodyWon: '还没有人击败过这位首领',
 };

@@ -151,6 +151,8 @@ export class TopTeamModel extends BaseModel_T {
       $_fightTime: table.f_number(TopTeamLabel.TIME),
       $_selfCard: this.f_getSelfBattleCard(),
       $_enemyCard: this.f_getEnemyBattleCard(),
+      $_selfs: this.f_selfBattleList,
+      $_enemys: this.f_enemyBattleList,
       $_teamScore: this.f_teamScore,
       $_ownScore: this.$_teamInfo.find(({ rid }) => rid === own)?.$_score ?? 0,
     });

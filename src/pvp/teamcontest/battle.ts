@@ -8,6 +8,7 @@ import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { showScores } from '../crossladder/scores';
+import type { TopTeamRole } from './records';
 import { TopTeamBattleEnemyItem, TopTeamBattleSelfItem } from './views/TopTeamBattleItem';
 
 type Teams = readonly (readonly BattleCardItem[])[];
@@ -18,6 +19,9 @@ export interface TopTeamBattleData {
   /** By bout; an empty list is the player's own line-up. */
   readonly $_selfCard: Teams;
   readonly $_enemyCard: Teams;
+  /** The players behind these teams. The model's lists may change during the fight. */
+  readonly $_selfs: readonly TopTeamRole[];
+  readonly $_enemys: readonly TopTeamRole[];
   /** What the player's team had when it began. */
   readonly $_teamScore: number;
   readonly $_ownScore: number;
@@ -47,7 +51,8 @@ export const f_topTeam = modes.bring(SceneType.$_TOP_TEAM, {
   buttons: { replay: false, damage: false },
   report: ({ isWin }) => controls.$_topTeam.f_sendResult(isWin),
   gains: ({ data, isWin }) => (isWin ? tierOf(data)?.$_challAward : tierOf(data)?.$_challFailAward),
-  draw(screen, { data, isWin }) {
+  draw(screen, { data, isWin, isCounted }) {
+    if (!isCounted) return;
     const change = (isWin ? tierOf(data)?.$_winScore : tierOf(data)?.$_failScore) ?? 0;
     const $_nickName = models.$_role?.f_showNickName ?? '';
     const { $_ownScore: $_lastScore } = data;

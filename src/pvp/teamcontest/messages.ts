@@ -99,7 +99,7 @@ export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   protected override f_onRefusal(answer: Answer<this>): void {
     if (!acknowledge(TopTeamResultCMD)) return;
     super.f_onRefusal(answer);
-    modes.settle(SceneType.$_TOP_TEAM, answer.$_isWin, []);
+    modes.refuse(SceneType.$_TOP_TEAM, answer.$_isWin);
   }
   override f_state(): unknown {
     return models.f_getTopTeam().$_atkCount;

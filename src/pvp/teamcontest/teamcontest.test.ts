@@ -1,13 +1,20 @@
 import { expect, it } from 'vitest';
+import { lonely } from '../../../world/pvp/teamcontest/teams';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { fightOut } from '../../testing/fights';
+import { findParts } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { TopTeamAcceptCMD, TopTeamApplyCMD, TopTeamEnrollCMD, TopTeamInviteCMD, TopTeamResultCMD } from './messages';
 import { TopTeamMateData, TopTeamReportData } from './records';
+import type { TopTeamPanel } from './views/TopTeamPanel';
+import type { TopTeamTeamView } from './views/TopTeamTeamView';
 
+const TEN_MINUTES = 600_000;
+const HOUR = 6 * TEN_MINUTES;
+const DAY = 24 * HOUR;
 const model = () => models.f_getTopTeam();
 /** A Wednesday, unless it is said: the contest is on. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
@@ -49,6 +56,33 @@ it('signs up, finds a mate among those who look for one, and fights for the team
   expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
 });
 
+it('a fight shows the players with whom it began, and a refused one neither score nor gains', async () => {
+  const game = await begin();
+  signUp(game);
+  game.tap('$_btnBack');
+  game.run(1500);
+  game.tap('$_btnBack');
+  game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
+  const [, opponent] = model().f_enemyBattleList;
+  // Meanwhile somebody else joins the team, and the server tells of its next fight.
+  model().f_postCombatList(model().$_combatList.toReversed());
+  const { f_battle: battle } = models.f_getBattle();
+  game.runUntil(() => !!battle?.f_canFight, 'the first bout has begun');
+  for (const unit of battle?.f_objectList.f_otherObjects ?? []) unit.f_hp = 0;
+  game.runUntil(() => models.f_getBattle().f_bossLevel === 2, 'the second bout begins');
+  game.run();
+  expect(game.text('$_name')).toContain(opponent.f_showName);
+
+  // The contest ends before the fight does.
+  const { now } = game.world;
+  game.world.now = () => now() + 2 * DAY;
+  fightOut(game, 'own');
+  game.run(1000);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.part<{ items: unknown[] }>('$__gainsRow').items]).toEqual([true, []]);
+  expect(findParts('$_scoreTxt')).toEqual([]);
+  game.toasts();
+});
+
 it('two real players find each other, and what one wins counts for both', async () => {
   const game = await begin();
   signUp(game);
@@ -76,9 +110,8 @@ it('two real players find each other, and what one wins counts for both', async 
   expect($_combatList[0].rid).toBe(other.id);
 
   // On Friday it is over, and both are paid.
-  const day = 24 * 3600 * 1000;
   const { now } = world;
-  world.now = () => now() + 2 * day;
+  world.now = () => now() + 2 * DAY;
   world.drop();
   game.run(20_000);
   const titles = [role, other].map(({ mail }) =>
@@ -98,6 +131,31 @@ it('outside its days it tells so, and nobody can sign up', async () => {
   signUp(game);
   game.tap('$_btnBack');
   expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
+});
+
+it('an open screen follows the score of the team-mate, and begins anew when the contest is over', async () => {
+  const game = await begin();
+  signUp(game);
+  const [mate] = lonely(game.world, game.role, game.role.teamContest.season);
+  game.role.teamContest.mate = mate.id;
+  const { now } = game.world;
+  /** So many hours later, to the next moment at which the server sends the scores. */
+  const moveTo = (hours: number) => {
+    const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;
+    game.world.now = () => now() + by;
+    game.run(10_000);
+  };
+  moveTo(2);
+  const before = model().f_teamScore;
+  moveTo(12);
+  expect([before > 0, model().f_teamScore > before]).toEqual([true, true]);
+
+  const view = Manager_T.$_view.f_getView<TopTeamPanel>(ViewId.TOP_TEAM)?.$__currentView as TopTeamTeamView;
+  game.tap('$_btnBack');
+  game.run(1500);
+  expect(view.$_roleItemArr.length).toBe(2);
+  moveTo(48);
+  expect([model().$_teamInfo, view.$_roleItemArr, view.$_isEnroll]).toEqual([[], [], true]);
 });
 
 it('tiers begin with the score that they ask for, and ranks behind the last row win nothing', async () => {

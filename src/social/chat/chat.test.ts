@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
+import { guildId } from '../../../world/content/people';
 import { bringNotice, NoticeAt, notice } from '../../../world/core/notices';
 import { players } from '../../../world/core/players';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { itemsOf } from '../../../world/items/stores/things';
 import { randomFrom } from '../../../world/server/GameServer';
 import { saidBy, spoken } from '../../../world/social/chat/server';
@@ -192,6 +194,17 @@ test('whoever may not speak yet hears from which level on, and keeps what he has
   game.tap('$_sendBack');
   expect(game.toasts()).toEqual([expect.stringContaining('秒后再说')]);
   expect([game.text('$_input'), game.server.got(ChatChannelMsgCMD)]).toEqual(['大家好', []]);
+});
+
+test('the guild channel says that it needs a guild, and opens as soon as the player has joined one', async () => {
+  const game = await play({ level: 30 });
+  const chat = game.open<ChatView>(ViewId.CHAT);
+  game.tap('$_btnTab3');
+  expect([game.text('$_nobodyTxt'), chat.$_input.enabled]).toEqual(['加入公会后，就能在这里和伙伴们聊天', false]);
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+  enterGuild(game.world, guild, game.role.id);
+  game.run();
+  expect([game.text('$_nobodyTxt'), chat.$_input.enabled]).toEqual(['这里还很安静，来打个招呼吧', true]);
 });
 
 test('a face goes out at once and shows in place of the text', async () => {
@@ -400,6 +413,13 @@ test('the button tells of unread lines, and stays where it is put', async () => 
   stage.input.end(0, 300, 600);
   model().f_showIcon();
   expect(button.x).toBe(66.5);
+  // A window that opens between press and release hides it: the finger taps nothing.
+  stage.input.begin(0, ...touch(30, 30));
+  game.open(ViewId.MAIL);
+  stage.input.end(0, ...touch(30, 30));
+  expect(isOpen(ViewId.CHAT)).toBe(false);
+  Manager_T.$_view.f_hide(ViewId.MAIL);
+  game.run();
   game.tap('$_touchGroup');
   expect(isOpen(ViewId.CHAT)).toBe(true);
   game.run();

@@ -89,6 +89,10 @@ test('one button collects and sends all hearts of the day', async () => {
   expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
   game.tap('$_collectAll');
   expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的友情之心'], false]);
+  // All hearts stay sent when the player parts from a friend who has got one.
+  controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, sent[0].$_role_id);
+  game.run();
+  expect([model().f_getFriends.length, isRed()]).toEqual([34, false]);
 });
 
 test('friends are parted from one by one, the weakest first', async () => {

@@ -6,13 +6,13 @@ import { MailConst, MailEvent } from './MailConst';
 import { MailInfo } from './records';
 
 export class MailModel extends BaseModel_T {
-  /** In the order in which they show. */
+  /** In display order. */
   declare $_mails: MailInfo[];
 
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Yesterday's shares need no red dot any more. */
+  /** Only today's auction shares have a red dot. */
   override f_newDay(): void {
     this.checkReds();
   }
@@ -23,7 +23,7 @@ export class MailModel extends BaseModel_T {
   find(id: number): MailInfo | undefined {
     return this.$_mails.find((mail) => mail.$_uniqueID === id);
   }
-  /** Something can be taken out. */
+  /** True if a mail has attachments to claim. */
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.isWaiting);
   }
@@ -38,10 +38,10 @@ export class MailModel extends BaseModel_T {
     this.change([...mails]);
   }
   f_addOneMail(mail: MailInfo): void {
-    // The list of the entry may have it already.
+    // The list that came at login may contain it already.
     this.change([...this.$_mails.filter(({ $_uniqueID }) => $_uniqueID !== mail.$_uniqueID), mail]);
   }
-  /** It stays where it is until the list changes otherwise. */
+  /** Reading a mail does not sort the list again, so that it stays where the player has tapped it. */
   f_readMail(id: number): void {
     const mail = this.find(id);
     if (mail) mail.$_hasRead = true;
@@ -54,12 +54,8 @@ export class MailModel extends BaseModel_T {
       mail.$_hasRead = true;
       mail.$_attachStatus = MailConst.$_HAS_FETCH;
     }
-    // One pile of each item, however many mails had it.
-    const gains = new Map<number, number>();
-    for (const { $_base_id, $_amount } of claimed.flatMap((mail) => mail.$_itemArr)) {
-      gains.set($_base_id, (gains.get($_base_id) ?? 0) + $_amount);
-    }
-    if (gains.size) open(ViewId.GONG_XI_HUO_DE, [...gains]);
+    const gains = claimed.flatMap((mail) => mail.$_itemArr.map(({ $_base_id, $_amount }) => [$_base_id, $_amount]));
+    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains as [number, number][]);
     this.change(this.$_mails);
   }
   f_deleteMail(ids: readonly number[]): void {

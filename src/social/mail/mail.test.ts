@@ -48,7 +48,10 @@ test('what came with a mail arrives once, and the mail tells', async () => {
   expect([game.text('$_content'), game.sees('$_stamp'), model().f_isRedPoint]).toEqual(['<b>第3名</b>', false, false]);
   game.tap('$_claim');
   expect([isOpen(ViewId.MAIL_CONTENT), gained(game)]).toEqual([false, 100]);
-  expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([[90_000_001, 100]]);
+  expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([
+    [90_000_001, 50],
+    [90_000_001, 50],
+  ]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_back');

@@ -10,7 +10,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { RankLikeCMD, RankListCMD, RankStageAwardCMD } from './messages';
+import { RankInfoCMD, RankLikeCMD, RankListCMD, RankStageAwardCMD, RankStageAwardInfoCMD } from './messages';
 import { RankConst } from './RankConst';
 import type { RankPanel } from './views/RankPanel';
 
@@ -60,6 +60,16 @@ test('whoever comes back sees that the first ones wait for his like', async () =
   game.enter();
   game.run(800);
   expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
+});
+
+test('asks for the stages when the list opens, and not each time the server sends the list', async () => {
+  const game = await openRankings({ level: 30, openDay: 5 });
+  const asked = () => game.server.got(RankStageAwardInfoCMD).length;
+  const before = asked();
+  expect(before).toBeGreaterThanOrEqual(model().$_rankTypeInfo.length);
+  game.server.push(RankInfoCMD, { $_list: model().$_rankTypeInfo });
+  game.run(2000);
+  expect(asked()).toBe(before);
 });
 
 test('stages are claimed once, one by one or all that are reached', async () => {

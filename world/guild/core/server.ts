@@ -27,7 +27,7 @@ import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
-import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
 import { describes, type Player, player, players } from '../../core/players';
 import { spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -74,6 +74,7 @@ const risen = news(6, '公会升到了{0}级！');
 const greeting = news(7, '{0}：欢迎{1}来到我们的公会！');
 
 const sentAway = bringNotice({ id: 1808, at: NoticeAt.PASSING, text: '{0}将你请出了公会' });
+const welcomed = bringNotice({ id: 1810, at: NoticeAt.PASSING, text: '你已加入{0}' });
 const dissolved = bringNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
 
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
@@ -211,6 +212,10 @@ export const guildServer: Feature = (server) => {
     if (greeter) notice(server, greeting, [greeter, one], { ofGuild: guild.id });
     tellMembers(guild);
     for (const other of realMembers(server, guild)) if (other !== role) push(GuildDealApplyCMD, { rid: one.id }, other);
+    const newcomer = realRole(one.id);
+    if (!newcomer) return;
+    if (playing(server).includes(newcomer)) notice(server, welcomed, [guild.name], newcomer);
+    else sendMail(server, one.id, { title: '欢迎加入公会', text: `${guild.name}通过了你的申请，伙伴们在公会等着你！` });
   };
   const tellApplication = (guild: Guild, rid: number, $_isApply: boolean) =>
     tellGuild(server, guild, GuildApplyJoinCMD, { rid, $_guildId: guild.id, $_isApply });

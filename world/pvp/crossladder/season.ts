@@ -42,14 +42,10 @@ function scoreOfPerson(id: number, from: number, progress: number): number {
   return Math.round(FIRST_SCORE + REACH * strength * Math.sqrt(progress));
 }
 export type Standings = { id: number; score: number }[];
-/** Everybody's score at a moment, the best first. */
-export function standingsOf(
-  server: GameServer,
-  season: Pick<Season, 'from' | 'changes'>,
-  at = server.seconds,
-): Standings {
+/** Everybody's current score, the best first. */
+export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'changes'>): Standings {
   const { from, until } = seasonNow(server);
-  const progress = season.from === from ? Math.min(1, Math.max(0, (at - from) / (until - from))) : 1;
+  const progress = season.from === from ? Math.min(1, Math.max(0, (server.seconds - from) / (until - from))) : 1;
   const all = servers
     .flatMap(({ serverID }) => people(serverID, 1))
     .map(({ id }) => ({

@@ -359,17 +359,15 @@ export const crossLadderServer: Feature = (server) => {
     own.isTold = true;
     push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: true }, role);
   });
-  // By the rank at midnight, whenever the player comes back, or by that with which his season has ended.
+  // Pays for the rank at the end of the day. After a season that is the rank with which it has ended.
   eachNight((role) => {
     const own = role.crossLadder;
     if (!own.fights || !isOpenFor(server, role)) return;
     const { season } = ladder(server);
-    const midnight = server.secondsAt(role.day + 1);
     const isRunning = own.season === season.from && !season.isOver;
-    const rank = isRunning ? placeIn(standingsOf(server, season, midnight), role.id) : own.gainRank;
+    const rank = isRunning ? ladderRank(server, role) : own.gainRank;
     if (!rank) return;
-    const day = server.openDayOf(role) - (server.dayOf() - role.day);
-    const { $_dailyGain: gains } = bandAt(rank, day);
+    const { $_dailyGain: gains } = bandAt(rank, server.openDayOf(role));
     sendMail(server, role.id, { title: '天梯赛每日奖励', text: `你在天梯赛中以第${rank}名结束了这一天`, gains });
   });
   eachDay((role) => {
@@ -381,6 +379,8 @@ export const crossLadderServer: Feature = (server) => {
   );
   followOpening(server, RULE, (role) => tellLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
+    // Standings of all servers take milliseconds, too long for each of many missed minutes.
+    if (isPast && minute % ATTACK_MINUTES) return;
     const { season } = ladder(server);
     const { isOpen } = seasonNow(server);
     for (const role of server.world.roles.filter((one) => one.server === serverId && isOpenFor(server, one))) {

@@ -71,8 +71,8 @@ const REPORTS = 20;
 const PAUSE = 30;
 const ANSWER = 8;
 const MINUTE = 60;
-/** Minutes after which the ranking is told again. */
-const RANKS = 10;
+/** Minutes after which scores and ranking are sent again. */
+const SCORES = 10;
 const APPLICANTS = 2;
 
 const call = bringNotice({
@@ -229,7 +229,10 @@ export const teamContestServer: Feature = (server) => {
     if (isPast) return;
     for (const role of playing(server).filter((one) => one.server === serverId)) {
       if (restore(role)) tellAttempts(role);
-      if (minute % RANKS === 0 && inTeams(role)) tellRanks(role);
+      if (minute % SCORES || !inTeams(role)) continue;
+      // Team-mates fight, too.
+      push(TopTeamInfoCMD, members(role), role);
+      tellRanks(role);
     }
   });
   // Whoever comes to the level while it runs can join at once.

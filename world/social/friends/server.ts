@@ -19,6 +19,7 @@ import { opensAt } from '../../content/curve';
 import { findMoney, type Good } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
 import { did } from '../../core/deeds';
+import { playing } from '../../core/notices';
 import { type Player, player as playerOf, players } from '../../core/players';
 import { held, reward } from '../../core/values';
 import { followThings } from '../../items/stores/things';
@@ -141,9 +142,15 @@ export const friendServer: Feature = (server) => {
   };
   const part = (role: Role, id: number) => {
     const leave = (one: Role, from: number) => {
-      if (!friendOf(one, from)) return;
+      const friend = friendOf(one, from);
+      if (!friend) return;
       one.friends.list = without(one.friends.list, from);
       push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
+      // The client counts today's hearts by the friends who have one: when all are sent, another friend takes the mark.
+      const next = friend.isSent && one.friends.sent >= HEARTS && one.friends.list.find(({ isSent }) => !isSent);
+      if (!next) return;
+      next.isSent = true;
+      tellFriend(one, next);
     };
     leave(role, id);
     const other = realRole(id);
@@ -298,6 +305,8 @@ export const friendServer: Feature = (server) => {
   /** Each has his minute of the day. */
   const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(chance(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
+    // People come and go with the hour.
+    if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) tellLists(role);
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;
       for (const friend of role.friends.list) {

@@ -74,7 +74,9 @@ export const rankServer: Feature = (server) => {
     tellStages(role, rankedTypes());
     kindly(RankInfoCMD, firstOnes(role), role);
   });
-  eachMinute((serverId) => {
+  eachMinute((serverId, _, isPast) => {
+    // Nobody has played in missed minutes, so nobody has reached a stage.
+    if (isPast) return;
     for (const role of server.world.roles) {
       if (role.server === serverId) tellStages(role, noteStages(role, server.seconds));
     }

@@ -23,16 +23,16 @@ import { GuildZdDtItemSkin, GuildZdDtViewSkin } from '../skins';
 
 const { $_CORPS } = ChatChannelType;
 const FACES = 300;
-/** Between these stands a line, before its time. */
+/** Smallest y of the text in a row, and the y of its centre if it is short. */
 const TOP = 14;
 const MIDDLE = 56;
 const SPEAKER = 0x519e0c;
-/** Takes the place of a face in its line. */
+/** Leaves room for a face in the text. */
 const $_PLACEHOLDER = '\u3000  ';
 const CODES = /#[0-9a-f]{6}|#(\d\d)/gi;
 const model = () => models.f_getGuild();
 
-/** What has happened, or been said; a line of the chat also knows who says it. */
+/** A piece of guild news or a chat message; only chat messages have `line`. */
 type Line = GuildNoticeInfo & { line?: ChatInfo };
 
 function spoken(line: ChatInfo): Line {
@@ -41,7 +41,7 @@ function spoken(line: ChatInfo): Line {
   return { id, ts, line, $_isChat: !!id, $_content: who + f_content };
 }
 
-/** What happens in the guild, among what its members say. */
+/** Page of the guild hall that shows news and the guild's chat in one list. */
 export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   declare private list: Rows<Line>;
   private faces: ChatFaceBox | null = null;
@@ -56,7 +56,11 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawLines();
-    controls.$_guild.f_noticeList();
+    // Members who join, leave or donate change these values, and each adds a line.
+    this.asking(
+      () => controls.$_guild.f_noticeList(),
+      () => [model().$_memCnt, model().lev, model().exp].join(),
+    );
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -25,7 +25,7 @@ const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 const mostToGo = () => table().f_getDepartLimit(model().lev);
 
-/** Who is in the guild; its leaders appoint here and send away, and everybody leaves. */
+/** List of members, where leaders appoint and dismiss members, and everybody can leave the guild. */
 export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   declare private list: Rows<GuildMemInfo>;
 
@@ -37,7 +37,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.button(() => this.turnTo($_OPE_MEM_RENMING), this.$_renming);
     this.button(this.part, this.$_leave);
     this.drawMembers();
-    controls.$_guild.f_memList();
+    this.asking(() => controls.$_guild.f_memList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

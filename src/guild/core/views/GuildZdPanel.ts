@@ -17,7 +17,7 @@ const pages: readonly PageOfPanel[] = [
   { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView },
 ];
 
-/** The hall of the guild: its first page leads to the others, and back is the first page again. */
+/** The guild hall. Its first page leads to the others; the back button returns to the first page. */
 export class GuildZdPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_ZD);
@@ -37,7 +37,7 @@ export class GuildZdPanel extends GuildPage {
   override f_addEvent(): void {
     super.f_addEvent();
     const guild = models.f_getGuild();
-    this.f_addE(line, LineEvent.$_BACK, this.ask);
+    for (const event of [LineEvent.$_BACK, LineEvent.$_NEW_DAY]) this.f_addE(line, event, this.ask);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_GUANLI, this.f_showGuanli);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_SHENGQING, this.f_showShengQing);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_DONGTAI, this.f_showDongtai);

@@ -20,14 +20,14 @@ import { GuildLabel, type GuildLevCVO } from '../tables';
 
 const { $_ZHAOMU_COUNT } = GuildConst;
 const BAR = 410;
-/** Seconds between two lines that recruit. */
+/** Seconds between two recruiting messages. */
 const PAUSE = 60;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 
-/** What the guild is, and the ways to all that is done there. */
+/** First page of the guild hall: the guild's data, and buttons to the other pages. */
 export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
-  /** The level that the hall has shown last. */
+  /** The guild level that was drawn last; a higher one is celebrated. */
   private shown = 0;
 
   override f_configUI(): void {
@@ -50,7 +50,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.f_drawExp();
     this.drawBest();
     this.f_updateTime();
-    controls.$_guild.f_mvpRanks();
+    this.asking(() => controls.$_guild.f_mvpRanks());
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -93,7 +93,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     name.text = word('guildIV128', level.lev);
     count.html = word('guildIV129', level.$_memCnt);
   }
-  /** Who has done most for the guild. */
+  /** Draws the most active members of the week. */
   private drawBest(): void {
     const { $_mvpRankInfos: best } = model();
     this.$_best.visible = best.length > 0;
@@ -113,12 +113,12 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     FloatMsg.f_show(word('guildLevelReached', level, members));
   }
 
-  // What leaders do
+  // Actions of leaders
 
   private levelUp(): void {
     if (model().f_mayLead('guildIV63')) controls.$_guild.f_levUp();
   }
-  /** Begins to write what the guild says of itself, or sends it. */
+  /** Opens the input for the guild's description, or sends what was typed. */
   private f_checkDesc(): void {
     const isWriting = this.$_input.visible;
     if (isWriting) controls.$_guild.f_changeDesc(this.$_input.text);
@@ -152,7 +152,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.close();
     open(ViewId.GUILD_OTHER);
   }
-  /** The next level that brings a red packet for all. */
+  /** Says which guild level brings the next red packet for all members. */
   private f_showRedPacket(): void {
     const packets = GameManager.cvo.f_getGuildRP();
     const next = table().f_getAllLevCVO.find(({ lev }) => lev > model().lev && packets.f_getInfo(3, lev));

@@ -15,7 +15,7 @@ import { GuildHyRankItemSkin, GuildHyRankViewSkin } from '../skins';
 
 const model = () => models.f_getGuild();
 
-/** The members by their activity. */
+/** Ranking of the members by activity. */
 export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
   declare private list: Rows<GuildHyRankInfo>;
 
@@ -27,7 +27,7 @@ export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
     this.list = rowsIn(this.$_scroller, GuildHyRankItem, { none: 'rankNobodyListed' });
     this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_GUILD_HUOYUE), this.$_btn);
     this.drawRanks();
-    controls.$_guild.f_huoyueRanks();
+    this.asking(() => controls.$_guild.f_huoyueRanks());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -21,7 +21,7 @@ interface Kind {
   type: 1 | 2;
   title: string;
   money: number;
-  /** The texts of its value while the week runs, and of one that has ended. */
+  /** Keys of the texts that show the value during the week and after it. */
   value: string;
   result: string;
   record(): GuildHyWeekInfo;
@@ -45,12 +45,12 @@ const kinds: readonly Kind[] = [
   },
 ];
 
-/** What the activity of a week is worth: the player's own, and that of all members. */
+/** Rewards for the activity of a week: the player's own, and that of all members. */
 export class GuildHyWeekView extends skinned(EUIView_T, GuildHyWeekViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     for (const kind of kinds) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(kind)));
-    controls.$_guild.f_huoyueWeekInfo();
+    this.asking(() => controls.$_guild.f_huoyueWeekInfo());
   }
 }
 

@@ -14,15 +14,16 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { WordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ChatChannelType } from '../../../social/chat/ChatConst';
+import { FriendEvent } from '../../../social/friends/FriendConst';
 import type { ArenaHeroCombat } from '../ArenaHeroCombat';
 import { type ArenaLookRole, isRobot, LookContext } from '../ArenaLookRole';
 import { ArenaLookRoleItemSkin, ArenaLookRoleViewSkin } from '../skins';
 
-/** Of the frame, by the rows of buttons below the heroes. */
+/** Heights of the frame, by the number of button rows below the heroes. */
 const HEIGHTS = [460, 520, 590];
 const BELOW = 31;
 
-/** Somebody in the line-up that the card shows. */
+/** A hero in the line-up that the card shows. */
 export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, ArenaLookRoleItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -37,9 +38,11 @@ export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, A
   }
 }
 
-/** The card of another player: who he is, who fights for him, and what can be done together. */
+/** The card of another player, with his line-up and buttons for friend request, chat, spar and black list. */
 export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin) {
   private card: ArenaLookRole | null = null;
+  /** The player has sent a friend request to the player on the card. */
+  private isAsked = false;
   declare private heroes: Rows<ArenaHeroCombat>;
   private effect: Animation_T | null = null;
 
@@ -52,12 +55,24 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     this.button(this.ban, this.$_black);
     this.button(this.close, this.$_close);
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_FRIEND_REQ_RETURN, $_FRIEND_INFO, $_BLACK_INFO } = FriendEvent;
+    this.f_addE(models.f_getFriend(), $_FRIEND_REQ_RETURN, (id: number) => {
+      if (id !== this.card?.$_rid) return;
+      this.isAsked = true;
+      FloatMsg.f_show(word('playerAsked'));
+      this.later(this.drawButtons);
+    });
+    this.follow(models.f_getFriend(), [$_FRIEND_INFO, $_BLACK_INFO], this.drawButtons);
+  }
   override f_show(card?: ArenaLookRole): void {
     super.f_show();
     if (card) this.f_setData(card);
   }
   f_setData(card: ArenaLookRole): void {
     this.card = card;
+    this.isAsked = false;
     this.later(this.drawCard);
   }
   f_getData(): ArenaLookRole | null {
@@ -76,13 +91,14 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     this.$_fight.value = card.fc;
     this.$_iconBack.player = card.player;
     this.heroes.show(card.heroes);
-    this.drawButtons(card);
+    this.drawButtons();
     this.drawTitle((card.isSelf && models.f_getTitleModel().$_nowTitleId) || card.$_titleId);
     this.f_resize();
   }
-  private drawButtons(card: ArenaLookRole): void {
+  private drawButtons(): void {
+    const { card, isFriend } = this;
+    if (!card) return;
     const friends = models.f_getFriend();
-    const { isFriend } = this;
     const isHidden = card.f_isLookHideBtn();
     const isOfFriends = card.$_type === LookContext.FRIENDS;
     for (const button of [this.$_addFriend, this.$_chat, this.$_spar, this.$_black]) button.visible = !isHidden;
@@ -90,7 +106,8 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     const place = isOfFriends ? this.$_spar : this.$_chat;
     this.$_black.x = place.x;
     this.$_black.y = place.y + (isOfFriends ? 0 : ROW);
-    enable(this.$_addFriend, !isFriend);
+    enable(this.$_addFriend, !isFriend && !this.isAsked);
+    this.$_addFriend.word = word(this.isAsked && !isFriend ? 'playerIsAsked' : 'playerAddFriend');
     enable(this.$_chat, isFriend);
     enable(this.$_spar, card.f_isCanQiecuo());
     enable(this.$_black, !friends.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
@@ -106,7 +123,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     models.f_getTitleModel().f_setAnim(this.effect, this, title, this.$_titleImg);
   }
 
-  /** Nobody is there to answer. */
+  /** Returns true if the card belongs to a robot or to the player himself. For robots, a message says why. */
   private refuses(key: string): boolean {
     const isAlone = !this.card || isRobot(this.card.$_rid);
     if (isAlone) FloatMsg.f_show(word(key));
@@ -118,6 +135,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   private addFriend(): void {
     if (this.refuses('arenaIV26') || !this.card) return;
     if (this.isFriend) FloatMsg.f_show(word('playerIsFriend'));
+    else if (this.isAsked) FloatMsg.f_show(word('playerAsked'));
     else controls.$_friend.f_friendReq(this.card.$_rid);
   }
   private spar(): void {
@@ -143,7 +161,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
 }
 const ROW = 72;
 
-/** What can't be done is grey; a tap says why. */
+/** Buttons without effect are grey, but still take taps, which explain why. */
 function enable(button: WordButton, isPossible: boolean, back: string = Pic.BUTTON): void {
   button.back = isPossible ? back : Pic.BUTTON_GREY;
 }

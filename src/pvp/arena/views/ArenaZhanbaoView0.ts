@@ -16,7 +16,7 @@ import { ReportList } from '../messages';
 import type { ArenaZhanbaoInfo } from '../records';
 import { ArenaZhanbaoItem0Skin, ArenaZhanbaoView0Skin } from '../skins';
 
-/** A fight of the player: what it has changed, how it went, and the way to answer it. */
+/** Report of a fight of the player, with the change of his rank and buttons for replay and revenge. */
 class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem0Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -49,7 +49,7 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   }
 }
 
-/** The player's own fights. */
+/** List of the player's own fights. */
 export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin) {
   declare private list: Rows<ArenaZhanbaoInfo>;
 
@@ -60,8 +60,12 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
     this.button(() => goTo(ViewId.ARENA_ZHANBAO1), this.$_link);
     this.button(this.goBack, this.$_close);
     this.drawList();
-    this.asking(() => controls.$_arena.f_combatRecHis(ReportList.OWN));
-    models.f_getArena().f_readReports();
+    const readReports = () => {
+      controls.$_arena.f_combatRecHis(ReportList.OWN);
+      models.f_getArena().f_readReports();
+    };
+    // Somebody who takes the player's rank adds a report.
+    this.asking(readReports, () => models.f_getArena().$_rank);
   }
   override f_addEvent(): void {
     super.f_addEvent();

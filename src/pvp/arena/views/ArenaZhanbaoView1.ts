@@ -20,7 +20,7 @@ const FULL = 192;
 const model = () => models.f_getArena();
 const target = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
 
-/** A fight of others that can be watched. */
+/** Report of a fight between other players, which can be watched. */
 class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem1Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -31,7 +31,7 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   private look(side: ArenaZhanbaoInfo['$_atker']): void {
     if (side) lookAt(side.player, LookContext.RIVALS);
   }
-  override f_drawData({ $_atker, $_defer, $_isWin }: ArenaZhanbaoInfo): void {
+  override f_drawData({ id, $_atker, $_defer, $_isWin }: ArenaZhanbaoInfo): void {
     for (const [side, icon, rank, name, power, look] of [
       [$_atker, this.$_icon0, this.$_rank0, this.$_name0, this.$_power0, this.$_look0],
       [$_defer, this.$_icon1, this.$_rank1, this.$_name1, this.$_power1, this.$_look1],
@@ -44,11 +44,11 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     }
     this.$_win.visible = $_isWin;
     this.$_loss.visible = !$_isWin;
-    this.$_red.visible = model().$_seeCount < target();
+    this.$_red.visible = model().f_isToWatch(id);
   }
 }
 
-/** Fights of others; whoever watches some of them is rewarded once. */
+/** List of fights between other players. Watching a certain number of them is rewarded once. */
 export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin) {
   declare private list: Rows<ArenaZhanbaoInfo>;
 

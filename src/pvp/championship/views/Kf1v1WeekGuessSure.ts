@@ -1,7 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WeekLabel } from '../ChampionshipConst';
@@ -10,19 +12,19 @@ import { Kf1v1WeekGuessSureSkin } from '../skins';
 
 const PER = 10_000;
 
-/** How much a long press changes with its nth report. */
+/** Amount by which the nth step of a long press changes the bet. */
 export function stepOf(n = 1): number {
   if (n <= 10) return 1;
   return n <= 30 ? 20 * Math.floor((n - 10) / 2) + 9 : 50 * (n - 10) + 9;
 }
-/** The most that the player can bet. */
+/** Returns the largest bet that the player can make. */
 export function f_getMaxGuess(): number {
   const held = models.$_role?.f_kf1v1Guess ?? 0;
   const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET);
   return most > 0 ? Math.min(held, most) : held;
 }
 
-/** How much to bet on a player. */
+/** Dialog in which the player chooses the amount of a bet. */
 export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSkin) {
   private side: Kf1v1RoleInfo | null = null;
   private slot: Kf1v1WheelGuess | null = null;
@@ -68,7 +70,8 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
   }
   private f_onSure(): void {
     const { side, slot, $_guessNum: count } = this;
-    if (side && slot && count > 0 && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
+    if (!count) FloatMsg.f_show(word('championshipNoCoins'));
+    else if (side && slot && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
       controls.$_crossPvp.f_guess(side.rid, count, slot.$_wheel, slot.$_guessIdx);
     }
     this.close();

@@ -20,13 +20,13 @@ const LAST = -1;
 type Side = 0 | 1;
 const SIDES: readonly Side[] = [0, 1];
 
-/** The fights of a round on which bets are taken, one at a time. */
+/** Shows the fights of a round that accept bets, one at a time. */
 export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
-  /** From 1; -1 for the last one. */
+  /** 1-based index of the fight that shows; -1 is the last one. */
   $_guessIdx: number = LAST;
   private bets: EUIButton[] = [];
 
-  // What the live fight has otherwise
+  // Overridden by the live fight
 
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const { $_guessList: slots } = model();
@@ -64,6 +64,11 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.drawShown);
   }
+  /** The player is back from a fight that he has watched: shows the same one again. */
+  override f_setData(_tab?: number, _group?: number, bet: number = LAST): void {
+    this.$_guessIdx = bet;
+    super.f_setData();
+  }
   override f_switch(isShown: boolean): void {
     if (isShown && !this.$_isShow) this.$_guessIdx = LAST;
     super.f_switch(isShown);
@@ -74,7 +79,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.drawBets();
   }
 
-  // Which fight
+  // Choosing a fight
 
   private slotOf(count: number): number {
     return this.$_guessIdx === LAST ? count : Math.max(1, Math.min(count, this.$_guessIdx));
@@ -92,7 +97,10 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
   }
   protected override f_drawData(): void {
     const count = this.$_guessLayer.visible ? model().$_guessList.length : 0;
-    if (count) this.$_guessIdx = this.slotOf(count);
+    if (count) {
+      this.$_guessIdx = this.slotOf(count);
+      model().$_weekBackData = [0, 0, this.$_guessIdx];
+    }
     this.$_btnLeft.visible = count > 0 && this.$_guessIdx > 1;
     this.$_btnRight.visible = count > 0 && this.$_guessIdx < count;
     if (!model().f_isGuessTime(this.f_getGuessInfo())) Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK_GUESS_SURE);
@@ -101,7 +109,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.f_drawGuess();
     this.drawBets();
   }
-  /** A tap on a grey one says why. */
+  /** Bet buttons that are grey still take taps, which explain why there is no betting now. */
   private drawBets(): void {
     const isOpen = model().f_isGuessTime(this.f_getGuessInfo());
     for (const button of this.bets) if (button.f_isGray === isOpen) button.f_setGray(!isOpen);
@@ -123,7 +131,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.$_rateBar.width = Math.floor(this.$_rateBack.width * share);
   }
 
-  // What the player does
+  // Actions of the player
 
   private f_onGuessRole(side: Side): void {
     const slot = this.f_getGuessInfo();

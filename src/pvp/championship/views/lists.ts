@@ -8,6 +8,7 @@ import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
@@ -29,8 +30,9 @@ import {
 import type { Kf1v1WeekRankGainCVO } from '../tables';
 
 const model = () => models.f_getCrossPvp();
+const roundState = () => model().roundState;
 
-/** A framed list above the championship. */
+/** Base of the framed lists that open above the championship screen. */
 abstract class WeekListPanel extends Panel4 {
   constructor(
     view: number,
@@ -53,9 +55,9 @@ abstract class WeekListPanel extends Panel4 {
   }
 }
 
-// Fights that were
+// Past fights
 
-/** Who has fought whom. */
+/** Draws both players of a fight and, if it is over, its result. */
 function drawFight(row: Kf1v1WeekJcItem | Kf1v1WeekRecordItem, fight: Kf1v1GuessInfo | Kf1v1ReportInfo): void {
   for (const side of [0, 1] as const) {
     const one = fight.$_roleList[side];
@@ -64,7 +66,7 @@ function drawFight(row: Kf1v1WeekJcItem | Kf1v1WeekRecordItem, fight: Kf1v1Guess
   }
   row.$_tagImg.visible = !!fight.$_winRid;
   row.$_tagImg.source = fight.f_isBattleWin ? 'kfyvy_img_win_png' : 'kfyvy_img_lose_png';
-  // Nobody can see yet how it ends.
+  // Without a result there is nothing to replay yet.
   row.$_btnPlay.visible = row.$_btnStat.visible = !!fight.$_winRid;
 }
 const showDamage = (fight: FightReport | null) => fight && open(ViewId.BATTLE_TONGJI, fight);
@@ -85,7 +87,7 @@ class Kf1v1WeekJcView extends skinned(EUIView_T, Kf1v1WeekJcViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekJcItem, { none: 'championshipNoBets' });
-    this.asking(() => controls.$_crossPvp.f_guessList());
+    this.asking(() => controls.$_crossPvp.f_guessList(), roundState);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -138,7 +140,10 @@ export class Kf1v1WeekRecordPanel extends WeekListPanel {
     this.$_warType = stage;
     this.$_reportType = type;
     model().$_weekReportList = [];
-    controls.$_crossPvp.f_reportList(stage, type);
+    this.askFights();
+  }
+  askFights(): void {
+    controls.$_crossPvp.f_reportList(this.$_warType, this.$_reportType);
   }
   override f_getBackData(): unknown[] {
     return [this.$_warType, this.$_reportType];
@@ -155,6 +160,8 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_REPORT_LIST], () => this.list.show(model().$_weekReportList));
+    const panel = () => Manager_T.$_view.f_getView<Kf1v1WeekRecordPanel>(ViewId.KF1V1_WEEK_RECORD);
+    this.askingAgain(() => panel()?.askFights(), roundState);
   }
 }
 export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>, Kf1v1WeekRecordItemSkin) {
@@ -191,7 +198,7 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { none: 'kf1v1WeekIV19' });
-    controls.$_crossPvp.f_week6Rank64();
+    this.asking(() => controls.$_crossPvp.f_week6Rank64(), roundState);
     this.drawOwn();
   }
   override f_addEvent(): void {
@@ -218,7 +225,7 @@ class Kf1v1WeekRank64Item extends skinned(ScrollerItem2<Kf1v1RoleInfo>, Kf1v1Wee
   }
 }
 
-// What the places bring
+// Rewards by rank
 
 export class Kf1v1WeekRwdPanel extends WeekListPanel {
   constructor() {
@@ -232,18 +239,21 @@ export class Kf1v1WeekRwdPanel extends WeekListPanel {
 class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const table = GameManager.cvo.f_getKf1v1Week();
-    const { $_weekRank: rank } = model();
-    const gains = table.f_getRankGains(rank);
     this.drawTime();
-    this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
-    this.$_gainTxt.html = word(gains.length ? 'kf1v1WeekIV18' : 'kf1v1WeekIV54');
-    this.$_gains.items = gains;
-    rowsIn(this.$_scroller, Kf1v1WeekRwdItem).show(table.f_rankGains);
+    this.drawOwn();
+    rowsIn(this.$_scroller, Kf1v1WeekRwdItem).show(GameManager.cvo.f_getKf1v1Week().f_rankGains);
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK], this.drawOwn);
     this.every(1000, this.drawTime);
+  }
+  private drawOwn(): void {
+    const { $_weekRank: rank } = model();
+    const gains = GameManager.cvo.f_getKf1v1Week().f_getRankGains(rank);
+    this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
+    this.$_gainTxt.html = word(gains.length ? 'kf1v1WeekIV18' : 'kf1v1WeekIV54');
+    this.$_gains.items = gains;
   }
   private drawTime(): void {
     const left = DateUtil_T.f_formatStr(model().f_getWeekLeftTime(), DateUtil_T.$_DD_HH_MM_SS);

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { skinned } from '../../../engine';
+import { skinned, stage } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -12,7 +12,7 @@ import { CrossPvpAtkItemSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 
-/** A stranger whom the player can fight. */
+/** An opponent whom the player can fight. */
 export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
   $_info: CrossPvpData | null = null;
   private light: Animation_T | null = null;
@@ -34,6 +34,8 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     super.f_dispose();
   }
   f_setData(info: CrossPvpData): void {
+    // A finger that is down was meant for the opponent who has stood here until now.
+    if (this.$_info && this.$_info.$_roleId !== info.$_roleId) stage.input.cancelPressOn(this);
     this.$_info = info;
     if (this.$_loadComplete) this.draw();
   }
@@ -67,7 +69,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_costTxt.text = `${ticket()?.num ?? 1}`;
   }
 }
-/** Of the light with which somebody comes, and how far right of him it stands. */
+/** Centre of the light effect that introduces an opponent, and its distance to the right of him. */
 const CENTRE = 400;
 const BESIDE = 10;
 const FREE = 48;

@@ -16,7 +16,7 @@ import { CrossPvpGodItem } from './CrossPvpGodItem';
 const model = () => models.f_getCrossPvp();
 
 const SEASON = 1;
-/** In the last hour of a season the old one has had its day. */
+/** For so many seconds before a season ends, the best players of the previous one no longer show. */
 const LAST_HOUR = 3600;
 const PLACES = [
   [235, 110],
@@ -25,9 +25,9 @@ const PLACES = [
 ] as const;
 const AWAY = [720, 0] as const;
 
-/** The best three of last season on their pedestals, and what the player has earned in it. */
+/** The top three of last season, and the player's reward for it. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
-  /** The server has opened it for the reward, which can be had then in any case. */
+  /** The server has opened the view so that the player claims his reward. The reward can then be claimed at any time. */
   private isForced = false;
   private places: CrossPvpGodItem[] = [];
 
@@ -39,7 +39,10 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     const showRewards = () => open(ViewId.CROSS_PVP_AWARD, SEASON);
     this.button(showRewards, this.$_awardIcon);
     this.button(showRewards, this.$_awardTxt);
-    this.asking(() => controls.$_crossPvp.f_sendRank3List());
+    this.asking(
+      () => controls.$_crossPvp.f_sendRank3List(),
+      () => this.isLastHour,
+    );
     this.f_showSelfInfo();
     this.f_showGodItem();
   }
@@ -88,7 +91,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // Whoever stands there already stays.
+    // Players who already show stay until the season ends.
     this.$_none.text = this.isLastHour && !this.places.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;

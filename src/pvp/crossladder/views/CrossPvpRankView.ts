@@ -12,16 +12,14 @@ import { CrossPvpRankItemSkin, CrossPvpRankSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 
-/** The best of the season, the first one large. */
+/** Ranking of the season. The first player shows large above the list. */
 export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   declare private ranks: Rows<CrossPvpData>;
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_rank, $_score } = model().$_selfRankInfo;
     this.ranks = rowsIn(this.$_scroller, CrossPvpRankItem, { none: 'rankNobodyListed' });
-    this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
-    this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
+    this.drawOwn();
     this.$_first.visible = false;
     this.button(() => {
       const [first] = model().$_rankList;
@@ -33,11 +31,17 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_CROSS_RANK], this.f_showView);
+    this.follow(model(), [CrossPvpEvent.$_SELF_RANK], this.drawOwn);
+  }
+  private drawOwn(): void {
+    const { $_rank, $_score } = model().$_selfRankInfo;
+    this.$_ownRank.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
+    this.$_ownScore.text = word('kuafu1v1IV5') + $_score;
   }
   f_showView(): void {
     const [first, ...others] = model().$_rankList;
     this.ranks.show(others);
-    // A leader alone is somebody, too.
+    // The list is empty if only the first rank is taken, but then the ranking is not.
     if (this.ranks.note) this.ranks.note.visible = !first;
     this.$_first.visible = !!first;
     if (!first) return;

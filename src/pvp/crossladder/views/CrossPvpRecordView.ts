@@ -20,7 +20,11 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
     super.f_configUI();
     this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { none: 'ladderNoFights' });
     this.button(this.goBack, this.$_close);
-    this.asking(() => controls.$_crossPvp.f_sendReport());
+    // Each fight changes the player's score, also one in which somebody attacks him.
+    this.asking(
+      () => controls.$_crossPvp.f_sendReport(),
+      () => model().$_selfRankInfo.$_score,
+    );
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -57,7 +57,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.whenBack(() => this.$_row && this.ask(this.$_row));
+    this.askingAgain(() => this.$_row && this.ask(this.$_row));
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_BATTLE_P, (panel: BossPanelInfo) => {
       if (panel.id !== this.$_row?.id) return;
       this.$_panel = panel;

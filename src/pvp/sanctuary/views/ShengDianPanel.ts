@@ -30,7 +30,7 @@ export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
     this.list = rowsIn(this.$_scroller, ShengDianItem);
     this.button(() => explain(word('sanctuaryRules')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
-    controls.$_shengDian.f_sendOpenPanel();
+    this.asking(() => controls.$_shengDian.f_sendOpenPanel());
     this.drawList();
   }
   override f_addEvent(): void {

@@ -5,6 +5,7 @@ import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ownPlayer } from '../../../login/portrait/player';
+import type { TopTeamBattleData } from '../battle';
 import type { TopTeamRole } from '../records';
 import { TopTeamBattleEnemyItemSkin, TopTeamBattleItemSkin, TopTeamBattleSelfItemSkin } from '../skins';
 import { TopTeamEvent } from '../TopTeamConst';
@@ -67,8 +68,8 @@ export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfI
     return STEP * i;
   }
   private drawBout(): void {
-    const { f_selfBattleList, f_enemyBattleList } = models.f_getTopTeam();
-    const side = this.isOwn ? f_selfBattleList : f_enemyBattleList;
+    const data = battle().$_curData as TopTeamBattleData | null;
+    const side = (this.isOwn ? data?.$_selfs : data?.$_enemys) ?? [];
     const fighter = side[battle().f_bossLevel - 1];
     this.$_name.text = fighter ? nameOf(fighter) + word('topTeamIV33') : '';
     for (const [i, slot] of this.slots.entries()) slot.f_setData(this.isOwn, i, side[i]);

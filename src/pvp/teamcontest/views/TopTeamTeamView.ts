@@ -61,6 +61,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
 
   private drawAll(): void {
     const { $_startTime, $_endTime, $_teamInfo } = model();
+    if (!$_teamInfo.length) this.clearTeam();
     const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('zh-CN');
     this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime), day($_endTime - BEFORE)) : '';
     this.$_state.text = word($_teamInfo.length > 1 ? 'topTeamIV4' : 'topTeamIV5');
@@ -68,6 +69,15 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.drawAttempts();
     this.f_drawBtn();
     this.drawTier();
+  }
+  /** The contest is over: the player has to sign up for the next one. */
+  private clearTeam(): void {
+    this.$_isEnroll = true;
+    for (const member of this.$_roleItemArr) {
+      Tween.removeTweens(member);
+      this.own(null, member);
+    }
+    this.$_roleItemArr = [];
   }
   private drawMembers(): void {
     const count = this.$_isEnroll ? Math.min(model().$_teamInfo.length, TEAM_SIZE) : TEAM_SIZE;

@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
+import { type DisplayObject, EventType, skinned, stage, type TouchEvent } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -13,18 +13,20 @@ import { ChatIconSkin } from '../skins';
 const { $_MEIXIAOXI, $_XINGXIAOXI, $_JINGXING, $_TUODONG } = FigureAction;
 const FEET = 65;
 const LIFTED = 85;
-/** What has moved less was a tap. */
+/** A touch that moves less than this many pixels counts as a tap. */
 const TREMBLE = 3;
 const MOST = 100;
 
-/** The button that opens the chat: an owl that tells of unread lines, and that the player puts where he likes. */
+/** The button that opens the chat: an owl that shows the number of unread messages. The player can drag it anywhere. */
 export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   static readonly SIZE = 67;
 
   $_chatNum = 0;
-  /** How far the finger has gone on each axis; none while it does not touch. */
+  /** Distance that the finger has moved on each axis; null while it does not touch the owl. */
   private moved: { x: number; y: number } | null = null;
   private finger = -1;
+  /** The part of the owl that the finger went down on. */
+  private pressed: DisplayObject | null = null;
 
   override f_addEvent(): void {
     super.f_addEvent();
@@ -33,13 +35,13 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.f_addResize(() => models.f_getChat().placeIcon());
     this.every(100, this.makeRoom);
   }
-  /** It floats over the places, also those with a map of their own, and covers nothing of a screen. */
+  /** The owl shows only above scenes and maps, so that it never covers a part of a screen. */
   private makeRoom(): void {
     const { $_modalViewID, f_topViewID = 0 } = Manager_T.$_view;
     const isOverMap = Manager_T.$_view.f_getView(f_topViewID) instanceof MapView && !models.f_getBattle().f_isBattle;
     this.visible = (models.f_getScene().f_isOnyScene || isOverMap) && !$_modalViewID;
   }
-  /** It is hidden now and then, and lines come all the same. */
+  /** Messages may have arrived while the owl was hidden. */
   override f_addedToStage(): void {
     super.f_addedToStage();
     this.makeRoom();
@@ -73,8 +75,9 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
 
   // Under the finger
 
-  private lift({ touchId }: TouchEvent): void {
+  private lift({ touchId, target }: TouchEvent): void {
     if (this.moved) return;
+    this.pressed = target as DisplayObject;
     this.finger = touchId;
     this.moved = { x: 0, y: 0 };
     this.act($_TUODONG, LIFTED);
@@ -90,15 +93,17 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.moved.x += Math.abs(group.x - x);
     this.moved.y += Math.abs(group.y - y);
   }
-  private release({ type, touchId }: TouchEvent): void {
+  private release({ type, touchId, target }: TouchEvent): void {
     if (touchId !== this.finger) return;
-    const { moved } = this;
+    const { moved, pressed } = this;
     this.letGo();
-    if (type === EventType.TOUCH_END && moved && moved.x < TREMBLE && moved.y < TREMBLE) this.f_touchTap();
+    // A window may have opened between the owl and the finger.
+    const isTap = type === EventType.TOUCH_END && target === pressed;
+    if (isTap && moved && moved.x < TREMBLE && moved.y < TREMBLE) this.f_touchTap();
   }
   private letGo(): void {
     if (!this.moved) return;
-    this.moved = null;
+    this.moved = this.pressed = null;
     stage.off(EventType.TOUCH_MOVE, this.drag, this, true);
     for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) stage.off(end, this.release, this, true);
     this.stand();

@@ -4,7 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { TabPanel } from '../../../core/ui/TabPanel';
-import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
+import { EventType, skinned, stage, type TouchEvent, typing } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -13,6 +13,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { GuildEvent } from '../../../guild/core/GuildConst';
 import { ChatChannelType, ChatConst, ChatEvent } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import type { ChatModel } from '../ChatModel';
@@ -33,28 +34,28 @@ const TABS = [
   [$_SERVER, 'label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png'],
 ] as const;
 const TAB = 126;
-/** So near to the last line the reader follows new ones. */
+/** If the list is scrolled to within this many pixels of its end, it follows new messages. */
 const NEAR = 60;
 const FACES = 300;
-/** What a channel says while nobody has said anything. */
+/** Texts of empty channels; others use a general one. */
 const QUIET: Readonly<Record<number, string>> = { [$_SYSTEM]: 'chatNoNews', [$_FRIENDS]: 'chatNoPrivate' };
-/** No channel: its prompt fits all. */
+/** Stands for no channel in `f_setPrompt`, which then shows the general prompt. */
 const NONE = -1;
 
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
 
-/** What is said on the channels, and what the player says. */
+/** The chat screen: messages by channel, and the input of the player. */
 export class ChatView extends skinned(LastingView, ChatViewSkin) {
   declare $_tab: EUIBtnGroup;
   declare private sendButton: EUIButton;
   private faceBox: ChatFaceBox | null = null;
-  /** What the list shows, oldest first. */
+  /** Rows by message, oldest first. */
   private rows: Map<ChatInfo, Row> = new Map();
-  /** The next draw begins the list anew. */
+  /** The next draw rebuilds the whole list. */
   private $_isInit = true;
-  /** The prompt is a greeting, which is sent when nothing is typed. */
+  /** The prompt is a greeting. It is sent if the player has typed nothing. */
   private $_autoSend = false;
-  /** The channel for which the player types. */
+  /** The channel to which the current input belongs. */
   private shown: number = NONE;
   /** Something has been sent since the screen was opened. */
   private $_haveSend = false;
@@ -68,7 +69,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
-    // Recruiting guilds show only when the player can find them.
+    // Recruiting messages show only if their guild is in the list of guilds.
     this.asking(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.m.$_curSelCnl);
   }
@@ -77,6 +78,11 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.f_addE(this.m, ChatEvent.$_ADD_CHANNEL_MSG, this.f___onMsgUpdateHandler);
     this.f_addE(this.m, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
     this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
+    this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.checkGuild);
+  }
+  /** The player has joined a guild or left it while its channel is open. */
+  private checkGuild(): void {
+    if (this.shown === $_CORPS && this.$_input.enabled !== this.canSpeak($_CORPS)) this.f_setBtnData($_CORPS);
   }
 
   // Channels
@@ -94,7 +100,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
     this.$_tab.f_initialize(...buttons);
     this.$_tab.f___afterSelected(this.f_onTabSelected, this);
-    // A tap on the private tab leads back from a talk to the list of partners.
+    // A second tap on the private tab leads from a conversation back to the list of partners.
     this.$_tab.f___repeatedSelected((button: EUIButton | undefined) => {
       if (button?.$_id === $_FRIENDS) this.f_onTabSelected(button);
     }, this);
@@ -141,7 +147,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   private f_saveTempInput(): void {
     if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.shown);
   }
-  /** From which level on the player may speak on the channels; nothing once he may. */
+  /** Text that names the level from which the player may use the channels; undefined once he may. */
   private get closed(): string | undefined {
     const { $_CHAT_SHOUT } = OpenCVO;
     if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) return undefined;
@@ -191,7 +197,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   private say(channel: number, text: string): boolean {
     const chat = controls.$_chat;
     const { closed } = this;
-    // Who may not speak yet has to wait before he tries again, too.
+    // The cooldown also applies to players whose level is too low.
     this.m.f_updateCD(channel);
     if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);
     else if (!closed) chat.f_channelChat(channel, text);
@@ -271,11 +277,13 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     $_msgGroup.contentHeight = y;
     const isOwn = lines.at(-1)?.f_fromID === models.$_role?.id;
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
-    // Whoever reads older lines keeps his place.
+    // If the player is reading older messages, keep them in place.
     else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - gone);
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
-    this.$_nobodyTxt.text = partner ? word('chatFirstWords', m.partnerName) : word(QUIET[channel] ?? 'chatQuiet');
+    const isOutside = channel === $_CORPS && !this.canSpeak($_CORPS);
+    const quiet = isOutside ? 'chatNoGuild' : (QUIET[channel] ?? 'chatQuiet');
+    this.$_nobodyTxt.text = partner ? word('chatFirstWords', m.partnerName) : word(quiet);
   }
   private makeRow(line: ChatInfo, partner: number): Row {
     const row = this.$_msgGroup.addChild(new (this.rowClass(line, partner))() as Row);
@@ -290,6 +298,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
 
   override f_dispose(): void {
+    // The last word may still be under composition.
+    typing.end(this.$_input);
     this.f_saveTempInput();
     for (const row of this.rows.values()) row.f_dispose();
     this.rows.clear();

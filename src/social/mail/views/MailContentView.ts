@@ -7,9 +7,12 @@ import { MailEvent } from '../MailConst';
 import type { MailInfo } from '../records';
 import { MailContentSkin } from '../skins';
 
-/** What the frame takes beside the text and the attachments. */
+/** Height of the frame without text and attachments, in pixels. */
 const FRAME = 250;
 const LONGEST = 440;
+const TITLE_SIZE = 30;
+const LONG_TITLE_SIZE = 18;
+const ONE_LINE = 50;
 
 export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   $_mail: MailInfo | null = null;
@@ -21,7 +24,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // It may have been claimed elsewhere.
+    // The mail may have been claimed from the list.
     this.follow(models.f_getMail(), [MailEvent.$_MAIL_RECEIVE], () => {
       const now = this.$_mail && models.f_getMail().find(this.$_mail.$_uniqueID);
       if (now) this.$_mail = now;
@@ -43,7 +46,9 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   private drawMail(): void {
     const mail = this.$_mail;
     if (!mail) return;
+    this.$_title.size = TITLE_SIZE;
     HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
+    if (this.$_title.height > ONE_LINE) this.$_title.size = LONG_TITLE_SIZE;
     HtmlUtil_T.f_setHtmlH(this.$_content, mail.$_content);
     this.$_scroller.height = Math.min(this.$_content.height, LONGEST);
 

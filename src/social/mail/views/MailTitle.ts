@@ -7,6 +7,11 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { MailInfo } from '../records';
 import { MailTitleSkin } from '../skins';
 
+const TITLE = { y: 24, size: 24 };
+/** Two lines above the time. */
+const LONG_TITLE = { y: 10, size: 20 };
+const ONE_LINE = 40;
+
 export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -14,7 +19,9 @@ export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
   }
   override f_drawData(mail: MailInfo): void {
     this.$_icon.source = mail.f_mailIcon;
+    Object.assign(this.$_title, TITLE);
     HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
+    if (this.$_title.height > ONE_LINE) Object.assign(this.$_title, LONG_TITLE);
     this.$_time.text = mail.f_mailTime;
     this.$_red.visible = !mail.$_hasRead;
     this.$_done.visible = mail.$_hasRead && !mail.isWaiting;

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -22,7 +23,7 @@ export function showStages(type: number): void {
   open(ViewId.RANK_AWARD);
 }
 
-/** The stages of a ranking, with what each brings to everybody who reaches it. */
+/** The stages of a ranking. Every player who reaches a stage can claim its reward. */
 export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   declare $_type: number;
   declare private list: Rows<RankAwardInfo>;
@@ -30,16 +31,20 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, RankAwardItem);
-    this.button(() => controls.$_rank.f_rankStageAward(this.$_type, RankConst.ALL), this.$_claimAll);
+    this.button(this.claimAll, this.$_claimAll);
     this.button(this.close, this.$_closeBtn);
     this.$_type = model().$_awardType;
-    controls.$_rank.f_rankStageAwardInfo(this.$_type);
+    this.asking(() => controls.$_rank.f_rankStageAwardInfo(this.$_type));
     this.drawStages();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_RANK_STAGE_AWARD, $_RANK_STAGE_AWARD_INFO } = RankEvent;
     this.follow(model(), [$_RANK_STAGE_AWARD, $_RANK_STAGE_AWARD_INFO], this.drawStages);
+  }
+  private claimAll(): void {
+    if (model().$_rankAwardList[this.$_type]?.hasReady) controls.$_rank.f_rankStageAward(this.$_type, RankConst.ALL);
+    else FloatMsg.f_show(word('rankNothingReady'));
   }
   private drawStages(): void {
     this.$_type = model().$_awardType;

@@ -10,12 +10,12 @@ import { RankTypeView } from './RankTypeView';
 
 const model = () => models.f_getRank();
 
-/** The list of all rankings, or one of them. */
+/** Shows the list of all rankings, or one ranking. */
 export class RankPanel extends skinned(TallView, RankPanelSkin) {
-  /** The ranking that shows, 0 for the list. */
+  /** Type of the ranking that shows; 0 for the list. */
   declare $_tabIndex: number;
   declare $_currentView: RankTypeView | RankDetailView | null;
-  /** Another screen has opened a ranking: back leads there. */
+  /** Another screen has opened this ranking, so the back button returns to that screen. */
   declare isVisit: boolean;
 
   override f_start(): void {
@@ -37,13 +37,18 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     this.f_addE(model(), RankEvent.$_RANK_LIST, (type: number) => this.f_createSubView(type));
     this.asking(() => {
       if (!this.$_currentView) controls.$_rank.f_rankInfo();
+      else if (!this.$_tabIndex) this.askStages();
     });
+  }
+  /** Other players may have reached the next stages of the rankings. */
+  private askStages(): void {
+    for (const { $_type } of model().$_rankTypeInfo) controls.$_rank.f_rankStageAwardInfo($_type);
   }
   override f_show(type?: number, isVisit = this.isVisit): void {
     super.f_show();
     this.isVisit = isVisit;
     if (type === undefined) return;
-    // Until the rankings are known, that is all there is to do.
+    // Before the list of rankings has arrived, only note which one to open.
     if (this.$_currentView) this.f_setSubView(type);
     else model().$_openRankType = type;
   }
@@ -51,7 +56,7 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     return [this.$_tabIndex, this.isVisit];
   }
 
-  /** A ranking shows when the server has told it. */
+  /** A ranking shows as soon as the server has sent it. */
   f_setSubView(type: number): void {
     model().$_openRankType = type;
     if (type > 0) controls.$_rank.f_rankList(type);
@@ -60,6 +65,8 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
     model().$_openRankType = type;
+    // Not each time the server sends the list: it may send it with the answers.
+    if (!type && !(this.$_currentView instanceof RankTypeView)) this.askStages();
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {
       view.type = type;

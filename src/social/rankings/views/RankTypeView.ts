@@ -1,4 +1,3 @@
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { explain } from '../../../core/ui/ask';
 import { skinned } from '../../../engine';
@@ -8,15 +7,13 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { RankTypeViewSkin } from '../skins';
 import { RankTypeItem } from './RankTypeItem';
 
-/** All rankings with who leads them. */
+/** List of all rankings, each with its first player. */
 export class RankTypeView extends skinned(EUIView_T, RankTypeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => explain(word('rankIV1')), this.$_help);
     const { $_rankTypeInfo } = models.f_getRank();
     const rankings = $_rankTypeInfo.sort((a, b) => a.$_type - b.$_type);
-    // Others may have reached the next stages meanwhile.
-    for (const { $_type } of rankings) controls.$_rank.f_rankStageAwardInfo($_type);
     rowsIn(this.$_scroller, RankTypeItem).show(rankings);
   }
 }
