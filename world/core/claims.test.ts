@@ -108,7 +108,7 @@ it.each([1, 21])('what was earned in races comes by mail when he is back, %i day
     role.goalRaces[race.id].claimed.push(...claimed);
     away(6);
     // It still runs.
-    expect(sent(role)).toEqual({});
+    expect(rests(role).filter(({ text }) => text.includes(kindOf(race.theme).name))).toEqual([]);
     away(days);
     const count = rests(role).length;
     away(1);
@@ -140,6 +140,18 @@ it('steps of recharging are never lost, also where the payment comes after midni
   )(server.now());
   pay(late);
   expect(role.day).toBe(before + 1);
+});
+
+it('sends nothing for a recharge wheel that has not begun, or that the player never saw', () => {
+  const first = firstDay('rechargeWheel');
+  const lettersOf = (openDay: number, f_chargeAll: number, days: number) => {
+    const { server, role, away } = come(openDay);
+    Object.assign(role.values, { f_chargeAll });
+    did(server, role, 'spend', 5000);
+    away(days);
+    return rests(role).filter(({ text }) => text.includes('充值转盘')).length;
+  };
+  expect([lettersOf(first - 1, 60, 1), lettersOf(first, 0, 7), lettersOf(first, 60, 7)]).toEqual([0, 0, 1]);
 });
 
 it('a restart while he is away loses nothing either', () => {

@@ -38,9 +38,10 @@ export function claimAll(
   claims: Claims,
   id: number,
   tell: (other: number) => void,
+  unknown?: number,
 ): number {
   const others = claims.rewards.filter((one) => one.isReached && one.id !== id && !claims.claimed.includes(one.id));
-  const refusal = claimWith(server, role, claims, id, others);
+  const refusal = claimWith(server, role, claims, id, others, unknown);
   if (!refusal) for (const other of others) tell(other.id);
   return refusal;
 }
@@ -93,11 +94,17 @@ export function mailsRest(server: GameServer, name: string, ended: Ended): void 
   const all = endings.get(server) ?? [];
   if (!all.length) {
     endings.set(server, all);
-    server.eachNight((role) => sendRests(server, role, all));
+    server.beforeEachDay((role) => sendRests(server, role, all));
   }
   all.push({ name, ended });
 }
-/** The same for what ends at another time than midnight, or for all players at once. */
+/**
+ * Sends rewards that became claimable after the end, because a payment arrived late. `name` is the one that was given to
+ * `mailsRest`.
+ */
+export const sendLateRest = (server: GameServer, role: Role, name: string): void =>
+  sendRests(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
+/** Mails the unclaimed rewards of something that ends at another time than midnight, or for all players at once. */
 export const sendRest = (server: GameServer, role: Role, name: string, ended: readonly Claims[]): void =>
   sendRests(server, role, [{ name, ended: () => ended }]);
 

@@ -1,7 +1,10 @@
 import { expect, it } from 'vitest';
+import { dailyPackOf, progressRewards } from '../activity/packs/consecutive/tables';
+import { runs } from '../content/calendar';
+import { gainsOf } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import { bringPost } from './mail';
-import { followPayments, order, paid, sells } from './payments';
+import { followPayments, order, PayKind, paid, sells } from './payments';
 
 it('gives what has been paid for, once, and tells of it', () => {
   const server = new GameServer();
@@ -53,4 +56,62 @@ it('gives diamonds by mail for what can no longer be had when the payment comes'
   // Cards that such a sum activates write, too.
   const back = letters.filter((gains) => gains === 'gold,680');
   expect([got, back.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
+});
+
+it('delivers a pack that ended between the order and the payment as it was ordered, without an effect on the next run', () => {
+  const server = new GameServer();
+  let now = new Date(2024, 4, 8, 23, 59, 30).getTime();
+  server.now = () => now;
+  const sellers: readonly (readonly [kind: number, days: readonly number[]])[] = [
+    [PayKind.FLASH_SALE, [7, 14, 21]],
+    [PayKind.CHOICE_PACKS, [7, 14, 21]],
+    [PayKind.SPECIAL_OFFER, [7, 21, 42]],
+    [PayKind.NEW_SERVER_PACKS, [3, 7]],
+    [PayKind.ROTATING_PACKS, [23, 25, 28]],
+    [PayKind.FASHION_PACKS, [21, 42]],
+    [PayKind.WEEKLY_CARD, [14]],
+    [PayKind.PACK_GROUP, [28]],
+    [PayKind.DAILY_PACKS, [8, 14]],
+  ];
+  for (const [kind, days] of sellers) {
+    for (const day of days) {
+      const begin = now;
+      const role = server.newRole('a', 10001, 'A');
+      Object.assign(role.values, { f_level: 60 });
+      role.openTime = server.secondsAt(server.dayOf() - day + 1);
+      role.day = 0;
+      server.renew(role);
+      const orders = Array.from({ length: 400 }, (_, id) => order(server, role, kind, id)).filter((one) => !!one);
+      expect([kind, day, orders.length > 0]).toEqual([kind, day, true]);
+      now += 40_000;
+      // Only the first of each offer: others may be sold together, or once.
+      paid(server, orders[0].id);
+      expect([kind, day, role.mail.mails.filter(({ title }) => title === '购买返还')]).toEqual([kind, day, []]);
+      now = begin;
+    }
+  }
+});
+
+it('sends the reward for seven packs in a row when the last one is paid after midnight', () => {
+  const server = new GameServer();
+  let now = new Date(2024, 4, 8, 12).getTime();
+  server.now = () => now;
+  const role = server.newRole('a', 10001, 'A');
+  const [run] = runs('dailyPacks');
+  role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
+  role.day = 0;
+  server.renew(role);
+  Object.assign(role.values, { f_level: 60 });
+  for (let day = 1; day <= 7; day++) {
+    now = new Date(2024, 4, 7 + day, 23, 59, 30).getTime();
+    server.renew(role);
+    const made = order(server, role, PayKind.DAILY_PACKS, dailyPackOf(run.n, day));
+    if (day === 7) now += 40_000;
+    expect(paid(server, made?.id ?? '')).toBe(true);
+  }
+  const rests = role.mail.mails.filter(({ text }) => text.includes('每日连充'));
+  const names = gainsOf(rests.map(({ gains }) => gains).join('|')).map(({ good }) => good?.name);
+  const last = gainsOf(progressRewards.rows.at(-1)?.$_reward ?? '').map(({ good }) => good?.name);
+  expect(names).toEqual(expect.arrayContaining(last));
+  expect(role.consecutivePacks.claimed).toHaveLength(progressRewards.rows.length);
 });

@@ -43,18 +43,24 @@ interface Offer {
   $_money: number;
 }
 type Deliver<O extends Offer> = (server: GameServer, role: Role, offer: O) => void;
-/** `at` is the second of the order: what was ordered in time is not over because the payment takes a while. */
-type Refuses<O extends Offer> = (server: GameServer, role: Role, offer: O, at: number) => boolean;
+type Refuses<O extends Offer> = (server: GameServer, role: Role, offer: O) => boolean;
+type Tell = (server: GameServer, role: Role) => void;
 interface Seller {
   offers: readonly Offer[];
   deliver: Deliver<Offer>;
   refuses?: Refuses<Offer>;
+  tell?: Tell;
 }
 const sellers = new Map<number, Seller>();
 
 /**
- * Offers of a kind, and what happens when one has been paid. With `refuses`, one that a role cannot buy now gets no order;
- * where that is so only when the payment comes, its worth in diamonds comes by mail.
+ * Registers the offers of a kind, and what happens when one has been paid. A role gets no order for an offer that
+ * `refuses` returns true for.
+ *
+ * An offer may have ended between the order and the payment. It is then delivered with the server's clock at the second of
+ * the order, and `tell` runs afterwards to tell the client the present state. If `refuses` is true even for that second
+ * (the offer has been bought twice, say), its worth in diamonds comes by mail.
+ *
  * Diamonds count for VIP by themselves, but only recharging gives them.
  */
 export function sells<O extends Offer>(
@@ -62,8 +68,9 @@ export function sells<O extends Offer>(
   offers: readonly O[],
   deliver: Deliver<O>,
   refuses?: Refuses<O>,
+  tell?: Tell,
 ): void {
-  sellers.set(kind, { offers, deliver, refuses } as unknown as Seller);
+  sellers.set(kind, { offers, deliver, refuses, tell } as unknown as Seller);
 }
 
 /** What has been ordered and not yet paid. */
@@ -101,7 +108,7 @@ const offerOf = (kind: number, id: number) => sellers.get(kind)?.offers.find((of
 export function order(server: GameServer, role: Role, kind: number, id: number, money?: number): Order | undefined {
   const offer = offerOf(kind, id);
   if (!offer || !(offer.$_money > 0) || (money !== undefined && offer.$_money !== money)) return undefined;
-  if (sellers.get(kind)?.refuses?.(server, role, offer, server.seconds)) return undefined;
+  if (sellers.get(kind)?.refuses?.(server, role, offer)) return undefined;
   const made = {
     id: `${server.seconds}${String(++last).padStart(6, '0')}`,
     role: role.id,
@@ -120,6 +127,18 @@ export const RATE = 10;
 /** How often a role has bought an offer. */
 export const timesPaid = ({ paid }: Role, kind: number, id: number): number => paid.count[`${kind}_${id}`] ?? 0;
 
+/** Runs a function with the server's clock set back to an earlier second. */
+function atSecond<T>(server: GameServer, second: number, run: () => T): T {
+  const { now } = server;
+  const passed = 1000 * (server.seconds - second);
+  server.now = () => now() - passed;
+  try {
+    return run();
+  } finally {
+    server.now = now;
+  }
+}
+
 /** An order has been paid: once, however often the channel tells it. */
 export function paid(server: GameServer, id: string): boolean {
   const { orders = [], roles } = server.world;
@@ -133,7 +152,10 @@ export function paid(server: GameServer, id: string): boolean {
 
   const { kind } = found;
   const seller = sellers.get(kind);
-  const isGone = !!seller?.refuses?.(server, role, offer, found.at ?? server.seconds);
+  const isRefused = () => !!seller?.refuses?.(server, role, offer);
+  const ordered = found.at ?? server.seconds;
+  const isOver = isRefused();
+  const isGone = isOver && atSecond(server, ordered, isRefused);
   const gold = RATE * offer.$_money;
   const key = `${kind}_${offer.id}`;
   role.paid.money += offer.$_money;
@@ -144,6 +166,9 @@ export function paid(server: GameServer, id: string): boolean {
   if (isGone) {
     const text = '您购买的商品已售罄或已下架，现以等值钻石返还。';
     sendMail(server, role.id, { title: '购买返还', text, gains: `gold,${gold}` });
+  } else if (isOver) {
+    atSecond(server, ordered, () => seller?.deliver(server, role, offer));
+    seller?.tell?.(server, role);
   } else seller?.deliver(server, role, offer);
   did(server, role, 'recharge', gold);
   for (const run of followers.get(server) ?? []) run(role, { kind, id: offer.id, money: offer.$_money, gold });

@@ -3,9 +3,10 @@ import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
 import { heroes, mainRoles, qualities } from '../content/cast';
 import { companions, exp, opensAt, power, usual, usualHero } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
+import { fightersOf, heroCard, isHero } from '../hero/lineup/strength';
 import { everyItem } from '../items/stores/grown';
 import { kindOf } from '../items/stores/kinds';
-import { itemsOf } from '../items/stores/things';
+import { changeItem, extraOf, itemsOf } from '../items/stores/things';
 import { checkpoints } from '../scene/campaign/tables';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
@@ -68,6 +69,34 @@ export function giveAll(server: GameServer, role: Role): void {
   everyItem(server, role);
 }
 
+/** The day by which players have replaced their first companions. */
+const BETTER_TEAM = 7;
+/** Puts a hero of quality S, grown as far, in the place of each companion of quality A. */
+function replaceCompanions(server: GameServer, role: Role): void {
+  for (const old of fightersOf(role)) {
+    const { pos } = old;
+    const { quality, place } = heroCard(old);
+    const better = itemsOf(role).find(
+      (one) =>
+        isHero(one) && heroCard(one).quality === 'S' && heroCard(one).place === place && (!one.pos || one.pos > 5),
+    );
+    if (quality !== 'A' || !better) continue;
+    // He has as many stars, but started with more of them.
+    const rises = extraOf(old, Kind.$_EXATTR_TUPO) + qualities.A.star - qualities.S.star;
+    const extras = {
+      [Kind.$_EXATTR_LEV]: extraOf(old, Kind.$_EXATTR_LEV),
+      [Kind.$_EXATTR_PHASE]: extraOf(old, Kind.$_EXATTR_PHASE),
+      [Kind.$_EXATTR_TUPO]: Math.max(0, rises),
+    };
+    const freed = better.pos;
+    changeItem(server, role, old, { pos: 0 });
+    changeItem(server, role, better, { pos, extras });
+    changeItem(server, role, old, { pos: freed });
+  }
+  const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
+  role.values.$_combatBases = team.map((hero) => heroCard(hero).id);
+}
+
 /** Makes the role that a tester's account asks for, unless he has one on this server. */
 export function makeTester(server: GameServer, account: string, serverId: number): void {
   const [, day, all, own] = /^(?:day(\d{1,3})|(all))(?:-(\w+))?$/.exec(account) ?? [];
@@ -80,6 +109,7 @@ export function makeTester(server: GameServer, account: string, serverId: number
   if (all) giveAll(server, role);
   else {
     growTo(server, role, Number(day));
+    if (Number(day) >= BETTER_TEAM) replaceCompanions(server, role);
     collectAll(server, role, () => fightOn(role));
     // He has seen what he has collected, and decided who fights.
     delete role.waiting;

@@ -22,6 +22,12 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
+  // Their second tabs; the parameters are the shop, the camp and the place of the tab
+  { id: 907, $_openId: 2, $_viewId: 10, $_params: '5|0|1' }, // guild
+  { id: 908, $_openId: 3, $_viewId: 10, $_params: '4|0|1' }, // arena
+  { id: 909, $_openId: 33, $_viewId: 10, $_params: '7|0|1' }, // runes
+  { id: 910, $_openId: 70, $_viewId: 10, $_params: '6|0|1' }, // treasures
+  { id: 913, $_openId: 80, $_viewId: 10, $_params: '8|0|1' }, // cross-server arena
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
   { id: 912, $_openId: 29, $_viewId: 10, $_params: `${eventShop(Owner.RECRUITING, 1)}` }, // recruiting
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
@@ -40,6 +46,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary
   { id: 3700, $_viewId: 38 }, // idle map
   { id: 2900, $_openId: 41, $_viewId: 30 }, // adventurer's guild
+  { id: ownLink(Owner.HEROES, 1), $_openId: 1201, $_viewId: 30, $_params: '2' }, // its commissions
   { id: 5500, $_openId: 2, $_viewId: 56 }, // guild dungeon
   { id: 6200, $_openId: 86, $_viewId: 63 }, // spirits
   { id: 7000, $_viewId: 71 }, // goal tasks
@@ -72,6 +79,23 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.ACTIVITIES, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
   { id: ownLink(Owner.ACTIVITIES, 7), $_viewId: 77, $_params: '98' }, // card-flip board
   { id: ownLink(Owner.ACTIVITIES, 8), $_viewId: 77, $_params: '99' }, // wish summon
+  { id: ownLink(Owner.ACTIVITIES, 9), $_openId: 100, $_viewId: 76, $_params: '52' }, // exchange shop of the celebration
+  { id: ownLink(Owner.ACTIVITIES, 10), $_viewId: 29, $_params: '65' }, // idle drops
+  { id: ownLink(Owner.ACTIVITIES, 11), $_openId: 119, $_viewId: 77, $_params: '108' }, // idle drops of the holiday
+  { id: ownLink(Owner.ACTIVITIES, 12), $_openId: 100, $_viewId: 76, $_params: '56' }, // card-flip board in the first hub
+  { id: ownLink(Owner.ACTIVITIES, 13), $_viewId: 32, $_params: '67' }, // pack groups
+  { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw
+  { id: ownLink(Owner.RECRUITING, 2), $_openId: 21, $_viewId: 49, $_params: '1' }, // exchanging heroes at the astrologer's
+  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // … and in the house of heroes
+  { id: ownLink(Owner.EQUIPMENT, 3), $_openId: 28, $_viewId: 8, $_params: '3' }, // refining equipment
+  { id: ownLink(Owner.EQUIPMENT, 4), $_openId: 71, $_viewId: 8, $_params: '4' }, // refining treasures
+  // Daily dungeons, by the tab of each
+  ...[59, 60, 62, 63, 64].map((tab) => ({
+    id: ownLink(Owner.DUNGEONS, tab),
+    $_openId: 40,
+    $_viewId: 27,
+    $_params: `${tab}`,
+  })),
   { id: ownLink(Owner.SOCIAL, 1), $_openId: 31, $_viewId: 24 }, // friends
   { id: ownLink(Owner.SOCIAL, 2), $_viewId: 95 }, // mails
   { id: ownLink(Owner.SOCIAL, 3), $_openId: 20, $_viewId: 70 }, // chat

@@ -55,6 +55,11 @@ it('shows one at a time, goes on to another when that ends, and closes with the 
   game.run(60_000);
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   game.run(61_000);
+  // At midnight the server announces the next ones a little after the last have ended.
+  tell(game, [$_ID_XUANSHANG, 0, 30]);
+  game.run(1100);
+  expect(game.text('$_bonus')).toBe('派遣消耗-20%');
+  game.run(45_000);
   expect(isOpen(ViewId.SJJL)).toBe(false);
 });
 

@@ -123,6 +123,8 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_show(tab?: number, value?: number): void {
     super.f_show();
+    // A link to a certain value makes the page anew, because the player may have gone on to another one there.
+    if (value !== undefined) this.made = '';
     // An open hub that is only shown again stays where it is.
     if (tab !== undefined || this.$_viewType === undefined) this.f_setData(tab, value);
   }

@@ -24,13 +24,12 @@ it('rewards goals, the claimed ones last, and leads to where the others are reac
     ['招募英雄5次,(5/5)', '招募英雄15次,(15/15)', '招募英雄30次,(15/30)'],
     true,
   ]);
-  for (const _ of [1, 2]) {
-    game.tap('$_claim');
-    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    game.run(400);
-  }
+  // One tap claims all that has been reached.
+  game.tap('$_claim');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(400);
   expect([game.server.got(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
-    ...[[{ id: 1010 }, { id: 1011 }], '招募英雄30次,(15/30)', false],
+    ...[[{ id: 1010 }], '招募英雄30次,(15/30)', false],
   ]);
   game.tap('$_claim');
   expect(isOpen(ViewId.ZHAOMU)).toBe(true);

@@ -109,7 +109,7 @@ it('the list offers each mode in its hours only, on every day of the week', asyn
     for (const hour of [9, 13, 21]) {
       runCommand(game.world, game.role, `clock ${day} ${hour}`);
       // Nobody lives through what lies between.
-      game.world.world.minutes = {};
+      delete game.world.world.minute;
       game.run(3000);
       for (const row of models.f_getActPush().f_getList()) {
         const isOffered = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;

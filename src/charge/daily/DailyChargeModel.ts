@@ -120,8 +120,9 @@ export class DailyChargeModel extends BaseModel_T {
   f_getIsGet(type: number, day: number): boolean {
     return this.$_fundVIPOpenList.includes(type) && !!this.$_fundVipObject[type]?.$_getList.includes(day);
   }
+  /** The reward of today waits; after the last day, that of the last. */
   private isFundRed(type: number): boolean {
     const fund = this.$_fundVipObject[type];
-    return !!fund && fund.$_currentDay <= FUND_DAYS && !fund.$_getList.includes(fund.$_currentDay);
+    return !!fund && !fund.$_getList.includes(Math.min(fund.$_currentDay, FUND_DAYS));
   }
 }

@@ -60,8 +60,8 @@ test('knows which funds of the VIPs have something for today', async () => {
   };
   expect(reds(fund(1, 2, [1, 2]), fund(2, 2, [3]))).toEqual([true, false]);
   expect([model().f_getIsGet(2, 3), model().f_getIsGet(1, 3)]).toEqual([true, false]);
-  // After its last day, and when it is told no more
-  expect(reds(fund(1, 31, []))).toEqual([false, false]);
+  // After the last day, missed rewards can still be claimed.
+  expect(reds(fund(1, 31, []), fund(2, 31, [30]))).toEqual([true, false]);
   expect(reds(fund(1, 0, []))).toEqual([true, false]);
   expect(reds()).toEqual([false, false]);
 });

@@ -3,7 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { formOf, HttpManager } from '../../core/net/HttpManager';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { foreignText } from '../../engine';
+import { clock, foreignText } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -12,7 +12,10 @@ import { PlatformManager } from '../../platform/PlatformManager';
 import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
-/** Milliseconds that an order may take, and for which a second tap on the same thing is none of its own. */
+/**
+ * Milliseconds that an order may take. For as long after a payment was handed to the channel, another tap on the same offer
+ * does not order again.
+ */
 const PATIENCE = 2000;
 
 /**
@@ -22,8 +25,8 @@ const PATIENCE = 2000;
 export class ChargeControl extends BaseControl_T {
   /** What is being ordered. */
   $_curPay: ChargeInfo | null = null;
-  /** What the channel was given last, whose window may be yet to open. */
-  private handedOver: ChargeInfo | null = null;
+  /** The purchase that the channel was given last, whose window may be yet to open, and when that was. */
+  private handedOver: { key: string; time: number } | null = null;
 
   f_normalPay(offer: PaidOffer): void {
     this.f_pay(ChargeInfo.f_create(offer));
@@ -91,7 +94,7 @@ export class ChargeControl extends BaseControl_T {
   }
   f_payImp(purchase: ChargeInfo): void {
     models.f_getCharge().$_curChargeItem = purchase;
-    this.handedOver = purchase;
+    this.handedOver = { key: purchase.key, time: Math.round(clock.now()) };
     GameManager.$_platform.pay(purchase);
   }
   /** A payment has come to nothing. What still waits for its order is another purchase. */

@@ -122,6 +122,23 @@ it('pays only for an order that the server knows', async () => {
   expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
 });
 
+it('orders nothing for two seconds after a slow order has gone to the channel', async () => {
+  const game = await play();
+  const answers: ((text: string) => void)[] = [];
+  vi.spyOn(HttpManager, 'f_post').mockImplementation((_url, _form, done) => void answers.push(done as never));
+  const pay = vi.spyOn(GameManager.$_platform, 'pay').mockReturnValue();
+  const buy = () => controls.$_charge.f_normalPay(product(1));
+  buy();
+  game.run(1700);
+  answers[0]('{"code":0,"message":"a1"}');
+  game.run(700);
+  buy();
+  expect([pay.mock.calls.length, answers.length, game.toasts()]).toEqual([1, 1, ['正在支付，请稍候']]);
+  game.run(1400);
+  buy();
+  expect(answers).toHaveLength(2);
+});
+
 it('tells prices as the channel takes them', async () => {
   const texts = () =>
     [6, 30].map((price) => [

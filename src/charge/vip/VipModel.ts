@@ -17,11 +17,14 @@ export class VipModel extends BaseModel_T {
   declare $_buyList: readonly number[];
   /** The player has seen the screen. */
   declare $_haveOpen: boolean;
+  /** The level that the screen showed last; the way back to it leads there. */
+  declare shownLevel: number;
 
   override f_init(): void {
     this.$_isGetDaily = 0;
     this.$_buyList = [];
     this.$_haveOpen = false;
+    this.shownLevel = 0;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.f_invalidRed, this);
   }
   private f_invalidRed(): void {

@@ -3,6 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -43,4 +44,5 @@ activities.bring({
     if (level) page.f_setData(level);
     return page;
   },
+  chosen: () => models.f_getVip().shownLevel,
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -78,4 +79,11 @@ test('shows the level that a link names', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, VIP_TAB, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');
+  // The player goes on to the next level. The way back leads there, and the same link to the level that it names.
+  game.tap('$_right');
+  const next = game.text('$_total');
+  expect(activities.f_getChosen(VIP_TAB)).toBe(3);
+  game.open(ViewId.CHONGZHI, VIP_TAB, 2);
+  game.run(200);
+  expect([next === '累计充值300钻石', game.text('$_total')]).toEqual([false, '累计充值300钻石']);
 });

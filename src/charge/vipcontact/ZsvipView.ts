@@ -36,6 +36,7 @@ export class ZsvipView extends skinned(LastingView, zsvip1Skin) {
     this.button(this.f_onCopy, this.$_copy);
   }
   private f_onCopy(): void {
-    if (GameManager.$_platform.f_copy(this.contact)) FloatMsg.f_show(word('contactCopied'));
+    const isCopied = GameManager.$_platform.f_copy(this.contact);
+    FloatMsg.f_show(word(isCopied ? 'contactCopied' : 'contactNotCopied'));
   }
 }

@@ -1,6 +1,6 @@
 import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
 import { type EventName, runOf } from '../../content/calendar';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claimAll, mailsRest } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -143,10 +143,14 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     progress,
     ranking,
     claimed: (role: Role, { id }: Contest): readonly number[] => role[part][id]?.claimed ?? [],
-    /** Why a goal cannot be claimed, or 0 when it has been. */
-    claim(role: Role, id: number, goal: number): number {
+    /**
+     * Claims a goal, and with it all others of the race that have been reached; `tell` runs for each of these. Returns 0, or
+     * why the goal cannot be claimed.
+     */
+    claim(role: Role, id: number, goal: number, tell: (other: number) => void): number {
       const contest = running(role).find((one) => one.id === id && role[part][id]);
-      return contest ? claim(server, role, claimsOf(role, contest), goal, Refusal.EXPIRED) : Refusal.EXPIRED;
+      if (!contest) return Refusal.EXPIRED;
+      return claimAll(server, role, claimsOf(role, contest), goal, tell, Refusal.EXPIRED);
     },
   };
 }

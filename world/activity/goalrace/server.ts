@@ -44,5 +44,8 @@ export const goalRaceServer: Feature = (server) => {
   answer(QuanMingRankCMD, (role) => ({
     $_players: held.running(role).flatMap((race) => told(race.theme, held.ranking(role, race))),
   }));
-  answer(QuanMingRewardCMD, (role, { id }) => ({ $_result: held.claim(role, ...goalOf(id)), id }));
+  answer(QuanMingRewardCMD, (role, { id }) => {
+    const tellOther = (goal: number) => push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);
+    return { $_result: held.claim(role, ...goalOf(id), tellOther), id };
+  });
 };

@@ -53,7 +53,7 @@ const tips: readonly Tip[] = [
   { id: 17, link: LIST, mode: 13, text: '天梯排名下降了！' },
   { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你挑战！', hasTime: true },
   { id: 19, link: 5500, text: '公会副本有奖励可领！' },
-  { id: 20, link: 1503, text: '公会里有红包！' },
+  { id: 20, link: iconLink(Icon.$_GUILD_RED_PACKET), text: '公会里有红包！' },
   { id: 18, link: 1201, text: '加入公会，和大家一起冒险吧！', rests: 120 },
   { id: 1, link: PRIVILEGES, text: '成长特权到期啦！', rests: 720 },
   { id: 2, link: PRIVILEGES, text: '副本特权到期啦！', rests: 720 },

@@ -3,8 +3,8 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /**
- * What a role has of packs that come again, of the time that is now. When another has begun, or none, it is as `none`
- * says.
+ * Returns what a role has of packs that come again, in the run that is now; `none()` between two runs. The role keeps what
+ * it had of a run until the next one begins, because payments for the last packs may arrive after the end.
  */
 export function ownInTurn<Own extends { n: number }>(
   server: GameServer,
@@ -13,6 +13,7 @@ export function ownInTurn<Own extends { n: number }>(
   own: Own,
   none: () => Own,
 ): Own {
-  const n = runOf(server, role, name)?.n ?? 0;
-  return own.n === n ? own : Object.assign(own, none(), { n });
+  const run = runOf(server, role, name);
+  if (!run) return none();
+  return own.n === run.n ? own : Object.assign(own, none(), { n: run.n });
 }

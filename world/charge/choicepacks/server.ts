@@ -33,6 +33,7 @@ sells(
     rewardAndShow(server, role, $_gain);
   },
   (server, role, { $_groupid }) => !isRunning(server, role) || role.choicePacks.group !== $_groupid,
+  (server, role) => server.push(DxlbAllInfoCMD, offers(server, role), role),
 );
 
 export const choicePackServer: Feature = (server) => {

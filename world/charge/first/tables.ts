@@ -18,7 +18,8 @@ interface Tier {
 export const tiers: readonly Tier[] = [
   {
     money: 6,
-    hero: 106,
+    // Not one of the heroes whom `tasks/sevenlogin` gives to everybody.
+    hero: 306,
     worth: 1888,
     days: ['gold,100', 'item,40000001,2|coin,200000', 'item,40000021,50|hero_exp,20000'],
   },

@@ -49,6 +49,7 @@ sells(
   flashPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
   isGone,
+  tell,
 );
 
 export const flashServer: Feature = (server) => {

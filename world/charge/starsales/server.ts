@@ -47,10 +47,11 @@ sells(
     rewardAndShow(server, role, sale.$_gain);
     tell(server, role);
   },
-  (_, role, { id, $_amount }, at) => {
+  (server, role, { id, $_amount }) => {
     const open = role.starSales.open[id];
-    return !open || open.end <= at || open.count >= $_amount;
+    return !open || open.end <= server.seconds || open.count >= $_amount;
   },
+  tell,
 );
 
 export const starSaleServer: Feature = (server) => {

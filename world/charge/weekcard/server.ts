@@ -42,6 +42,7 @@ sells(
     rewardAndShow(server, role, $_gain_jihuo);
   },
   (server, role, { id }) => !!boughtBy(server, role) || !cardsOf(server, role).some((card) => card.id === id),
+  tell,
 );
 
 export const weekCardServer: Feature = (server) => {

@@ -23,10 +23,16 @@ export interface Doings {
   /** The activity of members by their ids, today and in this week. */
   active: Record<number, readonly [today: number, week: number]>;
   week: number;
-  /** Their activity in the week before. */
-  last: Record<number, number>;
+  /** The last few weeks that have ended, by their numbers. */
+  past?: Record<number, PastWeek>;
   /** How often each thing that targets ask for has been done in this week. */
   done: Partial<Record<(typeof targetDeeds)[number], number>>;
+}
+interface PastWeek {
+  /** Points for the targets that were reached. */
+  points: number;
+  /** Activity of members by their ids. */
+  active: Record<number, number>;
 }
 declare module '../core/guilds' {
   interface Guild {
@@ -34,9 +40,12 @@ declare module '../core/guilds' {
   }
 }
 
+/** Players who have been away can still get what these weeks have brought them. */
+const WEEKS_KEPT = 8;
+
 /** As they stand on a day, today for want of another. */
 export function doingsOf(server: GameServer, guild: Guild, day = server.dayOf()): Doings {
-  guild.doings ??= { day, given: 0, total: 0, active: {}, week: server.weekOf(day), last: {}, done: {} };
+  guild.doings ??= { day, given: 0, total: 0, active: {}, week: server.weekOf(day), done: {} };
   const { doings } = guild;
   if (doings.day >= day) return doings;
   doings.day = day;
@@ -47,7 +56,9 @@ export function doingsOf(server: GameServer, guild: Guild, day = server.dayOf())
     doings.active = Object.fromEntries(sums.map(([id, sum]) => [id, [0, sum]]));
     return doings;
   }
-  Object.assign(doings, { active: {}, done: {}, last: week === doings.week + 1 ? Object.fromEntries(sums) : {}, week });
+  const past = { ...doings.past, [doings.week]: { points: pointsOf(doings), active: Object.fromEntries(sums) } };
+  const kept = Object.entries(past).filter(([one]) => Number(one) >= week - WEEKS_KEPT);
+  Object.assign(doings, { active: {}, done: {}, past: Object.fromEntries(kept), week });
   return doings;
 }
 

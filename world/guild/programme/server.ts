@@ -23,7 +23,7 @@ import {
   GuildTargetTaskInfo,
 } from '../../../src/guild/core/records';
 import { gainsOf } from '../../content/goods';
-import { claim } from '../../core/claims';
+import { type Claims, claim, mailsRest } from '../../core/claims';
 import { type Deeds, did, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { bringNotice, NoticeAt, refuse } from '../../core/notices';
@@ -172,22 +172,36 @@ function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[
   const share = kind === Kind.OWN ? whole / RATE : whole / jobs.reduce((sum, one) => sum + rate(one), 0);
   return Math.max(1, Math.floor(share));
 }
-/** That of the week before, for as long as it waits; also what he has had of it, while the player claims. */
+const sum = (values: readonly number[]) => values.reduce((all, one) => all + one, 0);
+/** What counts for a reward of a week that has ended. `own` is the member's activity in that week. */
+function activityIn(server: GameServer, role: Role, guild: Guild, kind: Kind, week: number, own: number): number {
+  if (kind === Kind.OWN) return own;
+  const { active = {} } = doingsOf(server, guild).past?.[week] ?? {};
+  // Members who were in another guild then have no share.
+  return role.id in active ? sum(Object.values(active)) : 0;
+}
+function amountFor(server: GameServer, role: Role, guild: Guild, kind: Kind, activity: number): number {
+  const jobs = membersOf(server, role, guild).map(({ guildJob }) => guildJob);
+  return amountOf(activity, kind, jobIn(guild, role.id), jobs);
+}
+const weekGains = (kind: Kind, num: number) => `${kind === Kind.OWN ? 'gold' : 'donate'},${num}`;
+
+/**
+ * The reward of the week before while it waits to be claimed, otherwise what this week has brought so far. With `isClaiming`
+ * also a reward that has just been claimed.
+ */
 function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
   const { programme } = role;
-  const { active, last } = doingsOf(server, guild);
   const job = jobIn(guild, role.id);
-  const jobs = membersOf(server, role, guild).map(({ guildJob }) => guildJob);
-  const sum = (values: readonly number[]) => values.reduce((all, one) => all + one, 0);
-  // Whoever was elsewhere has no part in what the guild has done.
-  const before = kind === Kind.OWN ? programme.last : role.id in last ? sum(Object.values(last)) : 0;
-  const num = amountOf(before, kind, job, jobs);
+  const before = activityIn(server, role, guild, kind, programme.week - 1, programme.last);
+  const num = amountFor(server, role, guild, kind, before);
   const $_isGain = programme.lastClaimed.includes(kind);
   if (num && (!$_isGain || isClaiming)) {
     return new GuildHyWeekInfo({ job, $_value: before, num, $_isLast: true, $_isGain });
   }
+  const { active } = doingsOf(server, guild);
   const now = kind === Kind.OWN ? programme.weekActivity : sum(Object.values(active).map(([, week]) => week));
-  return new GuildHyWeekInfo({ job, $_value: now, num: amountOf(now, kind, job, jobs) });
+  return new GuildHyWeekInfo({ job, $_value: now, num: amountFor(server, role, guild, kind, now) });
 }
 const weekOf = (
   server: GameServer,
@@ -229,6 +243,35 @@ export const programmeServer: Feature = (server) => {
   server.eachRole((role) => {
     if (role.programme.week) return;
     Object.assign(role.programme, { ...today(role), week: server.weekOf(), counted: { ...role.deeds } });
+  });
+  const boxesOf = (claimed: number[], points: number): Claims => ({
+    claimed,
+    rewards: targetBoxes.rows.map(({ id, $_reward: gains, $_pointCount }) => {
+      return { id, gains, isReached: points >= $_pointCount };
+    }),
+  });
+  /** The guild of a member whose week has ended. */
+  const guildAfterWeek = (role: Role) => (role.programme.week === server.weekOf() ? undefined : guildOf(server, role));
+  mailsRest(server, '公会目标', (role) => {
+    const guild = guildAfterWeek(role);
+    if (!guild) return [];
+    const { week, targetBoxes: claimed } = role.programme;
+    return [boxesOf(claimed, doingsOf(server, guild).past?.[week]?.points ?? 0)];
+  });
+  mailsRest(server, '公会每周奖励', (role) => {
+    const guild = guildAfterWeek(role);
+    if (!guild) return [];
+    const { week, last, lastClaimed, weekActivity } = role.programme;
+    const rewardsOf = (week: number, own: number, claimed: number[]): Claims => ({
+      claimed,
+      rewards: Object.values(Kind).map((kind) => {
+        const num = amountFor(server, role, guild, kind, activityIn(server, role, guild, kind, week, own));
+        return { id: kind, gains: weekGains(kind, num), isReached: num > 0 };
+      }),
+    });
+    // The rewards of the week that has just ended wait for the player, unless he has been away for longer.
+    const isLongAgo = server.weekOf() > week + 1;
+    return [rewardsOf(week - 1, last, lastClaimed), ...(isLongAgo ? [rewardsOf(week, weekActivity, [])] : [])];
   });
   eachDay((role) => {
     const { programme } = role;
@@ -419,7 +462,7 @@ export const programmeServer: Feature = (server) => {
       const { $_isLast, num } = resultOf(server, role, guild, $_type);
       if (!$_isLast) return Refusal.NOT_DONE;
       role.programme.lastClaimed.push($_type);
-      rewardAndShow(server, role, `${$_type === Kind.OWN ? 'gold' : 'donate'},${num}`);
+      rewardAndShow(server, role, weekGains($_type, num));
       push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild, true), role);
       return undefined;
     }),
@@ -428,10 +471,7 @@ export const programmeServer: Feature = (server) => {
     GuildHyTargetRewardCMD,
     ofMember((role, guild, { id }) => {
       const { targetBoxes: claimed } = role.programme;
-      const points = pointsOf(doingsOf(server, guild));
-      const rows = targetBoxes.rows.map(({ id, $_reward }) => ({ id, $_gain: $_reward }));
-      const isReached = (box: number) => points >= targetBoxes.rows[box - 1].$_pointCount;
-      return open(role, rows, id, claimed, isReached) || { $_boxes: claimed };
+      return claim(server, role, boxesOf(claimed, pointsOf(doingsOf(server, guild))), id) || { $_boxes: claimed };
     }),
   );
 
@@ -448,6 +488,8 @@ export const programmeServer: Feature = (server) => {
     if (!guild) return;
     const day = server.dayOf();
     const doings = doingsOf(server, guild);
+    const last = doings.past?.[doings.week - 1]?.active ?? {};
+    doings.past = { ...doings.past, [doings.week - 1]: { points: 0, active: last } };
     if (!Object.keys(doings.active).length) {
       const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
       for (const { id } of others.filter((_, i) => i % 2)) act(server, guild, id, day);
@@ -455,7 +497,7 @@ export const programmeServer: Feature = (server) => {
         addActivity(doings, id, 0);
         const [own] = doings.active[id];
         doings.active[id] = [own, own + 60 * (1 + (id % 5))];
-        doings.last[id] = 120 * (1 + (id % 5));
+        last[id] = 120 * (1 + (id % 5));
       }
       for (const { $_taskType, $_progressAll } of targets.rows)
         doings.done[targetDeeds[$_taskType - 1]] = Math.round(0.6 * $_progressAll);
@@ -463,6 +505,6 @@ export const programmeServer: Feature = (server) => {
     programme.weekActivity = 320;
     programme.last = server.openDayOf(role) > 1 ? 420 : 0;
     doings.active[role.id] = [0, programme.weekActivity];
-    if (programme.last) doings.last[role.id] = programme.last;
+    if (programme.last) last[role.id] = programme.last;
   });
 };

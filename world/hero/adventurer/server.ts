@@ -9,6 +9,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { Owner, ownRule } from '../../content/ids';
+import { mailsRest } from '../../core/claims';
 import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { opensWith } from '../../core/gates';
@@ -31,6 +32,8 @@ declare module '../../server/World' {
       /** The week that those of the week are for, and what was done before it. */
       week: number;
       since: Deeds;
+      /** The best that was reached of what may become worse again, such as a place, by the kind of commission. */
+      best: Record<number, number>;
     };
   }
 }
@@ -51,11 +54,11 @@ strengthens('adventurers', ({ adventurer }, _position) => {
 
 export const adventurers: Feature = (server) => {
   const { answer, eachDay, eachEntry, grown, push, rolePart } = server;
-  rolePart('adventurer', () => ({ rank: 1, steps: 0, claimed: {}, week: 0, since: {} }));
+  rolePart('adventurer', () => ({ rank: 1, steps: 0, claimed: {}, week: 0, since: {}, best: {} }));
 
   // Commissions
 
-  const progress = (role: Role, { counts, isWeekly }: Kind): number => {
+  const current = (role: Role, { counts, isWeekly }: Kind): number => {
     switch (counts) {
       case 'best': {
         const worn = itemsOf(role).filter(({ store }) => store === ItemsConst.$_EQUIE);
@@ -68,6 +71,13 @@ export const adventurers: Feature = (server) => {
       default:
         return progressOf(role, counts, isWeekly ? role.adventurer.since : {});
     }
+  };
+  const progress = (role: Role, kind: Kind): number => {
+    const now = current(role, kind);
+    if (kind.isWeekly) return now;
+    const { best } = role.adventurer;
+    best[kind.id] = (kind.isRising ? Math.max : Math.min)(best[kind.id] ?? now, now);
+    return best[kind.id];
   };
   const tell = (role: Role, some?: readonly Kind[]) =>
     push(
@@ -82,6 +92,24 @@ export const adventurers: Feature = (server) => {
       },
       role,
     );
+  const isReached = (role: Role, kind: Kind, value: number) =>
+    kind.isRising ? progress(role, kind) >= value : progress(role, kind) <= value;
+
+  mailsRest(server, '公会委托', (role) => {
+    const { week, claimed } = role.adventurer;
+    if (!week || week === server.weekOf() || role.values.f_level < opensAt(COMMISSIONS)) return [];
+    return kinds
+      .filter(({ isWeekly }) => isWeekly)
+      .map((kind) => {
+        const rows = tiers.rows.filter(
+          ({ $_taskType, $_index }) => $_taskType === kind.id && $_index > (claimed[kind.id] ?? 0),
+        );
+        const rewards = rows.map(({ $_index: id, $_gain: gains, $_value }) => {
+          return { id, gains, isReached: isReached(role, kind, $_value) };
+        });
+        return { claimed: [], rewards };
+      });
+  });
   const beginWeek = (role: Role) => {
     const part = role.adventurer;
     if (part.week === server.weekOf()) return;
@@ -105,8 +133,7 @@ export const adventurers: Feature = (server) => {
     const claimed = role.adventurer.claimed[$_taskType] ?? 0;
     if (!kind || !tier || role.values.f_level < opensAt(COMMISSIONS)) return { $_result: Refusal.NOT_OPEN };
     if ($_index !== claimed + 1) return { $_result: Refusal.CLAIMED };
-    const done = progress(role, kind);
-    if (kind.isRising ? done < tier.$_value : done > tier.$_value) return { $_result: Refusal.NOT_DONE };
+    if (!isReached(role, kind, tier.$_value)) return { $_result: Refusal.NOT_DONE };
     role.adventurer.claimed[$_taskType] = $_index;
     rewardAndShow(server, role, tier.$_gain);
     tell(role, [kind]);
@@ -161,9 +188,7 @@ export const adventurers: Feature = (server) => {
     part.rank = Math.min(LAST_RANK, 1 + Math.round(wanted));
     // Of each list the last reward that he has earned waits.
     for (const kind of kinds) {
-      const reached = kind.targets.filter((target) =>
-        kind.isRising ? progress(role, kind) >= target : progress(role, kind) <= target,
-      );
+      const reached = kind.targets.filter((target) => isReached(role, kind, target));
       if (!kind.isWeekly) part.claimed[kind.id] = Math.max(0, reached.length - 1);
     }
     if (level >= opensAt(RULE))

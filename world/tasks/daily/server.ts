@@ -17,10 +17,10 @@ import {
 import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { claimAll, rewardAll } from '../../core/claims';
+import { type Claims, claimAll, mailsRest, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { opensWith } from '../../core/gates';
+import { isOpen, opensWith } from '../../core/gates';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -102,6 +102,20 @@ export const dailyTaskServer: Feature = (server) => {
       ? CLAIMED
       : Math.min(Number(task.$_param), progressOf(role, deedOf(task.$_enumId), since));
 
+  const isFinished = (role: Role, list: List, task: TaskRow) =>
+    progress(role, list, task) >= Number(task.$_param) && role.values.f_level >= task.$_openLevel;
+  const gainsOf = (role: Role, { $_exp, $_exAward }: TaskRow) => {
+    const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
+    return [`exp,${$_exp * base}`, $_exAward].filter(Boolean).join('|');
+  };
+  const boxesOf = ({ level, points, boxes: claimed }: List, boxes: typeof dailyBoxes): Claims => {
+    const group = boxes.rows.findLast(({ $_level }) => $_level <= level)?.$_level;
+    const rewards = boxes.rows
+      .filter(({ $_level }) => $_level === group)
+      .map(({ $_needPoint: id, $_award: gains }) => ({ id, gains, isReached: points >= id }));
+    return { claimed, rewards };
+  };
+
   const tell = (role: Role, { name, tasks, Info, Points }: (typeof lists)[number]) => {
     const list = role.dailyTasks[name];
     const $_tasks = new Map(tasks.rows.map((task) => [task.id, progress(role, list, task)]));
@@ -121,6 +135,15 @@ export const dailyTaskServer: Feature = (server) => {
     const part = role.dailyTasks;
     if (part.weekNumber) return;
     Object.assign(part, { day: begin(role), week: begin(role), weekNumber: server.weekOf() });
+  });
+  mailsRest(server, '每周任务', (role) => {
+    const { week, weekNumber } = role.dailyTasks;
+    if (weekNumber === server.weekOf() || !isOpen(server, role, OpenCVO.$_WEEKLY_TASK)) return [];
+    const finished = weeklyTasks.rows.filter((task) => isFinished(role, week, task));
+    const rewards = finished.map((task) => ({ id: task.id, gains: gainsOf(role, task), isReached: true }));
+    // The points of these tasks open boxes, too.
+    week.points += finished.reduce((sum, task) => sum + task.$_point, 0);
+    return [{ claimed: week.claimed, rewards }, boxesOf(week, weeklyBoxes)];
   });
   eachDay((role) => {
     const part = role.dailyTasks;
@@ -160,16 +183,16 @@ export const dailyTaskServer: Feature = (server) => {
       const list = role.dailyTasks[name];
       const task = tasks.rows.find((row) => row.id === id);
       if (!task) return;
-      const isReady = (one: TaskRow) =>
-        progress(role, list, one) >= Number(one.$_param) && role.values.f_level >= one.$_openLevel;
-      if (!isReady(task)) return { id, $_progress: progress(role, list, task) };
-      // All that is finished comes with one tap.
-      const ready = tasks.rows.filter(isReady);
+      if (!isFinished(role, list, task)) return { id, $_progress: progress(role, list, task) };
+      // One tap claims all finished tasks.
+      const ready = tasks.rows.filter((one) => isFinished(role, list, one));
       list.claimed.push(...ready.map((one) => one.id));
       list.points += ready.reduce((sum, one) => sum + one.$_point, 0);
-      const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
-      const gains = ready.map(({ $_exp, $_exAward }) => [`exp,${$_exp * base}`, $_exAward].filter(Boolean).join('|'));
-      rewardAll(server, role, gains);
+      rewardAll(
+        server,
+        role,
+        ready.map((one) => gainsOf(role, one)),
+      );
       push(Points, { $_points: list.points }, role);
       for (const one of ready) if (one !== task) push(Single, { id: one.id, $_progress: CLAIMED }, role);
       return { id, $_progress: CLAIMED };
@@ -177,12 +200,8 @@ export const dailyTaskServer: Feature = (server) => {
 
     answer(Box, (role, { $_point }) => {
       const list = role.dailyTasks[name];
-      const group = boxes.rows.findLast((row) => row.$_level <= list.level)?.$_level;
-      const rewards = boxes.rows
-        .filter((row) => row.$_level === group)
-        .map(({ $_needPoint: id, $_award: gains }) => ({ id, gains, isReached: list.points >= id }));
       const tellBox = (other: number) => push(Box, { $_result: 0, $_point: other }, role);
-      return { $_result: claimAll(server, role, { claimed: list.boxes, rewards }, $_point, tellBox), $_point };
+      return { $_result: claimAll(server, role, boxesOf(list, boxes), $_point, tellBox), $_point };
     });
   }
 

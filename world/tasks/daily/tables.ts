@@ -40,21 +40,22 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
     })),
   );
 
+const [PHASE_STONE, REFINE_STONE] = [40_000_021, 40_000_031];
 // What can be done on any day: equipment is at its highest level on most.
 export const dailyTasks = tasks(2, [
-  [1, 'login', 1, 10, 'coin,1000'],
-  [2, 'gather', 1, 10, 'hero_exp,100'],
-  [3, 'quickFight', 1, 10, 'coin,1000'],
-  [4, 'boss', 1, 10, 'hero_exp,100'],
-  [5, 'heroLevel', 5, 10, 'coin,1000'],
-  [6, 'arena', 3, 10, 'coin,1000', 15],
-  [7, 'buy', 1, 10, 'hero_exp,100'],
-  [8, 'decompose', 1, 10, 'coin,1000', 14],
-  [9, 'spend', 50, 10, 'gold,5'],
-  [10, 'gather', 3, 20, 'hero_exp,100'],
-  [11, 'composeEquipment', 1, 10, 'coin,1000', 14],
-  [12, 'awaken', 1, 10, 'hero_exp,100', 60],
-  [13, 'draw', 1, 10, 'gold,5'],
+  [1, 'login', 1, 10, `item,${REFINE_STONE},2`],
+  [2, 'gather', 1, 10, `item,${PHASE_STONE},2`],
+  [3, 'quickFight', 1, 10, `item,${REFINE_STONE},2`],
+  [4, 'boss', 1, 10, `item,${PHASE_STONE},2`],
+  [5, 'heroLevel', 5, 10, `item,${REFINE_STONE},2`],
+  [6, 'arena', 3, 10, `item,${REFINE_STONE},2`, 15],
+  [7, 'buy', 1, 10, `item,${PHASE_STONE},2`],
+  [8, 'decompose', 1, 10, `item,${REFINE_STONE},2`, 14],
+  [9, 'spend', 50, 10, 'gold,10'],
+  [10, 'gather', 3, 20, `item,${PHASE_STONE},2`],
+  [11, 'composeEquipment', 1, 10, `item,${REFINE_STONE},2`, 14],
+  [12, 'awaken', 1, 10, `item,${PHASE_STONE},2`, 60],
+  [13, 'draw', 1, 10, 'gold,10'],
 ]);
 export const weeklyTasks = tasks(6, [
   [1, 'login', 5, 20, 'gold,10'],

@@ -18,10 +18,14 @@ import type { SjjlCVO } from '../tables';
 const model = () => models.f_getSjjl();
 const SECOND = 1000;
 const ITEM_WIDTH = 123;
+/** Seconds for which the screen stays open without a bonus. At midnight the server announces the next ones a little late. */
+const WAIT = 10;
 
 /** The bonuses that run, one at a time. */
 export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   declare private list: Rows<number>;
+  /** Since when no bonus runs, in seconds of the server's time. */
+  private emptySince?: number;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -58,7 +62,8 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   f_drawInfo(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) {
-      this.goBack();
+      // Nothing has run since the screen opened.
+      if (this.emptySince === undefined && !this.$_title.url) this.goBack();
       return;
     }
     const { id, cvo } = info;
@@ -78,7 +83,12 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   }
   f_drawTime(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
-    if (!info) return;
+    if (!info) {
+      this.emptySince ??= serverSeconds();
+      if (serverSeconds() - this.emptySince >= WAIT) this.goBack();
+      return;
+    }
+    this.emptySince = undefined;
     const left = info.$_endTime - serverSeconds();
     this.$_time.html = word('activityIV43', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS, true, true, true));
   }

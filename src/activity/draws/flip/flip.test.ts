@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { reward } from '../../../../world/core/values';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -59,6 +60,23 @@ it('turns cards for diamonds until the great prize is found, then begins another
   expect(game.toasts()).toEqual(['该奖励已经全部获得']);
   game.tap('$_bg', 4);
   expect([turned(), model().$_lunci]).toEqual([0, 2]);
+});
+
+it('takes the free card of the day before a ticket', async () => {
+  const flip = { n: 1, round: 1, cheap: 0, chosen: 11, cards: {}, won: {} };
+  game = await play({ level: 40, openDay: FIRST, flip });
+  reward(game.world, game.role, 'fanpai,3');
+  game.run();
+  const tickets = () => Number(model().f_row?.$_loss_items?.f_selfCount);
+  // Some cards hold a ticket.
+  const found = () => Object.values(game.role.flip.cards).filter((gains) => gains === 'fanpai,1').length;
+  const [before, free] = [tickets(), model().f_discounts];
+  const spent = Array.from({ length: free + 1 }, (_, i) => {
+    model().f_turn(i + 1, FlipCost.ITEM);
+    game.run(1600);
+    return before + found() - tickets();
+  });
+  expect([free > 0, spent.slice(-2)]).toEqual([true, [0, 1]]);
 });
 
 it('is there through its last day, and without diamonds leads to the recharge', async () => {

@@ -99,9 +99,8 @@ it('each day has new eggs, until it is over', async () => {
   last.open(ZXJL);
   expect([hasIcon(), isRed()]).toEqual([true, true]);
   last.run(6 * MINUTE);
-  Manager_T.$_view.f_hide(ViewId.DXLB);
-  last.tap('$_btn0');
-  expect([hasIcon(), isRed(), last.toasts().at(-1), asked(last)]).toEqual([false, false, '活动已结束', 0]);
+  expect([hasIcon(), isRed(), isOpen(ZXJL), asked(last)]).toEqual([false, false, false, 0]);
+  expect(last.toasts()).toContain('活动已结束');
 });
 
 it('leaving while the hammer strikes shows at once what was in the egg', async () => {

@@ -61,7 +61,7 @@ export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
     this.$_timetext.whenOver = () => this.later(this.drawTime);
     this.drawTime();
     this.board = new RankBoard(this, 'Extrabanner', () => rankingOf(this.race.id, this.race.theme));
-    send(QuanMingRankCMD);
+    this.asking(() => send(QuanMingRankCMD));
   }
   override f_addEvent(): void {
     super.f_addEvent();

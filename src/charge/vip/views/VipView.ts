@@ -128,6 +128,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
   private drawLevel(): void {
     const { row } = this;
     if (!row) return;
+    this.model.shownLevel = this.shown;
     this.$_showLv.value = this.shown;
     this.$_total.text = word('vipRecharged', row.$_glod);
     const news = row.$_newIndex;

@@ -96,10 +96,11 @@ export const cardFlip: Feature = (server) => {
     if (!prize) return refused(Refusal.NOT_DONE);
     const { flip } = role;
     if ($_index < 1 || $_index > CARDS || flip.cards[$_index]) return refused(Refusal.IMPOSSIBLE);
-    if ($_type === FlipCost.ITEM) {
+    const isCheap = flip.cheap < row.$_zekoucount;
+    // The client always offers a ticket if the player has one, so a free card of today comes before it.
+    if ($_type === FlipCost.ITEM && !(isCheap && !row.$_gold1)) {
       if (!spend(server, role, row.$_loss_items)) return refused(Refusal.ITEMS);
     } else {
-      const isCheap = flip.cheap < row.$_zekoucount;
       if (!spend(server, role, `gold,${isCheap ? row.$_gold1 : row.$_gold}`)) return refused(Refusal.DIAMONDS);
       if (isCheap) flip.cheap++;
     }

@@ -40,7 +40,7 @@ export const onlineTime: Feature = (server) => {
     role.onlineTime = { last: 0, seconds: 0, since: server.secondsAt() };
     tell(server, role);
   });
-  mailsRest(server, '在线砸彩蛋', (role) => {
+  mailsRest(server, '当日的在线砸彩蛋', (role) => {
     const { last, seconds, since } = role.onlineTime;
     const day = role.day - server.dayOf(role.openTime) + 1;
     if (!runs('onlineTime').some((run) => run.first <= day && day <= run.last)) return [];

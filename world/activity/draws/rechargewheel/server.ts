@@ -67,7 +67,11 @@ export const rechargeWheel: Feature = (server) => {
     push(PayTableTaskInfoCMD, tasksOf(role), role);
   };
   firstDay(renew);
-  mailsRest(server, '充值转盘', (role) => (nowOf(role) === role.rechargeWheel.n ? [] : [claimsOf(role)]));
+  mailsRest(server, '充值转盘', (role) => {
+    const { n } = role.rechargeWheel;
+    // While there is no wheel, `n` is 0. Players who have never recharged do not see one.
+    return !n || n === nowOf(role) || !role.values.f_chargeAll ? [] : [claimsOf(role)];
+  });
   grown(renew);
   eachDay(tell);
   eachEntry(tell);

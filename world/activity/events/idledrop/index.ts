@@ -3,7 +3,7 @@ import { GuajiwanfaResCVO } from '../../../../src/activity/events/idledrop/table
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
-import { dropsWhileIdle } from '../../../battle/flow/idleDrops';
+import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { type EventName, runOf, runs } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroItem, moneyItem, Owner, ownLink } from '../../../content/ids';
@@ -73,11 +73,11 @@ const rows = block(
   ),
 );
 
-dropsWhileIdle((server, role, minutes) =>
+dropsWhileIdle((server, role, time) =>
   events
     .flatMap(({ name, item, minutes: each, lastDays }) => {
       const run = runOf(server, role, name);
-      const count = Math.floor(minutes / each);
+      const count = dropsIn(time, each);
       return run && server.openDayOf(role) <= run.last - lastDays && count ? `item,${item},${count}` : [];
     })
     .join('|'),

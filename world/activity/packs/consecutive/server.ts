@@ -1,6 +1,6 @@
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
+import { type Claims, claim, mailsRest, sendLateRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
@@ -18,6 +18,8 @@ declare module '../../../server/World' {
 
 /** From this level on, or once he has recharged, a player may buy. */
 const LEVEL = 20;
+/** Names the packs in the letter with unclaimed rewards. */
+const REST = '每日连充';
 
 function stateOf(server: GameServer, role: Role) {
   const run = runOf(server, role, 'dailyPacks');
@@ -51,19 +53,22 @@ sells(
     tell(server, role);
     rewardAndShow(server, role, $_gain);
   },
-  (server, role, { id }, at) => {
+  (server, role, { id }) => {
     const run = runOf(server, role, 'dailyPacks');
-    const day = server.openDayOf(role) - server.dayOf() + server.dayOf(at);
-    const isToday = !!run && id === dailyPackOf(run.n, day - run.first + 1);
+    const isToday = !!run && id === dailyPackOf(run.n, server.openDayOf(role) - run.first + 1);
     const isAdmitted = role.values.f_level >= LEVEL || role.values.f_chargeAll > 0;
     return !isToday || !isAdmitted || ownOf(server, role).bought.includes(id);
+  },
+  (server, role) => {
+    sendLateRest(server, role, REST);
+    tell(server, role);
   },
 );
 
 export const dailyPackServer: Feature = (server) => {
   const { answer, kindly, rolePart, eachDay, eachEntry } = server;
   rolePart('consecutivePacks', none);
-  mailsRest(server, '每日连充', (role) =>
+  mailsRest(server, REST, (role) =>
     role.consecutivePacks.n === runOf(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
   eachEntry((role) => void ownOf(server, role));

@@ -59,6 +59,7 @@ sells(
   moneyPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
   (server, role, pack) => !role.customPacks[pack.id] || !!whyNot(server, role, pack),
+  (server, role) => tell(server, role, false),
 );
 
 export const customServer: Feature = (server) => {

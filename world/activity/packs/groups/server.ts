@@ -1,7 +1,7 @@
 import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/activity/packs/groups/messages';
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
+import { type Claims, claim, mailsRest, sendLateRest } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { PayKind, sells } from '../../../core/payments';
@@ -27,6 +27,8 @@ declare module '../../../server/World' {
 
 type Pack = (typeof packGroups.rows)[number];
 const DAILY = 'gold,20|xslg,2';
+/** Names the packs in the letter with unclaimed rewards. */
+const REST = '限时礼包';
 
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
 const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
@@ -69,13 +71,17 @@ sells(
     const { n, bought } = ownOf(server, role);
     return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
   },
+  (server, role) => {
+    sendLateRest(server, role, REST);
+    tell(server, role);
+  },
 );
 
 export const packGroupServer: Feature = (server) => {
   const { answer, rolePart, eachDay, eachEntry } = server;
   rolePart('packGroup', none);
   // They are paid for, whether their day has come or not.
-  mailsRest(server, '限时礼包', (role) => {
+  mailsRest(server, REST, (role) => {
     const { n, bought } = role.packGroup;
     return n === runOf(server, role, 'packGroup')?.n
       ? []

@@ -30,6 +30,7 @@ sells(
   },
   (server, role, { id, $_amount }) =>
     boughtBy(role, id) >= $_amount || !onSale(server, role).some((one) => one.id === id),
+  tell,
 );
 
 export const newServerServer: Feature = (server) => {

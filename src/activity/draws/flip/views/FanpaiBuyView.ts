@@ -4,7 +4,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
-import { FlipCost } from '../FanpaiConst';
+import { FanpaiEvent, FlipCost } from '../FanpaiConst';
 import { fanpai2Skin } from '../skins';
 
 const model = () => models.f_getFanpai();
@@ -19,13 +19,21 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
+    this.button(this.close, this.$_btnCloseBack);
+    this.button(this.close, this.$_btn1Back);
+    this.button(this.buy, this.$_btn2Back);
+    this.drawPrice();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // A new day brings cheaper cards again.
+    this.follow(model(), [FanpaiEvent.$_INFO], this.drawPrice);
+  }
+  private drawPrice(): void {
     const { f_row: row, f_discounts } = model();
     this.$_txtDesc1.html = f_discounts
       ? word('fanpaiIV9', row?.$_gold, row?.$_gold1, f_discounts)
       : word('fanpaiIV10', row?.$_gold);
-    this.button(this.close, this.$_btnCloseBack);
-    this.button(this.close, this.$_btn1Back);
-    this.button(this.buy, this.$_btn2Back);
   }
   private buy(): void {
     if (models.f_getItems().f_getSelfCount(MoneyConst.$_ITEM_GOLD) < model().f_price) {

@@ -71,8 +71,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_item.choose = () => this.choose();
     this.button(this.choose, this.$_change);
     this.button(() => explain(word('xyndIV1'), true), this.$_help);
-    this.button(() => this.page(-1), this.$_left);
-    this.button(() => this.page(1), this.$_right);
+    this.prizes.f_initArrow(this.$_left, this.$_right, false, PAGE);
     this.button(this.draw, this.$_draw);
     Tween.get(this.$_jiantou, { loop: true })
       .to({ x: this.$_jiantou.x + ARROW.way }, ARROW.ms)
@@ -127,10 +126,6 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const small = model().f_smallPrizes(this.$_id);
     const sorted = [...small.filter((prize) => !isTaken(prize)), ...small.filter(isTaken)];
     this.prizes.show(sorted.map((prize) => ({ prize, isTaken: isTaken(prize) })));
-  }
-  private page(way: number): void {
-    const { viewport } = this.$_scroller;
-    this.$_scroller.f_scrollTo(Math.max(0, viewport.scrollH + way * PAGE), true);
   }
 
   private choose(): void {

@@ -74,7 +74,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
       bar.f_addBtn(MoneyConst.$_MONEY_HEART_STONE, false);
     });
-    controls.$_payTable.f_getPayTableMsg(row.$_id);
+    this.asking(() => controls.$_payTable.f_getPayTableMsg(row.$_id));
     this.$_time.end = model().f_end;
     this.f_updateIcon();
     this.f_drawInfo();

@@ -81,7 +81,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.whenBack(() => this.row && controls.$_luckyTable.f_getLuckyTableMsg(this.row.id));
+    this.askingAgain(() => this.row && controls.$_luckyTable.f_getLuckyTableMsg(this.row.id));
     this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.landing.hurry());
     this.f_addE(model(), LuckyTableEvent.$_ONE_TURN, this.f_setZhuanAnim);
     this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);

@@ -29,6 +29,11 @@ export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDeta
     this.button(this.close, this.$_closeBtn);
     this.f_drawData();
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // A treasure that has just been opened goes to the end of the list.
+    this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawData);
+  }
   f_drawData(): void {
     const isOfGrades = this.kind === LostTreasureConst.VIEW_TYPE_GRADE;
     this.$_title.source = isOfGrades ? 'label_slbz_kqbz_png' : 'label_slbz_gdjl_png';

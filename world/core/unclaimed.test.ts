@@ -1,0 +1,171 @@
+import { dirname } from 'node:path';
+import { expect, it } from 'vitest';
+import { SxmjSendHurtCMD } from '../../src/pve/dreamboss/messages';
+import { MailAllFetchCMD } from '../../src/social/mail/messages';
+import { type Deed, deeds } from '../content/deeds';
+import { moneys } from '../content/goods';
+import { itemsOf } from '../items/stores/things';
+import { type AnyMessage, GameServer } from '../server/GameServer';
+import type { Role } from '../server/World';
+import { did } from './deeds';
+import { order, PayKind, paid } from './payments';
+import { growTo } from './testers';
+
+/*
+ * Sends all requests that may claim something, of every feature, on the last evening of each week. Each reward that they
+ * bring must still be there on the next day, or must have come by mail. New features need no entry here.
+ */
+
+const OF_TODAY = 'a gift or task of a single day, which comes again tomorrow';
+/** Requests that bring something, but may be gone on the next day. Say why when you add one. */
+const EXCEPT: Readonly<Record<string, string>> = {
+  BabyBossCreateRewardCMD: 'reports a victory',
+  BabyBossRewardCMD: 'reports a victory',
+  DailyGiftCMD: OF_TODAY,
+  DailyTaskSingleCMD: OF_TODAY,
+  DailyTaskStageCMD: OF_TODAY,
+  GuildHuoyueGainCMD: OF_TODAY,
+  GuildJsGainsCMD: OF_TODAY,
+  NewYearBossChallengeCMD: 'begins a fight',
+  NewYearQiandaoCMD: OF_TODAY,
+  QiandaoGainCMD: OF_TODAY,
+  XslgDailyCMD: OF_TODAY,
+  XsthBuyCMD: 'buys a pack, and one of them is free',
+  ZxjlInfoCMD: 'breaks an egg; its contents are drawn anew for the mail',
+};
+/** Fights and likes take long to answer. Mails are what the test compares with. */
+const LEFT_OUT = /Combat|Atk|Like|Zan|Mail/;
+
+const messageFiles = import.meta.glob<Record<string, AnyMessage>>('../../src/**/*essages.ts', { eager: true });
+const worldFiles = import.meta.glob<object>(['../**/*.ts', '!../**/*.test.ts', '!../server/listen.ts'], {
+  eager: true,
+});
+
+/** Requests that spend or claim, each with the folder of its feature in the sample world. */
+const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
+  const folder = dirname(file).replace('../../src', '..');
+  return Object.entries(module).flatMap(([name, type]) =>
+    type.protocol && new type().f_once && !LEFT_OUT.test(name) && !(name in EXCEPT)
+      ? { name, type, asks: asksOf(type, folder) }
+      : [],
+  );
+});
+
+/** Possible requests: the numeric fields get small numbers, and those of the rows of the feature's tables. */
+function asksOf(type: AnyMessage, folder: string): object[] {
+  const MOST = 150;
+  const small = Array.from({ length: 13 }, (_, i) => i);
+  const zero = type.ask.zero() as Record<string, unknown>;
+  const fields = Object.keys(zero).filter((name) => typeof zero[name] === 'number');
+  if (!fields.length) return [zero];
+  const numbers = rowsOf(folder).map((row) =>
+    Object.values(row).filter((value): value is number => Number.isInteger(value) && Number(value) > 0),
+  );
+  const values =
+    fields.length === 1
+      ? [...small, ...numbers.flatMap((row) => row.slice(0, 3))].map((one) => [one])
+      : [
+          ...small.slice(0, 5).flatMap((a) => small.slice(0, 5).map((b) => [a, b])),
+          ...numbers.flatMap(([a, b, c]) => [[a, 1], [a, b], [b, a], [a, c], [b, c]]), // biome-ignore format: pairs
+        ];
+  const unique = new Map(values.filter((one) => !one.includes(undefined as never)).map((one) => [one.join(), one]));
+  return [...unique.values()]
+    .slice(0, MOST)
+    .map((one) => ({ ...zero, ...Object.fromEntries(one.map((value, i) => [fields[i], value])) }));
+}
+function rowsOf(folder: string): object[] {
+  return Object.entries(worldFiles)
+    .filter(([file]) => dirname(file) === folder)
+    .flatMap(([, module]) => Object.values(module))
+    .flatMap((value) => (Array.isArray(value) ? value : (value?.rows ?? [])))
+    .filter((row) => row && typeof row === 'object');
+}
+
+/** What a role has of everything that can be gained, by the name of the money or the item. */
+function holdings(role: Role): Map<string, number> {
+  const held = new Map<string, number>();
+  for (const { field } of moneys) if (field && field !== 'exp') held.set(field, Number(role.values[field]));
+  for (const { item, count } of itemsOf(role)) held.set(`${item}`, (held.get(`${item}`) ?? 0) + count);
+  return held;
+}
+/** Runs something and returns what the role has gained by it; undefined if that has cost something. */
+function gainsFrom(role: Role, run: () => void): Map<string, number> | undefined {
+  const before = holdings(role);
+  run();
+  const after = holdings(role);
+  const changes = [...new Set([...before.keys(), ...after.keys()])].map(
+    (name) => [name, (after.get(name) ?? 0) - (before.get(name) ?? 0)] as const,
+  );
+  return changes.some(([, more]) => more < 0) ? undefined : new Map(changes.filter(([, more]) => more));
+}
+
+it('sends every reward that can no longer be claimed by mail', () => {
+  const server = new GameServer();
+  // Its first day is a Monday; after four weeks the month ends, too.
+  const at = (day: number, hour: number, minute = 0) => new Date(2027, 1, day, hour, minute).getTime();
+  let now = at(1, 0);
+  server.now = () => now;
+  const role = server.newRole('a', 10001, 'A');
+  growTo(server, role, 30);
+  role.openTime = server.secondsAt();
+  server.accept({ send() {}, close() {} });
+  const [session] = server.sessions;
+
+  const save = () => JSON.stringify([role, { ...server.world, roles: null }]);
+  const load = (saved: string) => {
+    const [own, world] = JSON.parse(saved);
+    for (const name of Object.keys(role)) delete role[name as keyof Role];
+    Object.assign(role, own);
+    Object.assign(server.world, { ...world, roles: server.world.roles });
+  };
+  const ask = (type: AnyMessage, values: object) => gainsFrom(role, () => server.askAs(role, type, values));
+
+  const spending = new Set<string>();
+  /** What each kind of request brings at the moment. The role and the world stay as they are. */
+  const claims = () => {
+    const before = save();
+    return requests.flatMap(({ name, type, asks }) => {
+      if (spending.has(name)) return [];
+      const found: { values: object; gains: Map<string, number> }[] = [];
+      for (const values of asks) {
+        const gains = ask(type, values);
+        if (!gains) spending.add(name);
+        if (!gains) break;
+        if (gains.size) found.push({ values, gains });
+      }
+      load(before);
+      return spending.has(name) || !found.length ? [] : { name, type, found };
+    });
+  };
+
+  const lost: string[] = [];
+  const play = (day: number) => {
+    now = at(day, 9);
+    server.enter(session, role);
+    for (const deed of Object.keys(deeds) as Deed[]) if (!deeds[deed].most) did(server, role, deed, 100);
+    paid(server, order(server, role, PayKind.PRODUCT, 3)?.id ?? '');
+    for (let fight = 0; fight < 3; fight++) server.askAs(role, SxmjSendHurtCMD, { $_hurt: 1e9, $_time: 60 });
+  };
+  for (const sunday of [7, 14, 21, 28]) {
+    play(sunday - 6);
+    play(sunday);
+    now = at(sunday, 23, 50);
+    role.seen = server.seconds;
+    role.mail.mails = [];
+    const evening = claims();
+    now = at(sunday + 1, 0, 10);
+    server.enter(session, role);
+    const mailed = ask(MailAllFetchCMD, {}) ?? new Map<string, number>();
+    const night = save();
+    for (const { name, type, found } of evening) {
+      const gone = found.filter(({ values }) => !ask(type, values)?.size);
+      load(night);
+      for (const { values, gains } of gone) {
+        if ([...gains].some(([item, count]) => (mailed.get(item) ?? 0) < count))
+          lost.push(`${name} ${JSON.stringify(values)} on day ${sunday}`);
+        else for (const [item, count] of gains) mailed.set(item, (mailed.get(item) ?? 0) - count);
+      }
+    }
+  }
+  expect(lost).toEqual([]);
+});
