@@ -21,6 +21,7 @@ import { YongzheBuyView } from './views/YongzheBuyView';
 import { YongzheExchangePanel } from './views/YongzheExchangePanel';
 import { YongzhePanel } from './views/YongzhePanel';
 import { WeijieModel } from './WeijieModel';
+import { words } from './words';
 import { YongzheControl } from './YongzheControl';
 import { YongzheGuildTaskModel } from './YongzheGuildTaskModel';
 import { YongzheMaoxianzheModel } from './YongzheMaoxianzheModel';
@@ -43,6 +44,7 @@ declare module '../../core/registry/known' {
     f_getYongzheGuildTask: YongzheGuildTaskDicCVO;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -75,5 +77,6 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });

@@ -215,7 +215,7 @@ describe('composing', () => {
     game.tap('$_btnPlus');
     expect([game.text('$_countTxt'), game.text('$_coinTxt')]).toEqual(['2', '2000']);
     game.tap('$_btnOneBack');
-    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足2000')], []]);
+    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足，需要2000')], []]);
   });
   it('previews a whole chain with the coins that there are, as the server then does it', () => {
     inBag(equipment(2, 1), 8);

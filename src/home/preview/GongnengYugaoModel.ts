@@ -216,7 +216,8 @@ export class GongnengYugaoModel extends BaseModel_T {
     const goOn = () => {
       this.f_stopItemEff();
       models.f_getGuide().f_checkHangup();
-      this.$_isLevelUp = isLevelUp;
+      // A level may have been reached while the icon was flying.
+      this.$_isLevelUp ||= isLevelUp;
       this.f_openFunctionView();
     };
     light.f_setPlayCompleteFun(goOn, this);

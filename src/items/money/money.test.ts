@@ -60,7 +60,11 @@ it('opens no window about a shortfall while a finger holds a button', () => {
   money.f_showNotEnoughTips(40_000_001, false);
   money.f_showNotEnoughTips(new GainLossVO('gold,5000'));
   stage.input.end(0, 5, 5);
-  expect([tip.mock.calls, AlertPanel.f_isShown, game.toasts()]).toEqual([[], false, ['招募券不足', '钻石不足，需要5000']]);
+  expect([tip.mock.calls, AlertPanel.f_isShown, game.toasts()]).toEqual([
+    [],
+    false,
+    ['招募券不足', '钻石不足，需要5000'],
+  ]);
 });
 
 it('offers to buy diamonds, but not while the game is being reviewed', () => {

@@ -176,17 +176,20 @@ export class ShopModel extends BaseModel_T {
     return this.refreshes.get(tabKey(shop, tab)) ?? { $_freeCount: 0, $_refreshCount: 0, $_shopUtime: 0 };
   }
 
-  /** The player looks at the shop. */
+  /** Asks for the goods of a tab that the player may look at, unless they are known. */
   f_openShop(shop: number, tab: number): void {
+    const { $_freeCount, $_shopUtime } = this.f_getRefreshShop(shop, tab);
+    const hasFreeAgain = $_freeCount > 0 && $_shopUtime <= serverSeconds();
+    if ((this.$_shopIDs.has(tabKey(shop, tab)) && !hasFreeAgain) || this.isAsked) return;
+    this.isAsked = true;
+    controls.$_shop.f_query();
+  }
+  /** The player has looked at the tab and leaves it. Until then its red dot shows what the one on the home screen means. */
+  markSeen(shop: number, tab: number): void {
     const key = tabKey(shop, tab);
     this.unseen.delete(key);
     GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
     this.f_invalidCheckRed();
-    const { $_freeCount, $_shopUtime } = this.f_getRefreshShop(shop, tab);
-    const hasFreeAgain = $_freeCount > 0 && $_shopUtime <= serverSeconds();
-    if ((this.$_shopIDs.has(key) && !hasFreeAgain) || this.isAsked) return;
-    this.isAsked = true;
-    controls.$_shop.f_query();
   }
   f_openShop1(shop: number): void {
     this.raise(ShopEvent.$_OPEN_SHOP, shop);

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { setValues } from '../../../world/core/values';
 import { EventShop } from '../../../world/items/shop/tables';
 import { changeItem, giveItem } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
@@ -39,17 +40,17 @@ test('a player buys as much as he may, and no more', async () => {
   game.open(ViewId.SHOP);
   expect([game.text('$_itemName'), game.text('$_buyPrice'), game.text('$_limitText')]).toEqual([
     '招募券',
-    '80',
+    '50',
     '已购 0/2',
   ]);
   game.tap('$_buyBtn');
   game.tap('$_addBtn');
   game.tap('$_addBtn');
-  expect([amount(), game.text('$_price1')]).toEqual([2, '160']);
+  expect([amount(), game.text('$_price1')]).toEqual([2, '100']);
   game.tap('$_rightBtn');
   game.run(1000);
   expect(game.server.got(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
-  expect(game.role.values.f_gold).toBe(rich.f_gold - 160);
+  expect(game.role.values.f_gold).toBe(rich.f_gold - 100);
   // What was gained covers the shop until the player has seen it.
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -67,6 +68,7 @@ test('a hero who fights is one that the player has', async () => {
   changeItem(game.world, game.role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
   game.run();
   game.open<ShopBuyView>(ViewId.SHOP_BUY).f_setData(HERO, ViewId.SHOP);
+  game.run(50);
   expect(game.text('$_txtItemCount')).toBe('拥有：1');
 });
 
@@ -117,6 +119,7 @@ test('the most that can be bought follows from all prices, the limit and what fi
   const most = (row: Partial<ShopItemCvo>) => {
     Object.assign(goods(TICKET), { loss: undefined, costs: undefined, $_limit: 0, $_label2: '', ...row });
     dialog.f_setData(TICKET, ViewId.SHOP);
+    game.run(50);
     return dialog.f_maxBuyAmount();
   };
   expect(most({ $_price1: 3000 })).toBe(3);
@@ -146,6 +149,14 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   expect(model().f_getShopIDs(HEROES, 1)).not.toEqual(before);
   refresh();
   expect([...counts(), game.role.values.f_gold]).toEqual(['免费刷新次数：0/2 (…)', '付费刷新次数：2', true, 10_000]);
+  // Without enough diamonds the way to more opens, and nothing is sent.
+  setValues(game.world, game.role, { f_gold: 5 });
+  game.run();
+  refresh();
+  expect(game.server.got(ShopRefreshCMD)).toHaveLength(2);
+  game.tap('取消');
+  setValues(game.world, game.role, { f_gold: 10_000 });
+  game.run();
   refresh();
   game.tap('今日不再提示');
   game.tap('确定');
@@ -253,8 +264,8 @@ test('midnight gives back what is limited by the day, and tells of new goods', a
   expect(model().f_get_shop_buy_count(TICKET)).toBe(0);
   expect([model().f_isRefresh(HEROES, 1), red()]).toEqual([true, true]);
   game.server.push(ShopNoticeRedCMD, { $_shop_id: 7, $_index: 1 });
-  for (const shop of [1, HEROES, 3, 7]) model().f_openShop(shop, 1);
-  for (const tab of [2, 3, 4]) model().f_openShop(1, tab);
+  for (const shop of [1, HEROES, 3, 7]) model().markSeen(shop, 1);
+  for (const tab of [2, 3, 4]) model().markSeen(1, tab);
   game.run(400);
   expect([model().f_isRefresh(7, 1), red()]).toEqual([false, false]);
 });
@@ -354,4 +365,19 @@ test('a page of an event shows first what can still be bought, counts down, and 
   expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
   expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
   view.f_dispose();
+});
+
+test('a red dot shows which tab has something new until the player leaves that tab', async () => {
+  const game = await playRich();
+  for (const shop of GameManager.cvo.f_getShopType().f_getAllShopTypeID()) {
+    for (const tab of GameManager.cvo.f_getShopIndex().f_getShopIndexs(shop)) model().markSeen(shop, tab);
+  }
+  game.server.push(ShopNoticeRedCMD, { $_shop_id: HEROES, $_index: 1 });
+  game.run();
+  const isNew = () => [model().f_checkRedByShop(HEROES), model().f_isRefresh(HEROES, 1)];
+  game.open(ViewId.SHOP, `${HEROES}`);
+  expect(isNew()).toEqual([true, true]);
+  Manager_T.$_view.f_hide(ViewId.SHOP);
+  game.run();
+  expect(isNew()).toEqual([false, false]);
 });

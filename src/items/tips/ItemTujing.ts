@@ -14,6 +14,7 @@ import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../money/MoneyConst';
 import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
 import { ItemTujingItem } from './ItemTujingItem';
+import { isRunning } from './isRunning';
 import { ItemTujingSkin } from './skins';
 
 const ROW = 110;
@@ -70,7 +71,9 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   f_drawData(): void {
     const table = GameManager.cvo.f_getItem();
     const ids = this.$_itemTip ? (this.$_itemTip.f_cvo?.f_tujingIds ?? []) : this.$_tujingIds;
-    const sources = ids.flatMap((id) => table.f_getTujing(id) ?? []);
+    const known = ids.flatMap((id) => table.f_getTujing(id) ?? []);
+    const running = known.filter(isRunning);
+    const sources = running.length ? running : known;
     const open = sources.filter((source) => source.f_updateSort()).length;
     if (open && open < sources.length) sources.sort((a, b) => a.f_sort - b.f_sort);
     this.list.show(sources);

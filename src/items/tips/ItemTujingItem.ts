@@ -1,11 +1,13 @@
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 import { GuideConst } from '../../home/guide/GuideConst';
 import type { ItemTujingCVO } from '../stores/tables';
 import type { ItemTujing } from './ItemTujing';
+import { isRunning } from './isRunning';
 import { ItemTujingItemSkin } from './skins';
 
 /** A place where an item is found, with the way there or what opens it. */
@@ -23,8 +25,9 @@ export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTu
     const { $_items } = controls;
     this.$_titleTxt.html = source.$_name;
     const isOpen = $_items.f_isOpen(source);
-    const condition = isOpen ? '' : ($_items.f_condStr(source) ?? '');
-    this.$_btn.f_visible = isOpen;
+    const runs = isRunning(source);
+    const condition = isOpen ? (runs ? '' : word('dailyTaskIV7')) : ($_items.f_condStr(source) ?? '');
+    this.$_btn.f_visible = isOpen && runs;
     this.$_condTxt.visible = !!condition;
     this.$_condTxt.html = condition;
   }

@@ -96,3 +96,16 @@ test('who is led to where a task is done has nothing lying over it', async () =>
   game.tap('$_btnBack', 1);
   expect([isOpen(ViewId.KNIGHT_ACT), models.f_getScene().f_isShowHook]).toEqual([false, true]);
 });
+
+test('the way back from where a task is done leads to the round', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.KNIGHT_ACT);
+  // The third task asks for heroes that are recruited.
+  begin(game, [999, 0, 0]);
+  game.tap('$_btnBack', 2);
+  game.run();
+  const opened = Manager_T.$_view.f_topViewID;
+  Manager_T.$_view.f_hide(opened ?? 0, true);
+  game.run();
+  expect([opened !== ViewId.KNIGHT_ACT, isOpen(ViewId.KNIGHT_ACT)]).toEqual([true, true]);
+});

@@ -25,7 +25,7 @@ export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET,
   protected override f_onAnswer(task: Answer<this>): void {
     const before = model().f_getTask(task.id);
     if (before && task.id === this.$_taskId) {
-      tellRefusal(before.$_progress, task.$_progress);
+      tellRefusal(() => model().f_getTask(task.id)?.$_progress, task.$_progress);
       this.$_taskId = 0;
     }
     model().f_postTaskGet(task);

@@ -121,7 +121,9 @@ export class BraveModel extends BaseModel_T {
     this.raise(ActivityEvent.$_BRAVE_UPDATE, isAnew);
   }
   override get reds(): Reds {
-    const isRed = () => this.$_rewardRed || this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
+    const hasTask = () => this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
+    // At the highest level tasks bring nothing more.
+    const isRed = () => this.$_rewardRed || (!this.f_isHighest && hasTask());
     return { [RedId.PASS]: isRed };
   }
 

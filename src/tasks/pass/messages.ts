@@ -42,7 +42,7 @@ export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   protected override f_onAnswer(task: Answer<this>): void {
     const before = model().$_taskData.get(task.id);
     if (before && task.id === this.id) {
-      tellRefusal(before.$_progress, task.$_progress);
+      tellRefusal(() => model().$_taskData.get(task.id)?.$_progress, task.$_progress);
       this.id = 0;
     }
     model().f_changeTaskData(task);

@@ -113,6 +113,10 @@ test('levels are bought up to the highest', async () => {
     ['勇者之证提升至40级'],
     '已满级',
   ]);
+  // Finished tasks would bring nothing more, so only rewards light the red dot.
+  model().$_rewardRed = false;
+  model().$_taskRedDay = true;
+  expect(model().reds[RedId.PASS]?.()).toBe(false);
   game.tap('$_buyLvBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
   expect(game.server.got(BraveBuyLvCMD)).toHaveLength(3);

@@ -21,6 +21,7 @@ import {
   SevenTargetTaskDictCVO,
 } from './tables';
 import { NewSevenTargetView } from './views/NewSevenTargetView';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -36,6 +37,7 @@ declare module '../../core/registry/known' {
     f_getNewSevenTarget: SevenDayNewDictCvo;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
 const views = [
@@ -59,6 +61,7 @@ bring({
   },
   messages,
   skins,
+  words,
   views,
 });
 

@@ -34,7 +34,7 @@ export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
     if (task.id === this.id) {
-      tellRefusal(model().f_getProgress(task.id), task.$_progress);
+      tellRefusal(() => model().f_getProgress(task.id), task.$_progress);
       this.id = 0;
     }
     model().f_setSinglyInfo(task);

@@ -170,7 +170,8 @@ export const masterRows = {
 
 // Treasure skills
 
-const [drill, tongs] = bringGoods([
+/** Open a socket for a skill in a treasure, and take a skill out again. */
+export const [DRILL, TONGS] = bringGoods([
   good(ownItem(Owner.EQUIPMENT, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
   good(ownItem(Owner.EQUIPMENT, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),
 ]);
@@ -178,11 +179,11 @@ const [drill, tongs] = bringGoods([
 const labels = block(LabelCVO, [
   { id: EqmLabel.FIRST_SOCKETS, $_valueStr: '4,1|5,1|6,2|7,2' },
   { id: EqmLabel.MORE_SOCKETS, $_valueStr: '5,1|6,1|7,2' },
-  { id: EqmLabel.OPEN_ITEM, $_valueStr: `${drill.id}` },
+  { id: EqmLabel.OPEN_ITEM, $_valueStr: `${DRILL.id}` },
   { id: EqmLabel.OPEN_COUNTS, $_valueStr: '1,2|2,5' },
-  { id: EqmLabel.DROP_ITEM, $_valueStr: `${tongs.id}` },
+  { id: EqmLabel.DROP_ITEM, $_valueStr: `${TONGS.id}` },
   { id: EqmLabel.DROP_COUNTS, $_valueStr: '4,1|5,2|6,4' },
-  { id: EqmLabel.DROP_PRICE, $_valueStr: `${tongs.worth}` },
+  { id: EqmLabel.DROP_PRICE, $_valueStr: `${TONGS.worth}` },
 ]);
 
 export const labelOf = (id: number): string => labels.rows.find((label) => label.id === id)?.$_valueStr ?? '';

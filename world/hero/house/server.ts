@@ -7,11 +7,10 @@ import { heroItem } from '../../content/ids';
 import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
-import { changeItem, findItem, giveItem, itemsOf, type Thing } from '../../items/stores/things';
+import { changeItem, findItem, giveItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { exchangeCosts, exchanges } from '../cards/tables';
-import { isSpare } from '../growth/server';
 import { heroCard, isHero } from '../lineup/strength';
 import { MIRROR } from './goods';
 

@@ -13,7 +13,7 @@ import type { WorldFeature } from '../../WorldFeature';
 const IDLE = ownLink(Owner.COSTUMES, 5);
 /** Where there is more of a money. */
 const links: Partial<Record<string, number>> = {
-  gold: 3100,
+  gold: 2817,
   coin: IDLE,
   hero_exp: IDLE,
   qingbao: IDLE,

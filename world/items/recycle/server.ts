@@ -13,7 +13,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { kindOf } from '../stores/kinds';
 import { smelt } from '../stores/tables';
-import { changeItem, extraOf, findItem, giveItem, type Thing } from '../stores/things';
+import { changeItem, extraOf, findItem, giveItem, isSpare, type Thing } from '../stores/things';
 import { spentOn, starOf } from './growth';
 import { labels, SALE_DAYS } from './tables';
 
@@ -109,9 +109,6 @@ function isMain({ item }: Thing): boolean {
   const { group, object } = kindOf(item);
   return group === $_GROUP_HERO && card(object).id < 100;
 }
-/** Nobody uses it, it is no main role, and not lent to others. */
-const isSpare = (role: Role, thing: Thing): boolean =>
-  !thing.pos && !isMain(thing) && !role.bounty.lent.some(({ hero }) => hero === thing.id);
 function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
   if (!isHero) return textOf(isSpirit(thing) ? Label.JINGLING_COST : Label.EQM_COST);
   const [first, last] = SALE_DAYS;

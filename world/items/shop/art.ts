@@ -165,4 +165,6 @@ export const words = {
   tab_shoppets: '宠物',
   tab_shopgoods: '商品',
   tab_shoprewards: '奖励',
+  tab_shopskills: '技能',
+  tab_shopbeyond: '圣阶',
 };

@@ -27,6 +27,8 @@ import { PRICES } from '../../growth/pets/goods';
 import { CHEST } from '../../growth/spirits/equipment/pieces';
 import { DUST } from '../../growth/spirits/goods';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
+import { DRILL, TONGS, skills as treasureSkills } from '../../hero/equipment/tables';
+import { bookItem, books, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem, TYPES } from '../../hero/growth/beyond/items';
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { merchantGoods, propGoods } from '../../pve/adventure/goods';
@@ -36,6 +38,7 @@ import { LENS, MAP } from '../../pve/treasure/goods';
 import { BLUE_ORB, RED_ORB, TICKET } from '../../pve/warcollege/goods';
 import { TICKET as CHALLENGE } from '../../pvp/crossladder/goods';
 import { block } from '../../tables/write';
+import { partOf } from '../../tasks/artifacts/parts';
 // Brings the gifts that are sold here.
 import '../stores/gifts';
 
@@ -144,10 +147,12 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...lasting('等级越高，能换取的奖励越好') }),
   tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
   tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
-  tab(Shop.TREASURES, 1, 'gouyu', weekly),
+  tab(Shop.TREASURES, 1, 'gouyu', { ...label('goods'), ...weekly }),
+  tab(Shop.TREASURES, 2, 'gouyu', { ...label('skills'), ...weekly }),
   tab(Shop.RUNES, 1, 'stone', { ...label('goods'), ...renewed }),
   tab(Shop.RUNES, 2, 'yuanzheng', { ...label('rewards'), ...weekly }),
-  tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', weekly),
+  tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', { ...label('goods'), ...weekly }),
+  tab(Shop.CROSS_SERVER, 2, 'kf1v1_coin', { ...label('beyond'), ...weekly }),
   tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
   tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
   ...eachTime(EventShop.EXCHANGE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
@@ -248,12 +253,16 @@ export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (d
 
 /** What helps in a race of a server, by its theme. */
 const raceGoods: Readonly<Record<number, readonly Offer[]>> = {
-  [Theme.$_QUANMING]: [offer(common(2), 5, 2, 5)],
+  [Theme.$_QUANMING]: [offer(common(2), 5, 2, 6)],
   [Theme.$_QUANMING_ZHUANGBEI]: [offer(common(31), 100, 3, 4), offer(common(32), 50, 3, 5)],
   [Theme.$_QUANMING_SHENWEN]: [offer(common(41), 100, 3, 4), offer(common(42), 50, 3, 5)],
   [Theme.$_QUANMING_LONGYIN]: [offer(STAMP_STONE, 100, 3, 4), offer(STAMP_HEART, 50, 3, 5)],
   [Theme.$_QUANMING_JINGLING]: [offer(common(51), 100, 3, 4), offer(common(52), 50, 3, 5)],
 };
+
+/** Parts of an artifact of events, one of each; those of ordinary artifacts are rewards. */
+const artifactParts = (id: number): Offer[] =>
+  [1, 2, 3].map((slot) => ({ ...offer(partOf(id, slot), 1, 1), more: { $_type: 2 } }));
 
 export const shopGoods = block(ShopItemCvo, [
   ...targets,
@@ -270,8 +279,9 @@ export const shopGoods = block(ShopItemCvo, [
     $_label1: 'gold',
     $_price1: price,
   })),
+  // Tickets and the gift of heroes cost as much here as in the shops of events.
   ...sell(Shop.DIAMONDS, 1, 'gold', [
-    offer(common(1), 1, 2, 8),
+    offer(common(1), 1, 2, 5),
     offer(common(81), 1, 3),
     offer(common(21), 20, 2, 7),
     offer(common(31), 20, 2, 7),
@@ -286,8 +296,8 @@ export const shopGoods = block(ShopItemCvo, [
     offer(CHALLENGE.id, 1, 10, 10, from(50)),
   ]),
   ...sell(Shop.DIAMONDS, 2, 'gold', [
-    offer(common(2), 1, 5, 8),
-    offer(gift(1), 1, 3, 8),
+    offer(common(2), 1, 5, 6),
+    offer(gift(1), 1, 3, 5),
     offer(common(22), 20, 3, 7, from(30)),
     offer(common(32), 20, 3, 7, from(48)),
     offer(common(42), 20, 3, 7, from(38)),
@@ -348,7 +358,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(22), 5, 5),
     offer(common(41), 10, 5),
     offer(common(51), 10, 5),
-    ...[2, 5].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
+    ...[1, 2, 5].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
     offer(heroFragment(107), 5, 1),
     offer(heroFragment(207), 5, 1),
     offer(heroFragment(307), 5, 1),
@@ -364,7 +374,16 @@ export const shopGoods = block(ShopItemCvo, [
   ...sell(Shop.TREASURES, 1, 'gouyu', [
     ...[5, 6].flatMap((slot) => [3, 4, 5].map((quality) => offer(piece(slot, quality), 1, 2))),
     ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 6)), 5, 4)),
+    ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 7)), 5, 4, 10, from(80))),
     offer(common(32), 10, 10),
+  ]),
+  ...sell(Shop.TREASURES, 2, 'gouyu', [
+    offer(DRILL.id, 1, 2),
+    offer(TONGS.id, 1, 5),
+    // By grade, so that the cheap ones come first
+    ...[4, 5, 6].flatMap((color) =>
+      treasureSkills.rows.filter(({ $_color }) => $_color === color).map(({ $_itemId }) => offer($_itemId, 1, 1)),
+    ),
   ]),
   ...sell(Shop.RUNES, 1, 'stone', [
     ...[5, 10, 20, 30].map((count) => offer(common(41), count, 2)),
@@ -392,6 +411,15 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(61), 20, 5),
     ...[8, 10, 12].map((spirit) => offer(spiritFragment(spirit), 2, 4)),
   ]),
+  // For heroes beyond ten stars
+  ...sell(Shop.CROSS_SERVER, 2, 'kf1v1_coin', [
+    offer(FORGE_STONE, 10, 10, 10, from(70)),
+    offer(HOLE_STONE, 5, 10, 10, from(70)),
+    offer(LOCK_CHAIN, 1, 3, 10, from(70)),
+    // Three stones of one quality make a better one.
+    ...TYPES.map((type) => offer(stoneItem(type, 3), 1, 20, 10, from(70))),
+    ...books.map((_, i) => offer(bookItem(i + 1), 1, 1, 10, from(70))),
+  ]),
 
   // Events
   ...eachTime(EventShop.EXCHANGE, (id) =>
@@ -415,6 +443,7 @@ export const shopGoods = block(ShopItemCvo, [
       { ...offer(common(22), 5, 3, 5), more: { $_type: 2 } },
       { ...offer(common(72), 2, 5, 5), more: { $_type: 2 } },
       { ...offer(common(12), 5), more: { $_type: 2 } },
+      ...artifactParts(1002),
     ]),
   ).flat(),
   ...eachTime(EventShop.TITLE, (id) =>
@@ -424,6 +453,7 @@ export const shopGoods = block(ShopItemCvo, [
       { ...offer(common(31), 20), limit: 10, more: { $_type: 2 } },
       { ...offer(common(72), 5), more: { $_type: 2 } },
       { ...offer(CAPSULE.id), limit: 10, more: { $_type: 2, sort: 0 } },
+      ...artifactParts(1001),
     ]),
   ).flat(),
   ...sell(EventShop.SECRET, 1, 'gold', [

@@ -16,15 +16,17 @@ const places: readonly (readonly [link: number, first: number, last?: number])[]
   [ownLink(Owner.SOCIAL, 4), 40_000_011], // a new name
   [ownLink(Owner.SOCIAL, 3), 40_000_012], // chat
   [HEROES, 40_000_021, 40_000_022],
-  [FORGE, 40_000_031, 40_000_032],
+  [ownLink(Owner.EQUIPMENT, 3), 40_000_031],
+  [ownLink(Owner.EQUIPMENT, 4), 40_000_032],
   [RUNES, 40_000_041, 40_000_042],
   [SPIRITS, 40_000_051, 40_000_052],
   [HEROES, 40_000_061],
   [linkOf(2, 10), 40_000_067], // bounties
   [CRAWL, 40_000_068, 40_000_072],
   [FORGE, ownItem(Owner.EQUIPMENT, 1), ownItem(Owner.EQUIPMENT, 2)],
-  [linkOf(1, 9), ownItem(Owner.RECRUITING, 1), ownItem(Owner.RECRUITING, 2)], // the astrologer
-  [linkOf(1, 12), ownItem(Owner.RECRUITING, 3)], // house of heroes
+  [linkOf(1, 9), ownItem(Owner.RECRUITING, 1)], // the astrologer
+  [ownLink(Owner.RECRUITING, 2), ownItem(Owner.RECRUITING, 2)], // … and his exchange of heroes
+  [ownLink(Owner.RECRUITING, 3), ownItem(Owner.RECRUITING, 3)], // exchange in the house of heroes
   [BEYOND, ownItem(Owner.HEROES, 501), ownItem(Owner.HEROES, 503)],
   [2900, ownItem(Owner.HEROES, 601), ownItem(Owner.HEROES, 602)], // adventurer's guild
   [7000, ownItem(Owner.TASKS, 1)], // goals

@@ -3,18 +3,20 @@ import {
   ItemGiftSelectCMD,
   ItemsQueryCMD,
   ItemUseCountCMD,
+  UpdateItemReturnCMD,
   UseItemCMD,
 } from '../../../src/items/stores/messages';
 import { findGood, gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
 import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
+import { growAtOnce } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { choices, surprises } from './gifts';
 import { joinHeroes, usualItems } from './grown';
 import { recipes } from './tables';
-import { CAPACITY, changeItem, findItem, itemsOf, listed } from './things';
+import { CAPACITY, changeItem, findItem, inParts, itemsOf } from './things';
 
 /** What one of an item brings when it is used; features add their own. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
@@ -46,9 +48,9 @@ export const itemStores: Feature = (server) => {
   eachEntry(tellUses);
 
   answer(ItemsQueryCMD, (role, { $_type }) => {
-    const $_items = itemsOf(role)
-      .filter(({ store }) => store === $_type)
-      .map(listed);
+    const [$_items, ...more] = inParts(itemsOf(role).filter(({ store }) => store === $_type));
+    // The answer comes last, because the client then removes everything that has not been listed.
+    for (const part of more) push(UpdateItemReturnCMD, { $_isNotice: false, $_type, $_items: part }, role);
     return { $_type, $_total: CAPACITY, $_items };
   });
 
@@ -69,11 +71,16 @@ export const itemStores: Feature = (server) => {
     }
     changeItem(server, role, thing, { count: thing.count - $_count });
     const sums = new Map<number, number>();
-    for (let n = 0; n < $_count; n++) {
-      const gains = use(server, role);
-      reward(server, role, gains);
-      for (const { good, count } of gainsOf(gains)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
-    }
+    const useAll = () => {
+      for (let n = 0; n < $_count; n++) {
+        const gains = use(server, role);
+        reward(server, role, gains);
+        for (const { good, count } of gainsOf(gains)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
+      }
+    };
+    // The role's power is worked out once at the end, because hundreds can be used at once.
+    if ($_count > 1) growAtOnce(server, role, useAll);
+    else useAll();
     if (!sums.size) notice(server, usedUp, [{ item: $_base_id, count: $_count }], role);
     const $_items = [...sums].map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
     return { $_itemBase: $_base_id, $_items };
@@ -82,8 +89,10 @@ export const itemStores: Feature = (server) => {
   answer(ItemCombineCMD, (role, { $_itemBase, $_count }) => {
     const recipe = recipes.rows.find((row) => row.$_itemBase === $_itemBase);
     if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
-    reward(server, role, `item,${$_itemBase},${$_count}`);
-    return { $_itemBase, $_count };
+    const gained = gainedBy(role, () => reward(server, role, `item,${$_itemBase},${$_count}`));
+    // A second copy of a spirit turns into another item as soon as it comes.
+    const made = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
+    return { $_itemBase: made, $_count: gained.get(made) ?? $_count };
   });
 
   answer(ItemGiftSelectCMD, (role, { $_itemBase, num, $_index }) => {
@@ -92,6 +101,18 @@ export const itemStores: Feature = (server) => {
     rewardAndShow(server, role, choice, num);
   });
 };
+
+/** Returns the items of which the role has more after `run`, and how many more. Money does not count. */
+function gainedBy(role: Role, run: () => void): Map<number, number> {
+  const sums = new Map<number, number>();
+  const add = (sign: number) => {
+    for (const { item, count } of itemsOf(role)) sums.set(item, (sums.get(item) ?? 0) + sign * count);
+  };
+  add(-1);
+  run();
+  add(1);
+  return new Map([...sums].filter(([, count]) => count > 0));
+}
 
 /** For how many diamonds a role has to have paid before it can use the item. */
 function chargeOf(item: number): number {

@@ -1,6 +1,8 @@
+import { ByteArrayExtend_T } from '../../../src/framework/ByteArrayExtend_T';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { AddItemReturnCMD, DeleteItemReturnCMD, UpdateItemReturnCMD } from '../../../src/items/stores/messages';
-import type { ExattrItemsinfo } from '../../../src/items/stores/records';
+import { type ExattrItemsinfo, type OwnedItem, ownedItem } from '../../../src/items/stores/records';
+import { card, Place } from '../../content/cast';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { isSingle, kindOf } from './kinds';
@@ -73,9 +75,21 @@ const rolledKinds: readonly number[] = [ItemsConst.$_EXATTR_ATTR, ItemsConst.$_E
 const hasGrown = ({ extras }: Thing): boolean =>
   extras.some(({ $_type, $_value }) => $_value > 0 && !rolledKinds.includes($_type));
 
-/** What can be spent of an item: nothing that is in use, and no hero or piece that has grown. */
+/**
+ * Returns whether a thing can be spent: it is neither worn nor in the line-up, and a hero is not locked, not lent to other
+ * players and not the main role. Every feature that uses up heroes or pieces asks this.
+ */
+export function isSpare(role: Role, { id, item, pos }: Thing): boolean {
+  if (pos) return false;
+  const { group, object } = kindOf(item);
+  if (group !== ItemsConst.$_GROUP_HERO) return true;
+  if (card(object).place === Place.MAIN || role.growth.locked.includes(id)) return false;
+  return !role.bounty.lent.some(({ hero }) => hero === id);
+}
+
+/** Returns the things of an item that pay for something: those that can be spent; heroes and pieces only if not grown. */
 export function spareOf(role: Role, item: number): Thing[] {
-  return itemsOf(role, item).filter((thing) => !thing.pos && (!isSingle(item) || !hasGrown(thing)));
+  return itemsOf(role, item).filter((thing) => isSpare(role, thing) && (!isSingle(item) || !hasGrown(thing)));
 }
 
 /** How many more places so many of an item would take. */
@@ -161,7 +175,7 @@ function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes):
   thing.extras = [...thing.extras.filter(({ $_type }) => !kinds.has($_type)), ...added];
 }
 
-/** As the lists for the client name it. */
+/** The thing as item lists for the client contain it. */
 export const listed = ({ id, pos, item, count, extras }: Thing) => ({
   id,
   pos,
@@ -171,6 +185,24 @@ export const listed = ({ id, pos, item, count, extras }: Thing) => ({
   $_time: 0,
 });
 
+/** Maximum size of one item list in bytes. A message has at most 65,535 bytes, and other fields need some of them. */
+const LIST_BYTES = 60_000;
+/** Divides things into lists that each fit into one message. Returns one empty list if there are no things. */
+export function inParts(things: readonly Thing[]): OwnedItem[][] {
+  const parts: OwnedItem[][] = [[]];
+  const bytes = new ByteArrayExtend_T();
+  for (const item of things.map(listed)) {
+    ownedItem.write(bytes, item);
+    if (bytes.length > LIST_BYTES) {
+      parts.push([]);
+      bytes.clear();
+      ownedItem.write(bytes, item);
+    }
+    parts[parts.length - 1].push(item);
+  }
+  return parts;
+}
+
 function tell(
   server: GameServer,
   role: Role,
@@ -179,7 +211,8 @@ function tell(
 ): void {
   for (const store of new Set(things.map((thing) => thing.store))) {
     if (store === APART) continue;
-    const $_items = things.filter((thing) => thing.store === store).map(listed);
-    server.push(type, { $_isNotice: false, $_type: store, $_items }, role);
+    for (const $_items of inParts(things.filter((thing) => thing.store === store))) {
+      server.push(type, { $_isNotice: false, $_type: store, $_items }, role);
+    }
   }
 }

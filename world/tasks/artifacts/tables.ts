@@ -1,5 +1,6 @@
 import { AimTaskGodCVO, AimTaskGodPinCVO } from '../../../src/tasks/artifacts/tables';
 import { attributes, checkpointName, power } from '../../content/curve';
+import { Owner, ownLink } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { ESSENCE } from '../goals/goals';
 import { type Artifact, artifacts, awardOf, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
@@ -13,9 +14,14 @@ const whole = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
 /** Its awakening ends days of collecting: whoever sees it then has to feel it. */
 const awakening = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
 
-const Link = { CAMPAIGN: 3700, GOALS: 7000, ACTIVITIES: 2800 } as const;
-function sourceOf(id: number, slot: number): [text: string, link: number] {
-  if (id >= 1000) return ['限时活动获得', Link.ACTIVITIES];
+const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
+/** Event shops that sell the parts of an artifact. */
+const EVENT_SHOPS: Readonly<Record<number, readonly [text: string, link: number]>> = {
+  1001: ['庆典兑换', ownLink(Owner.ACTIVITIES, 9)],
+  1002: ['新春商店', ownLink(Owner.ACTIVITIES, 2)],
+};
+function sourceOf(id: number, slot: number): readonly [text: string, link: number] {
+  if (EVENT_SHOPS[id]) return EVENT_SHOPS[id];
   const checkpoint = awardOf(id, slot);
   if (!checkpoint) return ['目标任务奖励', Link.GOALS];
   return [`主线${checkpointName(checkpoint)}奖励`, Link.CAMPAIGN];

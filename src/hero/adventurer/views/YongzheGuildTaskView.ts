@@ -24,7 +24,7 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, YongzheGuildTaskItem);
+    this.list = rowsIn(this.$_scroller, YongzheGuildTaskItem, { none: 'commissionsDone' });
   }
   override f_addEvent(): void {
     super.f_addEvent();

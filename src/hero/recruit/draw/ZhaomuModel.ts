@@ -6,6 +6,7 @@ import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { isUnasked, setUnasked } from '../../../core/ui/spend';
 import { ViewId } from '../../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -43,8 +44,6 @@ export class ZhaomuModel extends BaseModel_T {
 
   declare $_campType: number;
   declare $_isCampSelected: boolean;
-  /** The player no longer wants to be asked before he pays with diamonds. */
-  declare $_isDailyTips: boolean;
   /** What has paid for the last draw, of `DrawType`. */
   declare lastDraw: number;
 
@@ -75,7 +74,6 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_zhaomuCVO = null;
     this.$_campType = HeroConst.$_CAMP_1;
     this.$_isCampSelected = false;
-    this.$_isDailyTips = false;
     this.lastDraw = DrawType.FREE;
     this.$_dxHeroId = 0;
     this.$_dxHeroBase = 0;
@@ -89,6 +87,13 @@ export class ZhaomuModel extends BaseModel_T {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
+  }
+  /** The player wants to draw for diamonds without a question for the rest of the day. */
+  get $_isDailyTips(): boolean {
+    return isUnasked('recruit');
+  }
+  set $_isDailyTips(isChecked: boolean) {
+    setUnasked('recruit', isChecked);
   }
   /** After every login, not only the first of a run. */
   override f_afterLogin(): void {

@@ -74,6 +74,18 @@ describe('recruiting', () => {
     expect(game.toasts()).toContainEqual(expect.stringMatching(/招募币.* x 100$/));
   });
 
+  it('draws for free from a result that was left open until a free draw came back', async () => {
+    const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 58) });
+    reward(game.world, game.role, 'gold,5000');
+    const view = game.open<ZhaomuView>(ZHAOMU);
+    view.f_onAutoClickOne();
+    endReveal(game);
+    game.run(5 * 60_000);
+    const { f_gold } = game.role.values;
+    game.tap('$_btnBack');
+    expect([asked(game).length, game.role.values.f_gold]).toEqual([2, f_gold]);
+  });
+
   it('buys nothing by the taps that end the show of the last draw, nor by a second one while the first waits', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'gold,50000');
@@ -101,7 +113,7 @@ describe('recruiting', () => {
       }
       expect([isOpen(once ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), asked(game).length]).toEqual([true, before + 1]);
       game.run(1000);
-      // The first one was free.
+      // The first draw was free, the next one costs diamonds.
       expect(findParts('接下来的招募将花费钻石')).toHaveLength(once ? 1 : 0);
       game.run(1500);
       game.tap('$_btnBack');

@@ -52,7 +52,7 @@ const views = [
       beijing_star5.jpg beijing_star6.jpg fazhen_star5_1.png fazhen_star5_2.png beijing_star4.jpg fazhen_star4.png`,
     ),
   },
-  { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, modal: ModalType_T.$_ALERT2 },
+  { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
   { id: ViewId.ZHAOMU_SURE_TIPS, view: ZhaomuSureTips, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ZHAOMU_RESULT, view: ZhaomuResultView, data: 'f_setData' },
   { id: ViewId.ZHAOMU_ONE_RESULT, view: ZhaomuOneResult, data: 'f_setData', level: ViewLevel_T.$_VIEW4 },

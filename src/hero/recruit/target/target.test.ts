@@ -176,10 +176,16 @@ test('an offer ends with its hero, and nobody comes into the line-up twice by it
   expect([hero.item, model().$_dxHeroId, game.toasts()]).toEqual([
     ...[heroItem(106), hero.id, ['阵容中已经有这名英雄了']],
   ]);
-  changeItem(world, role, hero, { count: 0 });
+  // He has become another card elsewhere.
+  changeItem(world, role, hero, { item: heroItem(107) });
+  game.run();
+  expect([role.swap.hero, model().$_dxHeroId]).toEqual([0, 0]);
   controls.$_zhaomu.f_dxChange(other.id);
   game.run();
   expect(model().$_dxHeroId).toBe(other.id);
+  changeItem(world, role, other, { count: 0 });
+  game.run();
+  expect([role.swap.hero, model().$_dxHeroId]).toEqual([0, 0]);
 });
 
 test('heroes of the line-up are not offered', async () => {

@@ -28,7 +28,8 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     this.step = step;
     const guide = models.f_getGuide();
     guide.f_checkHideGuide(guide.f_curGuideType);
-    this.tell(0, () => this.f_showSecond());
+    // The story opens above this view, which must be there first.
+    this.later(() => this.tell(0, () => this.f_showSecond()));
   }
   private tell(which: number, done: () => void): void {
     const id = this.step?.f_argNumArr[which] ?? 0;

@@ -1,7 +1,7 @@
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
-import { EventType, skinned } from '../../../engine';
+import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModel } from '../../stores/ItemsModel';
@@ -21,15 +21,6 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
     super.f_configUI();
     this.button(this.f_close, this.$_btnNoBack, this.$_btnNoLabel);
     this.button(this.f_onOk, this.$_btnOkBack, this.$_btnOkLabel);
-    for (const [arrow, way] of [
-      [this.$_arrowL, -1],
-      [this.$_arrowR, 1],
-    ] as const) {
-      arrow.touchEnabled = true;
-      this.f_addE(arrow, EventType.TOUCH_TAP, () => {
-        this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH + way * this.$_scroller.width);
-      });
-    }
     this.f_drawList();
   }
 
@@ -50,9 +41,9 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
     if (!this.$_info || !this.$_scroller) return;
     const count = this.model.$_giftSelectNum;
     this.$_descTxt.text = word('itemIV3') + (count > 1 ? word('giftChoiceTimes', count) : '');
-    const isLong = fillGifts(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
-    this.$_arrowL.visible = isLong;
-    this.$_arrowR.visible = isLong;
+    const list = fillGifts(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
+    list.f_initArrow(this.$_arrowL, this.$_arrowR);
+    list.f_checkArrowShow();
   }
 
   f_close(): void {

@@ -9,8 +9,8 @@ const HEIGHT = 275;
 /** More than these scroll. */
 const SHOWN = 4;
 
-/** Fills a scroller with what a gift offers; few rewards stand in its middle. True when there are more than show. */
-export function fillGifts(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, gift: number): boolean {
+/** Fills a scroller with what a gift offers; few rewards stand in its middle. */
+export function fillGifts(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, gift: number): ScrollerContainer2 {
   const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(gift);
   const width = ItemGiftTipsItem.$_ITEM_WIDTH;
   const isLong = gifts.length > SHOWN;
@@ -21,6 +21,7 @@ export function fillGifts(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, 
     list.f_initialize(Item, width, HEIGHT);
     scroller.f_container = list;
   }
-  (scroller.f_container as ScrollerContainer2).f_setDataProvider(gifts);
-  return isLong;
+  const list = scroller.f_container as ScrollerContainer2;
+  list.f_setDataProvider(gifts);
+  return list;
 }

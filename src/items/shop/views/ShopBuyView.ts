@@ -54,6 +54,10 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   f_setData(goods: number, from: number): void {
     models.f_getShop().$_buyViewID = from;
     this.$_shopCvo = GameManager.cvo.f_getShopItem().f_getInfo(goods);
+    if (this.$_isDrawInit) this.drawPurchase();
+    else this.later(this.drawPurchase);
+  }
+  private drawPurchase(): void {
     if (this.$_shopCvo) this.f_drawGoods(this.$_shopCvo);
     this.f_setAmount(1);
   }

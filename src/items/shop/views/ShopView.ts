@@ -7,7 +7,7 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { hideMoneyBar, showMoneyBar } from '../../../core/ui/moneyBar';
-import { spend } from '../../../core/ui/spend';
+import { askToSpend } from '../../../core/ui/spend';
 import { TabPanel } from '../../../core/ui/TabPanel';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -90,6 +90,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   }
   override f_hide(flag = false): boolean {
     if (flag) return false;
+    this.markSeen();
     hideMoneyBar(ViewId.SHOP);
     return super.f_hide();
   }
@@ -144,6 +145,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   f_showShop(shop: number, tab = 0): void {
     const isOther = shop !== this.$_shopID;
+    if (isOther) this.markSeen();
     if (isOther && !this.isOpening) this.$_choiceID = 0;
     this.$_shopID = shop;
     this.$_shopIndex = GameManager.cvo.f_getShopType().f_getByShopId(shop)?.id ?? 0;
@@ -222,6 +224,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     return ConditionVO.f_isAllSatisfy(row?.$_cond, null, true);
   }
   f_onTab(_before: number, bar: Tab_T): void {
+    this.markSeen();
     this.$_tabPage = bar.f_selectedIndex;
     this.f_drawTab();
   }
@@ -230,6 +233,9 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   private get tab(): number {
     return this.$_tabIndexDic.get(this.$_tabPage) ?? 0;
+  }
+  private markSeen(): void {
+    if (this.tab) this.model.markSeen(this.$_shopID, this.tab);
   }
   private get row(): ShopIndexCVO | undefined {
     return GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, this.tab);
@@ -361,10 +367,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       return;
     }
     const refresh = () => controls.$_shop.f_refresh(this.$_shopID, this.tab);
-    const price = new GainLossVO(isPaid ? `${row.$_label},${row.$_price}` : '');
-    // The server decides, but says nothing when it is too little.
-    if (isPaid && price.f_isEnough(true)) spend(price, refresh, 'refreshShop');
-    else refresh();
+    const price = new GainLossVO(`${row.$_label},${row.$_price}`);
+    if (!isPaid) refresh();
+    else if (price.f_isEnough(true)) {
+      askToSpend(word('shopRefreshSure', price.num, price.f_name), refresh, 'refreshShop');
+    }
   }
 
   // The guide

@@ -1,9 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { AimTaskTaskData } from '../../goals/records';
 import { MbrwItemSkin } from '../skins';
@@ -47,9 +45,6 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
     const { $_data: task, row } = this;
     if (!task || !row) return;
     if (row.f_isClaimable(task.$_progress)) controls.$_aimTask.f_sendKnightTaskGet(task.id);
-    else if (GameManager.cvo.f_getViewLink().f_getCvo(row.$_viewLink)?.f_openView()) {
-      // It would lie over where the player is led.
-      Manager_T.$_view.f_hide(ViewId.KNIGHT_ACT);
-    }
+    else GameManager.cvo.f_getViewLink().f_getCvo(row.$_viewLink)?.f_openView();
   }
 }

@@ -33,9 +33,12 @@ export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
     this.f_drawLock();
     const rows = GameManager.cvo.f_getBraveCVO().f_getRewardCVOList(this.model.lv);
     this.list.show(rows);
-    const first = rows.findIndex(({ lv }) => this.model.f_getRewardState(lv) === BraveConst.$_REWARD_STATE_CAN_GET);
-    // It shows second from the top.
-    this.$_scroller.f_scrollTo(first >= 2 ? ROW.height * (first - 1) : 0, false);
+    const { $_REWARD_STATE_CAN_GET, $_REWARD_STATE_NOT_GET } = BraveConst;
+    const firstOf = (state: number) => rows.findIndex(({ lv }) => this.model.f_getRewardState(lv) === state);
+    // Scrolls to the first reward to claim, else to the first level that is not reached yet, else to the end.
+    const first = [firstOf($_REWARD_STATE_CAN_GET), firstOf($_REWARD_STATE_NOT_GET), rows.length].find((at) => at >= 0);
+    // One row above it stays visible.
+    this.$_scroller.f_scrollTo(ROW.height * Math.max(0, (first ?? 0) - 1), false);
   }
   f_drawLock(): void {
     this.$_lock.visible = !this.model.f_isVIP;

@@ -42,7 +42,10 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
   override f_drawData(task: SevenDayNewTaskCvo): void {
     const { goods } = this;
     const des = GameManager.cvo.f_getSevenEvent().f_getCVO(task.$_enumId)?.des;
-    this.$_text.text = StringUtil_T.f_format(des, this.f_getValues(task, goods)) + conditionOf(goods);
+    const values = this.f_getValues(task, goods);
+    const isFree = goods?.$_price1 === 0;
+    this.$_text.text =
+      (isFree ? word('targetFree', values[1]) : StringUtil_T.f_format(des, values)) + conditionOf(goods);
     const gains: ItemEntry[] = goods ? [[goods.$_base_id, goods.$_item_count]] : task.$_award;
     this.$_gains.items = gains;
     this.f_drawFlag(goods?.$_discount ?? FULL_PRICE);

@@ -20,7 +20,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   $_isZhaomuSend = false;
   private cost: GainLossVO | undefined;
   private type = 0;
-  private readonly isOnce: boolean;
+  protected readonly isOnce: boolean;
 
   constructor(isOnce: boolean) {
     super();
@@ -53,8 +53,13 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     $_numTxt.x = $_money.x + $_money.width + GAP;
   }
   private f_onDraw(): void {
-    if (this.cost && !this.cost.f_isEnough(true)) return;
-    this.f_send(this.type);
+    // At midnight a free draw comes back while the result is still open.
+    if (this.isFree) this.f_send(this.isOnce ? DrawType.FREE : DrawType.TEN_FREE);
+    else if (!this.cost || this.cost.f_isEnough(true)) this.f_send(this.type);
+  }
+  protected get isFree(): boolean {
+    const pool = models.f_zhaomu.$_zhaomuCVO;
+    return (this.isOnce ? pool?.f_getFreeCd() : pool?.f_getTenFreeCd()) === 0;
   }
   /** Who taps twice wants one draw. */
   get isWaiting(): boolean {

@@ -2,7 +2,7 @@ import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
-import { EventType, skinned, Tween } from '../../../../engine';
+import { clock, EventType, skinned, stage, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -92,8 +92,13 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   private f_waitForRest(): void {
     if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_offerMore, this, REST, 1, null, true);
   }
-  /** A new player is being led back. */
   private f_offerMore(): void {
+    // The input ignores quick taps that follow the reveal. Wait until they end, so that none of them buys another draw.
+    if (clock.now() - stage.input.touchedOrIgnoredAt < REST) {
+      this.f_waitForRest();
+      return;
+    }
+    // The guide is leading a new player back.
     if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
     if (this.$_dearer.visible || !this.$_costBtn.isDearer) {
       this.$_dearer.visible = false;

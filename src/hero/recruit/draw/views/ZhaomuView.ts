@@ -6,6 +6,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { goTo, open } from '../../../../core/links/open';
 import { controls } from '../../../../core/registry/controls';
 import { models } from '../../../../core/registry/models';
+import { RoleEvent } from '../../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
 import { explain } from '../../../../core/ui/ask';
 import { hideMoneyBar, showMoneyBar } from '../../../../core/ui/moneyBar';
@@ -95,6 +96,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_addE(this.$_tabScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onTab);
     this.follow($_model, [ZhaomuEvent.$_UPDATE_INFO], this.f_drawInfo);
     this.follow($_model, [ZhaomuEvent.$_UPDATE_SCORE, ZhaomuEvent.$_UPDATE_BOX_GAIN], this.f_drawBox);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP], this.f_drawBox);
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
     this.followHeld(this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
@@ -149,7 +151,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.later(this.f_drawBox);
   }
   private f_chooseCamp(): void {
-    open(ViewId.ZHAOMU_CAMP_SELECT)?.f_setData(this.$_campType);
+    open(ViewId.ZHAOMU_CAMP_SELECT, this.$_campType);
   }
   private f_onCamp([camp]: number[]): void {
     this.$_campType = camp;

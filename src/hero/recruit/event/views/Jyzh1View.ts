@@ -3,6 +3,7 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
+import { JyzhEvent } from '../JyzhConst';
 import { jyzh1Skin } from '../skins';
 import { JyzhRewardItem } from './JyzhRewardItem';
 
@@ -35,10 +36,20 @@ function fillOf(counts: readonly number[], drawn: number, width: number, step: n
 
 /** The rewards for draws at an event; they are claimed on its own page. */
 export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
+  private cells: JyzhRewardItem[] = [];
+
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closebtn);
     this.f_drawAward();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(
+      models.f_getJyzh(),
+      [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO],
+      this.f_drawAward,
+    );
   }
   f_drawAward(): void {
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.id);
@@ -47,8 +58,12 @@ export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
     const { width, places, fill } = layStrip(counts, drawn, this.$_stripBack.x);
     this.$_stripBack.width = width;
     this.$_stripValImg.width = fill;
+    this.cells = this.own(
+      rewards.map(() => new JyzhRewardItem()),
+      this.cells,
+    );
     for (const [i, reward] of rewards.entries()) {
-      const cell = this.$_cells.addChild(this.own(new JyzhRewardItem()));
+      const cell = this.$_cells.addChild(this.cells[i]);
       cell.f_move(places[i], 0);
       cell.f_initUI(reward);
     }

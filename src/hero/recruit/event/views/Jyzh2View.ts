@@ -1,3 +1,4 @@
+import { askDiamonds } from '../../../../activity/draws/askDiamonds';
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { open } from '../../../../core/links/open';
@@ -6,7 +7,6 @@ import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
 import { explain } from '../../../../core/ui/ask';
 import { FloatMsg } from '../../../../core/ui/FloatMsg';
-import { spend } from '../../../../core/ui/spend';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -14,6 +14,7 @@ import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import type { ItemIcon } from '../../../../items/icons/itemIcon';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { drawCost } from '../../draw/costs';
 import { DrawType } from '../../draw/ZhaomuConst';
@@ -141,9 +142,11 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     if (this.model.f_isWaiting || !this.row) return;
     const { cost } = drawCost(this.row, costType >= DrawType.TEN_ITEM);
     const draw = () => controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
-    // Who cannot pay is led to where he can get it.
+    const isTen = costType >= DrawType.TEN_ITEM;
     if (costType === DrawType.FREE || !cost) draw();
-    else spend(cost, draw, 'eventDraw');
+    else if (!cost.f_isEnough(true)) return;
+    else if (cost.$_baseId !== MoneyConst.$_ITEM_GOLD) draw();
+    else askDiamonds('eventDraw', isTen ? 10 : 1, cost, isTen ? this.row.$_loss2Item : this.row.$_loss1Item, draw);
   }
   /** Claims the reward; one that does not wait yet tells of itself. */
   f_onReward(): void {

@@ -1,0 +1,203 @@
+import { expect, test } from 'vitest';
+import { heroes } from '../../../world/content/cast';
+import { findGood, moneys } from '../../../world/content/goods';
+import { heroFragment, piece, pieceFragment, spiritFragment } from '../../../world/content/ids';
+import { guildId } from '../../../world/content/people';
+import { order, PayKind, paid } from '../../../world/core/payments';
+import { features } from '../../../world/game';
+import { CHEST } from '../../../world/growth/spirits/equipment/pieces';
+import { enterGuild, guildAt } from '../../../world/guild/core/guilds';
+import { stoneItem } from '../../../world/hero/growth/beyond/items';
+import { shopGoods } from '../../../world/items/shop/tables';
+import { SOUL_BOX } from '../../../world/items/stores/gifts';
+import { kindOf } from '../../../world/items/stores/kinds';
+import { Source, sources } from '../../../world/items/stores/sources';
+import { itemTables } from '../../../world/items/stores/tables';
+import type { TableRows } from '../../../world/tables/write';
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { play } from '../../testing/play';
+import type { ShopView } from '../shop/views/ShopView';
+import { ItemsConst as Kind } from '../stores/ItemsConst';
+import { gotoSource } from './ItemTujing';
+import { isRunning } from './isRunning';
+
+const items = (itemTables.item_data?.[0].rows ?? []) as readonly { id: number; $_desc_output: string }[];
+const placesOf = ({ $_desc_output }: { $_desc_output: string }) => $_desc_output.split('|').filter(Boolean).map(Number);
+/** Columns whose goods the player pays. */
+const isCost = /loss|cost|material|need|consume|^it\d$|^\$_label1$|oldItem/i;
+const moneyByLabel = new Map(moneys.map(({ label, id }) => [label, id]));
+
+/** Ids of all goods that a text or number of a table names. */
+function named(value: unknown): number[] {
+  if (typeof value === 'number') return findGood(value) && value > 1e7 ? [value] : [];
+  if (typeof value !== 'string') return [];
+  const ids = [...value.matchAll(/\d{8}/g)].map(([id]) => Number(id)).filter((id) => findGood(id));
+  return [...ids, ...[...value.matchAll(/[a-z_]\w+/g)].flatMap(([label]) => moneyByLabel.get(label) ?? [])];
+}
+/** Goods in the columns of these tables, by whether the column is a cost. */
+function goodsOf(tables: readonly string[] | undefined, wantsCosts: boolean): Set<number> {
+  const all = features.flatMap((feature) => Object.entries((feature.tables ?? {}) as TableRows));
+  const rows = all.flatMap(([name, blocks]) =>
+    name !== 'item_data' && (!tables || tables.includes(name)) ? (blocks ?? []).flatMap((block) => block.rows) : [],
+  );
+  const fields = rows.flatMap((row) => Object.entries(row));
+  return new Set(fields.flatMap(([field, value]) => (isCost.test(field) === wantsCosts ? named(value) : [])));
+}
+
+/** Tables with the rewards of each place that is no shop. */
+const rewards: Readonly<Record<number, readonly string[]>> = {
+  [Source.IDLE]: ['drop_data', 'f_getQuickFight'],
+  [Source.RECRUIT]: ['f_getZhaomu'],
+  [Source.CHARGE]: ['f_getCharge', 'f_getVip'],
+  [Source.BOSS]: ['f_getVivo'],
+  [Source.GOALS]: ['f_getAimTaskModel'],
+  [Source.ASTROLABE]: ['f_getStarPlate'],
+  [Source.CAMP_DUNGEON]: ['f_getCampDunChap'],
+  [Source.FRIENDS]: ['f_getFriend'],
+  [Source.DONATIONS]: ['f_getGuild'],
+  [Source.ARENA_FIGHTS]: ['f_getArena'],
+  [Source.LADDER]: ['f_getCrossPvpCountAward', 'f_getCrossPvpRankAward'],
+  [Source.GUILD_HOME]: ['f_getGuild'],
+  [Source.GUARD]: ['f_getGward', 'f_getDailyActivity'],
+  [Source.WARDROBE]: ['f_getDress'],
+  [Source.CRAWL]: ['drop_data'],
+  [Source.ADVENTURES]: ['f_getMaoXianMission', 'f_getMaoXianHandler', 'f_getCardConfigDicCVO', 'f_getMaoXianConst'],
+  [Source.MAIN_LINE]: ['f_getCheckPoint'],
+  [Source.COMMISSIONS]: ['f_getYongzheGuildTask'],
+  [Source.ADVENTURERS]: ['f_getYongzheExchange'],
+  [Source.TOWER]: ['f_getDungeonTower'],
+  [Source.DAILY_TASKS]: ['f_getDailyTask'],
+  [Source.WAR_COLLEGE]: ['f_getWarCollegeTask'],
+  [Source.DREAM_BOSS]: ['f_getSxmjDicCVO'],
+  [Source.GUILD_BOSS]: ['f_getGboss'],
+  [Source.GUILD_DUNGEON]: ['f_getGuildCopy'],
+  [Source.CHAMPIONSHIP]: ['f_getKf1v1Week'],
+  [Source.EXP_DUNGEON]: ['f_getDungeonDaily'],
+  [Source.HERO_DUNGEON]: ['f_getDungeonDaily'],
+  [Source.COIN_DUNGEON]: ['f_getDungeonDaily'],
+  [Source.RUNE_DUNGEON]: ['f_getDungeonDaily'],
+  [Source.EQUIPMENT_DUNGEON]: ['f_getDungeonDaily'],
+  [Source.SEAL_MAP]: ['drop_data'],
+  [Source.IDLE_DROP]: ['f_getGjwf'],
+  [Source.HOLIDAY_DROP]: ['f_getGjwf'],
+  [Source.LUCKY_WHEEL]: ['f_getZhuanPan'],
+  [Source.RECHARGE_WHEEL]: ['f_getZhuanPan'],
+  [Source.FLIP]: ['f_getFanpai'],
+  [Source.SECOND_FLIP]: ['f_getFanpai'],
+  [Source.TREASURE]: ['f_getLostTGrade'],
+  [Source.PACK_GROUP]: ['f_getXslg'],
+  [Source.EVENT_DRAW]: ['f_getjyzh'],
+  [Source.PASS]: ['f_getBraveCVO'],
+};
+
+/** The good, and others from which the player makes it or draws it. */
+function origins(id: number): readonly number[] {
+  const { group, object } = kindOf(id);
+  switch (group) {
+    case Kind.$_GROUP_HERO:
+      return [id, heroFragment(object)];
+    case Kind.$_GROUP_EQUIP:
+      // Treasures that no shop has are made of lower ones, and runes of essence.
+      return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
+    case Kind.$_GROUP_EQM_CLIP:
+      return [id, 11_000_000 + (id % 1e6), piece(5, 3)];
+    case Kind.$_GROUP_JINGLING:
+      return [id, spiritFragment(object)];
+    case Kind.$_GROUP_JINGLING_EQUIP:
+      return [id, CHEST.id];
+    case Kind.$_GROUP_ZHANLING:
+      return [id, SOUL_BOX];
+    case Kind.$_GROUP_SANTA_STONE:
+      return [id, stoneItem(Math.floor((id % 1e6) / 100), 3)];
+    default:
+      return [id];
+  }
+}
+
+test('the player can obtain every good that a table asks for', () => {
+  const lost = new Set(items.filter((item) => !placesOf(item).length).map(({ id }) => id));
+  const asked = [...goodsOf(undefined, true)];
+  expect(asked.length).toBeGreaterThan(150);
+  expect(asked.filter((id) => lost.has(id)).map((id) => findGood(id)?.name)).toEqual([]);
+});
+
+test('every place that the window of a good lists gives that good', () => {
+  // These places give heroes, or amounts that no table names.
+  const others: Readonly<Record<number, readonly number[]>> = {
+    [Source.IDLE]: [CHEST.id],
+    [Source.RECRUIT]: heroes.map(({ id }) => 20_000_000 + id),
+    [Source.ADVENTURES]: [...heroes.map(({ id }) => heroFragment(id)), 60_000_207, 60_000_208, 60_000_212],
+    [Source.CHARGE]: [90_000_001, 90_000_099],
+    [Source.DAILY_TASKS]: [90_000_004, 90_000_010, 90_000_024],
+    [Source.FRIENDS]: [90_000_304],
+    [Source.WARDROBE]: [90_000_019, 14_000_003, 14_000_006],
+    [Source.PETS]: [1, 2, 7, 9, 105].map((pet) => 17_000_000 + pet),
+    [Source.CHAMPIONSHIP]: [90_000_119],
+    [Source.TREASURE]: [40_013_001],
+  };
+  const given = new Map(
+    Object.entries(rewards).map(([place, tables]) => [Number(place), goodsOf(tables, false)] as const),
+  );
+  const has = (place: number, id: number) => given.get(place)?.has(id) || others[place]?.includes(id);
+  const wrong = items.flatMap((item) =>
+    placesOf(item)
+      .filter((place) => given.has(place) && !origins(item.id).some((id) => has(place, id)))
+      .map((place) => `${findGood(item.id)?.name}: ${sources.rows.find(({ id }) => id === place)?.$_name}`),
+  );
+  expect(wrong).toEqual([]);
+});
+
+const rowOf = (place: number) => GameManager.cvo.f_getItem().f_getTujing(place);
+const isShop = (place: number) => rowOf(place)?.f_link?.$_viewId === LinkType.$_SHOP_ITEM_PANEL;
+
+test('the way to a shop ends at the tab that sells the good', async () => {
+  const game = await play({ level: 100, openDay: 8 });
+  const shops = new Map<number, Set<number>>();
+  for (const item of items)
+    for (const place of placesOf(item).filter(isShop)) {
+      if (!shops.has(place)) {
+        const row = rowOf(place);
+        Manager_T.$_view.f_hideAll();
+        if (row) gotoSource(row, item.id);
+        game.run(300);
+        const shop = Manager_T.$_view.f_getView(ViewId.SHOP) as ShopView;
+        const tab = shop.$_tabIndexDic.get(shop.$_tabPage);
+        const sold = shopGoods.rows.filter(({ $_shop_id, $_index }) => $_shop_id === shop.$_shopID && $_index === tab);
+        shops.set(place, new Set(sold.map(({ $_base_id }) => $_base_id)));
+      }
+      expect([findGood(item.id)?.name, place, origins(item.id).some((id) => shops.get(place)?.has(id))]).toEqual([
+        findGood(item.id)?.name,
+        place,
+        true,
+      ]);
+    }
+  expect(shops.size).toBeGreaterThan(15);
+});
+
+test('every other way opens a screen, those of events in their weeks', async () => {
+  const left = new Set(items.flatMap(placesOf));
+  // A Monday noon, when the guild's boss and guard are there, in each kind of week
+  const date = new Date(2024, 4, 6, 12, 10);
+  for (const openDay of [2, 9, 16, 27]) {
+    const game = await play({ level: 100, openDay, date, login: false });
+    const guild = guildAt(game.world, guildId(game.role.server, 4), 10);
+    if (guild) enterGuild(game.world, guild, game.role.id);
+    game.enter();
+    // The recharge wheel is for players who have paid.
+    paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
+    game.run();
+    for (const place of left) {
+      const row = rowOf(place);
+      if (!row || !isRunning(row)) continue;
+      Manager_T.$_view.f_hideAll();
+      gotoSource(row);
+      game.run(500);
+      const isScene = row.f_link?.$_viewId === LinkType.$_HOOK_SCENE;
+      if (isScene || Manager_T.$_view.f_topViewID) left.delete(place);
+    }
+  }
+  expect([...left].map((place) => rowOf(place)?.$_name)).toEqual([]);
+});

@@ -1,0 +1,1 @@
+export const words = { targetFree: '{0}，免费领取' } as const;
