@@ -12,7 +12,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { gotoSource } from '../../items/tips/ItemTujing';
 import { type Game, isOpen, play } from '../../testing/play';
-import { StarPlateResetCMD, StarPlateTimeCMD, StarPlateUpCMD } from './messages';
+import { StarPlateChangeCMD, StarPlateResetCMD, StarPlateTimeCMD, StarPlateUpCMD } from './messages';
 import { joinPoints, rowsOf } from './points';
 import type { StarPlateCVO } from './tables';
 
@@ -132,6 +132,9 @@ test('who lacks what lights a star is led to the exchange', async () => {
   if (source) gotoSource(source);
   game.run(2500);
   expect([isOpen(ViewId.STAR_PLATE), isOpen(ViewId.STAR_PLATE_CHANGE)]).toEqual([true, true]);
+  // Without the costs the exchange says what is missing and sends nothing.
+  game.tap('$_btn');
+  expect(game.server.got(StarPlateChangeCMD)).toEqual([]);
 });
 
 test('a star says what it gives with all its levels', async () => {

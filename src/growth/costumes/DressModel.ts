@@ -14,7 +14,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
 import { RedId } from '../../home/red/RedId';
-import { whenSeen } from '../../items/gains/whenSeen';
+import { askAfterGains } from '../../items/gains/popUps';
 import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { DressEvent } from './DressEvent';
@@ -123,7 +123,7 @@ export class DressModel extends BaseModel_T {
       const hero = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(costume.f_heroIds[0])?.$_name;
       const { YES, NO } = AlertPanel;
       const go = () => this.showNew(cvo.id, costume);
-      whenSeen(
+      askAfterGains(
         ViewId.DRESS,
         () => heldOf(cvo.id) > 0,
         () =>

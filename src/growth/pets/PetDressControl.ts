@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
-import { whenSeen } from '../../items/gains/whenSeen';
+import { askAfterGains } from '../../items/gains/popUps';
 import * as messages from './messages';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
 
@@ -43,7 +43,7 @@ export class PetDressControl extends BaseControl_T {
     };
     model.$_newGetPetId = pet;
     model.raise(PetDressEvent.$_PET_UPDATE);
-    whenSeen(
+    askAfterGains(
       ViewId.IDLE_PETS,
       () => model.$_newGetPetId === pet,
       () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, pet),

@@ -2,7 +2,9 @@ import { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
 import type { PetDressInfo } from './records';
 import type { PetDressCVO } from './tables';
@@ -39,6 +41,9 @@ export class PetDressModel extends BaseModel_T {
     // A newer server may know more pets.
     const shown = GameManager.cvo.f_getPetDress().f_getCVO(told) ? told : 0;
     const isNew = shown !== this.$_nowId;
+    for (const [id, info] of this.$_infos) {
+      if (!info.f_isForever && !pets.has(id)) FloatMsg.f_show(word('petLeft', info.cvo?.$_name));
+    }
     this.$_nowId = shown;
     this.$_infos = pets;
     this.$_activeList = ids;

@@ -72,6 +72,7 @@ test('a pet leaves when its time is over', async () => {
   game.run(130_000);
   expect([model().$_infos.size, model().f_getAddExp(), game.role.pets.owned]).toEqual([0, 0, []]);
   expect(game.text('$_time')).toBe('');
+  expect(game.toasts().join()).toContain('已经离开');
 });
 
 test('what idling has brought is shown and collected', async () => {

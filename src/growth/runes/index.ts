@@ -59,6 +59,7 @@ const views = [
   { id: ViewId.SHENWEN_XILIAN_SETTING, view: ShenwenXilianSettingView, modal: ModalType_T.$_ALERT2 },
   {
     id: ViewId.SHENWEN_COMPOSE,
+    data: 'f_setData',
     view: ShenwenComposeView,
     link: LinkType.$_SHENWEN_COMPOSE,
     rule: 33,

@@ -140,6 +140,11 @@ test('the rune of a hero who has left the line-up can be taken off, and calls no
   expect(isOpen(ViewId.SHENWEN_SELECT_ITEM)).toBe(true);
   game.tap('$_btnBack1');
   expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 1, $_itemId: 0 });
+  // Nobody stands there to wear another one.
+  game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 1, ViewId.SHENWEN_MAIN);
+  game.run();
+  game.tap('$_btnBack1');
+  expect([game.toasts(), game.server.got(ShenwenWearCMD).length]).toEqual([['该阵位还没有英雄'], 2]);
   vi.restoreAllMocks();
 });
 

@@ -1,7 +1,10 @@
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
+import { word } from '../../framework/LangManager_T';
 import { JingLingConst } from './JingLingConst';
 import * as messages from './messages';
 
@@ -33,8 +36,9 @@ export class JingLingControl extends BaseControl_T {
   f_sendEquipUpgrade($_itemId: number, $_itemList: number[]): void {
     send(messages.JingLingEquipUpgradeCMD, { $_itemId, $_itemList });
   }
-  /** To choose what a battle position wears. */
+  /** Opens the choice of a spirit for a battle position. One without a hero keeps its spirit, which can only be taken off. */
   f_showWearJingLingView(position: number): void {
-    open(ViewId.WEAR_JING_LING, position);
+    if (models.f_hero.f_getItemByPos(position)) open(ViewId.WEAR_JING_LING, position);
+    else FloatMsg.f_show(word('spiritNoHero'));
   }
 }

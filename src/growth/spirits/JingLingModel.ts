@@ -263,7 +263,7 @@ export class JingLingModel extends BaseModel_T {
       return;
     }
     this.$_jingLingRedList = new Map(this.all.map((info) => [info.pos, this.f_checkOneRed(info)]));
-    this.f_checkHeroRed();
+    this.updateHeroReds();
     this.isRed = this.all.some(({ $_heroPos, pos }) => $_heroPos && this.f_getJingLingRed(pos));
     this.$_jingLingBookRed =
       OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING_BOOK) &&
@@ -290,8 +290,13 @@ export class JingLingModel extends BaseModel_T {
     if (!isWhole && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
     return red;
   }
+  /** Called after the bag or the line-up has changed. */
   f_checkHeroRed(): void {
     if (!this.f_isShow) return;
+    this.updateHeroReds();
+    this.raise(JingLingEvent.$_CHANGE_RED);
+  }
+  private updateHeroReds(): void {
     this.heroReds.clear();
     this.betterReds.clear();
     const hasSpare = this.$_onHeroMap.size < this.$_myJingLingData.size;

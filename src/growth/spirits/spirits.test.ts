@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { foe as foeId, Owner, ownItem, spiritItem } from '../../../world/content/ids';
+import { foe as foeId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
 import { player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
@@ -82,6 +82,24 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   expect(model().$_onBattlePos).toBe(0);
   game.tap('$_btnXiexia');
   expect([other.pos, game.server.got(JingLingDressCMD).length]).toEqual([0, 3]);
+});
+
+test('the hero screen marks an unused spirit as soon as somebody takes an empty position', async () => {
+  const game = await withSpirits(2);
+  const hero = models.f_hero.f_getItemByPos(2)?.id ?? 0;
+  controls.$_hero.f_changePos(hero, 0);
+  game.run();
+  game.open(ViewId.HERO);
+  game.run(300);
+  expect(game.sees('$_btnJLRed')).toBe(true);
+  controls.$_jingLing.f_wear(1, thingOf(game, 2).id);
+  reward(game.world, game.role, `item,${spiritItem(1)},1`);
+  game.run(300);
+  expect(game.sees('$_btnJLRed')).toBe(false);
+  game.tap('$_commonLayer', 1);
+  game.tap('$_clickLayer', 0);
+  game.run(300);
+  expect([models.f_hero.f_selectPos, game.sees('$_btnJLRed')]).toEqual([2, true]);
 });
 
 test('a held button raises a level an answer, and ends where the means or the step do', async () => {
@@ -193,6 +211,17 @@ test('it stands on the field and strikes, also for others who fight the player',
 test('what is given twice becomes dust, and a spirit that the tables lack is left out', async () => {
   const game = await withSpirits(5, 5);
   expect([itemsOf(game.role, spiritItem(5)).length, itemsOf(game.role, DUST)[0]?.count]).toEqual([1, 8]);
+  // The same happens to one that is composed; the player is told what he has really got.
+  const told = vi.spyOn(controls.$_items, 'f_onItemCombine');
+  reward(game.world, game.role, `item,${spiritFragment(5)},100|item,${spiritFragment(6)},100`);
+  controls.$_items.f_hecheng(spiritItem(5), 2);
+  game.run();
+  controls.$_items.f_hecheng(spiritItem(6), 2);
+  game.run();
+  expect(told.mock.calls).toEqual([
+    [DUST, 16],
+    [spiritItem(6), 1],
+  ]);
   const [own] = [...model().$_myJingLingData.values()];
   const stranger = Object.assign(Object.create(Object.getPrototypeOf(own)), own, { id: 999, pos: 77 });
   model().f_initData([own, stranger], [5], 0, []);

@@ -4,7 +4,7 @@ import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ViewId } from '../../core/ViewId';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlignType_T } from '../../framework/ui/widgets/looks/AlignType_T';
-import { whenSeen } from '../../items/gains/whenSeen';
+import { askAfterGains } from '../../items/gains/popUps';
 import { TitleEvent } from './TitleEvent';
 
 export class TitleConst {
@@ -48,7 +48,7 @@ export class TitleConst {
     };
     model.$_newGetTitleId = title;
     model.raise(TitleEvent.$_TITLE_UPDATE);
-    whenSeen(
+    askAfterGains(
       ViewId.TITLE,
       () => model.$_newGetTitleId === title,
       () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, title),

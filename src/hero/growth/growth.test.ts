@@ -186,6 +186,23 @@ describe('stars', () => {
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
   });
 
+  it('can take any of several equal copies as one of the other heroes, but none that is lent', () => {
+    const extras = { [$_EXATTR_LEV]: 200, [$_EXATTR_TUPO]: 2 };
+    [hero] = giveItem(game.world, game.role, heroItem(106), 1, { extras });
+    const copies = giveItem(game.world, game.role, heroItem(106), 4);
+    const others = giveItem(game.world, game.role, heroItem(304), 4);
+    reward(game.world, game.role, 'coin,90000000|item,40000022,9000|item,40000021,9000');
+    game.role.bounty.lent = [{ index: 1, hero: copies[1].id, task: 0, until: 0 }];
+    const star = (copy: Thing) => {
+      const $_otherIds = [copy, ...others].map(({ id }) => id);
+      game.world.askAs(game.role, HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds });
+      return [extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, hero.item).flatMap(({ id, pos }) => (pos ? [] : id))];
+    };
+    const all = [hero, ...copies].map(({ id }) => id);
+    expect(star(copies[1])).toEqual([2, all]);
+    expect(star(copies[0])).toEqual([3, [hero.id, copies[1].id]]);
+  });
+
   it('leads to recruiting where material is missing', () => {
     hero = giveItem(game.world, game.role, heroItem(106))[0];
     game.run(600);

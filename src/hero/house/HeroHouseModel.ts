@@ -181,11 +181,16 @@ export class HeroHouseModel extends BaseModel_T {
   }
 }
 
-/** Whoever fights comes first. */
+/**
+ * Returns the copy that gets the star, 0 for none. Fighters come first, then other copies that cannot be spent, because the
+ * star takes the spare ones.
+ */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
   const store = heroStore();
   const fighters = BATTLE_POSITIONS.map((position) => store.f_getItemByPos(position));
-  const others = store.f_getItemByBaseId(card.f_itemBase).map((id) => store.f_getItemById(id));
+  const others = store
+    .f_getInfoListByBase(card.f_itemBase, true)
+    .sort((a, b) => Number(a.f_isCanLoss()) - Number(b.f_isCanLoss()));
   const found = [...fighters, ...others].find(
     (hero) =>
       hero?.f_base_id === card.f_itemBase && hero.f_getStar() === card.$_levType && hero.f_level >= step.$_needLev,

@@ -119,7 +119,7 @@ describe('the line-up', () => {
     expect(marked()).toEqual([]);
   });
 
-  it('lets who assists fight, and who has fought in his place assists', () => {
+  it('lets an assistant fight, and takes the hero whom he replaces out of the line-up, so that he can be reborn', () => {
     setValues(game.world, game.role, { f_level: 45 });
     game.run(200);
     controls.$_hero.f_changePos(held(106).id, 11);
@@ -129,9 +129,14 @@ describe('the line-up', () => {
         .candidates(position)
         .some(({ id }) => id === held(106).id);
     expect([offered(2), offered(12)]).toEqual([true, false]);
+    changeItem(game.world, game.role, itemsOf(game.role, heroItem(103))[0], { extras: { [$_EXATTR_LEV]: 20 } });
+    changeItem(game.world, game.role, itemsOf(game.role, heroItem(106))[0], { extras: { [$_EXATTR_LEV]: 20 } });
+    game.run(200);
+    const canBeReborn = () => [103, 106].map((card) => held(card).f_isCanCs);
+    expect(canBeReborn()).toEqual([false, true]);
     controls.$_hero.f_changePos(held(106).id, 2);
     game.run(200);
-    expect([at(2), at(11)]).toEqual([106, 103]);
+    expect([at(2), at(11), held(103).pos, canBeReborn()]).toEqual([106, undefined, 0, [true, false]]);
   });
 
   it('opens positions with the role level', () => {

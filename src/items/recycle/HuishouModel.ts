@@ -24,7 +24,11 @@ export class HuishouModel extends BaseModel_T {
   /** Only heroes of this camp, 0 for all. */
   declare $_heroFjCamp: number;
 
+  /** The effect of decomposed things still plays. The slots cannot be changed until it ends, because it empties them. */
+  declare isDissolving: boolean;
+
   override f_init(): void {
+    this.isDissolving = false;
     this.$_selectIds = [];
     this.$_selectItemId = 0;
     this.$_heroFjIsAuto = false;
@@ -51,7 +55,7 @@ export class HuishouModel extends BaseModel_T {
   }
   /** Takes the thing out of its slot, or puts it into the first empty one. */
   f_toggle(id: number): void {
-    if (!id) return;
+    if (!id || this.isDissolving) return;
     const slots = Array.from({ length: SLOTS }, (_, i) => this.$_selectIds[i] || 0);
     const found = slots.indexOf(id);
     const slot = found >= 0 ? found : slots.indexOf(0);

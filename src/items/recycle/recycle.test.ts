@@ -196,6 +196,16 @@ test('a tap in the list fills the first empty slot, a second one empties it', as
   game.tap('$_touch2');
   game.tap('$_btnBack1');
   expect(model().$_selectIds.every(Boolean)).toBe(true);
+
+  // While the things dissolve a tap changes nothing, because the end of the effect empties all slots.
+  const chosen = [...model().$_selectIds];
+  game.tap('$_btnBack1');
+  game.tapQuickly('$_btn1');
+  game.runUntil(() => model().isDissolving, 'the things dissolve');
+  model().f_toggle(chosen[0]);
+  expect(model().$_selectIds).toEqual(chosen);
+  game.run(3000);
+  expect([model().isDissolving, model().$_selectIds.some(Boolean)]).toEqual([false, false]);
 });
 
 test('a treasure that holds a skill is not given away without a question', async () => {

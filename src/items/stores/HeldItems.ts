@@ -40,7 +40,10 @@ type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
  */
 export abstract class HeldItems extends BaseModel_T {
   declare private $_storageDict: Partial<Stores>;
-  /** What was held before the login that the server has not listed since, by store; none once it has. */
+  /**
+   * Ids of the things held before the login that no message has named since, by store. An entry ends with the answer that
+   * lists its store. A server that holds too much for one message sends the rest as changes before that answer.
+   */
   declare private unlisted: Map<number, Set<number>>;
   /** How often items were used, as far as the server counts it. */
   declare private useCounts: Map<number, number>;
@@ -96,10 +99,7 @@ export abstract class HeldItems extends BaseModel_T {
     if (!type) return;
     this.f_getStore(type).f_total = $_total;
     const groups = this.read(type, $_items);
-    for (const [to, infos] of groups) {
-      for (const info of infos) this.unlisted.get(to)?.delete(info.id);
-      this.f_updateToStore(to, infos, false, true);
-    }
+    for (const [to, infos] of groups) this.f_updateToStore(to, infos, false, true);
     this.deleteUnlisted(type);
     // Heroes may come in any of the lists.
     if ([...this.unlisted.keys()].every((left) => left === $_HERO)) this.deleteUnlisted($_HERO);
@@ -204,6 +204,7 @@ export abstract class HeldItems extends BaseModel_T {
     isQuery = false,
     newTips = false,
   ): void {
+    for (const info of infos) this.unlisted.get(type)?.delete(info.id);
     this.f_getStore(type).f_addItemList(infos, isNotice, newTips);
     if (type !== $_HERO || !isQuery) this.changed(type);
   }

@@ -424,15 +424,12 @@ export class ItemsModelInfo {
   get f_isCanBattle(): boolean {
     return this.f_isHeroGroup() && !this.f_heroCVO?.f_isMaterial && !this.f_isHelp();
   }
-  /** Nobody who is in use, and no main role. */
-  private get isSpare(): boolean {
-    return !(this.pos > 0) && !this.f_heroCVO?.f_isMainRole;
-  }
   get f_isCanSmelt(): boolean {
     return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
+  /** Whether the rebirth list offers the hero. Assistants can be reborn; a hero who fights only from his own page. */
   get f_isCanCs(): boolean {
-    return this.f_isHeroGroup() && this.isSpare && this.f_isUpGrown;
+    return this.f_isHeroGroup() && !this.isInBattle && !this.f_heroCVO?.f_isMainRole && this.f_isUpGrown;
   }
   f_isIncludeInList(list: readonly ItemsModelInfo[] | null | undefined): boolean {
     return !!list?.some((other) => other.id === this.id);

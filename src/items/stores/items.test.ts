@@ -3,7 +3,7 @@ import { equipment } from '../../../world/content/goods';
 import { heroFragment, heroItem, piece } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
 import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
-import { changeItem, itemsOf } from '../../../world/items/stores/things';
+import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -140,6 +140,24 @@ describe('the lists of the server', () => {
     expect([held(TICKET), held(heroItem(105))]).toEqual([3, 0]);
     expect(items.f_getBagStore().f_getItemByBase(TICKET)).toBe(ticket);
     expect(items.f_getHeroStore().f_getMainRole()).toBe(main);
+  });
+
+  it('arrive in parts when they are too long for one message', () => {
+    const item = piece(1, 3);
+    const extras = { [ItemsConst.$_EXATTR_LEV]: 5, [ItemsConst.$_EXATTR_REFINE]: 2 };
+    giveItem(game.world, game.role, item, 3000, { extras });
+    game.run(100);
+    const main = items.f_getHeroStore().f_getMainRole();
+    const [first] = items.f_getBagStore().f_getInfoListByBaseId(item);
+    const deleted = vi.spyOn(items.f_getBagStore(), 'f_delItem');
+    game.world.drop();
+    const [lost] = itemsOf(game.role, item).slice(-1);
+    changeItem(game.world, game.role, lost, { count: 0 });
+    game.runUntil(() => held(item) === 2999, 'the stores are listed anew');
+    game.run();
+    expect(deleted.mock.calls).toEqual([[lost.id]]);
+    expect([items.f_getHeroStore().f_getMainRole(), items.f_getBagItem(first)?.f_level]).toEqual([main, 5]);
+    expect(game.world.faults).toEqual([]);
   });
 });
 

@@ -52,12 +52,12 @@ it('knows what fragments become, also where that costs money', () => {
 
 it('puts closed sources behind open ones', () => {
   const items = GameManager.cvo.f_getItem();
-  const [arena, guild, events] = [6, 5, 10].map((id) => items.f_getTujing(id));
-  const sources = [arena, guild, events].map((source) => [source?.f_updateSort(), source?.f_sort]);
+  const [arena, guild, idle] = [6, 5, 1].map((id) => items.f_getTujing(id));
+  const sources = [arena, guild, idle].map((source) => [source?.f_updateSort(), source?.f_sort]);
   expect(sources).toEqual([
     [false, 100_006],
     [false, 100_005],
-    [true, 10],
+    [true, 1],
   ]);
   game.allow(/道具获取途径不存在, id:99/);
   expect(items.f_getTujing(99)).toBeUndefined();
@@ -68,10 +68,10 @@ it('names every place where a copy of a hero can be had, whole or in fragments',
   const places = (hero: number) =>
     items.f_getCvo(heroItem(hero))?.f_tujingIds.map((id) => items.f_getTujing(id)?.$_name);
   expect([304, 305, 107, 109, 101].map(places)).toEqual([
-    ['英雄商店', '竞技商店', '英雄招募'],
     ['竞技商店', '英雄商店', '英雄招募'],
-    ['英雄商店', '公会商店', '英雄招募'],
-    ['英雄商店', '跨服商店', '英雄招募'],
+    ['竞技商店', '英雄商店', '英雄招募'],
+    ['公会商店', '英雄商店', '英雄招募'],
+    ['跨服商店', '英雄商店', '英雄招募'],
     ['英雄招募'],
   ]);
 });

@@ -24,6 +24,7 @@ const WANDERERS = 4;
 const CAMP_NAMES = 19;
 
 const heroes = () => models.f_getItems().f_getHeroStore();
+const baseOf = (hero: number): number | undefined => heroes().f_getItemById(hero)?.f_base_id;
 
 /** The dungeons of the camps, and the team that is being made for one. */
 export class CampDunModel extends BaseModel_T {
@@ -95,11 +96,15 @@ export class CampDunModel extends BaseModel_T {
 
   // The team
 
-  /** Begins with who has fought there last, as far as he is still there. */
+  /**
+   * Selects the team that fought there last, without heroes whom the player no longer has. Two of them can have become the
+   * same card since; the server accepts each card once, so only the first one stays.
+   */
   f_prepare(camp: number): void {
     this.$_curCamp = camp;
     const saved = this.$_campArr.get(camp)?.$_battleIds ?? [];
-    this.$_selectHeroIds = saved.filter((id) => heroes().f_getItemById(id));
+    const cards = saved.map(baseOf);
+    this.$_selectHeroIds = saved.filter((id, i) => baseOf(id) && cards.indexOf(baseOf(id)) === i);
     const role = heroes().f_getMainRole()?.id;
     if (role && !this.$_selectHeroIds.includes(role)) this.$_selectHeroIds = [role, ...this.$_selectHeroIds.slice(1)];
   }
@@ -109,7 +114,6 @@ export class CampDunModel extends BaseModel_T {
       this.f_removeHero(id);
       return;
     }
-    const baseOf = (hero: number) => heroes().f_getItemById(hero)?.f_base_id;
     const isCopy = (hero: number) => baseOf(hero) === baseOf(id);
     if (team.some(isCopy)) this.select(team.map((hero) => (isCopy(hero) ? id : hero)));
     else if (team.length < TEAM_SIZE) this.select([...team, id]);

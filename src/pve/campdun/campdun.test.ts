@@ -12,6 +12,7 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CampDunCPCMD } from './messages';
+import { CampDunData } from './records';
 
 /** The camp of a Wednesday. */
 const CHAOS = 3;
@@ -98,6 +99,16 @@ it('a team has the main role and one of each hero; the camp makes its own strong
   const [usual, other, own] = attack(0);
   expect(attack(CHAOS)).toEqual([usual, Math.floor(other * 0.8), own]);
   expect(attack(1)).toEqual([usual, other, Math.floor(own * 0.8)]);
+});
+
+it('leaves out a hero who has become the same card as another one of the saved team', () => {
+  const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
+  model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
+  const [hero] = itemsOf(game.role, heroItem(304));
+  changeItem(game.world, game.role, hero, { item: heroItem(103) });
+  game.run();
+  model().f_prepare(CHAOS);
+  expect(model().$_selectHeroIds).toEqual(team.slice(0, 2));
 });
 
 it('who has fought nowhere yet begins with the line-up that he has now', () => {

@@ -95,12 +95,13 @@ function ratesOf(perGrade: number): number[] {
     return ends[g] + ((ends[g + 1] - ends[g]) * ((i % perGrade) + 1)) / perGrade;
   });
 }
+/** Experience that one essence gives. Each level takes a multiple of it, so that the client counts essences exactly. */
 export const EXP = 10;
 export const strengthenings = block(
   rows.ShenwenStrengCVO,
   ratesOf(STRENGTHENINGS).map((rate, i) => ({
     lv: i + 1,
-    exp: Math.round(EXP * (1 + 6 * (i / 50) ** 2)),
+    exp: EXP * Math.round(1 + 6 * (i / 50) ** 2),
     $_material: `coin,${300 * (i + 1)}`,
     $_ratio: Math.round(WHOLE * rate),
   })),

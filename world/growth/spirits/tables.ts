@@ -209,8 +209,8 @@ export const book = block(
     $_attr: attributes(20 + 30 * i),
   })),
 );
-/** Of `item_util_data`: the shops of the guild, of the arena and for diamonds, and events. */
-const SOURCES = '5|6|15|10';
+/** Places of `items/stores/sources.ts`: the shops of the guild, the arena, for diamonds and of several servers. */
+const SOURCES = '5|6|20|33';
 
 export const spiritTables = {
   f_getJingLing: [

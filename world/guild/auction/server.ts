@@ -36,9 +36,9 @@ export const auctionServer: Feature = (server) => {
     role.auction.watched = role.auction.watched.filter((id) => lots.some((lot) => lot.id === id));
     push(PaimaiGuanzhuListCMD, { $_ids: role.auction.watched }, role);
   });
-  eachMinute((serverId, minute, isPast) => {
+  eachMinute((serverId, minute) => {
     letPeopleBid(server, serverId, minute);
-    settle(server, serverId, isPast ? 60 * minute : server.seconds);
+    settle(server, serverId);
   });
 
   answer(PaimaiOpenCMD, (role, { type }) => {

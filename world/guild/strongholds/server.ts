@@ -452,7 +452,7 @@ export const strongholdServer: Feature = (server) => {
       tellAll(serverId, true);
     }
   };
-  eachMinute((serverId, minute, isPast) => advance(serverId, isPast ? 60 * minute : server.seconds));
+  eachMinute((serverId) => advance(serverId));
   const watch = () => {
     timer ??= setTimeout(() => {
       timer = undefined;

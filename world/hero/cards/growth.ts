@@ -1,6 +1,6 @@
 import { CardLevCVO, CardPhaseCVO, CardTupoCVO } from '../../../src/hero/cards/growthTables';
 import { type Card, Place, qualities, stats } from '../../content/cast';
-import { LAST_PHASE, levelCost, phaseAt, starShare } from '../../content/curve';
+import { LAST_PHASE, levelCost, levelShare, phaseAt, starOfPhase, starShare } from '../../content/curve';
 import { amounts } from '../../content/goods';
 import { block } from '../../tables/write';
 
@@ -11,7 +11,7 @@ import { block } from '../../tables/write';
 
 /** How many times the growth of a card counts, per 10000. */
 export const ratios = {
-  level: (level: number) => 1000 * (level - 1),
+  level: (level: number) => Math.round(10_000 * levelShare(level)),
   phase: (phase: number) => 5000 * phase,
   /** He has the stars with which he begins from the first. */
   star: (star: number, from: number) => 10_000 * (starShare(star) - starShare(from)),
@@ -38,7 +38,7 @@ export const levels = block(
       return {
         lev,
         $_levType: star,
-        $_star: phase,
+        $_star: starOfPhase(phase),
         $_phase: phase,
         $_ratio: ratios.level(lev),
         exp: Number(exp),
@@ -54,7 +54,7 @@ export const phases = block(
     upTo(phaseAt(lastLevel)).map((phase) => ({
       $_phaseLev: phase,
       $_levType: star,
-      $_star: phase,
+      $_star: starOfPhase(phase),
       $_ratio: ratios.phase(phase),
       $_needLev: 40 + 20 * phase,
       $_lossItem: `item,${PHASE_STONE},${(phase + 1) * (phase + 3)}`,
@@ -75,10 +75,13 @@ function heroesFor(from: number, star: number): { $_selfCnt: number; $_otherCnts
   const others: Record<number, string> = { 5: '4,2', 6: '4,4', 7: '5,1|4,4', 8: '5,1|4,6', 9: '6,1|5,1' };
   return { $_selfCnt: star < 7 ? 1 : 2, $_otherCnts: others[star] ?? '' };
 }
+/** The last phase that a hero can enter with so many stars. */
+const lastPhaseOf = (star: number, last: number) =>
+  Math.max(...upTo(last).filter((phase) => starOfPhase(phase) <= star));
 const step = (type: number, from: number, star: number, last: number) => ({
   lev: star,
   $_tupoType: type,
-  $_toPhase: Math.min(star, LAST_PHASE),
+  $_toPhase: lastPhaseOf(star, Math.min(last, LAST_PHASE)),
   $_ratio: ratios.star(star, from),
   ...(star < last && type !== MAIN_ROLE && heroesFor(from, star)),
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',

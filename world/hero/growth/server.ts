@@ -1,10 +1,10 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
-import { Place, qualities } from '../../content/cast';
+import { qualities } from '../../content/cast';
 import { did } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
-import { changeItem, extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
+import { changeItem, extraOf, findItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { levels, phases, stars, starTypeOf } from '../cards/growth';
@@ -71,26 +71,26 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
 
 // Stars
 
-/** Nobody spends who is in use or locked, or the main role. */
-export const isSpare = (role: Role, hero: Thing): boolean =>
-  !hero.pos && heroCard(hero).place !== Place.MAIN && !role.growth.locked.includes(hero.id);
-
-/** Copies that were never starred up, the least grown first. */
-function copiesOf(role: Role, hero: Thing, count: number, stars: number): Thing[] {
+/**
+ * Returns the copies of a hero that his next star takes, the least grown first. `stars` is how often they must have been
+ * starred up; `picked` are heroes that the player spends for something else.
+ */
+function copiesOf(role: Role, hero: Thing, count: number, stars: number, picked: readonly Thing[]): Thing[] {
   const grown = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
   return itemsOf(role, hero.item)
-    .filter((thing) => thing !== hero && isSpare(role, thing) && extraOf(thing, $_EXATTR_TUPO) === stars)
+    .filter((thing) => thing !== hero && !picked.includes(thing) && isSpare(role, thing))
+    .filter((thing) => extraOf(thing, $_EXATTR_TUPO) === stars)
     .sort((a, b) => grown(a) - grown(b))
     .slice(0, count);
 }
 
-/** Whether the heroes are exactly those that "star,count,camp|…" asks for. */
+/** Returns whether the heroes are exactly those that "star,count,camp|…" requires. */
 function fill(needs: string, heroes: readonly Thing[]): boolean {
   const open = needs
     .split('|')
     .filter(Boolean)
     .map((need) => need.split(',').map(Number))
-    // Whoever takes any camp takes who is left.
+    // Requirements of a certain camp come first, because any hero that is left fits the others.
     .sort(([, , a = 0], [, , b = 0]) => b - a)
     .map(([star, count, camp = 0]) => ({ star, count, camp }));
   for (const hero of heroes) {
@@ -109,8 +109,9 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
   if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return;
   const others = [...new Set(ids)].flatMap((id) => findHero(role, id) ?? []);
-  const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar);
-  const isFree = (thing: Thing) => thing !== hero && !copies.includes(thing) && isSpare(role, thing);
+  // The client chooses the order of equal copies itself, so any of them can be among the picked heroes.
+  const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar, others);
+  const isFree = (thing: Thing) => thing !== hero && isSpare(role, thing);
   if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;
   if (!fill(step.$_otherCnts, others)) return;
   const price = [step.$_loss1Str, step.$_loss2Str].filter(Boolean).join('|');

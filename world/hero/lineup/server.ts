@@ -122,13 +122,16 @@ function canStand(role: Role, hero: Thing, position: number): boolean {
   return !itemsOf(role, hero.item).some((other) => other !== hero && other.pos > 0 && other.pos !== position);
 }
 
-/** Whoever stood at the position takes the place that the hero leaves. */
+/**
+ * Moves a hero to a position. The hero who stood there takes his place in the team. He leaves the line-up if that is the
+ * place of an assistant: nothing but a battle position takes a hero out of there, so he could never be decomposed or spent.
+ */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const bonds = bondsOf(fightersOf(role));
   const skilled = combined(role);
   const { pos } = hero;
   const there = position ? itemsOf(role).find((thing) => isHero(thing) && thing.pos === position) : undefined;
-  if (there) changeItem(server, role, there, { pos });
+  if (there) changeItem(server, role, there, { pos: pos > ASSIST && position < ASSIST ? OUT : pos });
   changeItem(server, role, hero, { pos: position });
   const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
   role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);

@@ -34,6 +34,10 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
     this.button(this.f_onGo, this.$_goBtn, this.$_btnIcon);
     this.button(this.close, this.$_closeBtn);
   }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.followHeld(this.f_drawList);
+  }
   f_setData(costume: number, title = 0, useType = 0, pet = 0): void {
     this.$_dressId = costume;
     if (title) this.$_titleId = title;
@@ -65,7 +69,9 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
       this.$_scrollerData = items.map((item) => ({ item }));
     }
     const isForCostume = !$_titleId && !$_petId;
-    const chosen = isForCostume ? this.$_scrollerData.findLast(({ item }) => heldOf(item) > 0) : this.$_scrollerData[0];
+    const usable = this.$_scrollerData.filter(({ item }) => heldOf(item) > 0);
+    const before = usable.find((choice) => keyOf(choice) === this.list.f_selectData);
+    const chosen = before ?? (isForCostume ? usable.at(-1) : usable[0]);
     this.list.show(this.$_scrollerData);
     this.list.f_selectData = chosen ? keyOf(chosen) : null;
   }

@@ -19,8 +19,9 @@ import { attrIcon } from './attrIcon';
 
 /** It was opened from an icon, not from a list of rewards. */
 const FROM_ICON = 1;
-const MOST = 4;
 const COLUMN = 260;
+/** Height of both attribute rows. More rows are drawn smaller. */
+const ROWS = 2;
 const PITCH = 50;
 const GREEN = 0x7be84a;
 const BELOW_TITLE = 1.2;
@@ -58,13 +59,14 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
     this.$_btnBack.visible = this.$_btnIcon.visible = hasButton;
     this.$_figure.look = this.f_look(item);
     const attributes = this.f_attributes(item);
-    const ids = attributes?.f_keys.slice(0, MOST) ?? [];
+    const ids = attributes?.f_keys ?? [];
+    const size = Math.min(1, ROWS / Math.ceil(ids.length / 2));
     this.$_attrBg1.visible = ids.length > 0;
     this.$_attrBg2.visible = ids.length > 2;
     this.$_attrs.removeChildren();
     for (const [i, id] of ids.entries()) {
-      const place = { x: ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2, y: PITCH * Math.floor(i / 2) };
-      const cell = this.$_attrs.addChild(Object.assign(new AttributeCell(), place));
+      const place = { x: ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2, y: size * PITCH * Math.floor(i / 2) };
+      const cell = this.$_attrs.addChild(Object.assign(new AttributeCell(), place, { scaleX: size, scaleY: size }));
       cell.$_icon.source = this.f_attrIcon(id);
       cell.$_name.text = controls.$_attr.f_getAttrName(id);
       Object.assign(cell.$_value, { text: attributes?.f_getValueShowStr(id), textColor: GREEN });

@@ -36,7 +36,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   /** The item that the server has been asked for. */
   private wanted = 0;
 
-  f_setData(isFromMainView: boolean, position: number): void {
+  f_setData(isFromMainView = false, position = 0): void {
     this.$_isFromMainView = isFromMainView;
     this.$_wearPos = position;
   }

@@ -271,7 +271,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
   }
 
   f_compose(): void {
-    if (this.hasHero) open(ViewId.SHENWEN_COMPOSE)?.f_setData(true, this.$_selectRole);
+    if (this.hasHero) open(ViewId.SHENWEN_COMPOSE, true, this.$_selectRole);
     else FloatMsg.f_show(word('shenwenIV53'));
   }
   f_changeEquip(): void {

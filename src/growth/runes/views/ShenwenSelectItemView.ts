@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ask } from '../../../core/ui/ask';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -145,6 +146,11 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
     this.$_btnBack1.word = this.$_isWear ? 'label_btn_ok_png' : 'label_btn_quxiao_png';
   }
   private f_onTap(): void {
+    // A position without a hero keeps its rune, which can only be taken off.
+    if (this.$_type === Kind.WEAR && this.$_isWear && !models.f_hero.f_getItemByPos(this.$_wearPos)) {
+      FloatMsg.f_show(word('shenwenIV53'));
+      return;
+    }
     const line = models.f_getShenwen().f_shenwenInfoArr[this.pos];
     const wearer = this.$_type === Kind.WEAR && this.$_isWear && line && wearerOf(line);
     if (wearer) ask(word('runeWornByOther', wearer), () => this.choose());

@@ -187,7 +187,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     else if (this.$_model.$_onBattlePos) ask(word('jinglingIV29'), () => fight(info.pos));
     else fight(info.pos);
   }
-  /** For the hero who wears this one, else for the selected one. */
+  /** Chooses another spirit for the hero who wears this one, otherwise for the selected hero. */
   private f_choose(): void {
     const position = this.$_info?.$_heroPos || models.f_hero.f_selectPos;
     if (this.$_model.f_getArrData.length) controls.$_jingLing.f_showWearJingLingView(position);

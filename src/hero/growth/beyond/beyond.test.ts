@@ -221,6 +221,17 @@ it('levels the weapon while the button is held, as far as the stones go', async 
   expect([hold(5000), game.toasts().length]).toEqual([[3, 4], 1]);
 });
 
+it('levels the weapon with each tap, also while the last success shows', async () => {
+  await begin(12);
+  give(`item,${FORGE_STONE},22`);
+  setValues(game.world, game.role, { f_coin: 1_000_000 });
+  game.run(600);
+  game.open(ViewId.HERO_SANTA_EQM_LV);
+  game.run(300);
+  for (let tap = 0; tap < 3; tap++) game.tap('$_btnBack');
+  expect([own().weapon, game.server.got(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
+});
+
 describe('the skill wheel', () => {
   beforeEach(async () => {
     await begin(17);

@@ -39,7 +39,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     }
     this.$_btnBook.visible = this.$_isSelf;
     // One may have come since the list was told.
-    if (this.$_isSelf) controls.$_hero.f_reqHeroSoulInfo();
+    if (this.$_isSelf) this.asking(() => controls.$_hero.f_reqHeroSoulInfo());
     this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
   }

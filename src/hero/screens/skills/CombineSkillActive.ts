@@ -71,6 +71,8 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     this.foes = this.$_posOffArr.map(([x, y]) => {
       const foe = this.makeFigure(width + 80 + x, FLOOR + y, -SCALE);
       foe.f_updateBase(target, 0, false);
+      // A fallen foe stays on the ground until he has faded.
+      foe.$_defAction = undefined;
       return foe;
     });
     this.$_open.play();

@@ -19,6 +19,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
+import { DressEvent } from '../../../growth/costumes/DressEvent';
 import { TitleEvent } from '../../../growth/titles/TitleEvent';
 import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
@@ -209,6 +210,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const means = [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP];
     this.follow($_roleDispatcher, [...means, $_UPDATE_LEVEL], this.f_drawHeroUpd);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
+    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawFigure);
     const beyond = models.f_getHeroSanta();
     this.follow(beyond, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
     this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
@@ -327,7 +329,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.star = hero.f_getStar();
       this.checkTab(hero);
       this.f_trace(hero, card);
-      this.f_drawCard(hero, card);
+      this.f_drawCard(card);
     }
     this.f_drawShowLayer();
     if (this.$_eqmView?.visible) this.$_eqmView.f_setData(hero);
@@ -363,7 +365,12 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const line = Object.entries(values).map(([name, value]) => `${name}:${value}`);
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line.join(''));
   }
-  private f_drawCard(hero: ItemsModelInfo, card: CardConfigCVO): void {
+  /** Draws the hero in his present costume. */
+  private f_drawFigure(): void {
+    const card = this.$_info?.f_heroCVO;
+    if (this.$_info && card) this.$_figure.f_updateModel(card, this.$_info.f_dressBase, this.$_isSelf);
+  }
+  private f_drawCard(card: CardConfigCVO): void {
     const special = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
     this.$_starLayer.visible = !special;
     this.$_starBack.visible = !special;
@@ -373,7 +380,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_campEff.visible = !!camp;
     if (camp) this.$_campImg.source = camp;
     this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
-    this.$_figure.f_updateModel(card, hero.f_dressBase, this.$_isSelf);
+    this.f_drawFigure();
     this.$_figure.alpha = 1;
     this.$_figure.f_play(FigureAction.$_STAND);
     this.$_figure.f_play(FigureAction.$_ATTACK2, true);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
 import type { EngineEvent } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -25,10 +26,11 @@ const looks: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_JINGLING]: { title: THINGS, empty: 'heroIV249' },
   [$_VIEW_TYPE_ZHANLING]: { title: THINGS, empty: 'heroIV260' },
 };
-/** Tells that the player has nothing of a kind. */
-export function noneOf(kind: number): string {
+/** Returns the text for a player who has nothing of a kind to decompose, or to be reborn. */
+export function noneOf(kind: number, isRebirth = false): string {
   const text = word(looks[kind].empty);
-  return kind === $_VIEW_TYPE_HERO ? word('recycleNobodyInUse', text) : text;
+  if (kind !== $_VIEW_TYPE_HERO) return text;
+  return word(isRebirth ? 'rebirthNobodyFighting' : 'recycleNobodyInUse', text);
 }
 
 const CELL = { width: 525, height: 150 };
@@ -54,7 +56,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
     this.$_titleImg.source = looks[this.kind].title;
-    this.$_descTxt.html = noneOf(this.kind);
+    this.$_descTxt.html = noneOf(this.kind, this.view === ViewId.HUISHOU_CS_SELECT);
     this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
   }
   override f_onClickCloseBtn(): void {

@@ -47,6 +47,7 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
       this.f_addE(area, EventType.TOUCH_TAP, () => {
         const id = model().$_selectHeroIds[i];
         if (id) model().f_removeHero(id);
+        else FloatMsg.f_show(word('maoXianIV39'));
       });
     }
   }
@@ -84,7 +85,10 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
     const shown = all.filter(
       (hero) => hero.f_isCanBattle && hero !== main && (!camp || hero.f_heroCVO?.$_camp === camp),
     );
-    this.list.show(shown.sort((a, b) => b.f_fight - a.f_fight));
+    this.list.show(
+      shown.sort((a, b) => b.f_fight - a.f_fight),
+      camp,
+    );
   }
   private drawTeam(): void {
     const team = model().$_selectHeroIds.flatMap((id) => heroes().f_getItemById(id) ?? []);

@@ -66,7 +66,7 @@ bringGoods(
     const text = `精灵佩戴的${kindName}，集齐不同种类可激活套装`;
     return {
       ...good(item, `${name}${kindName}`, 0, quality, sign, hue, text),
-      row: { $_type: kind, $_desc_output: '1|15' },
+      row: { $_type: kind, $_desc_output: '1|20' },
     };
   }),
 );

@@ -1,6 +1,6 @@
 import { JingLingEquipUpgradeCMD } from '../../../../src/growth/spirits/messages';
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
-import { dropsWhileIdle } from '../../../battle/flow/idleDrops';
+import { dropsIn, dropsWhileIdle } from '../../../battle/flow/idleDrops';
 import { opensAt } from '../../../content/curve';
 import { bringNotice, NoticeAt, notice } from '../../../core/notices';
 import { bringsBuffs } from '../../../core/players';
@@ -80,8 +80,8 @@ otherWear.push((server, role, { $_itemPos, $_eqmId, $_wearType }) => {
 });
 
 uses.set(CHEST.id, ({ random }) => `item,${drawn(random)},1`);
-dropsWhileIdle((_, role, minutes) => {
-  const count = canEquip(role) ? Math.floor(minutes / CHEST_AFTER) : 0;
+dropsWhileIdle((_, role, time) => {
+  const count = canEquip(role) ? dropsIn(time, CHEST_AFTER) : 0;
   return count ? `item,${CHEST.id},${count}` : '';
 });
 

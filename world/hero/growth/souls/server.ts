@@ -83,13 +83,22 @@ strengthens('warSouls', (role, position) => {
   return [...works.map(({ soul }) => soul.attribute), ...reached.map(({ attribute }) => attribute)].join('|');
 });
 
-const stateOf = (role: Role) => ({
-  $_open: role.souls.open.map((key) => ({ pos: Math.floor(key / 10), $_place: key % 10 })),
-  $_souls: itemsOf(role).flatMap((thing) => {
+/** The most souls that one message can list. */
+const LISTED = 6000;
+const stateOf = (role: Role) => {
+  const all = itemsOf(role).flatMap((thing) => {
     const soul = soulOf(thing);
-    return soul ? { id: thing.id, $_baseId: soul.id, pos: thing.pos, $_place: thing.pos && socketOf(thing) } : [];
-  }),
-});
+    return soul ? { thing, soul } : [];
+  });
+  // Souls that are worn come first, then the best. The others are listed as soon as there are fewer.
+  if (all.length > LISTED) all.sort((a, b) => b.thing.pos - a.thing.pos || b.soul.quality - a.soul.quality);
+  return {
+    $_open: role.souls.open.map((key) => ({ pos: Math.floor(key / 10), $_place: key % 10 })),
+    $_souls: all.slice(0, LISTED).map(({ thing, soul }) => {
+      return { id: thing.id, $_baseId: soul.id, pos: thing.pos, $_place: thing.pos && socketOf(thing) };
+    }),
+  };
+};
 
 /** Mostly a simple one. */
 uses.set(SOUL_BOX, ({ random }) => {
@@ -98,11 +107,17 @@ uses.set(SOUL_BOX, ({ random }) => {
 });
 
 export const soulServer: Feature = (server) => {
-  const { answer, grown, push, rolePart } = server;
+  const { answer, atEnd, grown, push, rolePart } = server;
   rolePart('souls', () => ({ open: [] }));
+  // No item list tells the client of souls. Hundreds can come with one request, so they are sent at its end.
+  const changed = new Set<Role>();
   followThings(server, (role, thing) => {
-    // Nothing else tells the client that one has come.
-    if (soulOf(thing)) push(HeroSoulCMD, stateOf(role), role);
+    if (!soulOf(thing) || changed.has(role)) return;
+    changed.add(role);
+    atEnd(() => {
+      changed.delete(role);
+      push(HeroSoulCMD, stateOf(role), role);
+    });
   });
   const wear = (role: Role, thing: Thing, position: number, socket: number) =>
     changeItem(server, role, thing, { pos: position, extras: { [$_EXATTR_WEAR_POS]: socket } });

@@ -10,7 +10,7 @@ import { did } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
-import { changeItem, extraOf, findItem, itemsOf, type Thing } from '../../../items/stores/things';
+import { changeItem, extraOf, findItem, followThings, itemsOf, type Thing } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { heroCard, isHero } from '../../lineup/strength';
@@ -20,7 +20,7 @@ import { PRICE, swaps } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** Who could be swapped for whom: a hero's number, his card, and the other card; 0 for none. */
+    /** The swap that is offered: the hero's id, his card and the other card. All are 0 without an offer. */
     swap: { hero: number; from: number; to: number };
   }
 }
@@ -33,11 +33,12 @@ const FRAGMENTS = 3;
 
 const none = { hero: 0, from: 0, to: 0 };
 const offerOf = ({ swap }: Role) => ({ $_heroId: swap.hero, $_heroBase: swap.from, $_newBase: swap.to });
-/** The hero to whom a swap is offered; without him, as when he has been spent since, there is no offer. */
+/** Returns the hero to whom a swap is offered. The offer ends if he has been spent or become another card since. */
 function offeredTo(role: Role): Thing | undefined {
   const hero = findItem(role, role.swap.hero);
-  if (!hero) role.swap = { ...none };
-  return hero;
+  if (hero && heroCard(hero).id === role.swap.from) return hero;
+  role.swap = { ...none };
+  return undefined;
 }
 
 export const targetServer: Feature = (server) => {
@@ -47,6 +48,10 @@ export const targetServer: Feature = (server) => {
   eachEntry((role) => {
     offeredTo(role);
     tell(role);
+  });
+  followThings(server, (role, { id }) => {
+    // A new role gets its first heroes before its other parts.
+    if (id === role.swap?.hero && !offeredTo(role)) tell(role);
   });
   grown((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 
@@ -78,13 +83,13 @@ export const targetServer: Feature = (server) => {
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
     const hero = offeredTo(role);
     const item = heroItem(role.swap.to);
-    // He may have joined the line-up since, where nobody stands twice.
+    // The hero may have joined the line-up since, which can hold each card only once.
     if ($_isChange && hero?.pos && itemsOf(role, item).some(({ pos }) => pos > 0)) {
       refuse(server, role, Refusal.TWICE);
       return;
     }
-    if ($_isChange && hero) changeItem(server, role, hero, { item });
     role.swap = { ...none };
+    if ($_isChange && hero) changeItem(server, role, hero, { item });
     tell(role);
   });
 };

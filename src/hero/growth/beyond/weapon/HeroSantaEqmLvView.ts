@@ -55,7 +55,11 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
     this.button(this.close, this.$_btnCloseBack);
-    this.action = this.repeating(this.f_levelUp, this.$_btnBack, this.$_btnLabel);
+    const action = this.button(this.f_onTap, this.$_btnBack, this.$_btnLabel);
+    action.f___longClick((_, isOver) => {
+      if (!isOver && !this.f_levelUp()) action.f_stopLongClick();
+    }, this);
+    this.action = action;
     this.later(this.drawLevel);
   }
   override f_addEvent(): void {
@@ -106,7 +110,18 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     }
   }
 
-  /** It answers while it is grey, too. False when there is no more; while the last level is being shown it waits. */
+  /** A tap while the last success still shows ends the effect, so that each tap counts. */
+  private f_onTap(): void {
+    if (this.effects.isPlaying) {
+      this.effects.f_dispose();
+      this.drawLevel();
+    }
+    this.f_levelUp();
+  }
+  /**
+   * Asks for the next level, or tells why there is none; also while the button is grey. Returns false if a held button is to
+   * stop. It waits while the last success shows.
+   */
   private f_levelUp(): boolean {
     const { hero, level, nextLevel: next } = this;
     if (!hero || this.effects.isPlaying || isAsked(HeroSantaWeaponCMD)) return true;
