@@ -6,7 +6,7 @@ import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { Effect } from '../../../core/ui/heldParts';
 import { ViewId } from '../../../core/ViewId';
-import { type Container, Ease, EventType, Image, skinned, Tween } from '../../../engine';
+import { type Container, Ease, EventType, Image, skinned, stage, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -24,6 +24,8 @@ const SLIDE = 500;
 const RISE = 300;
 const FLY = 1000;
 const FILL = 1000;
+/** Taps are ignored for so long after new goals have moved into place: the player still aimed at the old ones. */
+const AIM_TIME = 400;
 /** The star of the grade effects is so wide. */
 const STAR = 84;
 /** Grades from here on have stars of the second kind. */
@@ -254,6 +256,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     const task = this.$_effLen ? this.tasks[this.rows.length - this.$_effLen] : undefined;
     this.touchChildren = !task;
     if (!task) {
+      if (this.$_effLen < this.rows.length) stage.input.ignoreFor(AIM_TIME);
       this.$_effLen = 0;
       this.drawRows();
       this.f_checkShowGuide();
