@@ -9,24 +9,24 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import { type ArenaHeroCombat, lineUp, named } from './ArenaHeroCombat';
 
-/** How the server has decided a fight. */
+/** Result of a fight as the server sends it. OPEN means that the client has to fight it out. */
 export const CombatResult = { LOST: 0, WON: 1, OPEN: 2 } as const;
 
-/** Extra values of a fight. */
+/** Keys of the extra values of a fight. */
 export const CombatExtra = {
-  /** Of the record on the server. */
+  /** Id of the report on the server. */
   ID: 0,
   REPORT_TYPE: 1,
-  // The ranks in the ladder
+  // Ranks in the ladder before and after the fight
   FROM_RANK: 4,
   TO_RANK: 5,
-  /** By which the server knows the fight that it has left open. */
+  /** Id of an undecided fight. The client sends it back with the result. */
   STAMP: 9,
-  /** So many seconds ago it began for the others who watch it. */
+  /** Seconds since the fight began, for players who join a live broadcast. */
   PASSED: 10,
 } as const;
 
-/** One of the two sides. */
+/** One side of a fight. */
 export class ArenaCombatRole extends row({
   rid: i64,
   $_srvId: i32,
@@ -42,52 +42,52 @@ export class ArenaCombatRole extends row({
     super.f_parse(b);
     named(this.$_heroCombats, this.$_name);
   }
-  /** With the server, where players of several ones meet. */
+  /** Player name, with the server's name in modes between several servers. */
   get $_showName(): string {
     return GameUtil.f_crossName(this.$_name, this.$_srvId);
   }
 }
 
 /**
- * A fight between players. The server starts it, or a feature that lets the player watch or try something:
+ * A fight between two players. Usually the server starts it. A feature can also start a replay or a test fight:
  *
  *   const fight = ArenaCombatInfo.of({ $_type: 5, $_atkRole, $_defRole, $_combatId, $_isWin, $_isHisReport: true });
  *   models.f_getArena().f_playCombat(fight);
  */
 export class ArenaCombatInfo implements PlayersFight {
-  /** The number of its mode in messages. */
+  /** Number of the PvP mode in messages. */
   $_type = 0;
-  /** Of `SceneType`. */
+  /** A value of `SceneType`. */
   $_sceneType: number = SceneType.$_ARENA;
   $_battleRes: number = CombatResult.OPEN;
-  /** The server has started it, and hears how it ends. */
+  /** True if the server has started the fight. Only then is the result reported to it. */
   $_fromCMD = false;
-  /** None when the player attacks with his own line-up. */
+  /** Null if the player attacks with his own line-up. */
   $_atkRole: ArenaCombatRole | null = null;
   $_defRole: ArenaCombatRole | null = null;
   $_gains: [item: number, count: number][] = [];
   $_exattrInfos: readonly (readonly [kind: number, value: number])[] = [];
-  /** Milliseconds. */
+  /** Maximum duration in milliseconds. */
   $_battleTime = 0;
   $_sceneId = 0;
   $_combatId = 0;
   $_buffList: readonly number[] = [];
   $_isHisReport = false;
 
-  /** With a type, the tables of its mode say where and for how long it is fought. */
+  /** Creates a fight. If `$_type` is given, scene and duration come from the tables of that mode. */
   static of(values: Partial<Omit<ArenaCombatInfo, 'f_selfs' | 'f_enemys'>>): ArenaCombatInfo {
     const fight = Object.assign(new ArenaCombatInfo(), values);
     if (values.$_type !== undefined) fight.f_checkOtherDatas();
     return fight;
   }
-  /** What the tables of its mode say of it. */
+  /** Applies the settings of the PvP mode. */
   f_checkOtherDatas(): void {
     this.$_sceneType = players.modeOf(this.$_type) ?? SceneType.$_ARENA;
     this.$_combatId = this.f_getExattrInfo(CombatExtra.ID, this.$_combatId);
     players.setUp(this);
   }
 
-  /** None while the fight is to decide it. */
+  /** Undefined while the fight is undecided. */
   get $_isWin(): boolean | undefined {
     return this.f_isBattleResInvalid() ? undefined : this.$_battleRes === CombatResult.WON;
   }
@@ -104,7 +104,7 @@ export class ArenaCombatInfo implements PlayersFight {
     return this.f_getExattrInfo(CombatExtra.REPORT_TYPE);
   }
 
-  /** Names come with their servers. */
+  /** True if player names are shown with their servers. */
   get f_isCross(): boolean {
     const { $_KUAFU_1V1, $_KUAFU_1V1_WEEK } = SceneType;
     const isBetweenServers = this.$_sceneType === $_KUAFU_1V1 || this.$_sceneType === $_KUAFU_1V1_WEEK;
@@ -116,7 +116,7 @@ export class ArenaCombatInfo implements PlayersFight {
     f_pvpViewData.f_initDatas(this.f_isCross, this.$_sceneType, this.$_atkRole, this.$_defRole);
   }
 
-  /** Tells the server how a fight has gone that it has left open; true then. */
+  /** Reports the result to the server if the server has left the fight undecided. Returns true if it was reported. */
   $_checkResult(isWin: boolean): boolean {
     if (!this.$_fromCMD || !this.f_isBattleResInvalid()) return false;
     controls.$_arena.f_combatResult(this.$_type, this.f_getExattrInfo(CombatExtra.STAMP), isWin);

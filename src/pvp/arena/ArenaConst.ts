@@ -1,29 +1,29 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. */
+/** Events of `ArenaModel`. */
 export const ArenaEvent = events(
   ...(['$_COMBAT_LIST', '$_ROLE_INFO1', '$_ROLE_INFO2', '$_BUY_CNT', '$_TASK_GAIN'] as const),
   ...(['$_SEE_GAIN', '$_SEE_COUNT', '$_ZHANBAO0', '$_ZHANBAO1', '$_CLOSE_RANK_UP'] as const),
 );
 
-/** The constants of the arena. */
+/** Ids of the arena's settings in the table. */
 export const ArenaLabel = {
-  /** Free attempts a day. */
+  /** Free attempts per day. */
   ATTEMPTS: 1,
-  /** The most that one quick fight takes. */
+  /** Maximum number of attempts that one quick fight uses. */
   MOST_QUICK: 5,
-  /** Replays to watch for a reward, and that. */
+  /** Number of replays to watch for the reward, and the reward */
   WATCHES: 12,
   WATCH_GAINS: 16,
   SCENE: 14,
-  /** Milliseconds. */
+  /** Duration of a fight in milliseconds. */
   TIME: 15,
-  /** Milliseconds between the rows of a quick fight's result. */
+  /** Delay in milliseconds between the rows of the quick fight result. */
   QUICK_DELAY: 17,
-  /** What each rank brings that has been reached for the first time. */
+  /** Reward for each rank that the player reaches for the first time. */
   RANK_GAINS: 18,
-  /** Down to this rank there are quick fights. */
+  /** Quick fights are possible against players from this rank downwards. */
   QUICK_RANK: 20,
-  /** Buffs of the weaker attacker. */
+  /** Buffs for an attacker who is weaker than his opponent. */
   BUFFS: 21,
 } as const;

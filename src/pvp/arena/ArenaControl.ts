@@ -7,9 +7,9 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { ArenaLookRole } from './ArenaLookRole';
 import * as messages from './messages';
 
-/** What is asked about the ladder, about other players, and about fights between players of any mode. */
+/** Sends the requests about the ladder, about other players, and about fights between players in all modes. */
 export class ArenaControl extends BaseControl_T {
-  /** How a fight has gone that the server has left open. */
+  /** Reports the result of a fight that the server has left undecided. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
     sendReliably(messages.ArenaCombatResultCMD, { $_type, $_stamp, $_isWin });
   }
@@ -35,13 +35,13 @@ export class ArenaControl extends BaseControl_T {
     send(messages.ArenaTaskGainCMD, { $_taskId });
   }
 
-  // Fights that were; `type` is one of `ReportList`
+  // Past fights. `$_type` is a value of `ReportList`.
 
   f_combatRecHis($_type: number): void {
     send(messages.ArenaCombatRecHisCMD, { $_type });
   }
   f_seeCombat($_type: number, $_combatId: number): void {
-    // One battle at a time: a replay would take the place of the player's own fight.
+    // Only one battle can run at a time, and a replay would replace the player's own fight.
     const isBusy = isAsked(messages.ArenaSeeCombatCMD) || isAsked(messages.ArenaCombatCMD);
     if (!isBusy) send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
   }
@@ -51,7 +51,7 @@ export class ArenaControl extends BaseControl_T {
 
   // Other players
 
-  /** Asks for somebody's card; from where counts for what it offers. */
+  /** Requests the card of a player. `$_type` is a value of `LookContext` and decides which buttons the card has. */
   f_lookRole($_type: number, $_rid: number, canQiecuo = false): void {
     messages.ArenaLookRoleCMD.$_canQiecuo = canQiecuo;
     send(messages.ArenaLookRoleCMD, { $_type, $_rid });
@@ -62,7 +62,7 @@ export class ArenaControl extends BaseControl_T {
   f_onShowLook(card: ArenaLookRole): void {
     open(ViewId.ARENA_LOOK_ROLE, card);
   }
-  /** Opens the hero screen of a player. */
+  /** Opens the hero screen for a player. */
   f_lookDetail($_rid: number, $_type = 0): void {
     const { $_role, f_heroOther } = models;
     if ($_rid === $_role?.id) {

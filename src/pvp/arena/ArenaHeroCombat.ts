@@ -8,9 +8,9 @@ import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 const layout = {
-  /** On its owner's side. */
+  /** Item id of the hero, unique among the owner's items. */
   $_heroId: i32,
-  /** The card; the spirit itself for that which fights along. */
+  /** Card id, or the spirit's id for a battle spirit. */
   $_heroBase: i32,
   $_isMonster: bool,
   $_pos: i8,
@@ -20,17 +20,17 @@ const layout = {
   $_dressBase: i32,
   $_attrs: list(pair(i16, i32)),
   $_psSkills: list(i32),
-  /** Buffs that it has from the start. */
+  /** Buffs that the hero has from the start. */
   $_buffList: list(i32),
 };
 type Field = keyof typeof layout;
 
-/** Somebody in the line-up of a player, as the server tells of it. */
+/** A hero or battle spirit in a player's line-up, as the server sends it. */
 export class ArenaHeroCombat extends row(layout) {
-  /** Of the owner. */
+  /** Name of the owner. */
   $_roleName = '';
 
-  /** The battle spirit. */
+  /** True for a battle spirit. */
   get f_isJingling(): boolean {
     return this.$_pos === HeroConst.$_BATTLE_JINGLING_POS;
   }
@@ -41,7 +41,7 @@ export class ArenaHeroCombat extends row(layout) {
     return this.$_attrs.length ? CMDUtil.f_attrVO(this.$_attrs).f_fight : 0;
   }
 
-  /** As it comes to a battle, on the attacking side or the other. */
+  /** Converts the hero for use in a battle. */
   f_cardItem(isAttacking: boolean): BattleCardItem {
     const item = new BattleCardItem();
     item.f_setValue(this.$_heroBase, CMDUtil.f_attrVO(this.$_attrs));
@@ -54,7 +54,7 @@ export class ArenaHeroCombat extends row(layout) {
     item.$_buffs.push(...this.$_buffList);
     return item;
   }
-  /** As icons and the hero screen show it. */
+  /** Converts the hero for icons and the hero screen. */
   f_getItemsModelInfo(): ItemsModelInfo {
     const { $_GROUP_JINGLING } = ItemsConst;
     const item = this.f_isJingling
@@ -75,7 +75,7 @@ export class ArenaHeroCombat extends row(layout) {
 }
 
 /**
- * A line-up in a message. Many tell less of it; what they leave out stays 0, false or empty:
+ * Codec for a line-up in a message. Most messages leave out some fields; these keep their defaults (0, false or empty):
  *
  *   $_heroCombats: lineUp('$_phase', '$_buffList'),
  */
@@ -94,7 +94,7 @@ export function lineUp(...without: Field[]): Codec<ArenaHeroCombat[]> {
   });
 }
 
-/** What comes with a line-up tells whose it is. */
+/** Sets the owner's name on the heroes, because messages contain it only once per line-up. */
 export function named(heroes: readonly ArenaHeroCombat[], name: string): void {
   for (const hero of heroes) hero.$_roleName = name;
 }

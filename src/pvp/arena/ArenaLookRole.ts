@@ -9,16 +9,16 @@ import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
 import { ArenaLabel } from './ArenaConst';
 import { type ArenaHeroCombat, lineUp, named } from './ArenaHeroCombat';
 
-/** From where a card is asked for, as far as that changes what it offers. The guild's dungeon counts as friends. */
+/** Where a player card was opened from. It decides which buttons the card has. The guild dungeon uses FRIENDS. */
 export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
 
-/** Ids up to here are those of players whom the server plays. */
+/** Ids up to this one belong to robots, which the server controls. */
 const LAST_ROBOT = 2 ** 31 - 1;
 export const isRobot = (role: number): boolean => role < LAST_ROBOT;
 
-/** What the card of a player shows. Lists that know it all make one without asking the server. */
+/** Data of a player card. Lists that already know all values can create one without a request. */
 export class ArenaLookRole extends row({
-  /** From where it is asked for. */
+  /** Where the card was opened from, a value of `LookContext`. */
   $_type: i8,
   $_rid: i64,
   $_name: text,
@@ -31,16 +31,16 @@ export class ArenaLookRole extends row({
   $_heroCombats: lineUp('$_phase', '$_buffList'),
   $_titleId: i32,
 }) {
-  /** A spar is offered; unless it is said, to rivals. */
+  /** True if the card offers a practice fight. If undefined, only cards of rivals do. */
   declare $_canQiecuo?: boolean;
-  /** Of the fight that the card is about. */
+  /** Id of the fight report from which the card was opened. */
   declare $_combatId?: number;
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     named(this.$_heroCombats, this.$_name);
   }
-  /** Spirits have a place in fights alone. */
+  /** The line-up without the battle spirit. */
   get heroes(): ArenaHeroCombat[] {
     return this.$_heroCombats.filter((hero) => !hero.f_isJingling);
   }
@@ -59,7 +59,7 @@ export class ArenaLookRole extends row({
     return this.$_type === LookContext.CHAT || isRobot(this.$_rid) || this.isSelf;
   }
 
-  /** Opens the hero screen on one of them. */
+  /** Opens the hero screen and selects this hero. */
   f_lookupDetail(hero: ArenaHeroCombat): void {
     const other = models.f_heroOther;
     if (isRobot(this.$_rid)) {
@@ -71,7 +71,7 @@ export class ArenaLookRole extends row({
     controls.$_arena.f_lookDetail(this.$_rid);
     other.f_updHeroCombats(this.heroes, hero);
   }
-  /** A fight for nothing, of which the server does not hear. */
+  /** Starts a practice fight. It has no reward and is not reported to the server. */
   f_qiecuo(): void {
     const label = (id: number) => GameManager.cvo.f_getArena().f_labelObj.f_get(id)?.f_getNumber() ?? 0;
     const $_defRole = new ArenaCombatRole({ rid: this.$_rid, $_name: this.$_name, $_heroCombats: this.$_heroCombats });

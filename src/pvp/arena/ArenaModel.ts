@@ -104,7 +104,7 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // The player has seen it himself when he rises.
+    // The player has watched this rise himself, so it needs no report.
     if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);
@@ -212,11 +212,11 @@ export class ArenaModel extends BaseModel_T {
     this.$_toShowComEff = !!fight.$_isWin && this.$_showToRank < this.$_showFromRank;
   }
 
-  /** Watching this fight brings the player nearer to the reward. */
+  /** True if watching this fight counts towards the reward. */
   f_isToWatch(id: number): boolean {
     return this.$_seeCount < table().f_number(ArenaLabel.WATCHES) && !this.watched.has(id);
   }
-  /** Plays a fight of the past. */
+  /** Plays the replay of a fight. */
   f_watch($_combatId: number, $_isWin: boolean, roles: readonly WatchedRole[]): void {
     this.watched.add($_combatId);
     const find = (isAttacker: boolean) => roles.find((role) => role.$_isAtker === isAttacker)?.fighter ?? null;

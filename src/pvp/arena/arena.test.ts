@@ -22,7 +22,7 @@ const NEW_ORDER = 3000;
 let game: Game;
 const model = () => GameManager.$_model.f_getArena();
 const rank = (id = game.role.id) => rankIn(ladderOf(game.world, game.role.server), id);
-/** The rows of the ladder as they show. */
+/** All rows of the ladder, from the list of the first ranks and from the list below it. */
 const rows = () => {
   const scrollers = ['$_first', '$_scroller'].map((name) => game.part<{ f_container: { f_items: ArenaItem[] } }>(name));
   return scrollers.flatMap(({ f_container }) => f_container.f_items.map((row) => row.f_getData() as ArenaRankInfo));
@@ -31,7 +31,7 @@ const bring = (place: number) => {
   runCommand(game.world, game.role, `rank ${place}`);
   game.run();
 };
-/** A tap beside the result. */
+/** Closes the result as a tap beside it does. */
 function leaveResult(): void {
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.runUntil(() => isOpen(ViewId.ARENA), 'the ladder shows again');
@@ -60,7 +60,7 @@ describe('the ladder', () => {
       GameManager.$_model.f_getArena().f_targetInfo = next;
       attack(next, 'own');
       expect([rank(), isOpen(ViewId.ARENA)]).toEqual([next.$_rank, true]);
-      // First the order from before the fight, then the new one
+      // First the ladder shows the order before the fight, then the new one.
       const at = (place: number) => rows().find(({ $_rank }) => $_rank === place);
       expect(at(next.$_rank)?.$_isSelf).toBe(false);
       game.run(NEW_ORDER);
@@ -116,7 +116,7 @@ describe('the ladder', () => {
     game.run();
     expect(asked() - before).toBe(game.role.arena.reports[0].isWin ? 1 : 0);
 
-    // Whoever was about to attack somebody still finds him under his finger.
+    // The list does not scroll away from the opponent whom the player was about to attack.
     const { viewport } = game.part<Scroller_TT>('$_scroller');
     game.part<Scroller_TT>('$_scroller').f_scrollTo(30, false);
     controls.$_arena.f_combatList(true);
@@ -145,7 +145,7 @@ it('quick fights take what attempts are left, and bring their gains one by one',
 
   game.open(ViewId.ARENA_TASK);
   game.tap('$_claim');
-  // One tap brings all that is finished.
+  // One tap claims all finished tasks.
   expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10, 11, 12, 13, 14, 15], '6/6']);
 });
 
@@ -172,9 +172,9 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   game.tap('$_replay');
   fightOut(game, 'enemies');
   game.run();
-  // Whoever wins now, it shows how it was.
+  // A replay shows the original result, whichever side wins the simulated fight.
   expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([true, 0]);
-  // The reports are still open, also where he has risen too far.
+  // The reports stay open if the opponent is too high in the ladder for a revenge.
   leaveResult();
   const { order } = ladderOf(game.world, game.role.server);
   const [first, at] = [order[0], rank(attacker) - 1];
@@ -189,7 +189,7 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   fightOut(game, 'own');
   game.run();
   expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
-  // He is asked for where he stands now, and it is he whom the ladder shows beaten.
+  // The request has the opponent's current rank, and the ladder shows him as the loser.
   expect(game.server.got(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
   const { f_targetInfo: beaten } = model();
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
@@ -255,7 +255,7 @@ it('two real players meet in the ladder', () => {
   attack(entry, 'own');
   expect([rank(), rank(other.id)]).toEqual([190, 201]);
 
-  // The other one comes, reads of it, and takes his place back.
+  // The defeated player logs in, reads the report and takes his rank back.
   controls.$_login.f_doLoginOut(false, false);
   game = game.as(other);
   game.enter();

@@ -13,14 +13,14 @@ import { ArenaBuyView } from './views/ArenaBuyView';
 
 const model = () => models.f_getArena();
 
-/** Which place in the ladder the player needs before he can attack somebody; 0 when he can. */
+/** Returns the rank that the player needs to attack this opponent, or 0 if he can attack now. */
 export function neededRank({ $_rank }: ArenaRankInfo): number {
   const need = GameManager.cvo.f_getArena().f_rankCVOs.f_get($_rank)?.$_needRank ?? 0;
-  // Who has no rank yet begins with anybody.
+  // A player without a rank can attack anybody.
   return need && model().$_rank > need ? need : 0;
 }
 
-/** Attacks somebody of the ladder, unless he stands too high for that. */
+/** Attacks an opponent of the ladder, or says which rank the player needs for that. */
 export function challenge(entry: ArenaRankInfo | null | undefined): void {
   const guide = models.f_getGuide();
   const need = entry ? neededRank(entry) : 0;
@@ -34,7 +34,7 @@ export function challenge(entry: ArenaRankInfo | null | undefined): void {
   guide.f_hideGuide();
 }
 
-/** No attempt is left: sells some, or tells who could buy more. */
+/** Called when no attempts are left. Offers to buy some, or names the VIP level that allows it. */
 export function offerAttempts(): void {
   const { $_buyCnt } = model();
   const { f_maxVip } = GameManager.cvo.f_getVipPrivilege();

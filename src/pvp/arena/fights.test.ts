@@ -100,7 +100,7 @@ it('a verdict that comes late opens no screen over something else', () => {
   game.open(ViewId.ARENA_TASK);
   controls.$_battle.f_leaveMode(GameManager.$_model.f_getBattle().$_curType, false);
   game.run(2000);
-  // Another fight has begun meanwhile, and goes on.
+  // Another fight has begun in the meantime and continues.
   const other = ArenaCombatInfo.of({ $_defRole: model().$_comInfo?.$_defRole, $_sceneId: Scene.ARENA });
   model().f_playCombat(other);
   game.run(2000);

@@ -1,5 +1,5 @@
-// The arena: a ladder of all players of a server. From here come also all fights between players (`ArenaCombatInfo`) and
-// the card that tells of a player wherever he is listed (`ArenaLookRole`).
+// The arena: a ladder of all players of a server. The other PvP modes also use its class for fights between players
+// (`ArenaCombatInfo`) and its player card (`ArenaLookRole`).
 
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
@@ -39,7 +39,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** They make room for the heroes of the player whom they show, and come back after those. */
+/** These views close when the hero screen of the shown player opens, and come back after it. */
 const returning = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [
@@ -70,7 +70,7 @@ bring({
 
 players.bring(SceneType.$_ARENA, {
   kind: 0,
-  // The fight leads back to the ladder, where the player sees himself rise.
+  // The fight returns to the ladder, which shows the player's new rank.
   begins() {
     Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
     return true;

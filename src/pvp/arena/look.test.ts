@@ -37,7 +37,7 @@ it('shows who somebody is, and his heroes with all that they wear', () => {
   expect([isOpen(ViewId.HERO_VIEW_OTHER), team.$_name, team.f_getEqmItem(2, 1)?.f_isEqm()]).toEqual([true, name, true]);
   expect(team.$_heroList).toHaveLength(5);
   expect(team.$_showPos).toBe(2);
-  // The card does not lie above them, and is there again afterwards.
+  // The hero screen hides the card, which comes back afterwards.
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(false);
   Manager_T.$_view.f_hide(ViewId.HERO_VIEW_OTHER, true);
   game.run();
@@ -50,7 +50,7 @@ it('offers what can be done together, by where it was opened and who he is', () 
   expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
   game.tap('$_chat');
   expect(game.toasts()).toEqual(['只能和好友私聊，先加为好友吧']);
-  // A second card in the open view begins anew.
+  // A second card in the same view shows fresh buttons.
   isFriend.mockReturnValue(true);
   look(other().id, LookContext.FRIENDS);
   expect([shown(), active().slice(0, 1)]).toEqual([['$_addFriend', '$_chat', '$_black'], ['$_chat']]);

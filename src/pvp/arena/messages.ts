@@ -13,13 +13,13 @@ import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const arena = () => models.f_getArena();
 const gains = list(pair(i32, i32));
-/** The number and the gains of each, from 1 on. */
+/** Number of each quick fight, from 1 on, and its rewards. */
 export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
 
-// Fights between players, of whatever mode
+// Fights between players in all modes
 
 const fighter = rows(ArenaCombatRole);
-/** Nobody, the defender alone, or the attacker and the defender. */
+/** No side, the defender only, or the attacker and the defender. */
 const sides: Codec<ArenaCombatRole[]> = {
   read(b) {
     const count = i16.read(b);
@@ -29,12 +29,14 @@ const sides: Codec<ArenaCombatRole[]> = {
   zero: () => [],
 };
 
-/** The player attacks somebody of the ladder. The server starts fights of every mode with it, and says how they ended. */
+/**
+ * Attacks an opponent of the ladder. With the response, the server starts fights of all PvP modes and sends their results.
+ */
 export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
   once: true,
   ask: { rid: i64, $_rank: i32 },
   answer: {
-    /** By which `players.bring` knows the mode. */
+    /** The PvP mode, as registered with `players.bring`. */
     $_type: i8,
     $_battleRes: i8,
     $_sides: sides,
@@ -51,19 +53,19 @@ export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
     arena().f_playCombat(ArenaCombatInfo.of({ ...values, $_atkRole, $_defRole, $_fromCMD: true }));
   }
 }
-/** How a fight has gone that the server has left open. The message above answers. */
+/** Reports the result of an undecided fight. The server answers with `ArenaCombatCMD`. */
 export class ArenaCombatResultCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RESULT, {
   ask: { $_type: i8, $_stamp: i32, $_isWin: bool },
 }) {}
 
-// Looking at others
+// Other players
 
-/** The card of a player. */
+/** Requests the card of a player. */
 export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
   ask: { $_type: i8, $_rid: i64 },
   answer: rows(ArenaLookRole),
 }) {
-  /** Whether the next card offers a spar. */
+  /** True if the next card offers a practice fight. */
   static $_canQiecuo = false;
 
   protected override f_onAnswer(card: Answer<this>): void {
@@ -71,7 +73,7 @@ export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
     controls.$_arena.f_onArenaLookRole(Object.assign(card, { $_canQiecuo }));
   }
 }
-/** His heroes with all that they wear. */
+/** Requests a player's heroes with their equipment. */
 export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL, {
   ask: { $_rid: i64, $_type: i8 },
   answer: {
@@ -94,7 +96,7 @@ export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL
 
 // The ladder
 
-/** The player has come to the ladder, or leaves it. */
+/** Tells the server that the player enters or leaves the ladder. Entering returns the list. */
 export class ArenaCombatListCMD extends message(Protocol.$_CMD_ARENA_COMBAT_LIST, {
   ask: { $_isEnter: bool },
   answer: { $_maxRank: i32, $_rankList: list(rows(ArenaRankInfo)) },
@@ -103,7 +105,7 @@ export class ArenaCombatListCMD extends message(Protocol.$_CMD_ARENA_COMBAT_LIST
     Object.assign(arena(), values).raise(ArenaEvent.$_COMBAT_LIST);
   }
 }
-/** Two ranks have other holders. */
+/** Two players have swapped their ranks. */
 export class ArenaRankChangeCMD extends message(Protocol.$_CMD_ARENA_RANK_CHANGE, {
   answer: { $_rank1: i32, $_rank2: i32 },
 }) {
@@ -147,7 +149,7 @@ export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
     arena().f_take(values, ArenaEvent.$_BUY_CNT);
   }
 }
-/** So many fights at once against those who are no match. */
+/** Fights several attempts at once against much weaker opponents. */
 export class ArenaQuickCombatCMD extends message(Protocol.$_CMD_ARENA_QUICK_COMBAT, {
   once: true,
   ask: { $_count: i8 },
@@ -157,7 +159,7 @@ export class ArenaQuickCombatCMD extends message(Protocol.$_CMD_ARENA_QUICK_COMB
     controls.$_arena.f_onArenaQuickCombatCMD($_fights.sort(([a], [b]) => a - b));
   }
 }
-/** The player has never stood so high before. It shows when he sees the ladder. */
+/** The player has a new best rank. The ladder shows it when it opens next. */
 export class ArenaUpHisRankCMD extends message(Protocol.$_CMD_ARENA_UP_HIS_RANK, {
   answer: { $_from: i32, $_to: i32, $_gains: gains },
 }) {
@@ -175,9 +177,9 @@ export class ArenaTaskGainCMD extends message(Protocol.$_CMD_ARENA_TASK_GAIN, {
   }
 }
 
-// Fights that were
+// Past fights
 
-/** The player's own, or those of others that can be watched. */
+/** The player's own fights, or fights between other players that can be watched. */
 export const ReportList = { OWN: 0, OTHERS: 1 } as const;
 
 export class ArenaCombatRecHisCMD extends message(Protocol.$_CMD_ARENA_COMBAT_REC_HIS, {
@@ -204,13 +206,13 @@ export class ArenaSeeCombatCMD extends message(Protocol.$_CMD_ARENA_SEE_COMBAT, 
     arena().f_watch($_combatId, $_isWin, $_roles);
   }
 }
-/** So many fights have been watched. */
+/** Number of fights that the player has watched. */
 export class ArenaSeeCntUpdCMD extends message(Protocol.$_CMD_ARENA_SEE_COUNT_UPD, { answer: { $_seeCount: i16 } }) {
   protected override f_onAnswer(values: Answer<this>): void {
     arena().f_take(values, ArenaEvent.$_SEE_COUNT);
   }
 }
-/** The reward for watching. */
+/** Claims the reward for watching fights. */
 export class ArenaSeeGainCMD extends message(Protocol.$_CMD_ARENA_SEE_GAIN, { once: true }) {
   protected override f_onAnswer(): void {
     arena().f_take({ $_isSeeGain: true }, ArenaEvent.$_SEE_GAIN);

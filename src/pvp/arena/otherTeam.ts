@@ -9,10 +9,10 @@ import { ItemsConst as Kind } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ExattrItemsinfo } from '../../items/stores/records';
 
-/** A hero of another player with all that he wears, in messages. */
+/** Codec for another player's hero with his equipment. */
 export const dressedHero = fields({
   $_heroId: i32,
-  /** The card. */
+  /** Card id. */
   $_heroBase: i32,
   $_pos: i8,
   $_lev: i16,
@@ -28,17 +28,17 @@ export const dressedHero = fields({
 });
 export type DressedHero = ReturnType<(typeof dressedHero)['read']>;
 
-/** Something that another player's hero wears. */
+/** A piece of equipment that another player's hero wears. */
 export interface WornByOther {
-  /** Unique among all that the player's heroes wear. */
+  /** Unique among the equipment of that player's heroes. */
   id: number;
   item: number;
-  /** The battle position. */
+  /** Position of the hero in the line-up. */
   pos: number;
   extras: readonly ExattrItemsinfo[];
 }
 
-/** Shows these as the team of the player who is looked at. */
+/** Makes these heroes the team that the hero screen shows for another player. */
 export function fillOtherTeam(heroes: readonly DressedHero[]): void {
   const other = models.f_heroOther;
   other.clear();

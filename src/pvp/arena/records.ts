@@ -12,17 +12,17 @@ import { ArenaLookRole, LookContext } from './ArenaLookRole';
 
 const isOwn = (rid: number) => rid === models.$_role?.id;
 
-/** Somebody in the ladder. */
+/** A player in the ladder. */
 export class ArenaRankInfo extends row({
   rid: i64,
-  /** As it is stored; `f_name` is what shows. */
+  /** The name as stored. Screens show `f_name`. */
   $_name: text,
   $_rank: i32,
   lev: i16,
   $_icon: i32,
   $_iconBack: i16,
   fc: i32,
-  /** The card of the main role, its stars and its costume. */
+  /** Card of the main hero, its stars and its costume. */
   f_masterBase: i32,
   $_masterStar: i8,
   $_titleId: i32,
@@ -34,7 +34,7 @@ export class ArenaRankInfo extends row({
   get f_heroCVO(): CardConfigCVO | undefined {
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.f_masterBase);
   }
-  /** With the server that it comes from, once several have become one. */
+  /** With the name of the original server if several servers have been merged. */
   get f_name(): string {
     const { f_isMerge } = models.f_getLogin();
     return f_isMerge ? GameUtil.f_crossNameByRid(this.$_name, this.rid) : this.$_name;
@@ -57,9 +57,9 @@ const side = {
   $_isAtker: bool,
 };
 
-/** A side of a fight that was. */
+/** One side of a past fight. */
 export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCombats: short, $_titleId: i32 }) {
-  /** Of the fight. */
+  /** Id of the fight. */
   $_combatId = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -92,13 +92,13 @@ export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCo
   }
 }
 
-/** A fight that was, in the lists of those to be watched. */
+/** A past fight in the list of reports. */
 export class ArenaZhanbaoInfo extends row({
   id: i32,
-  /** When it was, in seconds of the server. */
+  /** Time of the fight in seconds (server time). */
   ts: i32,
   $_roles: list(rows(ArenaZhanbaoRole)),
-  /** The attacker has won. */
+  /** True if the attacker won. */
   $_isWin: bool,
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
@@ -111,7 +111,7 @@ export class ArenaZhanbaoInfo extends row({
   get $_defer(): ArenaZhanbaoRole | undefined {
     return this.$_roles.find((role) => !role.$_isAtker);
   }
-  /** The attacker as he stands in the ladder now, or since then as far as that is known. */
+  /** The attacker's entry in the ladder. If the ladder does not list him, it is built from the report. */
   get rival(): ArenaRankInfo | undefined {
     const { $_atker: one, $_defer, $_isWin } = this;
     if (!one) return undefined;
@@ -135,7 +135,7 @@ export class ArenaZhanbaoInfo extends row({
   }
 }
 
-/** The same, to be watched. */
+/** One side of a fight whose replay is played. */
 export class WatchedRole extends row({ ...side, $_heroCombats: short }) {
   get fighter(): ArenaCombatRole {
     const { rid, $_name, lev, sex, fc, $_icon, $_iconBack, $_heroCombats } = this;

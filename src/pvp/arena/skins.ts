@@ -16,7 +16,7 @@ import { claim } from '../../tasks/claim';
 
 const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
 const frame = { left: 0, right: 0, touchEnabled: true };
-/** On which dark letters stand. */
+/** Light background for dark text. */
 const PAPER = 'comS9_bg_3_png';
 const dark = { size: 22, textColor: GameColor.$_DARK };
 
@@ -31,7 +31,7 @@ export const ArenaViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_bg: remote({ width: 720, height: 1560, horizontalCenter: 0, bottom: 0 }),
-    // The player's place and what it brings
+    // The player's rank and its daily reward
     _head: image(Pic.TOP_BAR, { left: 0, right: 0, top: 60, height: 152 }),
     $_rank: label({ ...outlined, x: 24, y: 76, size: 26, textColor: GameColor.$_DEF }),
     $_hisRank: label({ ...onDark, x: 24, y: 120 }),
@@ -53,7 +53,7 @@ export const ArenaViewSkin = skin(
 
     $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
     $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720 }),
-    // Rivals far above the player lie before the rows that show first.
+    // Opponents far above the player are further up in the list, out of view.
     $_above: group(
       { x: 200, top: 432, width: 320, height: 36, ...touch },
       {
@@ -76,7 +76,7 @@ export const ArenaViewSkin = skin(
 );
 
 const small = 0.68;
-/** Somebody in the ladder. */
+/** A player in the ladder. */
 export const ArenaItemSkin = skin(
   { width: 720, height: 245 },
   {
@@ -118,7 +118,7 @@ export const ArenaItemSkin = skin(
   },
 );
 
-// What the ladder opens
+// Windows that open from the ladder
 
 const tip = { width: 560, height: 400 };
 const centred = { horizontalCenter: 0, textAlign: 'center' as const };
@@ -227,7 +227,7 @@ export const ArenaTaskItemSkin = skin(
   },
 );
 
-// Fights that were
+// Past fights
 
 const reportName = { ...dark, width: 190, bold: true };
 const mark = { width: 72, height: 44 };
@@ -308,7 +308,7 @@ const side = (n: 0 | 1) => {
     icon: portrait({ x, y: 44, width: 94 }),
     rank: label({ ...dark, x: x + 104, y: 44, size: 20 }),
     name: label({ ...reportName, x: x + 104, y: 74, width: 130, size: 20 }),
-    // Six digits have room, too.
+    // Wide enough for six digits
     power: power({ x: x + 102, y: 106, scaleX: 0.85, scaleY: 0.85 }),
     role: label({ word: n ? 'arenaIV5' : 'arenaIV4', ...dark, x, y: 14, width: 220, size: 18 }),
     look: wordButton('查看', { x: n ? 466 : 24, y: 156, width: 92, height: 46, back: Pic.STRETCHED_BUTTON }),
@@ -347,7 +347,7 @@ export const ArenaZhanbaoItem1Skin = skin(
   },
 );
 
-// Somebody's card; the view gives the frame its height
+// Player card. The view sets the height of the frame.
 
 export const ArenaLookRoleViewSkin = skin(
   { width: 620, height: 621 },

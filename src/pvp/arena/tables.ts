@@ -6,17 +6,17 @@ import { i8, i16, i32, row } from '../../framework/layout';
 import type { ClaimState } from '../../tasks/claim';
 import { ArenaLabel } from './ArenaConst';
 
-/** A rank: what it brings who reaches it for the first time, and from which rank on it can be attacked, 0 for all. */
+/** A rank: the reward for reaching it for the first time, and the rank an attacker needs (0 for any). */
 export class ArenaRankCVO extends row({ id: i32, $_gain: gains, $_needRank: i32 }) {}
 
 const CHALLENGES = 1;
 const WINS = 2;
 export class ArenaTaskCVO extends row({
   id: i16,
-  // For whom it is, by the task level
+  // Range of task levels for which the task exists
   $_lev1: i16,
   $_lev2: i16,
-  /** What counts: challenges, or wins. */
+  /** Counts challenges or victories: CHALLENGES or WINS. */
   $_type: i8,
   $_progress: i32,
   $_gain: gains,
@@ -34,10 +34,10 @@ export class ArenaTaskCVO extends row({
   }
 }
 
-/** The reward of each day for ranks down to that one. */
+/** Daily reward for all ranks from the previous row's down to this one. */
 export class ArenaRankGainCVO extends row({ $_rank: i32, $_gains: gains }) {}
 
-/** What the nth purchase of a day costs, and the attempts that it adds. */
+/** Price of the nth purchase of a day, and the number of attempts that it adds. */
 export class ArenaBuyCVO extends row({ id: i16, $_loss: gain, $_addCnt: i16 }) {}
 
 export class ArenaDicCVO extends row({
@@ -47,17 +47,17 @@ export class ArenaDicCVO extends row({
   f_rankGainCVOs: byKey(ArenaRankGainCVO, (r) => r.$_rank),
   f_buyCVOs: byKey(ArenaBuyCVO, (r) => r.id),
 }) {
-  /** One of `ArenaLabel`. */
+  /** Returns a setting. `label` is a value of `ArenaLabel`. */
   f_number(label: number): number {
     return this.f_labelObj.f_get(label)?.f_getNumber() || 0;
   }
 
-  /** The reward of a day; whoever has no rank gets that of the last ones. */
+  /** Returns the daily reward for a rank. Players without a rank get the lowest one. */
   f_getRankGain(rank: number): ArenaRankGainCVO | undefined {
     const bands = this.f_rankGainCVOs.f_values;
     return bands.find((band) => rank > 0 && band.$_rank >= rank) ?? bands.at(-1);
   }
-  /** What is still to be won by whoever has come as far as this rank, 0 for none. */
+  /** Total reward for all ranks that a player has not reached yet. `best` is his best rank, or 0 if he has none. */
   f_getHisRankGain(best: number): GainLossVO[] {
     const reached = best || Math.max(0, ...this.f_rankCVOs.f_keys) + 1;
     const above = this.f_rankCVOs.f_values.filter(({ id }) => id < reached);
@@ -67,7 +67,7 @@ export class ArenaDicCVO extends row({
   f_getTaskCvos(level: number): ArenaTaskCVO[] {
     return this.f_taskCVOs.f_values.filter(({ $_lev1, $_lev2 }) => $_lev1 <= level && level <= $_lev2);
   }
-  /** All beyond the table cost what the last one costs. */
+  /** Purchases beyond the last row cost as much as the last row. */
   f_getBuyCVO(n: number): ArenaBuyCVO | undefined {
     return this.f_buyCVOs.f_get(n) ?? this.f_buyCVOs.f_values.at(-1);
   }

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   arenaNoReports: '还没有战报，去挑战一位对手吧',
   arenaWatchOthers: '<u>观看精彩对决</u>',

@@ -2,7 +2,7 @@ import { Path2D } from '@napi-rs/canvas';
 import { chance, glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 
-/** Gold, silver, bronze, and the common people. */
+/** Colours for the ranks 1, 2 and 3, and for all others. */
 const METALS = [
   ['#fff1b8', '#e2a93c', '#7a4a12'],
   ['#f4f8ff', '#a9b8cf', '#49566e'],
@@ -11,7 +11,7 @@ const METALS = [
 ] as const;
 const metal = (rank: string) => METALS[Number(rank) - 1] ?? METALS[3];
 
-/** The stands of the arena by torchlight, with its sand in front. */
+/** The stands of the arena by torchlight, with the sand in front. */
 const stands: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#241a46', '#5a2f5c', '#a8573f', '#d89a55', '#8c5a34', '#4b2d22']);
   pen.fillRect(0, 0, w, h);
@@ -62,7 +62,7 @@ function banner(pen: Pen, x: number, y: number, w: number, h: number): void {
   pen.fill();
 }
 
-/** The ledge on which somebody of the ladder stands. */
+/** Background of a row in the ladder, with a platform for the figure. */
 const ledge =
   ([light, middle, dark]: readonly string[]): Draw =>
   (pen, w, h) => {
@@ -76,7 +76,7 @@ const ledge =
     });
     pen.fillStyle = glow(pen, w * 0.8, h * 0.62, h * 0.8, [`${middle}88`, `${middle}00`]);
     pen.fillRect(6, 6, w - 12, h - 12);
-    // Where he stands
+    // The platform
     pen.fillStyle = shade(pen, h - 46, h - 14, [light, middle, dark]);
     pen.beginPath();
     pen.ellipse(w * 0.803, h - 28, 92, 15, 0, 0, 7);
@@ -101,7 +101,7 @@ const flag =
     pen.stroke();
   };
 
-/** Up for 1, down for -1. */
+/** `way` is 1 for up and -1 for down. */
 const arrow =
   (way: number, color: string): Draw =>
   (pen, w, h) => {
@@ -138,7 +138,7 @@ export const remote: readonly Family[] = [
   [/^arena\/back_rank/, () => look(720, 236, line)],
   [/^arena\/back/, () => look(720, 1560, stands)],
 ];
-/** Newcomers stand below it. */
+/** Dividing line above players who are not in the ladder yet. */
 const line: Draw = (pen, w, h) => {
   pen.fillStyle = 'rgba(255,226,180,0.7)';
   pen.fillRect(30, h - 6, w - 60, 3);

@@ -8,32 +8,32 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /*
- * Fights between players. Whoever attacks somebody himself fights it out and tells how it went; the feature says what that
- * means, once for each fight:
+ * Fights between players. If the player attacks somebody himself, his client simulates the fight and reports the result. The
+ * feature registers once per kind of fight how a result is handled:
  *
  *   startFight(server, role, { kind: 3, foe, about: { boss: 5 } });
  *   settles(3, (server, role, { isWin, foe, about }) => ({ gains: isWin ? 'coin,500' : '', extras: [[2, 40]] }));
  *
- * `kind` is that of the client's `players.bring`. All other fights the server decides, with `beats`; one that is to be seen
- * says `isWin`, and maybe the attacker.
+ * `kind` is the number that the client registers with `players.bring`. The server decides all other fights with `beats`. To
+ * show such a fight in the client, pass `isWin`, and `attacker` if it is not the player.
  */
 
 type Extras = [key: number, value: number][];
 interface Start {
   kind: number;
-  /** Somebody who is no player is described as fights show him. */
+  /** For an opponent who is not a player, pass the values that fights show. */
   foe: Player | ArenaCombatRole;
-  /** What the feature needs to know at the end. It is kept, so plain values only. */
+  /** Data that the feature needs when the fight ends. Saved with the role, so it holds plain values only. */
   about?: unknown;
   extras?: Extras;
   isWin?: boolean;
-  /** Where he is not the role as he always fights. */
+  /** Only needed if the attacker is not the role with its own line-up. */
   attacker?: Player | ArenaCombatRole;
   gains?: string;
 }
 interface Outcome {
   isWin: boolean;
-  /** None when he is there no more, or is no player. */
+  /** Undefined if the opponent does not exist any more or is not a player. */
   foe: Player | undefined;
   // biome-ignore lint/suspicious/noExplicitAny: each feature gets back what it gave
   about: any;
@@ -43,18 +43,18 @@ type Settle = (server: GameServer, role: Role, outcome: Outcome) => { gains?: st
 declare module '../../server/World' {
   interface Role {
     fights: {
-      /** The stamp of the last one. */
+      /** Stamp of the latest fight. */
       last: number;
       open?: { kind: number; foe: number; about?: unknown };
-      /** What the player was told of the last one; he may not have heard it. */
+      /** Latest result that was sent. The client may not have received it. */
       verdict?: Answer<ArenaCombatCMD>;
     };
   }
 }
 
-/** No fight takes so many seconds. */
+/** Maximum duration of a fight in seconds. */
 const LONGEST = 600;
-/** Whoever comes in tells within so many seconds how his last fight has ended, if he knows. */
+/** Seconds that the client has after a login to report the result of its last fight. */
 const TELLING = 8;
 
 const settlers = new Map<number, Settle>();
@@ -62,7 +62,7 @@ export function settles(kind: number, settle: Settle): void {
   settlers.set(kind, settle);
 }
 
-/** A player as fights show him. */
+/** Converts a player to a side of a fight. */
 export function sideOf(server: GameServer, one: Player): ArenaCombatRole {
   const { id, name, level, sex, power, portrait, frame } = one;
   return new ArenaCombatRole({
@@ -78,7 +78,7 @@ export function sideOf(server: GameServer, one: Player): ArenaCombatRole {
   });
 }
 
-/** The same without what shorter messages leave out. */
+/** Line-up without the fields that shorter messages leave out. */
 export const shortLineup = (server: GameServer, one: Player): ArenaCombatRole['$_heroCombats'] =>
   lineup(server, one).map(({ $_phase, $_buffList, ...hero }) => hero) as ArenaCombatRole['$_heroCombats'];
 
@@ -113,7 +113,7 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
 export const fightServer: Feature = (server) => {
   server.rolePart('fights', () => ({ last: 0 }));
 
-  /** Says once what the open fight of a role means. */
+  /** Handles the result of the role's open fight, once. */
   const settle = (role: Role, isWin: boolean): void => {
     const { open, last } = role.fights;
     if (!open) return;
@@ -134,7 +134,8 @@ export const fightServer: Feature = (server) => {
     const { fights } = role;
     const isLast = fights.last === $_stamp;
     if (isLast && fights.open?.kind === $_type) settle(role, $_isWin);
-    // Told once more it is the same; a fight that has been given up for another one was lost.
+    // If the client reports a result again, it gets the same response. A fight that was replaced by another one counts as
+    // lost.
     const lost = { $_type, $_battleRes: CombatResult.LOST, $_sides: [], $_gains: [] };
     server.push(
       ArenaCombatCMD,
@@ -142,7 +143,7 @@ export const fightServer: Feature = (server) => {
       role,
     );
   });
-  // Whoever has left in the middle of a fight hears how it would have gone.
+  // Decides the open fight of a player who has left it, and sends him the result.
   const conclude = (role: Role): void => {
     const { open, last } = role.fights;
     if (!open) return;
@@ -155,7 +156,7 @@ export const fightServer: Feature = (server) => {
       if (role.server === serverId && server.seconds >= role.fights.last + LONGEST) conclude(role);
     }
   });
-  // No fight goes on after its player has come in anew.
+  // A fight does not continue after a new login.
   server.eachEntry((role) => {
     const { open, last } = role.fights;
     if (open) server.after(TELLING, () => role.fights.last === last && conclude(role));

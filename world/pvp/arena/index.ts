@@ -16,6 +16,6 @@ export const arena: WorldFeature = {
   texts,
   art,
   remote,
-  // Around the small button that buys attempts
+  // Ring around the small button that buys attempts
   effects: { jjc_btn_effect: { look: 'orbit', width: 54, height: 54 } },
 };

@@ -4,7 +4,7 @@ import { beats, type Player, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** A fight for a rank, by ids; the ranks are those before it. */
+/** A fight in the ladder. `attacker` and `defender` are role ids, `from` and `to` their ranks before the fight. */
 export interface Report {
   id: number;
   ts: number;
@@ -15,31 +15,31 @@ export interface Report {
   isWin: boolean;
 }
 interface Ladder {
-  /** The ids of all on the server, the first one first. */
+  /** Role ids of all players on the server, by rank. */
   order: number[];
-  /** The last fights of the people among themselves. */
+  /** Latest fights between computed players. */
   reports: Report[];
-  /** The number of the last report. */
+  /** Id of the latest report. */
   last: number;
 }
 declare module '../../server/World' {
   interface World {
-    /** By server. */
+    /** By server id. */
     ladders?: Record<number, Ladder>;
   }
 }
 
 export const rankIn = ({ order }: Ladder, id: number): number => order.indexOf(id) + 1;
 
-/** So many fights of others can be watched. */
+/** Number of fights between other players that can be watched. */
 const KEPT = 10;
-/** The people begin in the order of their strength, whoever comes stands last. */
+/** Returns the ladder of a server. Computed players start in the order of their strength; real players join at the end. */
 export function ladderOf(server: GameServer, serverId: number): Ladder {
   server.world.ladders ??= {};
   const { ladders } = server.world;
   if (!ladders[serverId]) {
     ladders[serverId] = { order: people(serverId, 1).map(({ id }) => id), reports: [], last: 0 };
-    // There have been fights before.
+    // Add some past fights.
     const now = Math.floor(server.seconds / 60);
     for (let ago = 10 * KEPT; ago > 0; ago -= 5) climb(server, serverId, now - ago);
   }
@@ -48,13 +48,13 @@ export function ladderOf(server: GameServer, serverId: number): Ladder {
 export function join(ladder: Ladder, id: number): void {
   if (!ladder.order.includes(id)) ladder.order.push(id);
 }
-/** Where somebody belongs by his strength, as one of a number of people. */
+/** Moves a player to the rank that follows `stronger` other players. */
 export function place(ladder: Ladder, id: number, stronger: number): void {
   ladder.order = ladder.order.filter((other) => other !== id);
   ladder.order.splice(stronger, 0, id);
 }
 
-/** The attacker takes the rank of whom he has beaten, if that is the better one. */
+/** Records a fight. An attacker who wins against a higher rank swaps ranks with the defender. */
 export function fight(ladder: Ladder, attacker: number, defender: number, isWin: boolean, ts: number): Report {
   const from = rankIn(ladder, attacker);
   const to = rankIn(ladder, defender);
@@ -67,25 +67,25 @@ export function fight(ladder: Ladder, attacker: number, defender: number, isWin:
 
 const SHOWN = 8;
 const BELOW = 3;
-/** Whom somebody can attack: he may try his luck far above, or the next one. */
+/** Ranks of the opponents above a player that he can attack. The distance between them grows with his rank. */
 function rivalsOf(rank: number): number[] {
   const step = Math.max(1, Math.floor(rank / (2 * SHOWN + 2)));
   const above = Array.from({ length: SHOWN }, (_, i) => rank - step * (SHOWN - i));
   return above.filter((other) => other > 1);
 }
-/** The ranks that he sees: the first, his rivals, he himself and who comes next. */
+/** Ranks that a player sees: the first one, his opponents, his own and those just below. */
 export function shownTo({ order }: Ladder, rank: number): number[] {
   const below = Array.from({ length: BELOW + 1 }, (_, i) => rank + i);
   return [...new Set([1, ...rivalsOf(rank), ...below])].filter((other) => other <= order.length);
 }
 
-/** Two of the people fight: the ladder is never the same for long. */
+/** Lets two computed players fight, so that the ladder keeps changing. */
 export function climb(server: GameServer, serverId: number, minute: number): Report | undefined {
   const ladder = ladderOf(server, serverId);
   const from = 2 + Math.floor(chance(serverId, minute, 'from') * (ladder.order.length - 1));
   const to = Math.max(1, from - 1 - Math.floor((chance(serverId, minute, 'to') * from) / 10));
   const [attacker, defender] = [ladder.order[from - 1], ladder.order[to - 1]];
-  // Real players fight for themselves.
+  // The server never fights for real players here.
   if (personOf(attacker) < 0 || personOf(defender) < 0) return undefined;
   const lead = personOf(defender) - personOf(attacker);
   const isWin = chance(serverId, minute, 'wins') < 0.5 + lead / 40;
@@ -95,7 +95,7 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
 }
 
 const FAR = 40;
-/** Somebody of like power who stands below the player wants his rank. */
+/** Lets a player of similar power from below attack the role. */
 export function attackOn(server: GameServer, role: Role, minute: number): Report | undefined {
   const ladder = ladderOf(server, role.server);
   const own = player(server, role, role.id);

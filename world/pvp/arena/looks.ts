@@ -15,7 +15,7 @@ import { shortLineup } from './fights';
 
 type Worn = DressedHero['$_worn'];
 
-/** What somebody wears of whom only the level is known. */
+/** Equipment of a computed player, derived from his level. */
 function usualWorn(level: number): Worn {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 0);
   const items = [1, 2, 3, 4].map((slot) => equipment(slot, usualTier(level)));

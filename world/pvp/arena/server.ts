@@ -49,36 +49,36 @@ declare module '../../server/World' {
   interface Role {
     arena: {
       best: number;
-      /** The rank of which the player knows: he has read of it, or risen to it. */
+      /** Last rank that the player knows of, from a report or because he rose himself. */
       seen: number;
-      // Today's
+      // Values of today
       used: number;
       added: number;
       bought: number;
       won: number;
       claimed: number[];
-      /** The role level with which the day has begun. */
+      /** Role level at the start of the day. */
       level: number;
       watched: number;
-      /** Which ones, so that none counts twice. */
+      /** Ids of the watched fights. Each counts once. */
       watchedIds: number[];
       isWatchRewarded: boolean;
-      /** The own fights, the last one first. */
+      /** The player's own fights, latest first. */
       reports: Report[];
-      /** Who has been listed: nobody else can be attacked. */
+      /** Role ids that the client has been shown. Only these can be attacked. */
       shown: number[];
     };
   }
 }
 
-/** The kind of the ladder's fights. */
+/** Kind of the ladder's fights. */
 const LADDER = 0;
 const RULE = 3;
 const REPORTS = 20;
 const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
 const CLIMB_MINUTES = 10;
-/** So much stronger is a grown role once it has used what it holds. */
+/** Factor by which a test role becomes stronger once it has used all its items. */
 const WITH_ALL = 1.2;
 const ATTACK_MINUTES = 8 * 60;
 
@@ -91,7 +91,7 @@ const tooHigh = bringNotice({
 const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
 const leftOf = ({ arena }: Role) => Math.max(0, ATTEMPTS + arena.added - arena.used);
-/** The text of what it brings, so many times. */
+/** Multiplies the amount in a reward text by n. */
 const times = (text: string, n: number) => text.replace(/,(\d+)$/, (_, count) => `,${Number(count) * n}`);
 
 function tell(server: GameServer, role: Role): void {
@@ -146,7 +146,7 @@ const entryOf = (one: Player, $_rank: number) =>
     $_dressBase: one.costume,
   });
 
-/** Both sides of a fight that was, as strong as they are now. */
+/** Both sides of a past fight, with their present strength. */
 function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRole[] {
   const ids = [report.attacker, report.defender];
   return ids.flatMap((id, i) => {
@@ -164,7 +164,7 @@ function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRo
   });
 }
 
-/** The fight counts for the ladder, and whoever is concerned hears of it. */
+/** Adds the report to both players and informs them. */
 function settle(server: GameServer, serverId: number, report: Report): void {
   for (const role of server.world.roles) {
     if (role.id !== report.attacker && role.id !== report.defender) continue;
@@ -175,7 +175,7 @@ function settle(server: GameServer, serverId: number, report: Report): void {
     server.push(ArenaRankChangeCMD, { $_rank1: report.from, $_rank2: report.to }, serverId);
   }
 }
-/** What a rank brings that was never reached before. */
+/** Gives the rewards for ranks that the player has reached for the first time. */
 function raiseBest(server: GameServer, role: Role): void {
   const { arena } = role;
   const rank = rankOf(server, role);
@@ -272,7 +272,7 @@ export const arenaServer: Feature = (server) => {
 
   answer(ArenaCombatListCMD, (role, { $_isEnter }) => ($_isEnter && isOpen(role) ? listFor(server, role) : undefined));
 
-  /** Who was listed, or has attacked the player. */
+  /** True if the player has been shown this opponent or was attacked by him. */
   const canAttack = (role: Role, id: number): boolean => {
     const ladder = ladderOf(server, role.server);
     const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);
@@ -285,7 +285,7 @@ export const arenaServer: Feature = (server) => {
   answer(ArenaCombatCMD, (role, { rid }) => {
     const foe = player(server, role, rid);
     if (!foe || !isOpen(role) || !leftOf(role) || !canAttack(role, rid)) {
-      // The player saw another state than that of the ladder.
+      // The client's list is outdated, so send it again.
       if (isOpen(role)) push(ArenaCombatListCMD, listFor(server, role), role);
       tell(server, role);
       return;

@@ -8,11 +8,11 @@ import { block } from '../../tables/write';
 
 export const ATTEMPTS = 5;
 export const MOST_QUICK = 5;
-/** From the middle of the ladder on the weak are beaten in passing. */
+/** From this rank downwards, quick fights are possible. */
 export const QUICK_RANK = 150;
 export const WATCHES = 3;
 export const WATCH_GAINS = 'gold,50|coin,50000';
-/** For each rank that is reached for the first time. */
+/** Reward for each rank that is reached for the first time. */
 export const RANK_GAINS = 'honor,10';
 
 export const labels = block(
@@ -27,13 +27,13 @@ export const labels = block(
     [ArenaLabel.QUICK_DELAY]: 300,
     [ArenaLabel.RANK_GAINS]: RANK_GAINS,
     [ArenaLabel.QUICK_RANK]: QUICK_RANK,
-    // Who attacks somebody stronger takes heart.
+    // Buff for an attacker who is weaker than his opponent.
     [ArenaLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
 const goldAt = (rank: number) => [50, 20, 10][[10, 50, 100].findIndex((last) => rank <= last)] ?? 5;
-/** Nobody comes to the top from far below. */
+/** Rank that an attacker needs for the top ranks. */
 const needAt = (rank: number) => [20, 50][[3, 10].findIndex((last) => rank <= last)] ?? 0;
 export const ranks = block(
   ArenaRankCVO,
@@ -42,7 +42,7 @@ export const ranks = block(
 
 const CHALLENGES = 1;
 const WINS = 2;
-/** By role level: what a day's honor is worth grows with it. */
+/** Role levels at which the rewards of the daily tasks grow. */
 const STAGES = [1, 40, 60, 80, 151];
 export const tasks = block(
   ArenaTaskCVO,
@@ -65,7 +65,7 @@ export const tasks = block(
   ),
 );
 
-/** Sent at midnight. */
+/** Daily reward by rank, sent at midnight. */
 export const bands = block(
   ArenaRankGainCVO,
   [
@@ -89,5 +89,5 @@ export const purchases = block(
   ArenaBuyCVO,
   [20, 20, 40, 40, 60, 80, 100].map((price, i) => ({ id: i + 1, $_loss: `gold,${price}`, $_addCnt: 1 })),
 );
-/** Purchases a day at a VIP level. */
+/** Number of purchases per day at a VIP level. */
 export const purchasesAt = (vip: number): number => 2 + vip;

@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ownPurchases } from '../purchases';
 import { ArenaBuyViewSkin } from '../skins';
 
-/** Sells attempts, as often as the VIP level allows. */
+/** Window that sells attempts. */
 export class ArenaBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
   private get row() {
     return GameManager.cvo.f_getArena().f_getBuyCVO(models.f_getArena().$_buyCnt + 1);

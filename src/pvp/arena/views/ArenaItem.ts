@@ -21,24 +21,24 @@ import { ArenaItemSkin } from '../skins';
 const FIRST_HEIGHT = 234;
 const HEIGHT = 245;
 const APART_HEIGHT = 252;
-/** Ranks from here on have one flag and one back. */
+/** First rank without a flag and a background of its own. */
 const COMMON = 4;
 const PULSE = 700;
 const DIM = 0.25;
-/** What to expect of whoever has at most so much of the player's power. */
+/** Estimated odds: maximum ratio of the opponent's power to the player's, text and colour. */
 const ODDS = [
   [0.9, 'arenaSure', GameColor.$_GREEN3],
   [1.1, 'arenaEven', GameColor.$_YELLOW_3],
   [Number.POSITIVE_INFINITY, 'arenaHard', GameColor.$_RED],
 ] as const;
-/** How long the player's blow takes, whether his figure has come or not. */
+/** Duration of the attack animation in milliseconds, even if the figure has not been loaded. */
 const BLOW = 1400;
 
-/** Somebody in the ladder, with what the player can do about him. */
+/** Row of the ladder: a player with the buttons to attack him. */
 export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSkin) {
   private glitter: EffGiltter | null = null;
   private title: Animation_T | null = null;
-  /** What follows the blow. */
+  /** Called when the attack animation ends. */
   private onBlow: (() => void) | null = null;
 
   private get model() {
@@ -56,7 +56,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     });
   }
 
-  /** Whoever stands apart is higher by the line above him. */
+  /** The first row outside the ladder has a dividing line above it and is higher. */
   override f_itemRepaint(): void {
     const rank = this.$_data?.$_rank ?? 0;
     this.$_height = this.isApart ? APART_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
@@ -81,7 +81,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.drawOwn(entry.$_isSelf);
     this.drawButtons(entry);
   }
-  /** By their powers, which decide most fights; or that he stands too high. */
+  /** Shows the odds by comparing the powers, or the rank that the player needs for an attack. */
   private drawOdds(entry: ArenaRankInfo): void {
     const { fc, $_isSelf } = entry;
     const need = $_isSelf ? 0 : neededRank(entry);
@@ -127,7 +127,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_odds.visible = !this.onBlow;
     this.drawAttempts();
   }
-  /** How many of them a tap spends. */
+  /** Shows how many attempts a quick fight uses. */
   drawAttempts(): void {
     this.$_btn1.word = this.atOnce ? word('arenaFightSeveral', this.atOnce) : word('arenaFightAtOnce');
   }
@@ -144,19 +144,19 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     else offerAttempts();
   }
 
-  /** The player strikes down whom the row shows. */
+  /** Plays the animation in which the player strikes down the opponent of this row. */
   f_showEff({ f_heroCVO: card, $_dressBase }: ArenaRankInfo, done: () => void): void {
     this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
     this.$_attacker.action = FigureAction.$_ATTACK1;
     this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
-    // He stays down until the new order shows.
+    // He stays down until the new order is shown.
     this.$_figure.rest = '';
     this.$_figure.action = FigureAction.$_DEAD;
     this.$_btn1.visible = this.$_btn2.visible = this.$_odds.visible = false;
     this.onBlow = done;
     Manager_T.$_render.f_add(this.endBlow, this, BLOW, 1);
   }
-  /** Also when the row goes before. */
+  /** Also called when the row is removed during the animation. */
   private endBlow(): void {
     const { onBlow } = this;
     if (!onBlow) return;

@@ -18,7 +18,7 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
   }
 }
 
-/** What quick fights have brought, one after the other. */
+/** Shows the rewards of quick fights, one row after the other. */
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
   private fights: QuickFights = [];

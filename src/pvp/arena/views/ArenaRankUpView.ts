@@ -9,13 +9,13 @@ import { ArenaEvent } from '../ArenaConst';
 import type { ArenaModel } from '../ArenaModel';
 import { ArenaRankUpViewSkin } from '../skins';
 
-/** Of the key frames of the words: there they are whole. */
+/** Key frame of the title animation at which the text is complete. */
 const WHOLE = 6;
 const GAP = 10;
 
-/** The player has never stood so high before. */
+/** Announces a new best rank and its reward. */
 export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
-  /** A tap on it goes on, too. */
+  /** Taps on the window itself close it, too. */
   protected override get isSolid(): boolean {
     return false;
   }
@@ -30,7 +30,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   f_setData([from, to, gains]: NonNullable<ArenaModel['$_rankTupo']>): void {
     this.$_best.text = `${to}`;
     this.$_rise.text = `${from - to}`;
-    // Whoever had no rank before has risen from none.
+    // Without a previous rank there is no number of places to show.
     this.$_rise.visible = this.$_riseText.visible = from > 0;
     for (const [i, icon, count] of [
       [0, this.$_money0, this.$_count0],
@@ -43,12 +43,12 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
       icon.source = source;
       count.text = GameUtil.f_getNumShortStr3(num ?? 0);
     }
-    // The second one follows the first.
+    // Place the second reward behind the first, whatever its length.
     const toCount = this.$_count0.x - this.$_money0.x;
     this.$_money1.x = this.$_count0.x + this.$_count0.width + GAP;
     this.$_count1.x = this.$_money1.x + toCount;
   }
-  /** Now the ladder can lead the player on. */
+  /** Only then may the guide continue in the ladder. */
   override f_dispose(): void {
     const arena = models.f_getArena();
     arena.$_rankTupo = null;

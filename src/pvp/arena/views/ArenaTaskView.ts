@@ -38,7 +38,7 @@ class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSk
   }
 }
 
-/** Rewards for today's challenges and wins. */
+/** Rewards for today's challenges and victories. */
 export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
   declare private list: Rows<ArenaTaskCVO>;
 

@@ -30,24 +30,27 @@ import { ArenaRankUpView } from './ArenaRankUpView';
 
 const MINE = 0xffa846;
 const LEFT = 0x26e300;
-/** Between the player's blow and the new order. */
+/** Delay in milliseconds between the attack animation and the new order. */
 const PAUSE = 500;
-/** So much of the player's row shows below it, too. */
+/** The list scrolls so that the player's row and a fifth of the next one are visible. */
 const ROOM = 1.2;
-/** From so far down on it is worth saying that there are rivals above. */
+/** From this rank downwards, a hint says that there are opponents further up. */
 const ABOVE = 100;
 
 const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
 const { $_GROUP_ARENA_COMBAT, $_TYPE_ARENA_BACK, $_TYPE_ARENA_COMBAT, $_TYPE_MAP_ARENA } = GuideConst;
 
-/** The ladder around the player, who can attack whom he sees. */
+/** The ladder: the first rank, and the players around the player's own rank, whom he can attack. */
 export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private first: ScrollerContainer;
   declare private others: ScrollerContainer;
-  /** The player strikes: the order stays until he is done. */
+  /** True during the attack animation. The list keeps its order until it ends. */
   private isPlaying = false;
-  /** Of the player, when the list moved there last: others who change places do not move it under the player's finger. */
+  /**
+   * The player's rank when the list last scrolled to him. If only others change ranks, the list does not move, so that the
+   * player does not tap the wrong row.
+   */
   private shownRank = 0;
 
   override f_configUI(): void {
@@ -102,11 +105,11 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     hideMoneyBar(ViewId.ARENA);
     controls.$_arena.f_combatList(false);
     super.f_dispose();
-    // Rows that go end their blow.
+    // Rows that are removed call the callback of their attack animation.
     Manager_T.$_render.f_remove(this.drawNewOrder, this);
   }
 
-  // The player's place
+  // The player's rank
 
   private drawRank(): void {
     const { $_rank, $_hisRank, $_buyCnt, f_leftCnt } = model();
@@ -143,7 +146,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     if (isNew) this.shownRank = place;
     if (isAtPlayer && isNew && place !== 1) {
       const least = row.y + Math.ceil(ROOM * row.f_itemHeight) - this.$_scroller.height;
-      // The topmost one shows whole.
+      // Align the topmost visible row with the edge.
       const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= least));
       this.$_scroller.f_scrollTo(Math.min(top, row.y), false);
     }
@@ -163,12 +166,12 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     const rows = [...this.first.f_items, ...this.others.f_items] as ArenaItem[];
     return rows.find((row) => row.f_getData()?.$_rank === rank);
   }
-  /** The order before the fight that has brought the player up, when he is to see that; else nothing. */
+  /** Returns the order before the fight if the player's rise is to be animated, otherwise undefined. */
   private riseIn(list: readonly ArenaRankInfo[]) {
     const { $_toShowComEff, $_showFromRank: from, $_showToRank: to, f_targetInfo } = model();
     if (!$_toShowComEff) return undefined;
     const player = list.find((entry) => entry.$_isSelf);
-    // The list is still the one from before the fight.
+    // The list has not been updated since the fight.
     if (player?.$_rank === from) return undefined;
     const passed = list.find(({ $_rank }) => $_rank === from) ?? f_targetInfo;
     if (player?.$_rank !== to || !passed) {
@@ -188,7 +191,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     else this.f_checkShowGuide();
   }
 
-  // What the guide leads to
+  // Guide
 
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
@@ -218,7 +221,7 @@ function rowsOf(scroller: Scroller_TT): ScrollerContainer {
   return rows;
 }
 
-/** Only a money has a place there. */
+/** Shows the first reward as an icon with a number. Hides both if it is not a currency. */
 export function showMoney(gain: GainLossVO | undefined, icon: Image, count: Label): void {
   const source = gain?.f_iconSource;
   icon.visible = count.visible = !!source;

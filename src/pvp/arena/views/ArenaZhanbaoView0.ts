@@ -64,7 +64,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
       controls.$_arena.f_combatRecHis(ReportList.OWN);
       models.f_getArena().f_readReports();
     };
-    // Somebody who takes the player's rank adds a report.
+    // Each loss of a rank adds a report, so reload them.
     this.asking(readReports, () => models.f_getArena().$_rank);
   }
   override f_addEvent(): void {
