@@ -1,4 +1,4 @@
-// The frame of timed activities, and the activities.
+// Timed activities: their common framework, then the activities themselves.
 import './framework';
 import './events/idledrop';
 import './events/logindays';

@@ -1,7 +1,7 @@
-/** The daily dungeons by their types from 1 to 6. */
+/** Bonus window of each daily dungeon type, from type 1 to 6. */
 const DAILY_WINDOWS = [104, 103, 101, 102, 105, 106];
 
-/** Bonus windows by their numbers: below 200 those of daily dungeons, then one a mode. */
+/** Ids of the bonus windows: below 200 for the daily dungeons, above it one for each mode. */
 export const SjjlConst = {
   $_ID_FUBEN_EXP: 101,
   $_ID_FUBEN_HERO: 102,
@@ -13,14 +13,14 @@ export const SjjlConst = {
   $_ID_MAOXIAN: 201,
   /** Bounties. */
   $_ID_XUANSHANG: 301,
-  /** The dungeon crawl. */
+  /** Dungeon crawl. */
   $_ID_DILAO: 401,
   /** World bosses. */
   $_ID_VIVO: 501,
   $_ID_CAMPDUN: 601,
-  /** The guild dungeon. */
+  /** Guild dungeon. */
   $_ID_GCOPY: 701,
-  /** The cross-server ladder. */
+  /** Cross-server ladder. */
   $_ID_PVP_1v1: 801,
 
   f_getFubenId: (dungeon: number): number | undefined => DAILY_WINDOWS[dungeon - 1],

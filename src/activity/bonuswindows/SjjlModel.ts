@@ -11,23 +11,23 @@ import type { SjjlCVO } from './tables';
 
 const SECOND = 1000;
 
-/** In server seconds. */
+/** Start and end in server seconds. */
 interface Span {
   $_startTime: number;
   $_endTime: number;
 }
-/** A mode that gives more, or costs less, for some time. */
+/** A period in which a mode gives more rewards or costs less. */
 export interface SjjlInfo extends Span {
   id: number;
   cvo: SjjlCVO;
 }
 
 /**
- * The bonus windows. The server applies them; what the client shows and checks agrees with it by `f_changeCount` and
- * `f_changeGains`.
+ * Bonus windows. The server applies the bonuses; the client uses `f_changeCount` and `f_changeGains` to show and check
+ * the same amounts.
  */
 export class SjjlModel extends BaseModel_T {
-  /** Also those that are still to begin. */
+  /** Includes windows that have not begun yet. */
   declare $_infos: ReadonlyMap<number, SjjlInfo>;
   declare private selected: number;
 
@@ -36,7 +36,7 @@ export class SjjlModel extends BaseModel_T {
     this.selected = 0;
   }
 
-  /** Takes the place of all that there were. */
+  /** Replaces all windows. */
   f_update(list: readonly (Span & { id: number })[]): void {
     const table = GameManager.cvo.f_getSjjl();
     const infos = new Map<number, SjjlInfo>();
@@ -50,7 +50,7 @@ export class SjjlModel extends BaseModel_T {
     if (!this.f_getInfo(this.selected)) this.selected = this.$_fubenData.at(-1) ?? this.$_data.at(-1) ?? 0;
     this.turn();
   }
-  /** Something begins, ends or is announced. */
+  /** Call when a window is announced, begins or ends. Schedules itself for the next change. */
   private turn(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.turn, this);
@@ -61,7 +61,7 @@ export class SjjlModel extends BaseModel_T {
     this.raise(ActivityEvent.$_SJJL_LIST_CHANGE);
   }
 
-  // What runs now, in both lists what ends first comes last
+  // Running windows. Both lists are ordered by descending end time.
 
   f_getInfo(window: number | undefined): SjjlInfo | undefined {
     const info = this.$_infos.get(window ?? 0);
@@ -74,15 +74,15 @@ export class SjjlModel extends BaseModel_T {
   private idsOf(ofDungeons: boolean): number[] {
     return this.running.map(({ id }) => id).filter((id) => SjjlConst.f_isFuben(id) === ofDungeons);
   }
-  /** Of modes. */
+  /** Running windows of modes other than daily dungeons. */
   get $_data(): number[] {
     return this.idsOf(false);
   }
-  /** Of daily dungeons. */
+  /** Running windows of daily dungeons. */
   get $_fubenData(): number[] {
     return this.idsOf(true);
   }
-  /** The next end; 0 while nothing runs. */
+  /** Returns the earliest end time of all running windows; 0 if none is running. */
   f_getEndTime(): number {
     return this.running.at(-1)?.$_endTime ?? 0;
   }
@@ -91,7 +91,7 @@ export class SjjlModel extends BaseModel_T {
     return end ? [{ end }] : [];
   }
 
-  // The one that the player looks at, as long as it runs
+  // Selected window, as long as it is running
 
   get f_nowSelectId(): number {
     if (!this.f_getInfo(this.selected)) this.selected = this.$_data.at(-1) ?? this.$_fubenData.at(-1) ?? 0;
@@ -102,7 +102,7 @@ export class SjjlModel extends BaseModel_T {
     this.raise(ActivityEvent.$_SJJL_CHANGE);
   }
 
-  // What it changes
+  // Effects of a window
 
   f_changeCount(cost: number, window: number): number {
     const info = this.f_getInfo(window);

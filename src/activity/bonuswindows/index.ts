@@ -1,4 +1,4 @@
-// Bonus windows (`Sjjl`): for some time a mode costs less or gives more. Its screen says so by a `sjjlTab`.
+// Bonus windows (`Sjjl`): periods in which a mode costs less or gives more. Screens of such modes show a `sjjlTab`.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

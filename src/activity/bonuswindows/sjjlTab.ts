@@ -9,9 +9,11 @@ import { SjjlTabSkin } from './skins';
 const SECOND = 1000;
 
 /**
- * Tells on the screen of a mode that its bonus runs, and opens what there is of it. While none runs nothing shows.
+ * A tab on the screen of a mode that shows its running bonus and opens the list of bonuses. Hidden while no bonus is
+ * running.
  *
- *   $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 600, y: 100 }),     this.$_bonus.window = SjjlConst.f_getFubenId(type);
+ *   $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 600, y: 100 }),
+ *   this.$_bonus.window = SjjlConst.f_getFubenId(type);
  */
 export class SjjlTab extends PiecedPart {
   #window = 0;

@@ -8,7 +8,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
 const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008, textAlign: 'center' } as const;
 
-/** A picture with one of those who take part, and below it all that runs. */
+/** The selected bonus with its character picture, above the list of running bonuses. */
 export const SjjlViewSkin = skin(
   { width: 720, height: 900 },
   {

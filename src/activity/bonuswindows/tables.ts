@@ -1,22 +1,22 @@
 import { byKey, ints } from '../../core/config/columns';
 import { i16, i32, row, text } from '../../framework/layout';
 
-/** Which windows an activity of the server opens. */
+/** Maps an activity of the server to its bonus windows. */
 export class SjjlIdCVO extends row({ id: i32, $_ids: ints }) {}
 
-/** What a mode gives more, or costs less, and how that is shown. */
+/** The bonus of a mode and how it is displayed. */
 export class SjjlCVO extends row({
   id: i16,
   $_name: text,
   $_addType: text,
-  /** Per 10000. */
+  /** Parts per 10,000. */
   $_addValue: i32,
-  /** With {0} for the percentage. */
+  /** {0} is replaced by the percentage. */
   $_addDesc: text,
-  // Pictures of sheets, without their endings
+  // Sprite names without their file extension
   $_icon: text,
   $_iconLabel: text,
-  // Pictures of the bonus folder; there need not be a frame.
+  // Picture files in the bonus folder. The frame is optional.
   $_titleRes: text,
   bg: text,
   $_formRes: text,
@@ -24,7 +24,7 @@ export class SjjlCVO extends row({
   $_linkId: i32,
   $_desc: text,
 }) {
-  /** 12.5% */
+  /** For example "12.5%". */
   get $_percent(): string {
     return `${this.$_addValue / 100}%`;
   }

@@ -29,7 +29,7 @@ const names = [
   ['BAOZANG', 'TREASURE'],
   ['XINYUAN', 'HEART'],
 ] as const;
-/** The tabs of the themes: their goals with their red dots, and their rankings. */
+/** Tabs of each race theme: the goals with their red dot, and the ranking. */
 export const crossRaces = names.map(([name, red]) => ({
   theme: QuanMingConst[`$_QUANMING_CROSS_${name}`] as number,
   tab: ActivityConst[`$_QUANMING_CROSS_${name}`],
@@ -44,10 +44,10 @@ export interface CrossRun extends Run {
   end: number;
 }
 
-/** The races of all players of several servers. */
+/** Cross-server goal races. */
 export class QuanMingCrossModel extends BaseModel_T {
   declare $_info: readonly QuanMingCrossInfo[];
-  /** By the race. */
+  /** Rankings by race id. */
   declare $_rankInfo: Map<number, readonly QuanMingRankInfo[]>;
 
   override f_init(): void {
@@ -58,7 +58,7 @@ export class QuanMingCrossModel extends BaseModel_T {
     return GameManager.cvo.f_getQuanMingCross();
   }
 
-  // What the server tells
+  // Server data
 
   f_setInfo(info: readonly QuanMingCrossInfo[]): void {
     this.$_info = info;
@@ -68,7 +68,7 @@ export class QuanMingCrossModel extends BaseModel_T {
   private f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Waits for those that are only announced. */
+  /** Schedules an update for the start of the next announced race. */
   override f_draw(): void {
     const now = serverMilliseconds();
     const left = Math.min(...this.$_info.map(({ $_statr }) => $_statr * SECOND - now).filter((ms) => ms > 0));
@@ -83,14 +83,14 @@ export class QuanMingCrossModel extends BaseModel_T {
     for (const race of races) this.$_rankInfo.delete(race);
     this.raise(QuanMingCrossEvent.$_RANK_INFO);
   }
-  /** By their places. */
+  /** Returns the ranking, ordered by rank. */
   f_selectIndex_rank(race: number): QuanMingRankInfo[] {
     return [...(this.$_rankInfo.get(race) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
   }
 
-  // What runs
+  // Running races
 
-  /** Those that run and that the tables know, the first to begin first. */
+  /** Running races that exist in the tables, ordered by start time. */
   get runs(): CrossRun[] {
     const now = serverSeconds();
     return this.$_info
@@ -102,18 +102,18 @@ export class QuanMingCrossModel extends BaseModel_T {
       })
       .sort((a, b) => a.begin - b.begin);
   }
-  /** The one with that theme that runs; 0 for none. */
+  /** Returns the id of the running race with that theme; 0 if there is none. */
   f_checkId(theme: number): number {
     return this.runs.find((run) => run.theme === theme)?.id ?? 0;
   }
-  /** In server seconds, 0 for one that does not run. */
+  /** Returns the end in server seconds; 0 if the race is not running. */
   f_getEndTime(race: number): number {
     return this.runs.find(({ id }) => id === race)?.end ?? 0;
   }
 
   // Goals
 
-  /** What the player has done in a race. */
+  /** Returns the player's progress in a race. */
   f_getScore(race: number): number {
     return this.infoOf(race)?.$_progress ?? 0;
   }

@@ -1,5 +1,5 @@
-// Races of several servers (`QuanMingCross`), in a hub of their own: as those of one server, but each with a time that the
-// server tells.
+// Cross-server goal races (`QuanMingCross`), in a hub of their own. They work like those of a single server, but the
+// server sends the start and end of each race.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

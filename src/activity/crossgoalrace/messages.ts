@@ -6,18 +6,18 @@ import { QuanMingRankInfo } from '../goalrace/records';
 
 const model = () => models.f_getQuanMingCross();
 
-/** A race that runs or is announced, and how far the player is in it. */
+/** A running or announced race, with the player's progress. */
 export class QuanMingCrossInfo extends row({
   $_actid: i32,
   $_progress: i32,
-  // In server seconds
+  // Start and end in server seconds
   $_statr: i32,
   $_end: i32,
-  /** The goals whose rewards are claimed. */
+  /** Goals whose rewards have been claimed. */
   $_award: list(i32),
 }) {}
 
-/** Pushed. */
+/** Pushed: all races. */
 export class QuanMingCrossInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_INFO, {
   answer: { $_info: list(rows(QuanMingCrossInfo)) },
 }) {
@@ -26,7 +26,7 @@ export class QuanMingCrossInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_
   }
 }
 
-/** Claims what a goal brings; the races are told again then. */
+/** Claims the reward of a goal. The server then pushes the races again. */
 export class QuanMingCrossAwardCMD extends message(Protocol.$_CMD_QUANMING_CROSS_AWARD, {
   once: true,
   ask: { $_actid: i32, id: i32 },
@@ -41,7 +41,7 @@ export class QuanMingCrossRankInfoCMD extends message(Protocol.$_CMD_QUANMING_CR
     model().f_setOnerankInfo($_actid, $_arr);
   }
 }
-/** Pushed: these rankings are no more. */
+/** Pushed: rankings to remove. */
 export class QuanMingCrossRankInfoDeleteCMD extends message(Protocol.$_CMD_QUANMING_CROSS_RANK_DELETE, {
   answer: { $_actids: list(i32) },
 }) {

@@ -2,15 +2,15 @@ import { byGroup, byKey, ints, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A race of several servers. */
+/** A cross-server race. */
 export class QuanMingCrossCVO extends row({
   $_actid: i32,
-  /** Of its goals. */
+  /** Group of its goals. */
   $_groupid: i32,
-  /** The theme. */
+  /** Theme of the race. */
   $_condtype: i32,
   $_rankgroupid: i32,
-  /** How it looks. */
+  /** Row of its pictures. */
   $_actresid: i32,
 }) {}
 
@@ -19,42 +19,42 @@ export class QuanMingCrossTaskCVO extends row({
   $_taskid: i32,
   $_target: i32,
   $_gain: gains,
-  /** Over each reward, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
 }) {}
 
-/** How the goals of a theme read, and where they are reached. */
+/** Description of a theme's goals, with links to where the player can reach them. */
 export class QuanMingCrossEnumCVO extends row({
   id: i32,
-  /** %d stands for the target. */
+  /** %d is replaced by the target. */
   $_des: text,
-  /** The links lead to activities, of which only some run. */
+  /** 1 if the links lead to activities, of which only some may be running. */
   $_isact: i8,
   $_linkid: ints,
 }) {}
 
 export class QuanMingCrossRnakEnumCVO extends row({
   id: i32,
-  /** Who is listed; {0} stands for the number. */
+  /** Condition for being ranked; {0} is replaced by the required number. */
   $_cond: text,
   $_num: i32,
-  /** How much more of something can be bought meanwhile. */
+  /** Number of extra purchases allowed while the race is running. */
   $_count: i16,
 }) {}
 
-/** What places bring: the first three, and all others in one. */
+/** Ranking rewards: one row for each of the first three ranks, and one for all others. */
 export class QuanMingCrossRankCVO extends row({ id: i32, $_gain: gains, $_gain_eff: texts }) {}
 
 export class QuanMingCrossResCVO extends row({
   id: i32,
   $_banner: text,
-  /** On the home screen. */
+  /** Icon on the home screen. */
   $_mainicon: text,
-  /** Of its announcement. */
+  /** Picture of the announcement. */
   $_icon: text,
 }) {}
 
-/** All is found by the id of a race. */
+/** All lookups take the id of a race. */
 export class QuanMingCrossDicCVO extends row({
   $_acts: byKey(QuanMingCrossCVO, (r) => r.$_actid),
   $_tasks: byGroup(QuanMingCrossTaskCVO, (r) => r.$_groupid),

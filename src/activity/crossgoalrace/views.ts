@@ -15,14 +15,14 @@ import { QuanMingCrossEvent } from './QuanMingCrossModel';
 const model = () => models.f_getQuanMingCross();
 const table = () => GameManager.cvo.f_getQuanMingCross();
 
-/** The hub of these races. */
+/** Hub of the cross-server races. */
 export class QuanMingCrossPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.QUAN_MING_CROSS, ActivityConst.$_PANEL_CROSS_QUANMING);
   }
 }
 
-/** The goals of a race. */
+/** Goals of a race. */
 export class QuanMingCrossView extends GoalsView {
   declare private race: number;
 
@@ -44,7 +44,7 @@ export class QuanMingCrossView extends GoalsView {
   }
 }
 
-/** Its ranking. */
+/** Ranking of a race. */
 export class QuanMingCrossRankView extends skinned(EUIView_T, qmzmRankSkin1) {
   declare private race: number;
   declare private board: RankBoard;

@@ -1,34 +1,36 @@
 import { events } from '../../framework/events';
 
-/** Raised on the role dispatcher; some, as it says there, on a model. */
+/** Raised on the role dispatcher, except where the comment names a model. */
 export const ActivityEvent = events(
-  /** Other activities run than before. */
+  /** The set of running activities has changed. */
   '$_ACTIVITY_VIEW_UPDATE',
-  /** On the model of the login gifts: the player has chosen a day, which comes with it. */
+  /** Raised on the login gifts model when the player selects a day. The day is passed along. */
   '$_SEVEN_LOGIN_SELECT',
-  /** On that model, too. */
+  /** Raised on the login gifts model when its state has changed. */
   '$_SEVEN_LOGIN_INFO',
-  /** On the model of the battle pass. */
+  /** Raised on the battle pass model. */
   '$_BRAVE_UPDATE',
-  /** On the model of the gifts for daily recharging. */
+  /** Raised on the model of the daily recharge gifts. */
   '$_DAILY_CHARGE',
-  /** On the model of the gifts for sums of recharging. */
+  /** Raised on the model of the accumulated recharge gifts. */
   '$_ACC_RECHARGE',
-  /** On the model of the growth fund. */
+  /** Raised on the growth fund model. */
   '$_FUND',
-  /** On their models: the gifts for login days, for recharge days and for weekends have changed. */
+  /** Raised on their own models when the gifts for login days, recharge days or weekends have changed. */
   '$_SHIWANYUANBAO_AWARD',
   '$_LEIJIHAOLI_AWARD',
   '$_WEEKEND_REWARD_UPDATE',
-  /** On the model of the wishing pool: its state has changed; what it has granted can be shown. */
+  /** Raised on the wishing pool model when its state has changed, and when rewards have arrived. */
   '$_WISH_POOL',
   '$_WISH_POOL_AWARD',
-  /** On the model of the bonus windows: others run than before; the player looks at another one. */
+  /**
+   * Raised on the bonus windows model when the set of running windows changes, and when the player selects another one.
+   */
   '$_SJJL_LIST_CHANGE',
   '$_SJJL_CHANGE',
 );
 
-/** The activity hubs, and their tabs as the tables number them. */
+/** Activity hubs and their tabs, with the numbers that the tables use. */
 export const ActivityConst = {
   $_PANEL_ACTIVITY: 1,
   $_PANEL_FULI: 2,
@@ -44,7 +46,7 @@ export const ActivityConst = {
   $_LEIJIHAOLI: 0,
   $_SHIWANHAOLI: 1,
 
-  // Flash sales: between dates, by server days, in rounds, each week and each month
+  // Flash sales, by their kind of schedule: dates, server days, rounds, weekly and monthly
   $_QIANGGOU_NORMAL: 2,
   $_QIANGGOU_NORMAL1: 3,
   $_QIANGGOU_NORMAL2: 4,
@@ -64,34 +66,34 @@ export const ActivityConst = {
   $_QIANGGOU_NORMAL4: 111,
   $_QIANGGOU_NORMAL5: 112,
 
-  // Rewards for recharged sums, by the same kinds of time
+  // Rewards for accumulated recharges, by the same kinds of schedule
   $_ACC_RECHARGE_NORMAL: 11,
   $_ACC_RECHARGE_SERVER_TIME: 12,
   $_ACC_RECHARGE_LOOP: 13,
 
-  // The sign-in, month cards and the growth fund
+  // Sign-in, month cards and growth fund
   $_FULI_QIANDAO: 14,
   $_FULI_YUEKA: 15,
   $_FULI_FUND: 16,
 
-  // Those that sell things for what the player has collected
+  // Exchange shops, where the player pays with collected items
   $_SHOP_ACT_CHANGE1: 17,
   $_SHOP_ACT_CHANGE2: 18,
   $_SHOP_ACT_CHANGE3: 19,
 
   $_WISH_POOL: 20,
 
-  /** The ladder of treasure bosses. */
+  /** Ranking of the treasure bosses. */
   $_BABYBOSS: 36,
 
-  /** The gifts for the first seven days, which also have a screen of their own. */
+  /** Gifts for the first seven days. They also have a screen of their own. */
   $_SEVEN_LOGIN: 43,
 
-  // The two funds of VIPs
+  // VIP funds
   $_ZUNXIANG: 27,
   $_ZUNXIANG1: 29,
 
-  // Races of a server
+  // Goal races of a single server
   $_QUANMING: 28,
   $_QUANMING_BOSS: 30,
   $_QUANMING_MAOXIAN: 31,
@@ -106,7 +108,7 @@ export const ActivityConst = {
   $_QUANMING_JINGLING: 105,
   $_QUANMING_XIAOFEI_SONGLI: 113,
 
-  // Their rankings
+  // Rankings of those races
   $_RANK_QUANMING_ZHAOMU: 73,
   $_RANK_QUANMING_BOSS: 74,
   $_RANK_QUANMING_MAOXIAN: 75,
@@ -120,7 +122,7 @@ export const ActivityConst = {
   $_RANK_QUANMING_LONGYIN: 104,
   $_RANK_QUANMING_JINGLING: 107,
 
-  // Second races, beside those
+  // Parallel races in the race hub
   $_EXTRA_QUANMING_ZHAOMU: 81,
   $_EXTRA_QUANMING_BOSS: 82,
   $_EXTRA_QUANMING_MAOXIAN: 83,
@@ -136,7 +138,7 @@ export const ActivityConst = {
   $_EXTRA_QUANMING_XIAOFEI_SONGLI: 114,
   $_ZHUTI_QUANMING_XIAOFEI_SONGLI: 148,
 
-  // Races of several servers
+  // Cross-server races
   $_QUANMING_CROSS_ZHAOMU: 131,
   $_QUANMING_CROSS_VIVO: 132,
   $_QUANMING_CROSS_MAOXIAN: 133,
@@ -154,7 +156,7 @@ export const ActivityConst = {
   $_QUANMING_CROSS_BAOZANG: 156,
   $_QUANMING_CROSS_XINYUAN: 157,
 
-  // Their rankings
+  // Rankings of the cross-server races
   $_QUANMING_CROSS_RANK_ZHAOMU: 119,
   $_QUANMING_CROSS_RANK_VIVO: 120,
   $_QUANMING_CROSS_RANK_MAOXIAN: 121,
@@ -176,7 +178,7 @@ export const ActivityConst = {
   $_JYZH: 37,
   $_JYZH1: 44,
 
-  // The recharge hub: recharging itself, VIP levels, the daily gift, privileges
+  // Recharge hub: recharge, VIP levels, daily gift, privileges
   $_NORMAL_CHONGZHI: 39,
   $_VIP: 40,
   $_DAILY_GIFT: 41,
@@ -200,7 +202,7 @@ export const ActivityConst = {
   $_FANPAI2: 98,
   $_SECRETSHOP: 57,
 
-  // The daily dungeons
+  // Daily dungeons
   $_FUBEN_HERO_EXP: 59,
   $_FUBEN_HERO_FRAG: 60,
   $_FUBEN_HERO_GRADE: 61,
@@ -234,5 +236,5 @@ export const ActivityConst = {
   $_DREVIKGOUWUCHE2: 151,
 } as const;
 
-/** The unlock rules with which hubs open. */
+/** Unlock rules of the hubs. */
 export const HubRule = { ACTIVITIES: 97, THEME: 100, THEME_2: 119, RACE_THEME: 116, CROSS_RACE: 129 } as const;

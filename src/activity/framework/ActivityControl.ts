@@ -12,30 +12,30 @@ import { WeekendRewardGetRewardCMD } from '../events/weekend/messages';
 import { XslgDailyCMD, XslgGetCMD } from '../packs/groups/messages';
 import { TriShopBuyCMD } from '../packs/triggered/messages';
 
-/** Claims the rewards of timed activities. */
+/** Sends the claim requests of the timed activities. */
 export class ActivityControl extends BaseControl_T {
   f_sevenLoginAward(day: number): void {
     send(SevenDayLoginAwardCMD, { id: day });
   }
-  /** What the growth fund gives for free. */
+  /** Claims the free reward of the growth fund. */
   f_sendFundWelfare(): void {
     send(FundWelfareRewardCMD);
   }
 
-  /** A gift for what is recharged today. */
+  /** Claims a gift for today's recharges. */
   f_dailyChargeAward(gift: number): void {
     send(DailyChargeAwardCMD, { $_gift: gift });
   }
-  /** A gift for what is recharged while an activity runs. */
+  /** Claims a gift for the recharges made while the activity is running. */
   f_accRechargeAward(activity: number, gift: number): void {
     send(AccRechargeAwardCMD, { $_actId: activity, $_giftId: gift });
   }
-  /** A spin of the diamond carnival. */
+  /** Spins the wheel of the diamond carnival. */
   f_zhuanshiKfGain(activity: number): void {
     send(ZhuanshiKhZhuanGainCMD, { $_actId: activity });
   }
 
-  // Gifts for login days, for recharge days and for weekends
+  // Gifts for login days, recharge days and weekends
 
   f_shiwanyuanbaoAward(days: number): void {
     send(ShiwanYuanbaoCMD, { id: days });
@@ -47,7 +47,7 @@ export class ActivityControl extends BaseControl_T {
     send(WeekendRewardGetRewardCMD, { id });
   }
 
-  // Pack groups: a reward that follows a pack, and that of the day
+  // Pack groups: the bonus reward of a pack and the daily reward
 
   f_xslgGetReward(id: number, nth: number): void {
     send(XslgGetCMD, { id, idx: nth });
@@ -56,12 +56,12 @@ export class ActivityControl extends BaseControl_T {
     send(XslgDailyCMD);
   }
 
-  /** An offer that the server has made. */
+  /** Buys an offer that the server has made to this player. */
   f_triShopBuy(id: number): void {
     send(TriShopBuyCMD, { id });
   }
 
-  // The battle pass
+  // Battle pass
 
   f_getBraveTask(id: number): void {
     send(BraveGetTaskCMD, { id });
@@ -69,7 +69,7 @@ export class ActivityControl extends BaseControl_T {
   f_getBraveReward(level: number): void {
     send(BraveGetRewardCMD, { id: level });
   }
-  /** So many levels. */
+  /** Buys `count` levels. */
   f_buyBraveLv(count: number): void {
     send(BraveBuyLvCMD, { lv: count });
   }

@@ -1,6 +1,6 @@
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 
-/** A dialog about one activity, with whose id it is opened. */
+/** Base class of dialogs about one activity. They are opened with its id. */
 export class ActivityDialog extends ScreenView {
   id = 0;
 

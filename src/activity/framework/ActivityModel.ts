@@ -12,15 +12,15 @@ import { ActivityConst, HubRule } from './ActivityConst';
 import type { Run } from './activities';
 import { isSeenSince, isSeenToday, seeNow, seeToday } from './seen';
 
-/** A hub whose activities are new until the player opens it. */
+/** A hub that is marked as new until the player opens it. */
 interface Hub {
   rule: number;
   icon: number;
   news: number;
-  /** Under these keys is kept when the player opened it, and when something there was announced. */
+  /** Save keys for the time when the player last opened the hub, and for the time of its last announcement. */
   opened: string;
   announced: string;
-  /** As the announcement tells themes, races and cross-server races apart. */
+  /** The kind that the announcement dialog expects: theme, race or cross-server race. */
   kind: number;
 }
 const { $_PANEL_ACTIVITY, $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK, $_PANEL_CROSS_QUANMING } = ActivityConst;
@@ -58,12 +58,12 @@ const hubs: Readonly<Record<number, Hub>> = {
     kind: 3,
   },
 };
-/** So long a server is young, and its activities glow and look like it. */
+/** Number of days after the server opening during which activity icons always glow. */
 const YOUNG_DAYS = 7;
 
-/** Which of the activity hubs the player has looked at, and what is new in them. */
+/** Tracks which activity hubs the player has opened, and marks and announces new activities in them. */
 export class ActivityModel extends BaseModel_T {
-  /** Since the login. */
+  /** Hubs opened since the login. */
   declare private opened: Set<number>;
 
   override f_init(): void {
@@ -76,15 +76,17 @@ export class ActivityModel extends BaseModel_T {
   get isYoung(): boolean {
     return serverClock().f_serverOpenDays <= YOUNG_DAYS;
   }
-  /** The icon of most activities glows until the player opens them on that day; on a young server it always does. */
+  /**
+   * True if the icon of the main activity hub glows: until the player opens it that day, and always on a young server.
+   */
   get f_hasAni(): boolean {
     return this.isYoung || !isSeenToday(Save.$_ACTIVITY_EFF);
   }
-  /** Those of other hubs glow until the first visit after each login. */
+  /** True if the hub has been opened since the login. The icons of the other hubs glow until then. */
   isOpened(hub: number): boolean {
     return this.opened.has(hub);
   }
-  /** The player opens the hub. */
+  /** Call when the player opens the hub. Stops the glow and removes the "new" mark. */
   f_closeEff(hub: number): void {
     const { red } = models;
     this.opened.add(hub);
@@ -99,16 +101,16 @@ export class ActivityModel extends BaseModel_T {
     red.raise(RedEvent.$_ANI_CHANGE, icon);
   }
 
-  /** Whether the player has not opened the hub since that began there. */
+  /** True if the player has not opened the hub since this activity began. */
   isNew(hub: number, run: Run | undefined): boolean {
     const { rule, opened } = hubs[hub];
     return !!run && OpenCVO.f_isOpenOne(rule) && !isSeenSince(opened, run.begin ?? 0);
   }
-  /** Tells the player once that this has begun; false when he knows. */
+  /** Announces a newly begun activity once. Returns false if the player already knows it. */
   announce(hub: number, run: Run | undefined): boolean {
     const { rule, announced, kind } = hubs[hub];
     if (!run || !OpenCVO.f_isOpenOne(rule) || isSeenSince(announced, run.begin ?? 0)) return false;
-    // One after the other
+    // Show one announcement at a time.
     if (Manager_T.$_view.f_isOpenning(ViewId.ACTIVITY_OPEN_TIP)) return true;
     open(ViewId.ACTIVITY_OPEN_TIP, run.id, kind);
     seeNow(announced);

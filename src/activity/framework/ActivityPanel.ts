@@ -2,12 +2,12 @@ import { ViewId } from '../../core/ViewId';
 import { ActivityConst } from './ActivityConst';
 import { EUIActBasePanel } from './EUIActBasePanel';
 
-/** The hub of most activities. */
+/** The main activity hub. */
 export class ActivityPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY, ActivityConst.$_PANEL_ACTIVITY);
   }
-  /** Links name an entry of the page after its part. */
+  /** Links pass the entry of the page as the third argument, after the part of the tab. */
   override f_show(tab?: number, value?: number, entry?: number): void {
     super.f_show(tab, entry ?? value);
   }

@@ -2,7 +2,7 @@ import { ViewId } from '../../core/ViewId';
 import { ActivityConst } from './ActivityConst';
 import { EUIActBasePanel } from './EUIActBasePanel';
 
-/** The hubs of the themes. They close with theirs. */
+/** The two theme hubs. Each closes when its theme ends. */
 export class ActivityTitlePanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY_TITLE, ActivityConst.$_PANEL_TITLE);
@@ -14,7 +14,7 @@ export class ActivityTitlePanel2 extends EUIActBasePanel {
   }
 }
 
-/** The hub of races. It closes when none is left. */
+/** The hub of goal races. It closes when no race is left. */
 export class ActivityTitleRankPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY_TITLE_RANK, ActivityConst.$_PANEL_TITLE_RANK);

@@ -19,31 +19,33 @@ import { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItem } from './QiandaoTopItem';
 
 const PAGE_TOP = 260;
-/** Of the page on flat screens, where the strip keeps its size. */
+/** Scale of the page on flat screens. The strip keeps its size. */
 const FLAT_SCALE = 0.9;
-/** Entries that fit into the strip. */
+/** Number of entries that fit into the strip. */
 const FITTING = 5;
 const SCROLL_STEP = 195;
-/** So many seconds the hub waits for a tab that may come back. */
+/** Seconds for which the hub remembers a tab that has disappeared, in case its next round begins. */
 const BACK = 10;
 
-/** An activity hub: a strip with an entry for each activity that runs, and the page of the selected one. */
+/** An activity hub: a strip with an entry for each running activity, and the page of the selected one. */
 export abstract class EUIActBasePanel extends EUIPanel2 {
   declare $_datas: QiandaoTopData[];
   declare $_container: ScrollerBaseContainer;
-  /** The tab whose page shows. */
+  /** The tab whose page is shown. */
   declare $_viewType: number | undefined;
   declare $__currentView: EUIView_T | null;
-  /** The selected part of the tab, or what else a link has added to it. */
+  /** The selected part of the tab, or another value that a link has passed. */
   declare private value: number | undefined;
-  /** The tab at which the player was until it went away. The next round of the same may come a moment later. */
+  /**
+   * The tab that was selected when it disappeared. Its next round may begin a moment later; then it is selected again.
+   */
   declare private missed: { tab?: number; until: number } | null;
-  /** What the page was made for. */
+  /** Identifies what the current page was created for. */
   declare private made: string;
 
   constructor(
     view: number,
-    /** Of `ActivityConst`; none for a screen with entries of its own. */
+    /** A hub number from `ActivityConst`; omitted by screens with their own entries. */
     hub?: number,
   ) {
     super(view, hub);
@@ -64,21 +66,21 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.f_start2(true, false);
     this.f_setRemoteBack(this.f_ground);
   }
-  /** Puts the strip there and makes the list of its entries. */
+  /** Creates the strip and the list of its entries. */
   protected f_makeStrip(): ScrollerBaseContainer {
     this.f_initItemList(this.$__commonLayer, QiandaoPanelList, 0, 0);
     const entries = Manager_T.$_pool.f_create(ScrollerContainer2);
     entries.f_initialize(QiandaoTopItem, QiandaoTopItem.W, QiandaoTopItem.H);
     return entries;
   }
-  /** What lies behind it all. */
+  /** The background picture. */
   protected get f_ground(): PathInfo_T {
     return GameManager.$_path.f_getCommPath('bg', 'jpg');
   }
   protected f_makePage(tab: number): EUIView_T | undefined {
     return activities.f_showView(tab, this.value);
   }
-  /** The entries of those that run. */
+  /** Returns an entry for each tab that is open. */
   f_addTopView(): QiandaoTopData[] {
     const rows = GameManager.cvo.f_getViewIndex().f_getInfoArr(this.$__panelId ?? 0);
     return rows.flatMap(({ id, $_iconRes, $_titleRes, $_titleWidth }) =>
@@ -99,7 +101,10 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_restart);
     this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.f_onCheckRed);
   }
-  /** Other activities run now. The page stays for the day if its own still does; without any the hub closes. */
+  /**
+   * Called when the set of running activities has changed. Keeps the page if its activity still runs, and closes the
+   * hub if none is left.
+   */
   f_restart(): void {
     const running = this.f_addTopView();
     if (activities.isOver(this.$__viewID) || !running.length) {
@@ -108,7 +113,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     }
     const tabsOf = (datas: QiandaoTopData[]) => datas.map(({ $_viewType }) => $_viewType).join();
     if (tabsOf(running) === tabsOf(this.$_datas)) {
-      // The strip stays where the player has moved it; the page may be one of another day.
+      // Keep the strip's scroll position. The page is created again if it now belongs to another day.
       this.f_createSubView();
       return;
     }
@@ -123,12 +128,12 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_show(tab?: number, value?: number): void {
     super.f_show();
-    // A link to a certain value makes the page anew, because the player may have gone on to another one there.
+    // A link to a specific value creates the page again, because the player may have selected another value on it.
     if (value !== undefined) this.made = '';
-    // An open hub that is only shown again stays where it is.
+    // An open hub that is shown again without a target keeps its tab.
     if (tab !== undefined || this.$_viewType === undefined) this.f_setData(tab, value);
   }
-  /** Without a tab, or for one that does not run, the first. */
+  /** Selects a tab, or the first one if `tab` is omitted or not running. */
   f_setData(tab?: number, value?: number): void {
     const data = this.f_getData(tab);
     this.$_container.f_selectData = data ?? null;
@@ -146,7 +151,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     return this.$_datas.find((data) => data.$_viewType === tab) ?? this.$_datas[0];
   }
 
-  // The page
+  // Page
 
   override f_onItemSelected(): void {
     this.value = undefined;
@@ -157,7 +162,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.value = this.f_getTabType(tab.f_selectedIndex);
     this.makePage();
   }
-  /** With the next frame: whoever opens the hub may choose another tab yet. */
+  /** Waits for the next frame, because the caller that opens the hub may still select another tab. */
   override f_createSubView(): void {
     Manager_T.$_render.f_add(this.makePage, this, 0, 1);
   }
@@ -181,16 +186,16 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.f_setTab(tab);
     this.$_viewType = tab;
     const old = this.$__currentView;
-    // A page goes when the next one is there.
+    // Dispose the old page only after the new one has been created.
     this.$__currentView = this.f_makePage(tab) ?? null;
     if (this.$__currentView) this.$__commonLayer.addChild(this.$__currentView);
     old?.f_dispose();
     this.f_layoutView();
     this.f_checkShowGuide();
   }
-  /** Points the guide to a tab of the hub itself; pages have their own. */
+  /** Hook for hubs whose own tabs the guide points to. Pages show their own guide steps. */
   f_checkShowGuide(): void {}
-  /** The tabs in the bar below. */
+  /** Shows the parts of the tab in the bar below the page. */
   private f_setTab(tab: number): void {
     const { parts = [] } = activities.tab(tab) ?? {};
     this.f_switchTab(parts.length > 0);
@@ -215,7 +220,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     page.y = PAGE_TOP;
   }
 
-  /** A tap beside it does not close it. */
+  /** A tap outside the hub (`flag`) does not close it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     hideMoneyBar(this.$__viewID);

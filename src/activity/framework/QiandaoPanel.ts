@@ -6,13 +6,13 @@ import { QiandaoConst } from '../events/signin/QiandaoConst';
 import { ActivityConst } from './ActivityConst';
 import { EUIActBasePanel } from './EUIActBasePanel';
 
-/** The hub of what the game gives for nothing. */
+/** The hub of free rewards: sign-in, month cards and similar. */
 export class QiandaoPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.QIANDAO, ActivityConst.$_PANEL_FULI);
   }
 
-  /** To the second track of the sign-in. */
+  /** Points the guide to the second track of the sign-in. */
   override f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_TAB_SIGN_NOBLE } = QiandaoConst;

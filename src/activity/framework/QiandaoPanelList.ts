@@ -2,5 +2,5 @@ import { skinned } from '../../engine';
 import { EUIItemList } from '../../framework/ui/widgets/lists/EUIItemList';
 import { QiandaoPanelListSkin } from './skins';
 
-/** The strip of a hub: an entry for each of its features. */
+/** The strip at the top of a hub, with an entry for each tab. */
 export class QiandaoPanelList extends skinned(EUIItemList, QiandaoPanelListSkin) {}

@@ -1,13 +1,13 @@
-/** An entry of the strip at the top of a hub. */
+/** An entry in the strip at the top of a hub. */
 export class QiandaoTopData {
   constructor(
-    /** The tab. */
+    /** The tab that the entry selects. */
     readonly $_viewType: number,
     readonly $_icon: string,
     readonly $_label: string,
-    /** Of the label's picture. */
+    /** Width of the label picture. */
     readonly $_labelWidth: number,
-    /** 0 for an entry without a red dot. */
+    /** 0 if the entry has no red dot. */
     readonly $_redId = 0,
     readonly isAdvised: (() => boolean) | null = null,
   ) {}

@@ -31,7 +31,7 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, this.f_onTap);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
-    // Not all that is recommended has a red dot.
+    // Some recommended entries have no red dot that would trigger a redraw, so check regularly.
     this.every(SECOND, this.drawMark);
   }
   f_onTap(): void {

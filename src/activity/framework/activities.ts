@@ -6,74 +6,82 @@ import { models } from '../../core/registry/models';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import type { ViewIndexCVO } from './tables';
 
-/** What of an activity runs now. A feature may tell its page more. */
+/** A running activity. Features may add fields for their page. */
 export interface Run {
   id?: number;
-  /** The hub, view index or theme in which it shows. */
+  /** The hub, view index or theme in which it is shown. */
   at?: number;
-  /** The server second at which it began. */
+  /** Start, in server seconds. */
   begin?: number;
-  /** The server second at which it is over; none for what stays. */
+  /** End, in server seconds; undefined if it is permanent. */
   end?: number;
-  /** Of its icon, as tables name it; else the icon has its own. */
+  /** Icon picture as named in the tables; undefined to use the icon's default picture. */
   picture?: string;
 }
 
-/** An icon of the home screen. Its place, order, unlock rule and link are those of its row. */
+/** An icon on the home screen. Its position, order, unlock rule and link come from its table row. */
 export interface ActivityIcon {
   id: number;
-  /** It is there for what runs at this place only. */
+  /** If set, the icon only shows runs with this `at`. */
   at?: number;
-  /** Its screen, which opens only while something runs. A tap leads there where the row has no link. */
+  /** The icon's screen, which opens only while the activity is running. A tap opens it if the table row has no link. */
   view?: number;
-  /** Any of these ids lights its red dot, or what is asked. */
+  /** Red ids that light the icon's red dot (any of them), or a function that decides it. */
   red?: number | readonly number[] | (() => boolean);
-  /** The red id of the word "new", which a red dot hides. */
+  /** Red id of the "new" label. The label is hidden while the red dot shows. */
   news?: number;
-  /** "New" shows beside the red dot. */
+  /** Shows the "new" label beside the red dot instead of hiding it. */
   hasBoth?: true;
   glows?(): boolean;
-  /** The effect of its row plays only then. */
+  /** If set, the effect from the table row plays only while this returns true. */
   plays?(): boolean;
   advised?(): boolean;
-  /** The guide leads here with that step, "new" marks with that group; `open` is where both want the player. */
+  /** The guide step that points to this icon, and the group of its "new" mark. `open` replaces the tap for both. */
   guide?: { step: number; group?: number; open?(): void };
-  /** For a tap that follows no link. */
+  /** Handles a tap if the table row has no link. */
   open?(): void;
 }
 
-/** A tab of an activity hub. Which hub, and under which picture, its row says. */
+/** A tab of an activity hub. Its table row names the hub and the picture. */
 export interface ActivityTab {
-  /** It shows what runs at this place only; tabs of one place share that in turn. */
+  /**
+   * If set, the tab only shows runs with this `at`. If several tabs have the same value, the first run goes to the
+   * first tab, and so on.
+   */
   at?: number;
   red?: number;
   advised?(): boolean;
-  /** Its own tabs, in the bar below; the red dot says which of them it means, by their numbers. */
+  /** Sub-tabs in the bar below the page. The red dot marks them by their ids. */
   parts?: readonly TabPart[];
 }
-/** The page is told its number, which is not 0. Of the words there are two pictures, the second for the selected one. */
+/**
+ * A sub-tab. The page receives its id, which must not be 0. `words` are the pictures of its label: normal and selected.
+ */
 export interface TabPart {
   id: number;
   words: readonly [plain: string, selected: string];
 }
 
 export interface Activity<R extends Run = Run> {
-  /** What runs; without it tabs always show, and the icon while the server says so. */
+  /** Returns the current runs. If omitted, tabs are always open, and the server decides whether the icon shows. */
   runs?(): readonly R[] | false | undefined;
   icon?: ActivityIcon;
   tabs?: Readonly<Record<number, ActivityTab>>;
-  /** Makes the page of a tab, 720 × 892. The value is its part, or what else a link adds, as a VIP level. */
+  /**
+   * Creates the page of a tab (720 × 892). `value` is the selected part or another value from a link, such as a VIP
+   * level.
+   */
   page?(run: R, value?: number): EUIView_T;
-  /** Which value the player has chosen on the page since: the way back leads there. */
+  /** Returns the value that the player has since selected on the page, so that the way back leads there. */
   chosen?(): number;
 }
 
-/** A tab without `runs`. */
+/** The run of tabs whose activity has no `runs`. */
 const ALWAYS: Run = {};
 
 /**
- * Knows all timed activities and whatever else has an icon on the home screen or a tab in an activity hub. The `index.ts`
- * of a feature brings its own:
+ * Registry of all timed activities and of everything else that has an icon on the home screen or a tab in an activity
+ * hub. The `index.ts` of a feature registers its own:
  *
  *   activities.bring({
  *     runs: () => running(GameManager.cvo.f_getArenaRace().f_rows),
@@ -85,15 +93,15 @@ const ALWAYS: Run = {};
  *     page: pageOf(ArenaRaceView),
  *   });
  *
- * What nobody has brought does not show, whatever tables and server say.
+ * An activity that is not registered does not show, even if the tables and the server name it.
  */
 export class EUIActPanelParams {
   private readonly all: Activity[] = [];
   private readonly byIcon = new Map<number, Activity>();
   private readonly byTab = new Map<number, Activity>();
-  /** To what each red dot belongs. */
+  /** Activities by the red id that they use. */
   private readonly byRed = new Map<number, [Activity, at?: number][]>();
-  /** What runs in this second. Red dots ask for it again and again, all of them with each change of what the player has. */
+  /** Cache of the current runs, valid for one second. Red dots query them very often. */
   private readonly known = new Map<Activity, readonly Run[] | undefined>();
   private second = 0;
 
@@ -112,7 +120,10 @@ export class EUIActPanelParams {
     }
   }
 
-  /** What runs of each. Whoever finds that it has changed has all red dots lit anew, which then know it, too. */
+  /**
+   * Current runs of all activities. Clears the cache; a caller that finds a change refreshes the red dots, which then
+   * see the new runs.
+   */
   get runs(): (readonly Run[])[] {
     this.known.clear();
     return this.all.map((activity) => this.knownRuns(activity) ?? []);
@@ -133,18 +144,18 @@ export class EUIActPanelParams {
   icon(id: number): ActivityIcon | undefined {
     return this.byIcon.get(id)?.icon;
   }
-  /** Undefined where the server tells whether the icon shows. */
+  /** Returns undefined if the server decides whether the icon shows. */
   runsOfIcon(id: number): readonly Run[] | undefined {
     const activity = this.byIcon.get(id);
     return activity && runsOf(activity, activity.icon?.at);
   }
-  /** A screen of something that does not run. */
+  /** True if this is the screen of an activity that is not running. */
   isOver(view: number): boolean {
     const owner = this.all.find(({ icon }) => icon?.view === view);
     return !!owner && runsOf(owner, owner.icon?.at)?.length === 0;
   }
 
-  // Tabs of the hubs
+  // Hub tabs
 
   f_getParams(tab: number): { row: ViewIndexCVO; $_redId: number; $_isShow: boolean } | undefined {
     const row = GameManager.cvo.f_getViewIndex().f_getInfo(tab);
@@ -156,7 +167,7 @@ export class EUIActPanelParams {
   tab(id: number): ActivityTab | undefined {
     return this.byTab.get(id)?.tabs?.[id];
   }
-  /** What the tab shows now. */
+  /** Returns the run that the tab shows now. */
   runOfTab(id: number): Run | undefined {
     const activity = this.byTab.get(id);
     if (!activity?.page) return undefined;
@@ -166,20 +177,20 @@ export class EUIActPanelParams {
     const sharing = Object.entries(activity.tabs ?? {}).filter(([, tab]) => tab.at === at);
     return runs[sharing.findIndex(([other]) => Number(other) === id)];
   }
-  /** 0 for none. */
+  /** Returns 0 if the tab has no red dot. */
   f_getRedId(tab: number): number {
     return this.tab(tab)?.red ?? 0;
   }
-  /** The red dots of a hub's tabs, whether they show or not. */
+  /** Red ids of all tabs of a hub, whether the tabs are shown or not. */
   f_getCurPanelRelaRedId(hub: number): number[] {
     const rows = GameManager.cvo.f_getViewIndex().f_getInfoArr(hub);
     return rows.map(({ id }) => this.f_getRedId(id)).filter(Boolean);
   }
-  /** The screen in which a tab is. */
+  /** Returns the screen that contains the tab. */
   f_getParentViewIdByView(tab: number): number {
     return hubOfTab(tab);
   }
-  /** The part of a tab that needs attention, else the first; undefined for a tab without parts. */
+  /** Returns the first part with a red dot, or else the first part; undefined if the tab has no parts. */
   f_getTab(tab: number): number | undefined {
     const { red = 0, parts = [] } = this.tab(tab) ?? {};
     return (parts.find(({ id }) => models.red.f_isRed2(red, id)) ?? parts[0])?.id;
@@ -194,7 +205,7 @@ export class EUIActPanelParams {
 
   // Red dots
 
-  /** Whether all is over to which a red dot belongs. */
+  /** True if every activity that uses this red id is over. */
   isRedOver(red: number): boolean {
     const isOver = ([activity, at]: [Activity, at?: number]) =>
       this.knownRuns(activity)?.every((run) => at !== undefined && run.at !== at) ?? false;
@@ -209,7 +220,7 @@ function runsOf({ runs }: Activity, at?: number): readonly Run[] | undefined {
   return (runs() || []).filter(isThere);
 }
 
-/** Makes pages that are told the id of what they show. */
+/** Returns a `page` factory for pages that take the id of the activity in `f_setData`. */
 export const pageOf =
   (View: new () => EUIView_T & { f_setData(id: number): void }) =>
   ({ id = 0 }: Run): EUIView_T => {

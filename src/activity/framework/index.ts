@@ -1,5 +1,5 @@
-// The activity hubs: screens with a strip of entries, to which each activity brings its page by `activities.bring(…)`. Some
-// of them are there only while one of their themes (`themes.ts`) runs.
+// Activity hubs: screens with a strip of entries, one for each running activity. Activities register their pages with
+// `activities.bring(…)`. Theme hubs are only available while one of their themes (`themes.ts`) is running.
 
 import { LinkType } from '../../core/links/LinkType';
 import { goTo } from '../../core/links/open';
@@ -75,7 +75,7 @@ const views = [
     view: ActivityTitleRankPanel,
     link: LinkType.$_TITLE_RANK_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE_RANK,
-    // Races open it without a theme, too.
+    // Races open this hub even if no theme is running.
     gate: () => hasTabs(ActivityConst.$_PANEL_TITLE_RANK) || word('dailyTaskIV7'),
     ...hubView,
   },

@@ -5,37 +5,40 @@ import type { Run } from './activities';
 
 const DAY = 86_400;
 
-/**
- * What tables say of an activity with times of its own. Their columns for that have these names, so that a row can be
- * handed over as it is.
- */
+/** The schedule columns that activity tables have in common. Any table row with these names can be passed as it is. */
 export interface TimedRow {
   id?: number;
   $_actid?: number;
-  /** One of `GameConst`: server-open days, dates, rounds, weeks or months. */
+  /** One of `GameConst`: server days, dates, rounds, weeks or months. */
   $_timeType?: number;
-  /** The first and the last day: 8 or 2024-5-8, also 2024/5/8 00:00:00. Of rounds the day on which the first one began, and the length of this. */
+  /**
+   * First and last day: a server day such as 8, or a date such as 2024-5-8 or 2024/5/8 00:00:00. For rounds: the day on
+   * which the first round began, and the length of this round in days.
+   */
   $_begin?: string;
   $_end?: string;
-  /** Rounds come one after another by these numbers, again and again; a table without this column has none. */
+  /** For rounds: position in the sequence of rounds, which repeats for ever. Undefined if the table has no rounds. */
   $_round?: number;
-  /** For dates: how many days old the server must be. For server-open days perhaps a date, on which servers part: */
+  /**
+   * For dates: minimum age of the server in days. For server days: may be a date that separates old servers from new
+   * ones.
+   */
   $_open_day?: number | string;
-  /** 1 is for those that have opened until then, 2 for later ones. */
+  /** 1 for servers opened up to that date, 2 for servers opened later. */
   $_way?: number;
   $_ways?: number;
-  /** In place of all that. */
+  /** If set, replaces all columns above. */
   readonly $_timeRule?: TimeRuleVO;
   $_viewIndex?: number;
-  /** Of its icon, without its ending. */
+  /** Icon picture without its file extension. */
   $_mainicon?: string;
 }
-/** In server seconds; without an end it stays. */
+/** Start and end in server seconds; permanent if there is no end. */
 type Window = readonly [begin: number, end?: number];
 
 /**
- * Those that run now, by rising id: the one way to ask that. Rounds are told apart from each other, so whoever has several
- * groups of them asks for each.
+ * Returns the rows that are running now, ordered by id. Use this for every schedule in a table. All rounds in `rows`
+ * form one sequence, so call it separately for each group of rounds.
  */
 export function running<R extends TimedRow>(rows: readonly R[]): Run[] {
   return runningRows(rows)
@@ -45,7 +48,7 @@ export function running<R extends TimedRow>(rows: readonly R[]): Run[] {
     })
     .sort((a, b) => (a.id ?? 0) - (b.id ?? 0));
 }
-/** The rows themselves, each with its time. */
+/** Like `running`, but returns the rows themselves, each with its start and end. */
 export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, window: Window][] {
   const now = serverSeconds();
   const round = currentRound(rows);
@@ -56,7 +59,7 @@ export function runningRows<R extends TimedRow>(rows: readonly R[]): [row: R, wi
   });
 }
 
-/** When it runs, the last day included; none for rounds, and where it never does. */
+/** Returns the start and end of a row, including its last day. Undefined for rounds and for rows that never run. */
 export function windowOf(row: TimedRow): Window | undefined {
   const { f_svrOpenTime, f_severOpenZeroTime: opening, f_serverTime } = serverClock();
   const [type, begin, end] = timesOf(row);
@@ -80,9 +83,9 @@ export function windowOf(row: TimedRow): Window | undefined {
   }
 }
 
-/** Days begin when the device's do. */
+/** Converts local midnight of a date to seconds. Days begin at midnight of the device's time zone. */
 const seconds = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
-/** Another date, from one like 2024-5-8. */
+/** Adds a number of days to a date such as 2024-5-8. */
 export function shifted(date: string, days: number): string {
   const day = new Date(midnight(date, days) * 1000);
   return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
@@ -100,7 +103,7 @@ function timesOf({ $_timeRule, $_timeType, $_begin = '', $_end = '' }: TimedRow)
   return [isDate ? GameConst.$_NORMAL_TIME : 0, texts.slice(0, 3).join('-'), texts.slice(3).join('-')];
 }
 
-/** Whether it is for servers as old as this one. */
+/** True if the row applies to servers that opened when this one did. */
 function admits({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
   if (!`${$_open_day ?? ''}`.includes('-')) return true;
   return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);

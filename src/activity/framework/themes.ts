@@ -9,7 +9,7 @@ import { runningRows, type TimedRow } from './running';
 
 const { $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK } = ActivityConst;
 
-/** Where several run in one hub, the one with the lowest id is shown. */
+/** Returns the running themes, ordered by hub and id. A hub shows the first one. */
 function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index: number })[]): Run[] {
   const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
   return runningRows(rows)
@@ -20,14 +20,14 @@ function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index
     .sort((a, b) => a.at - b.at || a.id - b.id);
 }
 
-/** A theme without any activity would lead to an empty hub. */
+/** True if a tab of the hub is open. A theme without activities would lead to an empty hub. */
 export const hasTabs = (hub: number): boolean =>
   GameManager.cvo
     .f_getViewIndex()
     .f_getInfoArr(hub)
     .some(({ id }) => activities.f_getIsOpenByIndex(id));
 
-/** The themes under which activities come together. Each belongs to one of two hubs. */
+/** Themes that group several activities. Each theme belongs to one of two hubs. */
 export class TitleActivityModel extends BaseModel_T {
   static readonly $_actIndex0 = 1;
   static readonly $_actIndex1 = 2;
@@ -60,7 +60,7 @@ export class TitleActivityModel extends BaseModel_T {
   }
 }
 
-/** The themes of races. */
+/** Themes of the goal races. */
 export class TitleRankActivityModel extends BaseModel_T {
   get runs(): Run[] {
     if (!hasTabs($_PANEL_TITLE_RANK)) return [];

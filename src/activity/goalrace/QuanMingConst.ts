@@ -2,14 +2,14 @@ import { events } from '../../framework/events';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst } from '../framework/ActivityConst';
 
-/** Raised on the model of the server's races. */
+/** Raised on the model of the single-server races. */
 export const QuanMingEvent = events(
-  /** The goals, or how far the player is with them. */
+  /** The goals or the player's progress have changed. */
   '$_QUANMING_UPDATE',
   '$_QUANMING_RANK_INFO',
 );
 
-/** What a race counts, and where it shows. */
+/** Race themes (the activity that is counted), schedule types and hubs. */
 export const QuanMingConst = {
   $_QUANMING: 1,
   /** Quick fights. */
@@ -31,7 +31,7 @@ export const QuanMingConst = {
   $_QUANMING_JINGLING: 15,
   $_QUANMING_XIAOFEI: 16,
 
-  // Races of several servers count the same, and more
+  // Themes of cross-server races. They have the same numbers, and there are a few more.
   $_QUANMING_CROSS_ZHAOMU: 1,
   $_QUANMING_CROSS_ZUOZHAN: 2,
   $_QUANMING_CROSS_VIVO: 3,
@@ -51,11 +51,11 @@ export const QuanMingConst = {
   /** The wish summon. */
   $_QUANMING_CROSS_XINYUAN: 19,
 
-  // Their times: between dates, or by the days of the server
+  // Schedule types: dates or server days
   $_TIMETYPE_TIME_ROUND: 1,
   $_TIMETYPE_SERVER_ROUND: 2,
 
-  // The hubs in which one of the server can show
+  // Hubs that can contain a single-server race
   $_viewIndex0: ActivityConst.$_PANEL_ACTIVITY,
   $_viewIndex1: ActivityConst.$_PANEL_TITLE_RANK,
   $_viewIndex2: ActivityConst.$_PANEL_TITLE2,
@@ -66,11 +66,14 @@ type Place = readonly [hub: number, tab: number, red: number];
 interface Race {
   theme: number;
   places: readonly Place[];
-  /** The tab of its ranking, beside the second of its places. */
+  /** Tab of the ranking. It is in the same hub as the second entry of `places`. */
   ranks?: number;
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
-/** As tabs call the themes that races of one server and of several share, and as red dots do. */
+/**
+ * Themes that single-server and cross-server races have in common: the part of their name in tab constants, and the
+ * part in red ids.
+ */
 export const sharedThemes = [
   ['MAOXIAN', 'ADVENTURE'],
   ['XUANSHANG', 'BOUNTY'],
@@ -84,7 +87,7 @@ export const sharedThemes = [
   ['JINGLING', 'SPIRITS'],
 ] as const;
 
-/** The tabs of the server's races, each with its red dot. */
+/** Tabs of the single-server races, each with its red id. */
 export const races: readonly Race[] = [
   {
     theme: QuanMingConst.$_QUANMING,
@@ -114,7 +117,7 @@ export const races: readonly Race[] = [
   },
 ];
 
-/** The theme of a tab in any of these hubs. */
+/** Returns the theme of a tab in any of these hubs. */
 export function f_getIndexByActPanelId(tab: number): number | undefined {
   return races.find(({ places, ranks }) => ranks === tab || places.some(([, own]) => own === tab))?.theme;
 }

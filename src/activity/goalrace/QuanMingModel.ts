@@ -13,7 +13,7 @@ import { f_getIndexByActPanelId, QuanMingEvent, races } from './QuanMingConst';
 import type { QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
 import type { QuanMingCVO } from './tables';
 
-/** A race that runs. Its id is that of its goals' group. */
+/** A running race. Its id is the id of its group of goals. */
 export interface RaceRun extends Run {
   id: number;
   at: number;
@@ -21,16 +21,16 @@ export interface RaceRun extends Run {
   theme: number;
 }
 
-/** The races of all players of a server. The server says which run, by telling their goals. */
+/** Goal races of a single server. The server sends the goals of the running races; the races are derived from them. */
 export class QuanMingModel extends BaseModel_T {
-  /** By the goal. */
+  /** Progress by goal id. */
   declare private progress: ReadonlyMap<number, number>;
   declare private claimed: readonly number[];
-  /** By the theme. */
+  /** Rankings by theme. */
   declare private ranks: Map<number, QuanMingRankInfo[]>;
-  /** That the player has lost places; he is told when he comes back to the city. */
+  /** Set when the player has dropped in a ranking. Shown when he next returns to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
-  /** When the last race ended about which the server has been asked. */
+  /** End of the last race after which the server has been asked for new ones, in server seconds. */
   declare private asked: number;
 
   override f_init(): void {
@@ -44,14 +44,14 @@ export class QuanMingModel extends BaseModel_T {
     return GameManager.cvo.f_getQuanMing();
   }
 
-  // What the server tells
+  // Server data
 
-  /** Goals that are ready or claimed are reached, whatever their progress says. */
+  /** Goals that are ready or claimed count as reached, whatever progress the server sends. */
   f_update(progress: ReadonlyMap<number, number>, ready: readonly number[], claimed: readonly number[]): void {
     const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
     this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
     this.claimed = claimed;
-    // The next race in a theme has a ranking of its own.
+    // Drop the rankings of finished themes, because the next race starts a new one.
     for (const theme of this.ranks.keys()) if (!this.racesOf(theme).length) this.ranks.delete(theme);
     this.changed();
   }
@@ -72,18 +72,18 @@ export class QuanMingModel extends BaseModel_T {
       );
     this.raise(QuanMingEvent.$_QUANMING_RANK_INFO);
   }
-  /** By their places. */
+  /** Returns the ranking, ordered by rank. */
   f_selectIndex_rank(theme: number): QuanMingRankInfo[] {
     return [...(this.ranks.get(theme) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
   }
 
-  // What runs
+  // Running races
 
   private get tasks(): QuanMingCVO[] {
     const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
     return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
   }
-  /** One for each theme in each hub, or those of one theme. */
+  /** Returns one race for each theme and hub, optionally of one theme only. */
   racesOf(theme?: number): RaceRun[] {
     const runs = new Map<string, RaceRun>();
     for (const task of this.tasks) {
@@ -95,11 +95,11 @@ export class QuanMingModel extends BaseModel_T {
     }
     return [...runs.values()];
   }
-  /** Of the round that runs now. */
+  /** Returns the end of the current round in server seconds. */
   endOf(race: RaceRun): number {
     return this.racesOf(race.theme).find(({ at }) => at === race.at)?.end ?? race.end;
   }
-  /** Something is over: the server knows what comes after it. */
+  /** Asks the server for the next races when one is over. */
   override f_draw(): void {
     const now = serverSeconds();
     const over = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
@@ -116,7 +116,7 @@ export class QuanMingModel extends BaseModel_T {
   f_isShowIcon(tab: number): boolean {
     return this.f_getEndTime(tab) > serverSeconds();
   }
-  /** How much more of something can be bought while a race in it runs. */
+  /** Returns the number of extra purchases allowed while a race of this theme is running. */
   f_getQuanMingExtraCount(theme: number): number {
     const rows = this.racesOf(theme).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
     return rows.find(({ $_type, $_count }) => $_type === theme && $_count)?.$_count ?? 0;
@@ -133,7 +133,7 @@ export class QuanMingModel extends BaseModel_T {
       ({ $_condId, $_group }) => $_condId === theme && this.table.f_getViewIndex($_group) === at,
     );
   }
-  /** What the player has done in a race. */
+  /** Returns the player's progress in a race. */
   f_getScore(group: number, theme: number): number {
     const tasks = this.tasks.filter(({ $_group, $_condId }) => $_group === group && $_condId === theme);
     return Math.max(0, ...tasks.map(({ id }) => this.progress.get(id) ?? 0));
@@ -160,12 +160,15 @@ export class QuanMingModel extends BaseModel_T {
     );
   }
 
-  // Lost places
+  // Drop in the ranking
 
   f_rankDownInfo(drop: QuanMingRnakDownInfo): void {
     this.$_rankDownInfo = drop;
   }
-  /** It is no more than a line, and lets others show theirs. */
+  /**
+   * Shows the notice in the city. Returns false, because it is only a line of text and may appear together with other
+   * pop-ups.
+   */
   override f_popUp(isInCity: boolean): boolean {
     const now = serverSeconds();
     const isOver = !this.racesOf(this.$_rankDownInfo?.$_type).some(({ end }) => end > now);

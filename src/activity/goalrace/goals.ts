@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { ClaimState } from '../../tasks/claim';
 import { activities } from '../framework/activities';
 
-/** A goal as the page of a race shows it, of a server or of several. */
+/** A goal as shown on the page of a single-server or cross-server race. */
 export interface Goal {
   id: number;
   state: ClaimState;
@@ -21,11 +21,13 @@ export interface Goal {
   go(): void;
 }
 
-/** %d stands for the target. */
+/** Replaces %d by the target. */
 export const goalText = (text: string, target: number): string =>
   text.replace('%d', () => HtmlUtil_T.f_addColorTag(`${target}`, GameColor.$_GREEN));
 
-/** Leads to where goals are reached; of links to activities, to the last one that runs. */
+/**
+ * Opens the place where the goals can be reached. If the links lead to activities, opens the last one that is running.
+ */
 export function goThere(links: readonly number[], isToActivity: boolean): void {
   const runs = (id: number) => {
     const [tab] = GameManager.cvo.f_getViewLink().f_getCvo(id)?.$_params ?? [];

@@ -1,5 +1,5 @@
-// Races of a server (`QuanMing`): goals in one kind of play for some days, and a ranking of who does most of it. The server
-// says which run, their goals say in which hub.
+// Goal races of a single server (`QuanMing`): for some days, players reach goals in one kind of activity and compete in
+// a ranking. The server sends the goals of the running races; the goals name the hub.
 
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';

@@ -6,7 +6,7 @@ import { QuanMingProgress, QuanMingRankInfo, QuanMingRnakDownInfo } from './reco
 
 const model = () => models.f_getQuanMing();
 
-/** All goals of the races that run. Pushed, too. */
+/** Requests all goals of the running races. Also pushed. */
 export class QuanMingCMD extends message(Protocol.$_CMD_QUANMING_INFO, {
   answer: { $_tasks: list(rows(QuanMingProgress)), $_ready: list(i32), $_claimed: list(i32) },
 }) {
@@ -15,7 +15,7 @@ export class QuanMingCMD extends message(Protocol.$_CMD_QUANMING_INFO, {
   }
 }
 
-/** The rankings of the races that run. */
+/** Rankings of the running races. */
 export class QuanMingRankCMD extends message(Protocol.$_CMD_QUANMING_RANK_INFO, {
   answer: { $_players: list(rows(QuanMingRankInfo)) },
 }) {
@@ -24,7 +24,7 @@ export class QuanMingRankCMD extends message(Protocol.$_CMD_QUANMING_RANK_INFO, 
   }
 }
 
-/** Pushed. */
+/** Pushed: the player has dropped in a ranking. */
 export class QuanMingRankDownCMD extends message(Protocol.$_CMD_QUANMINGRNAK_DOWN_INFO, {
   answer: rows(QuanMingRnakDownInfo),
 }) {
@@ -33,7 +33,7 @@ export class QuanMingRankDownCMD extends message(Protocol.$_CMD_QUANMINGRNAK_DOW
   }
 }
 
-/** Claims what a goal brings. */
+/** Claims the reward of a goal. */
 export class QuanMingRewardCMD extends message(Protocol.$_CMD_QUANMING_GET_REWARD, {
   once: true,
   ask: { id: i32 },

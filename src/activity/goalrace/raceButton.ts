@@ -12,8 +12,8 @@ const SIZE = 78;
 const SECOND = 1000;
 
 /**
- * Leads to the race in what a screen is about, and tells how long it goes on; there while it runs, also when it begins or
- * ends under the open screen.
+ * A button on the screen of a mode that leads to the race in this mode and shows the remaining time. It appears and
+ * disappears with the race, also while the screen is open.
  *
  *   $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XUYUAN, 12_504, 'xuyuan_chongbang_eff', { x: 610, y: 80 }),
  *   $_race: serverRaceButton(QuanMingConst.$_QUANMING_SHENWEN, 12_202, 'shenwen_chongbang_eff', { x: 146, y: 190 }),
@@ -21,7 +21,7 @@ const SECOND = 1000;
 export class RaceButton extends Group {
   theme = 0;
   link = 0;
-  /** Of the own server; else of several. */
+  /** True for a single-server race, false for a cross-server race. */
   isOwn = false;
   readonly #picture = Object.assign(new Image(), { width: SIZE, height: SIZE, touchEnabled: true });
   readonly #light = this.addChild(new Effect());
@@ -71,8 +71,8 @@ export class RaceButton extends Group {
 }
 
 type Builder = (theme: number, link: number, effect: string, set?: Values<RaceButton>) => Part<RaceButton>;
-/** To a race of several servers. */
+/** Button for a cross-server race. */
 export const raceButton: Builder = (theme, link, effect, set) => custom(RaceButton, { theme, link, effect, ...set });
-/** To one of the own server. */
+/** Button for a single-server race. */
 export const serverRaceButton: Builder = (theme, link, effect, set) =>
   raceButton(theme, link, effect, { isOwn: true, ...set });

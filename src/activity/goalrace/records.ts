@@ -1,23 +1,23 @@
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-/** Somebody in the ranking of a race. */
+/** A player in the ranking of a race. */
 export class QuanMingRankInfo extends row({
   $_rank: i16,
-  /** The theme. */
+  /** Theme of the race. */
   $_type: i8,
   $_role_id: i64,
   $_name: text,
-  /** What is ranked. */
+  /** The score that decides the rank. */
   $_rank_value: i32,
   $_level: i16,
   $_career: i8,
   $_guil_name: text,
-  /** The title that he wears. */
+  /** Id of the title that the player wears. */
   $_chenghao: i32,
   $_head: i32,
   $_headTitle: i16,
-  /** The card of the hero who stands for him. */
+  /** Card of the hero shown for the player. */
   $_herobase: i32,
 }) {
   get player(): Player {
@@ -26,13 +26,13 @@ export class QuanMingRankInfo extends row({
   }
 }
 
-/** How far the player is with a goal. */
+/** The player's progress towards a goal. */
 export class QuanMingProgress extends row({
   $_taskId: i32,
-  /** When its race began, in server seconds. */
+  /** Start of the race in server seconds. */
   $_startTime: i32,
   $_progress: i32,
 }) {}
 
-/** The player has lost places in the ranking of a group of goals. */
+/** Sent when the player has dropped in the ranking of a group of goals. */
 export class QuanMingRnakDownInfo extends row({ $_group: i16, $_type: i8 }) {}

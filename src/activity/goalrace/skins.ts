@@ -14,7 +14,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const VALUE = 0x9a4a10;
 
-// The goals
+// Goals
 
 export const qmzm1Skin = skin(
   { width: 720, height: 892 },
@@ -52,15 +52,15 @@ export const qmzm2Skin = skin(
   },
 );
 
-// The ranking
+// Ranking
 
-/** One of the first three, above his name. */
+/** Position of a figure on the podium. The name is below it. */
 const stand = (x: number, y: number) => ({ x: x - 100, y: y - 170, width: 200, height: 206, from: 0 });
 const feet = (scale: number) => figure({ x: 100, y: 166, scaleX: scale, scaleY: scale });
 const name = label({ ...outlined, y: 174, width: 200, textAlign: 'center', size: 22, textColor: GameColor.$_YELLOW });
 const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
 
-/** A podium, the places with what they bring, and the player's own, below a banner of that height. */
+/** Podium, list of ranks with their rewards, and the player's own rank, below a banner of the given height. */
 const board = (height: number) => ({
   $_second: player(stand(160, height - 52), { _second: feet(0.85), $_secondname: name }),
   $_third: player(stand(558, height - 52), { _third: feet(0.85), $_thirdname: name }),

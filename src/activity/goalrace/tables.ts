@@ -12,27 +12,30 @@ const NEVER = [0, 0] as const;
 
 /** A goal of a race. */
 export class QuanMingCVO extends row({
-  /** Of goals that run together, for whose players there is one ranking. */
+  /** Goals of one group run together and share a ranking. */
   $_group: i32,
   id: i32,
   $_timeType: i16,
-  /** The first and the last day: of the server, or dates. */
+  /** First and last day: server days or dates. */
   $_startTime: text,
   $_endTime: text,
-  /** After so many days all begins anew; 0 for never. */
+  /** Length of a round in days, after which the race starts again; 0 if it does not repeat. */
   $_roundDays: i16,
   $_roundGroup: i16,
-  /** The theme. */
+  /** Theme of the race. */
   $_condId: i32,
   $_target: i32,
   $_gain: gains,
-  /** Over each reward, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gainEff: texts,
   $_bannerImg: text,
-  /** The hub in which it shows. */
+  /** Hub that contains the race. */
   $_viewIndex: i8,
 }) {
-  /** The round that runs, or the first one, in server seconds. Days of the server begin at the hour at which it opened. */
+  /**
+   * Start and end of the current round, or of the first one, in server seconds. Server days begin at the hour at which
+   * the server opened.
+   */
   private get window(): readonly [begin: number, end: number] {
     const { f_svrOpenTime, f_serverSecond } = serverClock();
     const { $_startTime: $_begin, $_endTime: $_end, $_roundDays: days } = this;
@@ -53,32 +56,32 @@ export class QuanMingCVO extends row({
   }
 }
 
-/** How the goals of a theme read, and where they are reached. */
+/** Description of a theme's goals, with links to where the player can reach them. */
 export class QuanMingCond extends row({
   $_condId: i32,
-  /** %d stands for the target. */
+  /** %d is replaced by the target. */
   $_condDesc: text,
   $_linkId: ints,
-  /** The links lead to activities, of which only some run. */
+  /** 1 if the links lead to activities, of which only some may be running. */
   $_isAct: i8,
 }) {}
 
-/** The ranking of a group. */
+/** Settings of a group's ranking. */
 export class QuanMingRankCond extends row({
   $_group: i32,
-  /** The theme. */
+  /** Theme of the race. */
   $_type: i32,
   $_name: text,
-  /** Who is listed; {0} stands for the number. */
+  /** Condition for being ranked; {0} is replaced by the required number. */
   $_cond: text,
   $_num: i32,
-  /** How much more of something can be bought meanwhile. */
+  /** Number of extra purchases allowed while the race is running. */
   $_count: i16,
   $_des: text,
   $_link: i32,
 }) {}
 
-/** What places bring: the first three, and all others in one. */
+/** Ranking rewards: one row for each of the first three ranks, and one for all others. */
 export class QuanMingRankAward extends row({
   $_group: i32,
   $_type: i32,
@@ -94,7 +97,7 @@ export class QuanMingDicCVO extends row({
   $_rankConds: byGroup(QuanMingRankCond, (r) => r.$_group),
   $_ranks: byGroup(QuanMingRankAward, (r) => r.$_group),
 }) {
-  /** The hub in which each group shows: that of its last goal. */
+  /** Hub of each group. The group's last goal decides. */
   private readonly hubs = new Map<number, number>();
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -107,7 +110,7 @@ export class QuanMingDicCVO extends row({
   f_getCondCvo(theme: number): QuanMingCond | undefined {
     return this.$_conds.f_get(theme);
   }
-  /** None where nobody is ranked. */
+  /** Returns undefined if the group has no ranking. */
   f_getRankCondCvo(group: number, theme: number): QuanMingRankCond | undefined {
     return this.$_rankConds.get(group)?.findLast(({ $_type }) => $_type === theme);
   }

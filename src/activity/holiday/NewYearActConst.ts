@@ -3,16 +3,16 @@ import { events } from '../../framework/events';
 /** Raised on the models. */
 export const NewYearActEvent = events('$_BOSS_DMG', '$_QIANDAO_GET_AWARD');
 
-/** The constants of the table. */
+/** Rows of the constants table. */
 export const HolidayLabel = {
-  /** Milliseconds for a fight against the boss. */
+  /** Duration of a boss fight in milliseconds. */
   FIGHT: 2,
   SCENE: 3,
-  /** When it all is, as the sign-in says it. */
+  /** Text with the period of the holiday, shown on the sign-in page. */
   TIME: 4,
   TIPS: 5,
-  /** What the boss may bring. */
+  /** Possible rewards of the boss. */
   GAINS: 6,
-  /** The thing that a fight brings on top. */
+  /** Item that each fight gives in addition. */
   SCORE: 8,
 } as const;

@@ -6,7 +6,7 @@ export class NewYearActControl extends BaseControl_T {
   f_qiandao(day: number): void {
     send(NewYearQiandaoCMD, { id: day });
   }
-  /** 1 when the player comes to watch the boss, 0 when he leaves. */
+  /** Send 1 when the player opens the boss page and 0 when he leaves it. */
   f_enter(flag: 0 | 1): void {
     send(NewYearBossEnterCMD, { $_enter: flag });
   }

@@ -5,7 +5,7 @@ import type { Run } from '../framework/activities';
 import { running } from '../framework/running';
 import type { NewYearActCVO } from './tables';
 
-/** The holiday, with its sign-in and its boss. */
+/** A holiday with a sign-in and a boss. */
 export class NewYearActModel extends BaseModel_T {
   get f_runs(): Run[] {
     return running(GameManager.cvo.f_getNewYearAct().f_getAllInfo());
@@ -13,7 +13,7 @@ export class NewYearActModel extends BaseModel_T {
   get f_isOpen(): boolean {
     return this.f_runs.length > 0;
   }
-  /** The one that shows, should there be several. */
+  /** Row of the current holiday. If several are running, the first one counts. */
   get row(): NewYearActCVO | undefined {
     return GameManager.cvo.f_getNewYearAct().f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
   }

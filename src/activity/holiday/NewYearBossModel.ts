@@ -18,23 +18,23 @@ import type { NewYearBossCVO } from './tables';
 
 const SECOND = 1000;
 
-/** The boss of a holiday, whom all of a server fight together. */
+/** The holiday boss, which all players of a server fight together. */
 export class NewYearBossModel extends BaseModel_T {
-  /** His row; 0 until the server has told of him. */
+  /** Table row of the boss; 0 until the server has sent it. */
   declare $_bossId: number;
   declare hp: number;
   declare $_hpMax: number;
-  // Server seconds: when he comes, when he comes again after he has fallen, and when the player may fight him again
+  // Server seconds: when the boss arrives, when he returns after a defeat, and when the player may attack again
   declare $_bornTime: number;
   declare $_rebornTime: number;
   declare $_selfTime: number;
-  /** By the place. */
+  /** Damage ranking by rank. */
   declare $_dmgList: ReadonlyMap<number, NewYearBossData>;
   declare $_myRank: number;
   declare $_myDmg: number;
-  /** What he has brought. */
+  /** Rewards for the defeated boss. */
   declare $_gain: readonly ItemsModelInfo[];
-  /** That waits to be shown until the fight is over. */
+  /** True while the rewards wait to be shown after the fight. */
   declare $_award: boolean;
 
   override f_init(): void {
@@ -49,7 +49,7 @@ export class NewYearBossModel extends BaseModel_T {
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Nobody tells again that he has come when that was announced. */
+  /** The server announces the boss's arrival time once and sends nothing when he arrives, so redraw then. */
   override f_draw(): void {
     const left = this.$_bornTime * SECOND - serverMilliseconds();
     Manager_T.$_render.f_remove(this.redraw, this);
@@ -79,19 +79,19 @@ export class NewYearBossModel extends BaseModel_T {
   get row(): NewYearBossCVO | undefined {
     return GameManager.cvo.f_getNewYearBoss().f_getInfo(this.$_bossId);
   }
-  /** The server second at which he is there to be fought; 0 while he is. */
+  /** Time at which the boss can next be fought, in server seconds; 0 if he is present. */
   get awaited(): number {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
   }
 
-  /** The player fights him, or is on his way there. */
+  /** True while the player fights the boss or the fight is loading. */
   get $_isInScene(): boolean {
     const { $_curType, f_battleType, $_needToEnterMapId } = models.f_getBattle();
     return $_curType === SceneType.$_NEWYEAR_BOSS && (f_battleType === State.$_BOSS || $_needToEnterMapId > 0);
   }
-  /** He has fallen. In the middle of a fight that is shown afterwards. */
+  /** Call when the boss has been defeated. During a fight, the rewards are shown afterwards. */
   f_result(gain: readonly ItemsModelInfo[], rank: number): void {
     this.$_gain = gain;
     this.$_myRank = rank;
@@ -104,7 +104,7 @@ export class NewYearBossModel extends BaseModel_T {
     open(ViewId.GONG_XI_HUO_DE, this.$_gain, SceneType.$_NEWYEAR_BOSS, this.$_myRank);
   }
 
-  /** Also after a fight that a lost line has ended. */
+  /** Also shows the rewards if a lost connection has ended the fight. */
   override f_popUp(): boolean {
     const isDue = this.$_award && !this.$_isInScene;
     if (isDue) this.showAward();

@@ -8,9 +8,9 @@ import { NewYearActEvent } from './NewYearActConst';
 
 /** The sign-in of a holiday. */
 export class NewYearQiandaoModel extends BaseModel_T {
-  /** The claimed days. */
+  /** Claimed days. */
   declare $_idList: readonly number[];
-  /** Today, from 1 on; 0 until the server has told it. */
+  /** Current day of the holiday, 1-based; 0 until the server has sent it. */
   declare $_curId: number;
 
   override f_init(): void {

@@ -19,12 +19,12 @@ bosses.bring(SceneType.$_NEWYEAR_BOSS, {
   set: () => ({ time: value(HolidayLabel.FIGHT), scene: value(HolidayLabel.SCENE), score: value(HolidayLabel.SCORE) }),
   scoreBy: VivoExtra.$_NEWYEAR_BONUS,
   buttons: { skip: false, exit: true },
-  // The place of the player among those who have fought him.
+  // Adds the player's rank in the damage ranking.
   gained: (screen, rank) => screen.f_addText(['activityIV9', 'activityIV10'].map((key) => word(key, rank as number))),
   leave() {
     const tab = ActivityConst.$_HOLIDAY_BOSS;
     Manager_T.$_view.f_hideAll();
-    // The holiday may have ended with the fight.
+    // The holiday may have ended during the fight.
     if (activities.f_getIsOpenByIndex(tab)) openAs(ViewOpenType_T.$_MANUAL_BACK, ViewId.ACTIVITY_TITLE2, tab);
     models.f_getNewYearBoss().showAward();
   },

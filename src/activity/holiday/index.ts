@@ -1,4 +1,4 @@
-// A holiday (`NewYear`): its sign-in, and a boss whom all of a server fight together.
+// A holiday (`NewYear`) with a sign-in and a boss that all players of a server fight together.
 
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
@@ -65,5 +65,5 @@ activities.bring({
   tabs: { [ActivityConst.$_HOLIDAY_BOSS]: { red: RedId.HOLIDAY_BOSS } },
   page: () => new NewYearBossView(),
 });
-// The server says when its icon shows.
+// The server decides whether this icon shows.
 activities.bring({ icon: { id: DailyActivityId.$_NEW_YEAR, red: RedId.HOLIDAY } });

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
-// The sign-in
+// Sign-in
 
 /** The claimed days. */
 export class NewYearQiandaoListCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO_LIST, {
@@ -15,14 +15,14 @@ export class NewYearQiandaoListCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDA
   }
 }
 
-/** Which day of the holiday it is, from 1 on. */
+/** Current day of the holiday, 1-based. */
 export class NewYearQiandaoCurCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO_CUR, { answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getNewYearQiandao().f_setCurId(id);
   }
 }
 
-/** Claims what a day brings. */
+/** Claims the reward of a day. */
 export class NewYearQiandaoCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO, {
   once: true,
   ask: { id: i8 },
@@ -33,16 +33,16 @@ export class NewYearQiandaoCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO, {
   }
 }
 
-// The boss
+// Boss
 
-/** Pushed at the login, when he has come or fallen, and to those who watch him. */
+/** Pushed at login, when the boss arrives or is defeated, and continuously to players on his page. */
 export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO, {
   answer: {
-    /** His row. */
+    /** Table row of the boss. */
     $_bossId: i8,
     hp: i64,
     $_hpMax: i64,
-    // Server seconds
+    // Arrival and return in server seconds
     $_bornTime: i32,
     $_rebornTime: i32,
   },
@@ -52,7 +52,7 @@ export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO
   }
 }
 
-/** Who has done how much to him. */
+/** A player in the damage ranking. */
 export class NewYearBossData extends row({ $_rank: i16, $_roleId: i64, $_name: text, $_dmg: i64 }) {}
 
 export class NewYearBossDmgListCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_DMGLIST, {
@@ -64,7 +64,10 @@ export class NewYearBossDmgListCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_D
   }
 }
 
-/** The player begins to watch the boss, or stops. Tells when he may fight again. */
+/**
+ * Tells the server that the player opens or leaves the boss page. The response contains the time of his next possible
+ * attack.
+ */
 export class NewYearBossEnterCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_ENTER, {
   ask: { $_enter: i8 },
   answer: { $_selfTime: i32 },
@@ -74,7 +77,7 @@ export class NewYearBossEnterCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_ENT
   }
 }
 
-/** Fights him: that comes with the push that all such bosses share. */
+/** Attacks the boss. The fight itself arrives in the push message that all boss fights share. */
 export class NewYearBossChallengeCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_CHALLENGE, {
   once: true,
   answer: { $_result: i8, $_selfTime: i32 },
@@ -84,7 +87,7 @@ export class NewYearBossChallengeCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS
   }
 }
 
-/** He has fallen: what the player's place among those who fought him brings. */
+/** Pushed when the boss has been defeated: the player's rank and rewards. */
 export class NewYearBossFinishCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_FINISH, {
   answer: { $_rank: i16, $_dmg: i64, $_gains: list(fields({ $_item: i32, $_count: i32 })) },
 }) {

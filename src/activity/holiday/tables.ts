@@ -10,10 +10,10 @@ export class NewYearQiandaoDicCVO extends row({ $_rows: byKey(NewYearQiandaoCVO,
   }
 }
 
-/** Who may come as the boss. */
+/** A possible boss. */
 export class NewYearBossCVO extends row({
   id: i8,
-  /** His card. */
+  /** Card of the boss. */
   $_bossId: i32,
   $_atkCd: i16,
   $_harm: text,
@@ -27,16 +27,16 @@ export class NewYearBossDicCVO extends row({ $_rows: byKey(NewYearBossCVO, (r) =
 
 export class NewYearConstCVO extends row({ id: i8, $_value: text }) {}
 export class NewYearConstDicCVO extends row({ $_rows: byKey(NewYearConstCVO, (r) => r.id) }) {
-  /** The value itself, by one of `HolidayLabel`. */
+  /** Returns the value of a `HolidayLabel`. */
   f_getInfo(id: number): string {
     return this.$_rows.f_get(id)?.$_value ?? '';
   }
 }
 
-/** When there is a holiday, and how it looks. */
+/** Schedule and pictures of a holiday. */
 export class NewYearActCVO extends row({
   $_actid: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
@@ -44,9 +44,9 @@ export class NewYearActCVO extends row({
   $_icontext0: text,
   $_icon1: text,
   $_icontext1: text,
-  /** The title above the sign-in, without its ending. */
+  /** Title picture above the sign-in, without its file extension. */
   $_midpic: text,
-  // The effects over its three days
+  // Effects on the three days of the page
   $_eff0: text,
   $_eff1: text,
   $_eff2: text,

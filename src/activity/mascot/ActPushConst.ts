@@ -1,16 +1,16 @@
 import { events } from '../../framework/events';
 
 export const ActPushConst = {
-  // A reminder says nothing, rests for a while after a tap, or is due.
+  // States of a reminder: not due, paused after a tap, or due
   $_TIP_STATE_CLOSE: 1,
   $_TIP_STATE_WAIT: 2,
   $_TIP_STATE_OPEN: 3,
-  // A mode in the list is locked, not open now, or open.
+  // States of a mode in the list: locked, closed at the moment, or open
   $_STATE_NO_OPEN_COND: 1,
   $_STATE_NO_OPEN_TIME: 2,
   $_STATE_OPEN: 3,
 
-  // What the figure does
+  // Animations of the mascot
   $_DRAGON_STAND: 'stand1',
   $_DRAGON_RANDOM1: 'stand3',
   $_DRAGON_RANDOM2: 'stand5',
@@ -20,9 +20,9 @@ export const ActPushConst = {
 
 /** Raised on the model. */
 export const ActPushEvent = events(
-  /** There is something else to say, and the figure asks for attention. */
+  /** The reminder has changed, and the mascot plays an animation to draw attention. */
   '$_UPDATE_TIP',
   '$_UPDATE_DRAGON',
-  /** The figure has stood for long enough. */
+  /** It is time for a random idle animation. */
   '$_UPDATE_DRAGON_STAND',
 );

@@ -10,22 +10,22 @@ import type { ActPushListCVO, ActPushTipCVO } from './tables';
 
 const SECOND = 1000;
 const { $_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3, $_DRAGON_NEW_TIP1 } = ActPushConst;
-/** The player has got so far. */
+/** True if the player has unlocked the feature. */
 const isUnlocked = ({ $_openId }: { $_openId: number }) => !$_openId || OpenCVO.f_isOpenOne($_openId);
 
-/** Decides what the mascot of the home screen says, and what can be done today. */
+/** Decides which reminder the mascot on the home screen shows, and provides the list of today's modes. */
 export class ActPushModel extends BaseModel_T {
-  /** Reminders that rest, and until when. */
+  /** Paused reminders, each with the end of its pause in server seconds. */
   declare private resting: Map<number, number>;
-  /** What the mascot says, 0 for nothing. */
+  /** The current reminder; 0 for none. */
   declare $_nowShowId: number;
-  /** That, as the last tick has found it, and since when. */
+  /** The reminder found by the last tick, and the time since which it has been shown. */
   declare private said: number;
   declare private since: number;
-  /** When it next moves for no reason, and how, for some times. */
+  /** Time of the next idle animation, and the shuffled animations that are left to play. */
   declare $_standEndTime: number;
   declare private idle: string[];
-  /** The mode to which the player has been led, and until when that is marked. */
+  /** The mode to which a reminder has led the player, and the time until which it is highlighted. */
   declare $_blibliId: number;
   declare $_blibliEndTime: number;
 
@@ -63,7 +63,7 @@ export class ActPushModel extends BaseModel_T {
   get f_isMainShow(): boolean {
     return OpenCVO.f_isOpenOne(OpenCVO.$_ACT_PUSH);
   }
-  /** 0 when there is nothing to say. */
+  /** Returns 0 if no reminder is due. */
   get f_nowTipId(): number {
     return this.table.$_sortTip.find((tip) => this.f_getTipState(tip) === ActPushConst.$_TIP_STATE_OPEN)?.id ?? 0;
   }
@@ -71,16 +71,16 @@ export class ActPushModel extends BaseModel_T {
     const { id } = tip;
     if (this.resting.has(id)) return ActPushConst.$_TIP_STATE_WAIT;
     const isDue = isUnlocked(tip) && reminders[id]?.isDue();
-    // What is over is so before the server has said it.
+    // The end may have passed before the server has reported it.
     const end = isDue ? reminders[id]?.end?.() : undefined;
     const isOver = !!end && end <= serverSeconds();
     return isDue && !isOver ? ActPushConst.$_TIP_STATE_OPEN : ActPushConst.$_TIP_STATE_CLOSE;
   }
-  /** 0 where it has none. */
+  /** Returns 0 if the reminder has no end. */
   f_getTipEndTime(tip: number): number {
     return coming(reminders[tip]?.end?.());
   }
-  /** It rests for a while, if it ever does. */
+  /** Pauses a reminder after a tap, if it has a pause time. */
   f_closeTip(tip: number): void {
     const seconds = this.table.f_getTip(tip)?.$_nextTimeSec;
     if (seconds) this.resting.set(tip, serverSeconds() + seconds);
@@ -92,7 +92,7 @@ export class ActPushModel extends BaseModel_T {
     if (seconds && serverSeconds() - this.since >= seconds) this.f_closeTip(this.$_nowShowId);
   }
 
-  // What the figure does
+  // Mascot animations
 
   f_standRandomTime(): void {
     this.$_standEndTime = serverSeconds() + Math.floor(5 * Math.random() + 10);
@@ -100,7 +100,7 @@ export class ActPushModel extends BaseModel_T {
   f_getTimeT(): string {
     return $_DRAGON_NEW_TIP1;
   }
-  /** Each in its turn, and then in another order. */
+  /** Returns the next idle animation. All of them play once in random order before any repeats. */
   f_getTimeD(): string {
     if (!this.idle.length) {
       const all = [$_DRAGON_RANDOM1, $_DRAGON_RANDOM2, $_DRAGON_RANDOM3];
@@ -109,7 +109,7 @@ export class ActPushModel extends BaseModel_T {
     return this.idle.shift() ?? $_DRAGON_RANDOM1;
   }
 
-  // The list
+  // Mode list
 
   f_getListState(mode: ActPushListCVO): number {
     const { id } = mode;
@@ -120,7 +120,7 @@ export class ActPushModel extends BaseModel_T {
   f_getCount(mode: number): number {
     return Math.max(0, modes[mode]?.count?.() || 0);
   }
-  /** Nothing is left of it today; unknown counts say nothing. */
+  /** True if no attempts are left today. An unknown count does not count as used up. */
   isUsedUp(mode: number): boolean {
     return (modes[mode]?.count?.() ?? 1) <= 0;
   }
@@ -131,7 +131,7 @@ export class ActPushModel extends BaseModel_T {
     const hasRule = modes[mode]?.hasRule;
     return !hasRule || !!hasRule();
   }
-  /** The one to which the player has been led, then those that are open and those that will be. */
+  /** Returns the mode to which a reminder has led the player, then open modes, then modes that open later. */
   f_getList(): ActPushListCVO[] {
     const all = this.table.$_sortList;
     const ofState = (state: number) =>
@@ -144,5 +144,5 @@ export class ActPushModel extends BaseModel_T {
   }
 }
 
-/** A moment that is still to come, else 0. */
+/** Returns the time if it is in the future, else 0. */
 const coming = (end?: number): number => (end && end > serverSeconds() ? Math.floor(end) : 0);

@@ -1,4 +1,5 @@
-// The mascot of the home screen (`ActPush`): it says what is worth doing now, and has a list of all modes.
+// The mascot on the home screen (`ActPush`): it reminds the player of things worth doing now, and opens a list of all
+// modes.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -14,9 +14,9 @@ import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { VivoConst } from '../../pve/worldboss/VivoConst';
 
-// What the mascot's reminders and the modes of its list depend on.
+// Conditions of the mascot's reminders and of the modes in its list.
 
-/** Until a server second; nothing where none is known. */
+/** Returns the end in server seconds; undefined if there is none. */
 type End = () => number | undefined;
 interface Reminder {
   isDue(): unknown;
@@ -24,10 +24,10 @@ interface Reminder {
 }
 interface Mode {
   isOpen(): unknown;
-  /** Attempts, or what else is left. */
+  /** Remaining attempts or other remaining amount. */
   count?(): number | undefined;
   end?: End;
-  /** What there is to say of it is true; without this it always is. */
+  /** If given, the rule text of the mode shows only while this is true. */
   hasRule?(): unknown;
 }
 
@@ -38,7 +38,7 @@ const inGuild = () => !!models.$_role?.$_guildId;
 const icon = (id: number) => GameManager.cvo.f_getDailyActivity().f_getCvo(id);
 const shows = (id: number) => !!icon(id)?.f_isShow();
 const iconEnd = (id: number) => serverSeconds() + (icon(id)?.f_countdown ?? 0);
-/** One of the guild's, for its members. */
+/** Reminder of a guild activity, for guild members only. */
 function ofGuild(id: number): Reminder {
   const isDue = () => inGuild() && shows(id);
   return { isDue, end: () => (isDue() ? iconEnd(id) : undefined) };
@@ -66,14 +66,14 @@ const college = () => models.f_getWarCollege();
 const auction = () => models.f_getPaimai();
 const canBid = () => OpenCVO.f_isOpenOne(OpenCVO.$_PAIMAI);
 
-// Cards that have run out
+// Expired cards
 
 const privilege = (type: number): Reminder => ({ isDue: () => models.f_getTequan().f_getInfo(type).f_isShowTips() });
 const monthCard = (id: number): Reminder => ({ isDue: () => models.f_getYueka().$_yuekaData[id]?.$_needTips });
 
 const { $_TYPE_CHENGZHANG, $_TYPE_DAILY_DUN, $_TYPE_ZHAOHUAN, $_TYPE_HOOK_SPEED } = TequanConst;
 
-/** By their numbers in the table. */
+/** Reminders by their id in the table. */
 export const reminders: Readonly<Partial<Record<number, Reminder>>> = {
   1: privilege($_TYPE_CHENGZHANG),
   2: privilege($_TYPE_DAILY_DUN),
@@ -112,13 +112,13 @@ const dailyDungeon = (type: number): Mode => ({
     return GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type) - used;
   },
 });
-/** Attacks that are free, and tickets. */
+/** Remaining free attacks plus attack tickets. */
 function ladderAttacks(): number {
   const table = GameManager.cvo.f_getCrossPvpConst();
   const free = Math.max(0, Number(table.f_getInfo(1)) - ladder().$_atkInfo.$_atkCount);
   return free + (GainLossVO.f_parseOne(table.f_getInfo(5))?.f_selfCount ?? 0);
 }
-/** In the hours of its challenges, which end before the day does. */
+/** True during the challenge hours, which end before the end of the day. */
 function isWarOpen(): boolean {
   if (!models.f_getGuildBattle().f_isInChallengeHour()) return false;
   const until = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(5).split(',')[1]);
@@ -126,7 +126,7 @@ function isWarOpen(): boolean {
 }
 const { $_ACT_TYPE_GBOSS, $_ACT_TYPE_GWARD } = DailyActivityCVO;
 
-/** By their numbers in the table. */
+/** Modes by their id in the table. */
 export const modes: Readonly<Partial<Record<number, Mode>>> = {
   1: dailyDungeon(3),
   2: dailyDungeon(4),
@@ -179,5 +179,5 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   20: { isOpen: () => babyBoss().f_isShowCreateIcon(), end: () => babyBoss().$_createData?.$_endTime },
   21: { isOpen: isBetting },
 };
-/** The list has it only while it is open. */
+/** The treasure boss. The list contains it only while it is open. */
 export const BABY_BOSS = 20;

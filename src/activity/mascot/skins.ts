@@ -11,7 +11,7 @@ import { ActPushConst } from './ActPushConst';
 
 const said = { x: 148, size: 20, textAlign: 'center' } as const;
 
-/** The mascot, and over it what it says. */
+/** The mascot with its speech bubble. */
 export const ActPushHomeSkin = skin(
   { width: 360, height: 155 },
   {

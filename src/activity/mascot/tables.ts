@@ -4,36 +4,36 @@ import { WideLabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
 import { bool, i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** Something that the mascot says while it is true. */
+/** A reminder that the mascot shows while its condition is true. */
 export class ActPushTipCVO extends row({
   id: i8,
-  /** The mode in the list to which it leads, 0 for none. */
+  /** The mode in the list to which the reminder leads; 0 for none. */
   $_listId: i8,
-  /** Of several that are true the first is said. */
+  /** If several reminders are due, the one with the lowest value is shown. */
   $_sort: i16,
   $_isShowTime: bool,
   $_isShowBtn: bool,
   $_linkId: i32,
-  /** One of them, by chance. */
+  /** Texts, one of which is chosen at random. */
   $_bubbleStr: texts,
-  /** So many seconds it rests after a tap; with 0 it does not. */
+  /** Pause after a tap, in seconds; 0 for none. */
   $_nextTimeSec: i32,
-  /** After so many seconds it rests by itself; with 0 it does not. */
+  /** Time in seconds after which the reminder pauses by itself; 0 for never. */
   $_autoTimeSec: i32,
   $_openId: i16,
 }) {}
 
-/** A mode in the list of what can be done today. */
+/** A mode in the list of today's activities. */
 export class ActPushListCVO extends row({
   id: i8,
   $_sort: i16,
   $_icon: text,
   $_gains: gains,
   $_linkId: i32,
-  /** With {0} for what is left. */
+  /** {0} is replaced by the remaining amount. */
   $_countStr: text,
   $_ruleStr: text,
-  /** While it is not open. */
+  /** Text while the mode is closed. */
   $_noOpenStr: text,
   $_isShowTime: bool,
   $_openId: i16,
@@ -61,7 +61,7 @@ export class ActPushDicCVO extends row({
   get $_sortList(): readonly ActPushListCVO[] {
     return bySort(this.$_lists.filter(({ $_isShow }) => $_isShow));
   }
-  /** The skeleton of the mascot. */
+  /** Skeleton resource of the mascot. */
   get f_dragonPath(): string {
     const model = Number(this.$_labelData.f_get(Label.FIGURE)?.$_valueStr);
     return GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';

@@ -3,5 +3,5 @@ import { events } from '../../framework/events';
 /** Raised on the model. */
 export const SxylEvent = events('$_TASK_INFO');
 
-/** Kinds of tasks that read otherwise than the rest: those say who, these how often and with what. */
+/** Task type whose text contains a count and an item. The texts of other types name a card. */
 export const COUNTED = 1;

@@ -15,7 +15,7 @@ import type { SxylTaskInfo } from './messages';
 import { SxylEvent } from './SxylConst';
 import type { SxylInfoCVO } from './tables';
 
-/** Tasks that are there for some days. */
+/** Task lists that are available for some days. */
 export class SxylModel extends BaseModel_T {
   declare $_taskInfo: readonly SxylTaskInfo[];
 
@@ -38,7 +38,7 @@ export class SxylModel extends BaseModel_T {
     return running(this.table.f_getAllInfo());
   }
 
-  /** What can be claimed first, then what is to be done. */
+  /** Returns the tasks: claimable ones first, then unfinished ones. */
   f_getTasks(activity: number): SxylInfoCVO[] {
     const tasks = [...this.table.f_getSinglyTaskInfo(activity)];
     if (this.$_taskInfo.length) tasks.sort((a, b) => a.$_task_id - b.$_task_id);
@@ -53,7 +53,7 @@ export class SxylModel extends BaseModel_T {
     return progress >= task.$_count ? 'ready' : 'open';
   }
 
-  /** The player has had a look, which is enough for today unless something can be claimed. */
+  /** Call when the player has seen the list. Its red dot then stays off for today unless a task can be claimed. */
   f_see(): void {
     seeToday(SaveDataUtil.$_SXYL_SIGN);
     this.f_setData();

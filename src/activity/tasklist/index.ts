@@ -1,4 +1,4 @@
-// Tasks that are there for some days (`Sxyl`), in the hub of their theme.
+// Task lists that are available for some days (`Sxyl`), in the hub of their theme.
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';

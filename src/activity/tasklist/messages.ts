@@ -5,11 +5,11 @@ import { i16, i32, list, row, rows } from '../../framework/layout';
 
 export class SxylTaskInfo extends row({
   id: i16,
-  /** Or that it is claimed: `tasks/progress.ts`. */
+  /** The count, or a special value for a claimed task; see `tasks/progress.ts`. */
   $_progress: i32,
 }) {}
 
-/** Claims a task. Its answer is also pushed whenever a task gets on. */
+/** Claims a task. The response is also pushed whenever a task makes progress. */
 export class SxylTaskInfoCMD extends message(Protocol.$_CMD_SXYL_TASKINFO, {
   once: true,
   ask: { id: i16 },

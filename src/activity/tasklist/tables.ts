@@ -3,12 +3,12 @@ import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../framework/layout';
 import { COUNTED } from './SxylConst';
 
-/** When there are tasks, and in which hub. */
+/** Schedule and pictures of a task list. */
 export class SxylResCVO extends row({
   $_act_id: i8,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
-  /** For dates: how many days old the server must be. */
+  /** For dates: minimum age of the server in days. */
   $_open_day: i8,
   $_begin: text,
   $_end: text,
@@ -22,24 +22,24 @@ export class SxylResCVO extends row({
   }
 }
 
-/** How a kind of tasks reads. */
+/** Text of a task type. */
 export class SxylEnumCVO extends row({ $_task_type: i8, $_desc: text }) {}
 
 export class SxylInfoCVO extends row({
   $_task_id: i32,
   $_act_id: i8,
   $_task_type: i8,
-  /** So many are needed. */
+  /** Required count. */
   $_count: i8,
-  /** A card, or a number that the text names. */
+  /** A card id or a number that appears in the text, depending on the task type. */
   $_param: i32,
   $_gain: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
-  /** Where it is done. */
+  /** Link to the place where the task can be done; 0 for none. */
   $_link: i32,
 }) {
-  // In the order of the text
+  // Values for the placeholders of the text, in order
   get $_task_require0(): number {
     return this.$_task_type === COUNTED ? this.$_count : this.$_param;
   }

@@ -18,13 +18,16 @@ import type { SjjlCVO } from '../tables';
 const model = () => models.f_getSjjl();
 const SECOND = 1000;
 const ITEM_WIDTH = 123;
-/** Seconds for which the screen stays open without a bonus. At midnight the server announces the next ones a little late. */
+/**
+ * Seconds for which the screen stays open without a bonus. After midnight the server announces the next ones with a
+ * short delay.
+ */
 const WAIT = 10;
 
-/** The bonuses that run, one at a time. */
+/** The running bonuses, one at a time. */
 export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   declare private list: Rows<number>;
-  /** Since when no bonus runs, in seconds of the server's time. */
+  /** Server time in seconds since which no bonus has been running. */
   private emptySince?: number;
 
   override f_configUI(): void {
@@ -41,7 +44,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawInfo);
     this.every(SECOND, this.f_drawTime);
   }
-  /** At a bonus, else at the one that ends first. */
+  /** Selects the given window, or else the one that ends first. */
   override f_show(window?: number | string): void {
     const { $_data, $_fubenData } = model();
     model().f_setSelectId(Number(window) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0));
@@ -51,7 +54,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     return [];
   }
 
-  /** All daily dungeons share a place. */
+  /** Fills the list. All daily dungeons share one entry. */
   f_drawList(): void {
     const { $_data, $_fubenData } = model();
     const ids = [...$_fubenData.slice(0, 1), ...$_data];
@@ -62,7 +65,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
   f_drawInfo(): void {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) {
-      // Nothing has run since the screen opened.
+      // No bonus has been shown since the screen opened.
       if (this.emptySince === undefined && !this.$_title.url) this.goBack();
       return;
     }
@@ -99,7 +102,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
 }
 
 const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}', $_percent);
-/** Of the cross-server ladder. */
+/** Name of last week's winner of the cross-server ladder. */
 const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.f_getCrossPvp().$_weekRank3List?.[0]?.f_showName ?? '');
 
 export class SjjlItem extends skinned(ScrollerItem2<number>, SjjlItemSkin) {

@@ -10,13 +10,13 @@ import { qmzm1Skin, qmzm2Skin } from '../skins';
 
 export const raceArt = (name: string) => GameManager.$_path.f_getQuanminzhaomupath(name, 'png');
 
-/** The goals of a race, of a server or of several. */
+/** Base class of the goals page of single-server and cross-server races. */
 export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
   declare private list: Rows<Goal>;
 
   protected abstract get goals(): Goal[];
   protected abstract get end(): number;
-  /** The name of its picture. */
+  /** Name of the banner picture. */
   protected abstract get banner(): string;
 
   override f_configUI(): void {
@@ -33,7 +33,7 @@ export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
     return [this.$_rankBtn, this.$_ranktext, this.$_rankEff];
   }
   f_drawData(): void {
-    // Without goals the hub is about to take the page away.
+    // The banner is empty when no goals are left. The hub will remove the page in a moment.
     if (this.banner) this.$_banner.url = raceArt(this.banner);
     this.$_leftTime.end = this.end;
     this.list.show(this.goals);

@@ -9,13 +9,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import { qmzmMainTipsSkin } from '../skins';
 
-/** Below the line of the main task. */
+/** Position below the main task line. */
 const PLACE = { x: 8, y: 1023 };
 const LAYOUT = { width: 720, height: 1280 };
-/** To the activities, where the ranking itself names nothing. */
+/** Link to the activity hub, used if the ranking has no link. */
 const USUAL_LINK = 2800;
 
-/** A line in the city: the player has lost places in the ranking of a race. */
+/** A line in the city that tells the player that he has dropped in the ranking of a race. */
 export class QuanMingMainTipsView extends skinned(ScreenView, qmzmMainTipsSkin) {
   declare private link: number;
 

@@ -22,7 +22,7 @@ function rankingOf(group: number, theme: number): Ranking {
   };
 }
 
-/** The ranking of a race of the server, over its page. */
+/** Ranking of a single-server race, as a window above the race's page. */
 export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   declare private group: number;
   declare private theme: number;
@@ -48,7 +48,7 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   }
 }
 
-/** The same as a tab beside that of the race. */
+/** The same ranking as a tab next to the race's tab. */
 export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   declare private race: RaceRun;
   declare private board: RankBoard;

@@ -11,16 +11,18 @@ import type { RaceRun } from '../QuanMingModel';
 import { GoalsView } from './GoalsView';
 
 const model = () => models.f_getQuanMing();
-/** Goals of others ask whether the player has seen these. */
+/**
+ * Ids under which the server is told that the player has opened this page, because tasks of other features require it.
+ */
 const tracked: Readonly<Record<number, number>> = {
   [QuanMingConst.$_QUANMING]: 100,
   [QuanMingConst.$_QUANMING_XUYUAN]: 101,
   [QuanMingConst.$_QUANMING_SHILIAN]: 102,
 };
-/** The banner of the race in spending is larger. */
+/** Banner position of the spending race, whose picture is larger. */
 const LARGE = { x: 0, y: 0 };
 
-/** The goals of a race of the server. */
+/** Goals of a single-server race. */
 export class QuanMingView extends GoalsView {
   declare private race: RaceRun;
 

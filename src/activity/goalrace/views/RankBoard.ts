@@ -19,17 +19,17 @@ interface Award {
   $_gain: readonly GainLossVO[];
   $_gain_eff: readonly string[];
 }
-/** The ranking of a race, of a server or of several. */
+/** The ranking of a single-server or cross-server race. */
 export interface Ranking {
-  /** By their places. */
+  /** Ordered by rank. */
   players: readonly QuanMingRankInfo[];
-  /** For the first three, and for all others who are listed. */
+  /** Rewards of the first three ranks, and of all other ranked players. */
   awards: readonly Award[];
-  /** Who is listed. */
+  /** Condition for being ranked. */
   cond: string;
-  /** What the player has done; the ranking knows it better once he is listed. */
+  /** The player's score. Once he is ranked, the score in the ranking is used instead. */
   score: number;
-  /** Players of several servers meet. */
+  /** True for a cross-server race. */
   isCross?: boolean;
 }
 interface Entry extends Pick<Ranking, 'isCross' | 'cond'> {
@@ -38,10 +38,10 @@ interface Entry extends Pick<Ranking, 'isCross' | 'cond'> {
   award?: Award;
 }
 
-/** So many have places of their own; all others share what comes after them. */
+/** Number of ranks with their own row. All others share one row. */
 const FIRST = 3;
 
-/** In that colour the number of his server stands before the name. */
+/** Shows a player. If `green` is given, his server number precedes the name in that color. */
 function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undefined, green?: number): void {
   part.player = one?.player;
   if (!one || !green) return;
@@ -57,7 +57,7 @@ type Part =
   | '$_myscore';
 type Board = Pick<QuanMingRankView1, Part | '$_scroller' | '$_myrankImage' | '$_myIcon' | '$_myname' | '$_myGains'>;
 
-/** What the screens of rankings have in common: the podium, the places with what they bring, and the player's own. */
+/** Common content of the ranking screens: podium, list of ranks with their rewards, and the player's own rank. */
 export class RankBoard {
   private readonly rows: Rows<Entry>;
 
@@ -116,7 +116,7 @@ export class RankBoard {
   }
 }
 
-/** One of the first places, or what all others get. */
+/** A row for one of the first three ranks, or for all others. */
 class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
   override f_drawData({ place, player, award, cond, isCross }: Entry): void {
     const isRest = place > FIRST;

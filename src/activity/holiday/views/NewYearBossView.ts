@@ -11,14 +11,14 @@ import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
 import type { NewYearBossModel } from '../NewYearBossModel';
 import { NewYearBossSkin } from '../skins';
 
-/** Of the bar, which begins behind his portrait. */
+/** Width of the empty bar. It begins behind the boss's portrait. */
 const EMPTY = 98;
 const FULL = 277;
 const MANY = 10_000;
 const FOLDED = -240;
 const FOLDING = 300;
 
-/** The boss of a holiday: how he fares, who has done most to him, and what he brings. */
+/** The holiday boss: his health, the damage ranking and the rewards. */
 export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   private isFolded = false;
 
@@ -38,7 +38,8 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.model, [NewYearActEvent.$_BOSS_DMG], this.drawAll);
-    // At midnight the page of the day before goes after this one has come, and says that nobody watches any more.
+    // At midnight the old page is removed after the new one has been created, and tells the server that the player has
+    // left. So report the new page afterwards.
     this.asking(() => this.later(this.watch));
     this.every(1000, this.drawTimes);
   }
@@ -96,7 +97,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
 
   private fold(): void {
     this.isFolded = !this.isFolded;
-    // It turns around its left edge.
+    // The arrow is mirrored around its left edge.
     Object.assign(this.$_foldArrow, this.isFolded ? { scaleX: 1, x: 6 } : { scaleX: -1, x: 30 });
     Tween.removeTweens(this.$_ranks);
     Tween.get(this.$_ranks).to({ x: this.isFolded ? FOLDED : 0 }, FOLDING);
@@ -106,7 +107,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
 const damageText = (damage: number): string =>
   damage > MANY ? word('activityIV6', Math.floor(damage / MANY)) : word('activityIV7', Math.floor(damage));
 
-/** 01:02:05; days are hours here. */
+/** Formats seconds as 01:02:05. Days are counted as hours. */
 export function clockText(seconds: number): string {
   const left = Math.max(0, Math.floor(seconds));
   const units = [left / 3600, (left % 3600) / 60, left % 60];

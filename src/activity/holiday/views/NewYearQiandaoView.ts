@@ -7,12 +7,12 @@ import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { HolidayLabel, NewYearActEvent } from '../NewYearActConst';
 import { NewYearDaySkin, NewYearQiandaoSkin } from '../skins';
 
-/** Days on a page. */
+/** Days per page. */
 const DAYS = 3;
 const STEP = 226;
 const model = () => models.f_getNewYearQiandao();
 
-/** The sign-in of a holiday: the three days among which today is. */
+/** The sign-in of a holiday. Shows the three days that include today. */
 export class NewYearQiandaoView extends skinned(EUIView_T, NewYearQiandaoSkin) {
   declare private days: NewYearDay[];
 
@@ -52,7 +52,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
   override f_configUI(): void {
     super.f_configUI();
     const claim = () => controls.$_newYearAct.f_qiandao(this.day);
-    // Whether there is anything to be had the server says.
+    // The server decides whether the day can be claimed.
     this.button(claim, this.$_back);
     this.button(claim, this.$_claim);
   }
@@ -75,7 +75,7 @@ class NewYearDay extends skinned(EUIView_T, NewYearDaySkin) {
     this.$_claim.visible = !isExpired;
     this.$_expired.visible = isExpired;
     const isOver = isClaimed || isExpired;
-    // On a new page it plays again, from the beginning.
+    // Clear the effect first, so that it restarts when the page changes.
     if (this.$_effect.isStill && !isOver) this.$_effect.effect = '';
     this.$_effect.isStill = isOver;
     this.$_effect.effect = this.effect;

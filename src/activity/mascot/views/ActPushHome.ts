@@ -15,22 +15,25 @@ import { ActPushHomeSkin } from '../skins';
 import type { ActPushTipCVO } from '../tables';
 
 const model = () => models.f_getActPush();
-/** It stands on the row of functions, beside the task of the main line. */
+/** Position of the mascot: on the row of function buttons, next to the main task. */
 const PLACE = { x: 240, aboveBottom: 355 };
 // The bubble grows upwards from its tail.
 const BUBBLE_BOTTOM = 140;
 const RIM = 46;
 const AROUND_TEXT = 56;
 const TIME_HEIGHT = 28;
-/** Who comes back from a fight may still tap where its result had buttons: for so long nothing is said there. */
+/**
+ * Milliseconds without a reminder after a fight, because the player may still tap where the result screen had its
+ * buttons.
+ */
 const QUIET = 8000;
-/** Milliseconds; who shows again sooner was not away. */
+/** Milliseconds. If the mascot reappears sooner, the player was not away. */
 const AWAY = 1000;
 
-/** The mascot of the home screen says what is worth doing now, and leads there. */
+/** The mascot on the home screen. It shows what is worth doing now and leads there. */
 export class ActPushHome extends BaseHome {
   declare $_mascot: Mascot;
-  /** The home screen wants it to show, if the player has got so far. */
+  /** True if the home screen wants the mascot to show. It also has to be unlocked. */
   declare private isOn: boolean;
   declare private hiddenAt: number;
 
@@ -109,7 +112,7 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     super.f_dispose();
   }
 
-  /** What the player can read. */
+  /** The reminder that the bubble shows. */
   private get tip(): ActPushTipCVO | undefined {
     return this.isQuiet ? undefined : GameManager.cvo.f_getActPush().f_getTip(model().$_nowShowId);
   }

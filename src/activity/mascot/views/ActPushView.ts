@@ -15,14 +15,17 @@ import type { ActPushListCVO } from '../tables';
 
 const model = () => models.f_getActPush();
 const SECOND = 1000;
-/** The mode to which the player has been led is marked when it shows within so many seconds, and for so long. */
+/**
+ * Seconds within which the list must open to highlight the mode to which a reminder has led, and duration of the
+ * highlight.
+ */
 const MARK_WITHIN = 3;
 const MARKED = 2000;
-// Of the icon, with the time below it or without
+// Vertical position of the icon, with and without the time below it
 const HIGH = 1;
 const MIDDLE = 18;
 
-/** What can be done today, what is open first. */
+/** The list of today's modes, with the open ones first. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
   declare private list: Rows<ActPushListCVO>;
 
@@ -82,7 +85,7 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     this.$_rule.html = row.$_ruleStr;
   }
   f_onGo(): void {
-    // It would lie over the screen to which it leads.
+    // Close this window, because it would cover the screen that the link opens.
     if (this.$_data && ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO)) this.close();
   }
   override f_dispose(): void {

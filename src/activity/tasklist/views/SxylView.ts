@@ -17,10 +17,10 @@ import type { SxylInfoCVO, SxylResCVO } from '../tables';
 
 const model = () => models.f_getSxyl();
 const actOf = (id: number): SxylResCVO | undefined => GameManager.cvo.f_getSxyl().f_getSinglyInfo(id);
-/** 0 for what stays. */
+/** Returns the end in server seconds; 0 if the list is permanent. */
 const endOf = (row: SxylResCVO | undefined): number => (row && windowOf(row)?.[1]) ?? 0;
 
-/** The tasks of some days. */
+/** A task list with its remaining time. */
 export class SxylView extends skinned(EUIView_T, sxyl1Skin) {
   private id = 0;
   declare private list: Rows<SxylInfoCVO>;
@@ -66,7 +66,7 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
     this.$_count.text = `${word('sxylIV1')}(${done}/${$_count})`;
     this.$_gains.items = task.$_gain;
     this.$_gains.effects = task.$_gain_eff;
-    // Some are done by themselves.
+    // Tasks without a link complete themselves while playing, so the button leads nowhere.
     this.$_claim.canGo = !!task.$_link;
     this.$_claim.openLabel = task.$_link ? 'label_btn_qianwan1_png' : '';
     this.$_claim.state = state;
