@@ -1,32 +1,32 @@
-/** Of the championship in the messages that start fights. */
+/** Type of championship fights in `ArenaCombatCMD`. */
 export const CHAMPIONSHIP = 6;
 
-/** A round of the score stage, on Saturday, or of the knock-out. */
+/** Stages of the championship: the score stage on Saturday and the knock-out on Sunday. */
 export const Stage = { SCORE: 1, KNOCK_OUT: 2 } as const;
 
-/** So many rounds are fought in eight groups; then the last eight meet. */
+/** Rounds that are played within the eight groups. After them, the eight group winners meet. */
 export const GROUP_ROUNDS = 3;
 export const GROUPS = 8;
 
-/** What the count-down of a round leads to: its bets, its fights, the next round. */
+/** Phases of a round. The countdown shows the time until betting opens, the fights begin, or the next round begins. */
 export const Phase = { PREPARING: 1, BETTING: 2, FIGHTING: 3 } as const;
 
-/** The constants of the championship. */
+/** Ids of the championship's settings in the table. */
 export const WeekLabel = {
-  /** The last place of the ladder that takes part. */
+  /** Lowest rank in the ladder that qualifies. */
   TAKES_PART: 3,
-  /** So many wins in the score stage are enough. */
+  /** Number of victories in the score stage that qualifies for the knock-out. */
   WINS: 4,
-  /** The largest bet; 0 for none. */
+  /** Maximum bet; 0 for no limit. */
   BET: 13,
-  /** Seconds of a fight. */
+  /** Duration of a fight in seconds. */
   TIME: 18,
   SHOP: 22,
   SCENE: 23,
 } as const;
 
-/** The tabs of its screen. */
+/** Tabs of the championship screen. */
 export const WeekTab = { RANK3: 0, WAR: 1, JC: 2, RANK64: 3 } as const;
 
-/** The fights of eight players, by round and place. */
+/** Fights of a group of eight: the round, then the number of the fight in it. */
 export const LOOKS = ['11', '12', '13', '14', '21', '22', '31'] as const;

@@ -2,9 +2,9 @@ import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
-/** What is asked about the championship. The control of both contests, `CrossPvpControl`, extends it. */
+/** Sends the requests about the championship. `CrossPvpControl` extends it with those about the ladder. */
 export abstract class ChampionshipControl extends BaseControl_T {
-  /** Which part of the screen the player sees; see the message. */
+  /** Tells the server which part of the screen is open. For the values, see `Kf1v1WeekEnterCMD`. */
   f_weekEnter($_type: number): void {
     send(messages.Kf1v1WeekEnterCMD, { $_type });
   }
@@ -32,7 +32,7 @@ export abstract class ChampionshipControl extends BaseControl_T {
   f_reportList($_warType: number, $_type = 0): void {
     send(messages.Kf1v1WeekReportListCMD, { $_warType, $_type });
   }
-  /** The player has watched the fight of that round. */
+  /** Reports that the player has watched the fight of a round. */
   f_battleEnd($_type: number, $_wheel: number): void {
     send(messages.Kf1v1WeekBattleEndCMD, { $_type, $_wheel });
   }

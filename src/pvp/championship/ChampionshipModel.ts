@@ -42,7 +42,7 @@ interface Round {
   $_weekNextTs: number;
 }
 const before = {
-  // Of the ladder's message
+  // Values that come with the ladder's messages
   $_isWeekOpen: false,
   $_isWeekZan: false,
   $_weekScoreRank: 0,
@@ -75,7 +75,7 @@ const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWi
 
 /** State of the championship. `CrossPvpModel`, the model of ladder and championship, extends it. */
 export abstract class ChampionshipModel extends BaseModel_T {
-  // Of the ladder
+  // Provided by the ladder
   abstract readonly $_baseInfo: { readonly $_isCross: number; readonly $_endTime: number };
   abstract readonly $_selfRankInfo: { readonly $_rank: number };
 
@@ -85,7 +85,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_isWeekZan: boolean;
   /** The player's rank in the ladder, which decides whether he takes part. */
   declare $_weekScoreRank: number;
-  /** The end of the ladder's season. */
+  /** End of the ladder's season, in server seconds. */
   declare $_weekEndTs: number;
 
   declare $_weekStatus: number;
@@ -98,7 +98,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekScore: number;
   declare $_week6WinCnt: number;
 
-  // The round
+  // Current round
   declare $_weekWarType: number;
   declare $_weekWheel: number;
   declare $_weekGuessTs: number;
@@ -123,17 +123,17 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** Time of the last settlement that the player has seen, in server seconds. */
   declare $_weekSettleTs: number;
 
-  // The ranking of the score stage
+  // Ranking of the score stage
   declare $_weekRank64List: Kf1v1RoleInfo[];
   declare $_weekRank64Type: number;
   declare $_weekSelfRank: number;
   declare $_weekSelfScore: number;
 
-  // The knock-out, by group and place
+  // Knock-out, by group and position
   declare $_group64List: Map<number, Map<number, Kf1v1GroupInfo>>;
   declare $_group8List: Map<number, Kf1v1GroupInfo>;
 
-  // Of the screen
+  // State of the screen
   declare $_weekBackData: [tab: number, group: number, bet?: number] | null;
   declare $_weekWarCd: CountDownVO;
   /** One of `Phase`. */

@@ -12,10 +12,10 @@ import { CHAMPIONSHIP, WeekLabel } from './ChampionshipConst';
 interface LiveFights extends OpenView {
   f_isPlayBattle(): boolean;
 }
-/** Whoever comes so much later than the fight begins has missed nothing. */
+/** Players who join a fight up to this many seconds after its start see it from the beginning. */
 const ON_TIME = 5;
 
-/** The player has seen how the fight of the round ends. */
+/** Reports that the player has watched the fight of the current round to the end. */
 function tellWatched(): void {
   const cross = models.f_getCrossPvp();
   if (cross.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
@@ -33,14 +33,14 @@ players.bring(SceneType.$_KUAFU_1V1_WEEK, {
     const late = about.f_getExattrInfo(CombatExtra.PASSED);
     return { ...players.plan(about), passed: late > ON_TIME ? 1000 * late : 0 };
   },
-  /** Only whoever watches the live fights sees one. */
+  /** The live fight starts only for players who have the live tab open. */
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),
   report({ data, isWin }) {
     tellWatched();
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /** Those of the reports have an id, and are over for long. */
+  /** Replays from a report have an id. Only live fights are reported as watched. */
   watched: ({ $_combatId }) => void ($_combatId || tellWatched()),
   isLive: true,
   afterDisconnect: 'silent',

@@ -14,14 +14,14 @@ import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 const SECOND = 1000;
 const COINS = 1000;
 const model = () => models.f_getCrossPvp();
-/** The 11th is a Saturday. */
+/** Day in May 2024; the 11th is a Saturday. */
 const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2024, 4, day, hour, minute, second);
 const monday = at(6, 0).getTime() / SECOND;
 
-/** A role that has fought well on the ladder, or not. */
+/** Logs in with a role that has this score in the ladder. With 0, it does not qualify. */
 const begin = (date: Date, score = 1900) =>
   play({ level: 80, openDay: 30, date, crossLadder: { season: monday, score, fights: 25 } });
-/** The clock of both sides moves on; nothing else happens meanwhile. */
+/** Sets the clock of client and server forward without running the time in between. */
 function moveTo(game: Game, date: number): void {
   const { world } = game;
   world.world.ahead = (world.world.ahead ?? 0) + date - world.seconds;
@@ -52,12 +52,12 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
         game.runUntil(() => world.seconds >= moment, 'the moment has come');
         game.run(1.5 * SECOND);
         const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
-        // The server tells whole seconds.
+        // The server sends whole seconds.
         const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 1;
         right.push(`${stage} ${wheel} ${phase} true`);
         seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);
       }
-      // What everybody knows now stands in the bracket of who has it open.
+      // An open bracket shows the winners as soon as they are public.
       moveTo(game, times.known + 1);
       game.run(20 * SECOND);
       const went = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);
@@ -66,7 +66,7 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
     }
   }
   expect(seen).toEqual(right);
-  // Once when it opens and whenever a stage begins or ends; the rounds are told.
+  // The client sends this request when the screen opens and when a stage begins or ends, not for each round.
   expect(game.server.got(Kf1v1WeekEnterCMD).length).toBeLessThan(8);
 
   const champion = [...model().$_group8List.values()].find(({ f_rank8Wheel }) => f_rank8Wheel > 3);
@@ -189,7 +189,7 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   game.tap('$_btnGuess1');
   expect(game.toasts()[0]).toContain('你已经用500竞猜币支持了');
 
-  // The server does not rely on the client.
+  // The server rejects invalid bets, too.
   const { $_wheel, $_guessIdx, $_guessTarList: both } = slot;
   const ask = { $_rid: both[1].rid, $_guessCnt: 100, $_wheel, $_guessIdx };
   game.world.askAs(game.role, Kf1v1WeekGuessCMD, ask);
@@ -201,7 +201,7 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   });
   expect([game.role.championship.bets.length, held()]).toEqual([1, 500]);
 
-  // His open bets show the result as soon as it is known.
+  // Open bets show the result as soon as it is public.
   game.open(ViewId.KF1V1_WEEK_JC);
   game.run();
   expect(game.text('$_moneyLabel')).toBe('已投入');
@@ -215,7 +215,7 @@ it('takes a bet once, none when the fight has begun, and pays once', async () =>
   game.run(20 * SECOND);
   expect(held()).toBe(500 + gain);
 
-  // What is left is changed into coins of the shop when all is over, and the places are paid.
+  // After the final, the remaining betting coins are exchanged for shop coins and the rewards are sent.
   moveTo(game, at(12, 20).getTime() / SECOND + 5);
   game.run(20 * SECOND);
   expect(held()).toBe(0);

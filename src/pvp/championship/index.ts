@@ -1,5 +1,6 @@
-// The weekly championship (`Kf1v1Week`): the best of the ladder between servers meet on Saturday for score, the best of those
-// on Sunday in a knock-out. Everybody can watch and bet. Its control and its model are the bases of those of the ladder.
+// The weekly championship (`Kf1v1Week`). On Saturday, the best players of the cross-server ladder play for score; on Sunday,
+// the best 64 of those meet in a knock-out. All players can watch and bet. Its control and model are base classes of the
+// ladder's.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

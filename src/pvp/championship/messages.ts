@@ -22,9 +22,9 @@ const model = () => models.f_getCrossPvp();
 const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
 const clock = (seconds: number, pattern: string) => DateUtil_T.f_formatDate(seconds, pattern, '-', '');
 
-// What the server tells by itself
+// Messages that the server sends without a request
 
-/** The best place ever, and how the player does this week. */
+/** The player's best rank ever, and his rank, score and victories of this week. */
 export class Kf1v1WeekRankCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RANK, {
   answer: { $_weekHisRank: i32, $_weekRank: i32, $_weekScore: i32, $_week6WinCnt: i8 },
 }) {
@@ -32,7 +32,7 @@ export class Kf1v1WeekRankCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RANK, {
     model().f_tellWeek(own, CrossPvpEvent.$_WEEK_RANK);
   }
 }
-/** A round begins. */
+/** Sent when a round begins. */
 export class Kf1v1WeekWheelInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_WHEEL_INFO, {
   answer: { $_weekWarType: i8, $_weekWheel: i8, $_weekGuessTs: i32, $_weekBattleTs: i32, $_weekNextTs: i32 },
 }) {
@@ -53,7 +53,7 @@ export class Kf1v1WeekBattleInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BA
     model().f_tellWeek(fight, CrossPvpEvent.$_WEEK_BATTLE_INFO);
   }
 }
-/** The fights of a round on which bets are taken. */
+/** The fights of a round that accept bets. */
 export class Kf1v1WeekGuessInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS_INFO, {
   answer: { $_wheel: i8, $_list: list(rows(Kf1v1WheelGuess)) },
 }) {
@@ -70,13 +70,13 @@ export class Kf1v1WeekGuessInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUE
     model().f_newSlots($_list);
   }
 }
-/** A stage has begun, or is over: an open screen asks for all anew. */
+/** Sent when a stage begins or ends. An open screen then reloads all data. */
 export class Kf1v1WeekStartCMD extends message(Protocol.$_CMD_KF1V1_WEEK_START, { answer: { $_value: i8 } }) {
   protected override f_onAnswer({ $_value }: Answer<this>): void {
     model().raise(CrossPvpEvent.$_WEEK_START, $_value);
   }
 }
-/** When both stages of this week begin and end. */
+/** Beginning and end of both stages of this week. */
 export class Kf1v1WeekPushWeekTsCMD extends message(Protocol.$_CMD_KF1V1_WEEK_PUSH_WEEK_TS, {
   answer: { $_week6StartTs: i32, $_week6EndTs: i32, $_week7StartTs: i32, $_week7EndTs: i32 },
 }) {
@@ -85,10 +85,10 @@ export class Kf1v1WeekPushWeekTsCMD extends message(Protocol.$_CMD_KF1V1_WEEK_PU
   }
 }
 
-// What the screens ask for
+// Requests of the screens
 
 export class Kf1v1WeekEnterCMD extends message(Protocol.$_CMD_KF1V1_WEEK_ENTER, {
-  /** 1 the best three, 2 the live fight, 3 the knock-out, 4 the bets; 0 when the player leaves. */
+  /** The open tab: 1 top three, 2 live fight, 3 knock-out, 4 bets, or 0 when the player leaves the screen. */
   ask: { $_type: i8 },
   answer: { $_weekStatus: i8, $_weekActType: i8, $_weekStartTs: i32, $_weekRoleWheel: i8 },
 }) {
@@ -100,7 +100,7 @@ export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK
   answer: {
     $_isCross: bool,
     $_list: list(rows(Kf1v1LastRank3Info)),
-    /** When the championship has been settled that the player has not been told of; 0 for none. */
+    /** Time of a settlement that the player has not seen yet, in server seconds; 0 if there is none. */
     $_settleTs: i32,
   },
 }) {
@@ -109,7 +109,7 @@ export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK
     model().f_newBest($_list, $_settleTs);
   }
 }
-/** Likes one of them. */
+/** Likes one of last week's top three. */
 export class Kf1v1WeekRank3ZanCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST_RANK3_ZAN, {
   once: true,
   ask: { $_rank: i32 },
@@ -135,7 +135,7 @@ export class Kf1v1WeekGroup8ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GR
 export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_RANK64_LIST, {
   answer: {
     $_list: ranked,
-    /** 1 when those of the knock-out are known. */
+    /** 1 if the participants of the knock-out are final. */
     $_type: i8,
   },
 }) {
@@ -148,7 +148,7 @@ export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_
   }
 }
 export class Kf1v1WeekReportListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_REPORT_LIST, {
-  /** The stage; of the knock-out a group, or 0 for the last eight. */
+  /** `$_warType` is the stage. In the knock-out, `$_type` is the group, or 0 for the last eight. */
   ask: { $_warType: i8, $_type: i8 },
   answer: { $_list: list(rows(Kf1v1ReportInfo)) },
 }) {
@@ -156,14 +156,14 @@ export class Kf1v1WeekReportListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RE
     model().f_tellWeek({ $_weekReportList: $_list }, CrossPvpEvent.$_WEEK_REPORT_LIST);
   }
 }
-/** The player has watched the fight of a round. */
+/** Reports that the player has watched the fight of a round. */
 export class Kf1v1WeekBattleEndCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BATTLE_END, {
   ask: { $_type: i8, $_wheel: i8 },
 }) {}
 
 // Bets
 
-/** Whom it backs and with how much; where the server refuses, that is as it was. */
+/** Places a bet. If the server refuses it, the response contains the previous bet. */
 export class Kf1v1WeekGuessCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS, {
   once: true,
   ask: { $_rid: i64, $_guessCnt: i32, $_wheel: i8, $_guessIdx: i8 },

@@ -14,13 +14,13 @@ import { ArenaHeroCombat, named } from '../arena/ArenaHeroCombat';
 import { ArenaLookRole } from '../arena/ArenaLookRole';
 import { CHAMPIONSHIP, GROUP_ROUNDS } from './ChampionshipConst';
 
-/** With the server, when players of several ones meet. */
+/** Player name, with the server's name if players of several servers take part. */
 const shown = (name: string, server: number) =>
   models.f_getCrossPvp().f_isWeekCross ? GameUtil.f_crossName(name, server) : name;
 
-/** Somebody in a line-up. */
+/** A hero in a line-up. */
 export class Kf1v1HeroCombat extends ArenaHeroCombat {
-  /** What he has done in the fight: a kind from 1 to 3 and a value each. Only lists of past fights tell it. */
+  /** Statistics of the hero in the fight: pairs of a kind (1 to 3) and a value. Only lists of past fights contain them. */
   $_tongjiList: [kind: number, value: number][] = [];
 }
 const hero = some(Kf1v1HeroCombat, '$_heroBase', '$_pos', '$_lev', '$_tupo', '$_dressBase', '$_attrs');
@@ -34,7 +34,7 @@ const veteran: Codec<Kf1v1HeroCombat> = {
   zero: () => new Kf1v1HeroCombat(),
 };
 
-/** A player of the championship. */
+/** A player in the championship. */
 export class Kf1v1RoleInfo extends row({
   rid: i64,
   $_srvId: i32,
@@ -47,10 +47,10 @@ export class Kf1v1RoleInfo extends row({
   $_guildName: text,
   $_titleId: i32,
   $_heroCombats: list(hero),
-  // In the ranking of the score stage
+  // Rank and score, in the ranking of the score stage only
   $_rank: i32,
   $_score: i32,
-  /** What a bet on him brings, in ten thousandths. */
+  /** Payout factor of a bet on this player, per 10,000. */
   $_guessRate: i32,
 }) {
   get f_showName(): string {
@@ -63,7 +63,7 @@ export class Kf1v1RoleInfo extends row({
     const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
     return { id, name, sex, icon, frame, level, power, card: () => this.card(-1) };
   }
-  /** His card, which needs no question to the server. */
+  /** Opens the player's card from the known data, without a request. */
   f_showLook(type = -1): void {
     lookAt({ id: this.rid, card: () => this.card(type) }, type);
   }
@@ -101,7 +101,7 @@ const who = [
 ] as const;
 const known = some(Kf1v1RoleInfo, ...who);
 
-/** Two who fight, or have fought: then it is told what their heroes have done. */
+/** Codec for a player in a fight. With past fights, the heroes' statistics are included. */
 function fighter(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = false): Codec<Kf1v1RoleInfo> {
   return {
     read(b) {
@@ -125,23 +125,23 @@ const rivals = list(fighter(list(hero), true, true));
 const veterans = list(fighter(list(veteran), false));
 export const ranked = list(some(Kf1v1RoleInfo, ...who, '$_rank', '$_score'));
 
-/** A place of the knock-out. */
+/** A player in the knock-out bracket. */
 export class Kf1v1GroupInfo extends row({
   $_rid: i64,
   $_srvId: i32,
   $_name: text,
-  /** From 1 to 8; 1 among the last eight. */
+  /** Group from 1 to 8; always 1 for the last eight. */
   $_groupId: i8,
-  /** Where he began in it, from 1 to 8. */
+  /** Starting position in the group, from 1 to 8. */
   $_pos: i8,
-  /** The last round that he has reached. */
+  /** Last round that the player has reached. */
   $_wheel: i8,
-  // Among the last eight only
+  // For the last eight only
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
 }) {
-  /** The same, counted among the last eight. */
+  /** Last round that the player has reached, counted from the quarter-final. */
   get f_rank8Wheel(): number {
     return Math.max(1, this.$_wheel - GROUP_ROUNDS);
   }
@@ -158,18 +158,18 @@ export const placesOf8 = list(
   some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_pos', '$_wheel', '$_sex', '$_icon', '$_iconBack'),
 );
 
-/** A fight on which bets are taken. */
+/** A fight that accepts bets. */
 export class Kf1v1WheelGuess extends row({
-  /** From 1. */
+  /** 1-based index in the round. */
   $_guessIdx: i8,
-  /** The attacker first. */
+  /** The attacker comes first. */
   $_guessTarList: rivals,
-  /** 0 before it is decided. */
+  /** 0 while the fight is undecided. */
   $_winRid: i64,
   $_guessStartTs: i32,
-  /** When the next ones are opened; 0 for never. */
+  /** Time at which the next fights accept bets; 0 if there are none. */
   $_guessNextTs: i32,
-  // The player's own bet, 0 without one
+  // The player's own bet, or 0
   $_guessRid: i64,
   $_guessNum: i32,
 }) {
@@ -184,22 +184,22 @@ export class Kf1v1WheelGuess extends row({
   }
 }
 
-/** Plays a fight whose outcome is known, from the line-ups. */
+/** Replays a decided fight by simulating it with the line-ups. */
 export function watch($_atkRole: Kf1v1RoleInfo, $_defRole: Kf1v1RoleInfo, $_isWin: boolean, $_combatId: number): void {
   const fight = ArenaCombatInfo.of({ $_type: CHAMPIONSHIP, $_atkRole, $_defRole, $_isWin });
   models.f_getArena().f_playCombat(Object.assign(fight, { $_combatId, $_isHisReport: true }));
 }
 
-/** What all fights have that can be seen again. */
+/** Common fields of all past fights. */
 abstract class Fought
   extends row({
     $_reportId: i64,
-    /** The stage. */
+    /** A value of `Stage`. */
     $_type: i8,
     $_wheel: i8,
-    /** The attacker first. */
+    /** The attacker comes first. */
     $_roleList: veterans,
-    /** 0 before it is decided. */
+    /** 0 while the fight is undecided. */
     $_winRid: i64,
   })
   implements ReportEntry
@@ -247,17 +247,17 @@ abstract class Fought
   }
 }
 
-/** A fight that was. */
+/** A past fight. */
 export class Kf1v1ReportInfo extends Fought {
   f_isWin(rid: number): boolean {
     return this.$_winRid === rid;
   }
 }
-/** The same with the player's bet on it. */
+/** A past fight with the player's bet on it. */
 export class Kf1v1GuessInfo extends Fought {
   $_guessRid = 0;
   $_guessCnt = 0;
-  /** 0 when it is lost. */
+  /** Payout; 0 if the bet was lost. */
   $_gainCnt = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -272,7 +272,7 @@ export class Kf1v1GuessInfo extends Fought {
     i32.write(b, this.$_guessCnt);
     i32.write(b, this.$_gainCnt);
   }
-  /** The attacker has won. */
+  /** True if the attacker won. */
   get f_isWin(): boolean {
     return this.f_isBattleWin;
   }
@@ -281,7 +281,7 @@ export class Kf1v1GuessInfo extends Fought {
   }
 }
 
-/** One of the best of last week. */
+/** One of last week's top three. */
 export class Kf1v1LastRank3Info extends row({
   $_rid: i64,
   $_srvId: i32,
@@ -290,14 +290,14 @@ export class Kf1v1LastRank3Info extends row({
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
-  /** The card that he shows, and its stars. */
+  /** Card of the shown hero, and its stars. */
   $_heroBase: i32,
   $_heroStar: i8,
   $_lastRank: i32,
   $_zanCnt: i32,
 }) {
   $_isCross = false;
-  /** No list tells it. */
+  /** Costume. The server does not send it. */
   $_dressBase = 0;
 
   get f_showName(): string {
@@ -310,11 +310,11 @@ export class Kf1v1LastRank3Info extends row({
   private get card(): CardConfigCVO | undefined {
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_heroBase);
   }
-  /** His figure. */
+  /** Resource name of the hero's figure. */
   get look(): string {
     return this.card?.f_getCardModel(this.$_dressBase, false)?.$_resource ?? '';
   }
-  /** The hero whom he shows, as an item. */
+  /** The shown hero as an item. */
   f_heroItemsInfo(): ItemsModelInfo {
     const { card } = this;
     return Object.assign(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? 0, $_quantity: 1 }), {

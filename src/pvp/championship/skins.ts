@@ -19,10 +19,10 @@ const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const hands = { touchChildren: true };
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
-/** From where the card of a player is asked for: it offers nothing. */
+/** Context for player cards that opens them without any buttons. */
 const LOOK = -1;
 
-// The screen
+// Main screen
 
 const tab = (n: number) => ({ x: 715 - 126 * (4 - n), y: 1176 });
 const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
@@ -43,7 +43,7 @@ export const Kf1v1WeekPanelSkin = skin(
   },
 );
 
-/** The buttons on top, which keep to the upper edge of the screen. */
+/** Buttons at the top. They keep their distance to the upper edge of the screen. */
 const way = (n: number, text: string) => wordButton(text, { x: 14 + 156 * n, y: 0, width: 148, ...small });
 const ways = {
   $_btn1: way(0, '阵容'),
@@ -52,7 +52,7 @@ const ways = {
   $_btnHelp: image(Pic.HELP, { x: 656, y: 0, width: 50, height: 50, ...touch }),
 };
 
-// The best three of last week
+// Top three of last week
 
 export const Kf1v1WeekRank3ViewSkin = skin(
   { width: 720, height: 1280 },
@@ -82,7 +82,7 @@ export const Kf1v1WeekRank3ItemSkin = skin(
   },
 );
 
-// The fight of a round: live, or to bet on
+// Fight of a round: live, or with bets
 
 const name = { ...yellow, size: 22 };
 const side = (x: number) => ({ x, width: 300, height: 62 });
@@ -135,7 +135,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
   },
 );
 
-/** Where the week stands while there is no fight to show. */
+/** State of the week, shown while there is no fight. */
 export const Kf1v1WeekWarStopViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -164,7 +164,7 @@ const H = 52;
 const GAP = 44;
 const STEP = 104;
 const column = (level: number) => 6 + (level - 1) * (W + GAP);
-/** The middle of a cell stands between those of the two that lead to it. */
+/** Vertical centre of a cell, halfway between the two cells that lead to it. */
 const middle = (level: number, cell: number) => STEP * (2 ** (level - 1) * (cell - 0.5));
 
 type Bracket = Record<`$_name${Cell}Txt`, Part<Label>> &
@@ -183,7 +183,7 @@ function bracket(): Bracket {
       'comS9_line9_png',
       [
         { x: column(level) - half, y: y - 3, width: half, height: 6 },
-        // The last two meet between their names.
+        // The finalists are connected between their names.
         level === 3
           ? { x: column(3) + W / 2 - 3, y: Math.min(y, next), width: 6, height: Math.abs(next - y) }
           : { x: right, y: y - 3, width: half, height: 6 },
@@ -312,7 +312,7 @@ export const Kf1v1WeekJcViewSkin = skin(
   { width: 720, height: 970 },
   { $_scroller: scrollerTT({ x: 40, y: 100, width: 640, height: 850 }) },
 );
-/** Who has fought whom, and how to see it again. */
+/** Both players of a past fight, its result, and the buttons for replay and statistics. */
 const fought = {
   $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: LOOK }),
   $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: LOOK }),

@@ -3,7 +3,7 @@ import { type GainLossVO, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i32, list, row, rows, text } from '../../framework/layout';
 
-/** What places down to that one bring. */
+/** Reward for all ranks from the previous row's down to `$_rank`. */
 export class Kf1v1WeekRankGainCVO extends row({ $_rank: i32, $_desc: text, $_gains: gains }) {}
 
 export class Kf1v1WeekDicCVO extends row({
@@ -13,7 +13,7 @@ export class Kf1v1WeekDicCVO extends row({
   f_getLabel(id: number): LabelCVO | undefined {
     return this.f_labelObj.f_get(id);
   }
-  /** One of `WeekLabel` as a number. */
+  /** Returns a setting as a number. `id` is a value of `WeekLabel`. */
   f_number(id: number): number {
     return this.f_getLabel(id)?.f_getNumber() ?? 0;
   }

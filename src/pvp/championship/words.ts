@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   championshipSemiFinal: '半决赛',
   championshipFinal: '决赛',

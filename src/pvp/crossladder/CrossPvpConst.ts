@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Raised on its model: of the ladder, then of the weekly championship. */
+/** Events of `CrossPvpModel`: those of the ladder, then those of the weekly championship. */
 export const CrossPvpEvent = events(
   ...(['$_TARGET_LIST', '$_ATTACK_INFO', '$_SELF_RANK', '$_CROSS_RANK', '$_REPORT_INFO'] as const),
   ...(['$_GOD_INFO', '$_GOD_ZAN', '$_GIFT_AWARD', '$_WEEKLY_AWARD', '$_INIT_INFO'] as const),
@@ -10,32 +10,32 @@ export const CrossPvpEvent = events(
   ...(['$_WEEK6_RANK64_LIST'] as const),
 );
 
-/** The constants of the ladder. */
+/** Ids of the ladder's settings in the table. */
 export const CrossPvpLabel = {
-  /** Free attacks a day. */
+  /** Free attacks per day. */
   FREE: 1,
-  /** What one more costs: an item and how many. */
+  /** Price of each further attack: an item and its number. */
   TICKET: 5,
-  /** Seconds until other opponents can be asked for again. */
+  /** Seconds until the player can request new opponents again. */
   REFRESH: 16,
-  /** The ticket's row in the shop. */
+  /** Row of the ticket in the shop. */
   SHOP: 18,
-  /** Milliseconds. */
+  /** Duration of a fight in milliseconds. */
   TIME: 19,
   SCENE: 20,
-  /** What has to be open for the championship to invite to its bets. */
+  /** Unlock rule for invitations to bet on the championship. */
   BETS_OPEN: 23,
-  /** Buffs of the weaker attacker. */
+  /** Buffs for an attacker who is weaker than his opponent. */
   BUFFS: 25,
 } as const;
 
-/** How the reward of the last season stands. */
+/** State of the reward for last season. */
 export const SeasonGain = { CLAIMED: 0, READY: 1, NONE: 2 } as const;
 
-/** Extra values of a fight: the scores of both. */
+/** Keys of the extra values of a fight: scores of both players, before and after. */
 export const ScoreExtra = { OWN: 2, OWN_BEFORE: 6, OTHER: 7, OTHER_BEFORE: 8 } as const;
 
-/** The context in which the card of another player is asked for. */
+/** Context in which this feature opens player cards. */
 export const LOOK_FROM = 5;
-/** Along it stand the chests of the season. */
+/** Progress bar of the season, on which the chests are placed. */
 export const BAR = { x: 87, y: 1094, width: 546, height: 22 } as const;

@@ -2,9 +2,9 @@ import { send } from '../../core/net/message';
 import { ChampionshipControl } from '../championship/ChampionshipControl';
 import * as messages from './messages';
 
-/** What is asked about the ladder; about the championship, see the base class. */
+/** Sends the requests about the ladder. The base class has those about the championship. */
 export class CrossPvpControl extends ChampionshipControl {
-  /** The opponents: 0 those whom the player has, 1 others. */
+  /** Requests the current opponents (0) or new ones (1). */
   f_sendTarList($_type: number): void {
     send(messages.CrossPvpListCMD, { $_type });
   }
@@ -20,7 +20,7 @@ export class CrossPvpControl extends ChampionshipControl {
   f_sendRank3List(): void {
     send(messages.CrossPvpRank3ListCMD);
   }
-  /** Likes one of the best three of last season. */
+  /** Likes one of last season's top three. */
   f_sendRank3Zan($_rank: number): void {
     send(messages.CrossPvpRank3ZanCMD, { $_rank });
   }
@@ -30,7 +30,7 @@ export class CrossPvpControl extends ChampionshipControl {
   f_sendWeeklyAward(): void {
     send(messages.CrossPvpGetWeeklyAwardCMD);
   }
-  /** The player has come to the ladder (1), or leaves it (0). */
+  /** Tells the server that the player has opened (1) or closed (0) the ladder. */
   f_sendEnterView($_type: number): void {
     send(messages.CrossPvpEnterViewCMD, { $_type });
   }

@@ -25,27 +25,27 @@ interface Season {
   $_weekScoreRank: number;
 }
 
-/** The ladder between servers; about the championship, see the base class. */
+/** State of the cross-server ladder. The base class has that of the championship. */
 export class CrossPvpModel extends ChampionshipModel {
   declare $_baseInfo: CrossPvpInfoData;
   declare $_gainInfo: CrossPvpGainData;
   declare $_atkInfo: CrossPvpAtkData;
   declare $_selfRankInfo: CrossPvpSelfRankData;
-  /** Whom the player can attack. */
+  /** Opponents whom the player can attack. */
   declare $_tarList: CrossPvpData[];
   declare $_rankList: CrossPvpData[];
   declare $_reportList: CrossPvpReportData[];
-  /** The best of last season. */
+  /** Top three of last season. */
   declare $_lastRank3List: CrossPvpData[];
-  /** No season has ended yet, as the player has seen. */
+  /** True if the server has sent an empty list of last season's top three. */
   declare private isHallEmpty: boolean;
-  /** For whom the player buys tickets. */
+  /** Role id of the opponent for whose fight the player is buying tickets. */
   declare $_challengId: number;
-  /** The player's rank has come. */
+  /** True once the server has sent the player's rank. */
   declare $_haveSelfRank: boolean;
-  /** The home screen may look again whether its tip is to go. */
+  /** True when the home screen should check again whether its hint is still needed. */
   declare $_haveInit: boolean;
-  /** The server has wanted to show the best of last season before there was any scene. */
+  /** The server wanted to show last season's top three before a scene was loaded. */
   declare private isBestDue: boolean;
 
   override f_init(): void {
@@ -65,7 +65,7 @@ export class CrossPvpModel extends ChampionshipModel {
     this.isBestDue = false;
   }
 
-  // What the server tells
+  // Data from the server
 
   f_season({ $_isCross, $_endTime, ...championship }: Season): void {
     this.$_baseInfo.$_isCross = $_isCross;
@@ -103,20 +103,20 @@ export class CrossPvpModel extends ChampionshipModel {
     this.raise(event);
   }
 
-  /** The server wants the player to see the best of last season, and his own reward. */
+  /** Opens last season's top three and the player's reward, because the server asks for it. */
   f_showBest(): void {
     const { $_view } = Manager_T;
-    // Its own request is answered so, too.
+    // The response to the view's own request also ends up here.
     if ($_view.f_isOpenning(ViewId.CROSS_PVP_GOD)) {
       $_view.f_getView<OpenView & { f_force(): void }>(ViewId.CROSS_PVP_GOD)?.f_force();
       return;
     }
-    // Who is only entering the game sees it once he is in the city.
+    // While the game is still loading, wait until the player is in the city.
     if (!models.f_getScene().$_sceneId || $_view.f_isOpenning(ViewId.LOGIN)) {
       this.isBestDue = true;
       return;
     }
-    // A battle that is being loaded goes on.
+    // Do not interrupt a battle that is loading.
     if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     $_view.f_hideAll();
     Manager_T.$_tip.f_hide();
@@ -130,7 +130,7 @@ export class CrossPvpModel extends ChampionshipModel {
     return true;
   }
 
-  // What the player has done
+  // Results of the player's actions
 
   f_liked(): void {
     this.take({ $_baseInfo: Object.assign(this.$_baseInfo, { $_isZan: 1 }) }, CrossPvpEvent.$_GOD_ZAN);
@@ -153,7 +153,7 @@ export class CrossPvpModel extends ChampionshipModel {
   override get reds(): Reds {
     return {
       ...super.reds,
-      // Nobody is told of a rank before the ladder is open for him.
+      // The server sends a rank only if the player has unlocked the ladder.
       [RedId.CROSS_LADDER]: () => this.hasReward || (this.$_haveSelfRank && this.f_likeRed()),
       [RedId.CROSS_LADDER_TIP]: () => this.hasReward,
     };
@@ -165,11 +165,11 @@ export class CrossPvpModel extends ChampionshipModel {
   get f_isGainReady(): boolean {
     return this.$_gainInfo.$_isGain === SeasonGain.READY;
   }
-  /** The player can still like one of the best of last season. */
+  /** True if the player can still like one of last season's top three. */
   f_likeRed(): boolean {
     return this.$_baseInfo.$_isZan !== 1 && !this.isHallEmpty;
   }
-  /** The chest can be opened. */
+  /** True if the chest can be opened. */
   f_singleGiftRed(id: number): boolean {
     const chest = GameManager.cvo.f_getCrossPvpCountAward().f_getInfo(id);
     const { $_weekAtkCount } = this.$_atkInfo;

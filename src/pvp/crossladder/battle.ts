@@ -19,13 +19,13 @@ players.bring(SceneType.$_KUAFU_1V1, {
     };
   },
   report({ data, isWin }) {
-    // Others can watch it.
+    // Saves the record so that other players can watch the fight.
     const role = models.$_role?.id ?? 0;
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, role, data.$_combatId);
     return data.$_checkResult(isWin);
   },
   draw(screen, { data }) {
-    // A fight that counts no more has changed none.
+    // A fight that ended after its season has no scores.
     if (data.f_getExattrInfo(ScoreExtra.OWN, -1) < 0) return;
     const score = (kind: number) => data.f_getExattrInfo(kind);
     const name = models.$_role?.f_showNickName ?? '';

@@ -9,13 +9,13 @@ import type { CrossPvpData } from './records';
 
 const table = () => GameManager.cvo.f_getCrossPvpConst();
 
-/** What an attack costs when none is free any more. */
+/** Price of an attack when no free one is left. */
 export const ticket = (): GainLossVO | undefined => GainLossVO.f_parseOne(table().f_getInfo(CrossPvpLabel.TICKET));
 export const isFree = (): boolean => models.f_getCrossPvp().$_atkInfo.$_atkCount < table().f_number(CrossPvpLabel.FREE);
 export const buyTickets = (): void =>
   void open(ViewId.SHOP_BUY, table().f_number(CrossPvpLabel.SHOP), ViewId.CROSS_PVP);
 
-/** Fights somebody, or leads to the tickets that this takes. */
+/** Attacks an opponent, or opens the shop if the player has no ticket. */
 export function challenge({ $_roleId }: CrossPvpData): void {
   if (isFree() || ticket()?.f_isEnough()) {
     controls.$_crossPvp.f_sendCombat($_roleId);

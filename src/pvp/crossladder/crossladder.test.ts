@@ -24,7 +24,7 @@ import { CrossPvpReportData } from './records';
 import { CrossPvpCountAwardDicCVO, CrossPvpRankAwardCVO, CrossPvpRankAwardDicCVO } from './tables';
 
 const model = () => models.f_getCrossPvp();
-/** A Wednesday, unless it is said: the season is on. */
+/** By default a Wednesday, during a season. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
 const isRed = (id: number) => models.red.f_isRed(id);
 function fight(game: Game, winner: 'own' | 'enemies'): void {
@@ -84,7 +84,7 @@ it('takes a ticket when no fight is free, and leads to them', async () => {
   expect([isOpen(ViewId.SHOP_BUY), game.server.got(CrossPvpCombatCMD)]).toEqual([true, []]);
   game.tap('$_rightBtn');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.crossLadder.used]).toEqual([true, 5]);
-  // Whoever asks all the same gets none, nor somebody whom he was not offered.
+  // The server refuses an attack without a ticket and an opponent who was not offered.
   reward(game.world, game.role, `item,${TICKET.id},1`);
   game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: 1 });
   expect(game.role.crossLadder.used).toBe(5);
@@ -127,7 +127,7 @@ it('pays for a season that is over once, and lets one of its best be liked', asy
   const coins = game.role.values.f_kf1v1Coin;
   game.world.askAs(game.role, CrossPvpGetWeeklyAwardCMD, {});
   expect([coins, game.role.values.f_kf1v1Coin]).toEqual([60, 60]);
-  // Nobody can be fought before Monday.
+  // No fights until the next season begins on Monday.
   game.world.askAs(game.role, CrossPvpListCMD, { $_type: 1 });
   game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: game.role.crossLadder.foes[0] });
   expect(game.role.crossLadder.fights).toBe(8);
@@ -164,7 +164,7 @@ it('the server shows the best of the season at once, but neither twice nor over 
 it('whoever comes back after a season finds its hall open in the city', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
-  // Somebody may be showing off first.
+  // Another view may open first.
   game.run(3000);
   Manager_T.$_view.f_hide(ViewId.XUANYAO);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'he sees the best, and his reward');

@@ -1,5 +1,5 @@
-// The ladder between servers (`CrossPvp`, `Kuafu1v1`): seasons of a week, in which players fight strangers for score. Its
-// control and its model are also those of the championship, which goes on from here.
+// The cross-server ladder (`CrossPvp`, `Kuafu1v1`). In seasons of one week, players fight strangers for score. Its control
+// and model also serve the championship, which follows each season.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
@@ -39,7 +39,7 @@ declare module '../../core/registry/known' {
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
-/** They make room for the heroes of the player whom they show, and come back after those. */
+/** These views close when the hero screen of the shown player opens, and come back after it. */
 const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
 
 const views = [

@@ -13,7 +13,7 @@ import {
 
 const model = () => models.f_getCrossPvp();
 
-// What the server tells by itself
+// Messages that the server sends without a request
 
 export class CrossPvpRoleInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_ROLE_INFO, {
   answer: { $_weekGift: list(i32), $_isZan: i8, $_lastRank: i32, $_isWeekZan: bool },
@@ -55,7 +55,7 @@ export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
 // Fights
 
 export class CrossPvpListCMD extends message(Protocol.$_CMD_CROSS_PVP_LIST, {
-  /** 0 for the opponents whom the player has, 1 for others. */
+  /** 0 for the current opponents, 1 for new ones. */
   ask: { $_type: i8 },
   answer: {
     $_list: list(
@@ -67,13 +67,13 @@ export class CrossPvpListCMD extends message(Protocol.$_CMD_CROSS_PVP_LIST, {
     model().f_postTarList($_list);
   }
 }
-/** The server starts the fight with the message of all fights between players; here it refuses. */
+/** Attacks an opponent. The server starts the fight with `ArenaCombatCMD`; it answers with this message only to refuse. */
 export class CrossPvpCombatCMD extends message(Protocol.$_CMD_CROSS_PVP_COMBAT, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_roleId: i64 },
   answer: { $_result: i8 },
 }) {}
-/** The fights of the player that were. */
+/** The player's past fights. */
 export class CrossPvpReportListCMD extends message(Protocol.$_CMD_CROSS_PVP_REPORT, {
   answer: { $_list: list(rows(CrossPvpReportData)) },
 }) {
@@ -81,7 +81,7 @@ export class CrossPvpReportListCMD extends message(Protocol.$_CMD_CROSS_PVP_REPO
     model().f_postReportList($_list);
   }
 }
-/** The player has come to the ladder (1), or leaves it (0). */
+/** Tells the server that the player has opened (1) or closed (0) the ladder. */
 export class CrossPvpEnterViewCMD extends message(Protocol.$_CMD_CROSS_PVP_ENTER_VIEW, { ask: { $_type: i8 } }) {}
 
 // Rankings
@@ -101,7 +101,7 @@ export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_L
     model().f_postRankList(placed($_list));
   }
 }
-/** The best three of last season. They may come unasked, to show at once. */
+/** Last season's top three. The server can also send them without a request, to open their view. */
 export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_RANK3_LIST, {
   answer: {
     $_unused: i8,
@@ -116,7 +116,7 @@ export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_
     if ($_isOpen) model().f_showBest();
   }
 }
-/** Likes one of them. */
+/** Likes one of last season's top three. */
 export class CrossPvpRank3ZanCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_RANK3_ZAN, {
   once: true,
   ask: { $_rank: i8 },
@@ -139,7 +139,7 @@ export class CrossPvpGiftCMD extends message(Protocol.$_CMD_CROSS_PVP_GIFT, {
     model().f_opened(id);
   }
 }
-/** The reward of the last season. */
+/** Claims the reward for last season. */
 export class CrossPvpGetWeeklyAwardCMD extends message(Protocol.$_CMD_CROSS_PVP_GET_WEEKLY_AWARD, {
   once: true,
   answer: { $_result: i8 },

@@ -10,38 +10,38 @@ import type { Player } from '../../login/portrait/player';
 import { ArenaCombatInfo, ArenaCombatRole } from '../arena/ArenaCombatInfo';
 import { type ArenaHeroCombat, lineUp, named } from '../arena/ArenaHeroCombat';
 
-/** Of the ladder in the messages that start fights. */
+/** Type of the ladder's fights in `ArenaCombatCMD`. */
 export const LADDER = 5;
 
-/** With the server, when players of several ones meet. */
+/** Player name, with the server's name if players of several servers meet. */
 export const onServer = (name: string, server: number): string =>
   models.f_getCrossPvp().$_baseInfo.$_isCross === 1 ? GameUtil.f_crossName(name, server) : name;
 
 export class CrossPvpInfoData {
-  /** 1 when players of several servers meet. */
+  /** 1 if players of several servers meet. */
   $_isCross = 0;
-  /** Of the season, in server seconds. */
+  /** End of the season, in server seconds. */
   $_endTime = 0;
-  /** The chests that the player has had this season. */
+  /** Ids of the chests that the player has opened this season. */
   $_weekGift: number[] = [];
-  /** 1 when he has liked one of the best three of last season. */
+  /** 1 if the player has liked one of last season's top three. */
   $_isZan = 0;
-  /** His rank when he was last here; 0 for none. */
+  /** The player's rank at his last visit; 0 if he had none. */
   $_lastRank = 0;
 }
-/** The reward of the last season. */
+/** Reward for last season. */
 export class CrossPvpGainData extends row({
-  /** One of `SeasonGain`. */
+  /** A value of `SeasonGain`. */
   $_isGain: i8,
-  /** The rank that has earned it. */
+  /** The player's final rank, on which the reward depends. */
   $_gainRank: i32,
 }) {}
-/** The attacks of today, and of the season. */
+/** Number of attacks today and in this season. */
 export class CrossPvpAtkData extends row({ $_atkCount: i32, $_weekAtkCount: i32 }) {}
-/** Ranks are 0 without one. */
+/** Ranks are 0 if the player has none. */
 export class CrossPvpSelfRankData extends row({ $_highestRank: i32, $_rank: i32, $_score: i32 }) {}
 
-/** A player of the ladder. */
+/** A player in the ladder. */
 export class CrossPvpData extends row({
   $_roleId: i64,
   $_srvId: i32,
@@ -49,28 +49,28 @@ export class CrossPvpData extends row({
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
-  /** The card that he shows, and its stars. */
+  /** Card of the shown hero, and its stars. */
   $_heroBase: i32,
   $_heroStar: i8,
   $_fight: i32,
   $_score: i32,
-  /** As the server knows it; the place in the list counts. */
+  /** Rank as the server sends it. Lists use the order of their entries instead. */
   $_lastRank: i32,
   $_zanCount: i32,
 }) {
-  /** No list tells it. */
+  /** Costume. The server does not send it. */
   $_dressBase = 0;
-  /** His place in the list; opponents have none. */
+  /** 1-based position in the list; 0 for opponents. */
   $_rank = 0;
 
   get f_showRoleName(): string {
     return onServer(this.$_roleName, this.$_srvId);
   }
-  /** Of the titles table, 0 for none: what his rank brings. */
+  /** Title for the player's rank, an id in the titles table; 0 for none. */
   get title(): number {
     return GameManager.cvo.f_getCrossPvpRankAward().f_getInfo(this.$_rank)?.$_titleId ?? 0;
   }
-  /** The skeleton of his card. */
+  /** Resource name of the hero's figure. */
   get look(): string {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_heroBase);
     return card?.f_getCardModel(this.$_dressBase, false)?.$_resource ?? '';
@@ -81,7 +81,7 @@ export class CrossPvpData extends row({
   }
 }
 
-/** The order of a list gives the places. */
+/** Sets the ranks by the order of the list. */
 export function placed(players: CrossPvpData[]): CrossPvpData[] {
   for (const [i, player] of players.entries()) player.$_rank = i + 1;
   return players;
@@ -89,7 +89,7 @@ export function placed(players: CrossPvpData[]): CrossPvpData[] {
 
 const heroes = lineUp('$_phase', '$_buffList');
 
-/** A fight of the player that was. */
+/** A past fight of the player. */
 export class CrossPvpReportData
   extends row({
     $_reportId: i64,
@@ -107,10 +107,10 @@ export class CrossPvpReportData
     $_tarIcon: i32,
     $_tarIconBack: i16,
     $_tarBattleInfo: heroes,
-    // The attacker's, before and after
+    // The attacker's score before and after the fight
     $_lastScore: i32,
     $_curScore: i32,
-    /** When it was, in server seconds. */
+    /** Time of the fight in server seconds. */
     $_timestamp: i32,
   })
   implements ReportEntry
@@ -165,7 +165,7 @@ export class CrossPvpReportData
     return { id, name, sex, icon, frame };
   }
 
-  /** The attacker has won. */
+  /** True if the attacker won. */
   f_isWin(): boolean {
     return this.$_curScore > this.$_lastScore;
   }

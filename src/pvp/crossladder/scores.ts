@@ -1,7 +1,7 @@
 import type { GameOverWin } from '../../battle/results/GameOverWin';
 import { type BattleScoreChangeData, CrossPvpOverItem } from './views/CrossPvpOverItem';
 
-/** What a fight has changed, a row each. */
+/** Adds a row for each player's change of score to the result screen. */
 export function showScores(screen: GameOverWin, rows: readonly BattleScoreChangeData[], top?: number): void {
   for (const [i, data] of rows.entries()) {
     const row = screen.f_add(new CrossPvpOverItem());

@@ -45,7 +45,7 @@ export const CrossPvpViewSkin = skin(
     ),
     $_items: group({ width: 720, height: 620, ...hands }),
 
-    // The player, and what his rank brings
+    // The player, and the reward for his rank
     _own: image(PANEL, { x: 14, y: 626, width: 692, height: 296 }),
     $_headBack: portrait({ x: 34, y: 646, width: 96 }),
     $_nameTxt: label({ ...outlined, ...onDark, x: 146, y: 650, width: 260, size: 26 }),
@@ -81,7 +81,7 @@ export const CrossPvpViewSkin = skin(
   },
 );
 
-/** Somebody to fight. */
+/** An opponent. */
 export const CrossPvpAtkItemSkin = skin(
   { width: 250, height: 506 },
   {
@@ -120,7 +120,7 @@ export const CrossPvpGiftSkin = skin(
   },
 );
 
-/** The home screen tells that the player has fallen behind. */
+/** Hint on the home screen that the player has lost ranks. */
 export const CrossPvpMainTipsSkin = skin(
   { width: 380, height: 96 },
   {
@@ -132,7 +132,7 @@ export const CrossPvpMainTipsSkin = skin(
   },
 );
 
-/** What a fight has changed, on its result. */
+/** Change of a player's score, on the result screen. */
 export const CrossPvpOverItemSkin = skin(
   { width: 560, height: 44 },
   {
@@ -290,7 +290,7 @@ export const CrossPvpRecordItemSkin = skin(
   },
 );
 
-// The best of last season
+// Top three of last season
 
 export const CrossPvpGodSkin = skin(
   { width: 720, height: 1280 },

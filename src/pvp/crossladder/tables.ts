@@ -13,7 +13,7 @@ const picture = mapped(
 );
 
 export class CrossPvpConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => r.id) }) {
-  /** One of `CrossPvpLabel`. */
+  /** Returns a setting. `label` is a value of `CrossPvpLabel`. */
   f_getInfo(label: number): string {
     return this.f_labels.f_get(label)?.$_valueStr ?? '';
   }
@@ -22,7 +22,10 @@ export class CrossPvpConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => 
   }
 }
 
-/** There are rewards for servers of each age; these are the ones for the player's, in the order of their keys. */
+/**
+ * Returns the rows for the present age of the player's server, sorted and indexed by `key`. Rewards depend on the server's
+ * age.
+ */
 function forToday<R extends { $_openDay: number }>(all: readonly R[], key: (row: R) => number) {
   const today = serverClock().f_serverOpenDays;
   const days = all.map(({ $_openDay }) => $_openDay).filter((day) => day >= today);
@@ -32,16 +35,16 @@ function forToday<R extends { $_openDay: number }>(all: readonly R[], key: (row:
   return new Map(own.map((row) => [key(row), row]));
 }
 
-/** A chest, for so many attacks in a season. */
+/** A chest for a number of attacks in a season. */
 export class CrossPvpCountAwardCVO extends row({
   id: i8,
   $_count: i16,
   $_gain: gains,
   $_giftRes: picture,
   $_openGiftRes: picture,
-  /** Plays while the chest can be opened. */
+  /** Effect that plays while the chest can be opened. */
   $_ani: text,
-  /** For servers up to that age, in days. */
+  /** Maximum age of the server, in days. */
   $_openDay: i32,
 }) {}
 export class CrossPvpCountAwardDicCVO extends row({ $_rows: list(rows(CrossPvpCountAwardCVO)) }) {
@@ -54,7 +57,7 @@ export class CrossPvpCountAwardDicCVO extends row({ $_rows: list(rows(CrossPvpCo
   f_getCvoLen(): number {
     return this.f_getAllInfo()?.size ?? 0;
   }
-  /** How far the bar is filled, from 0 to 1: the chests stand on it at equal distances. */
+  /** Fill level of the progress bar, 0 to 1. The chests are placed on it at equal distances. */
   f_getProByCount(count: number): number {
     const chests = [...(this.f_getAllInfo()?.values() ?? [])];
     const next = chests.findIndex(({ $_count }) => $_count > count);
@@ -64,19 +67,19 @@ export class CrossPvpCountAwardDicCVO extends row({ $_rows: list(rows(CrossPvpCo
   }
 }
 
-/** What ranks down to that one bring. */
+/** Rewards for a band of ranks. `$_rank` is the lowest one. */
 export class CrossPvpRankAwardCVO extends row({
   $_rank: i16,
   $_desc: text,
   $_dailyGain: gains,
   $_weekGain: gains,
   $_titleId: i16,
-  /** For servers up to that age, in days. */
+  /** Maximum age of the server, in days. */
   $_openDay: i32,
 }) {
-  /** The first rank that it is for. */
+  /** Highest rank of the band. */
   $_beginRank = 1;
-  /** Which rewards show: 0 those of each day, 1 those of the season. */
+  /** Rewards to show: 0 daily, 1 for the season. */
   $_viewIndex = 0;
 
   get gains(): readonly GainLossVO[] {
@@ -88,7 +91,7 @@ export class CrossPvpRankAwardDicCVO extends row({ $_rows: list(rows(CrossPvpRan
     super.f_parse(b);
     this.f_index();
   }
-  /** Each row begins where the one above it ends. */
+  /** Each band begins after the one above it. */
   f_index(): void {
     for (const row of this.$_rows) {
       const above = this.$_rows.filter((r) => r.$_openDay === row.$_openDay && r.$_rank < row.$_rank);
@@ -98,7 +101,7 @@ export class CrossPvpRankAwardDicCVO extends row({ $_rows: list(rows(CrossPvpRan
   f_getAllInfo(): ReadonlyMap<number, CrossPvpRankAwardCVO> | undefined {
     return forToday(this.$_rows, ({ $_rank }) => $_rank);
   }
-  /** Whoever has no rank, or one below them all, gets what the last ones get. */
+  /** Returns the band of a rank. Players without a rank, or below all bands, get the lowest one. */
   f_getInfo(rank: number): CrossPvpRankAwardCVO | undefined {
     const bands = [...(this.f_getAllInfo()?.values() ?? [])];
     return bands.find(({ $_beginRank, $_rank }) => $_beginRank <= rank && rank <= $_rank) ?? bands.at(-1);

@@ -4,9 +4,9 @@ import { arenaFloor, step } from '../../art/halls';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 
-/** The heads of those who look on. */
+/** Colours of the spectators' heads. */
 const CROWD = ['#e2606a', '#f2c46a', '#7fb0f2', '#9ad28a', '#d9a0e8', '#f0e2d0'];
-/** An arena by night: stands full of lights, and beams upon its middle. */
+/** An arena at night: stands full of lights, and spotlights on the centre. */
 const arena =
   (beams: string): Draw =>
   (pen, w, h) => {

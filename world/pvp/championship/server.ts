@@ -60,44 +60,44 @@ import {
 } from './week';
 
 interface Bet {
-  /** The Monday of its week. */
+  /** Start of the championship's week, in seconds. */
   week: number;
   stage: number;
   wheel: number;
-  /** Its fight in the round, and the number under which that was offered. */
+  /** Index of the fight in the round, and the number under which it accepted bets. */
   fight: number;
   slot: number;
   pair: [number, number];
   on: number;
   count: number;
   rate: number;
-  /** None before the fight is over. */
+  /** Undefined until the fight is over. */
   winner?: number;
   gain?: number;
 }
 declare module '../../server/World' {
   interface Role {
     championship: {
-      /** The week for which the player has had his coins. */
+      /** Week for which the player has received his betting coins. */
       granted: number;
-      /** The settlement after which he has liked somebody, and the one that he has seen. */
+      /** Settlement after which he last liked a player, and the last settlement that he has seen. */
       liked: number;
       seen: number;
-      /** 0 for none. */
+      /** 0 if he has never taken part. */
       bestPlace: number;
-      /** The last one first. */
+      /** Latest first. */
       bets: Bet[];
     };
   }
 }
 
-/** What everybody can bet with each week, and how much of it is one coin of the shop in the end. */
+/** Betting coins that each player gets per week, and how many of them are exchanged for one shop coin after the final. */
 const COINS = 1000;
 const EXCHANGE = 50;
 const BETS_KEPT = 30;
 const TICK = 500;
 
-/** What of the screen a player sees. */
+/** Open tab of a player, the `$_type` of `Kf1v1WeekEnterCMD`. */
 const Looks = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
 
 const won = bringNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
@@ -107,7 +107,7 @@ const champion = bringNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}�
 
 const { $_STATE_IN, $_STATE_PRE, $_STATE_END } = DailyActivityCVO;
 
-// Players, as the messages show them
+// Players as the messages describe them
 
 const heroes = (server: GameServer, one: Player) =>
   lineup(server, one).map(({ $_heroBase, $_pos, $_lev, $_tupo, $_dressBase, $_attrs }) => ({
@@ -135,7 +135,7 @@ function fighters(server: GameServer, role: Role, ids: readonly number[]): Kf1v1
     .flatMap((id) => player(server, role, id) ?? [])
     .map((one) => new Kf1v1RoleInfo({ ...base(one), $_heroCombats: heroes(server, one) }));
 }
-/** Damage, healing and what he has taken: the winners have done more, and healers heal. */
+/** Adds statistics (damage, healing, damage taken). Winners have higher values, and healers heal. */
 function veterans(server: GameServer, role: Role, [a, b, winner]: Fight): Kf1v1RoleInfo[] {
   const both = fighters(server, role, [a, b]);
   for (const one of both) {
@@ -157,14 +157,14 @@ const reportId = (server: GameServer, week: Week, stage: number, wheel: number, 
 export const championshipServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
-  /** What each player looks at, and the last round whose fight he has been shown. */
+  /** Open tab of each player, and the beginning of the last round whose live fight he was sent. */
   const looks = new Map<number, number>();
   const shown = new Map<number, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   // The week
 
-  /** Pays what a role has won, as soon as everybody knows of it. */
+  /** Pays out a role's bets as soon as the results are public. */
   const payBets = (role: Role, week: Week, isKnown: (bet: Bet) => boolean) => {
     for (const bet of role.championship.bets) {
       if (bet.winner || bet.week !== week.from || !isKnown(bet)) continue;
@@ -210,7 +210,7 @@ export const championshipServer: Feature = (server) => {
     return { ...state, ends };
   };
 
-  // What the client knows
+  // Data for the client
 
   const placeOf = (role: Role) => {
     const { week, ends } = now();
@@ -223,7 +223,7 @@ export const championshipServer: Feature = (server) => {
     const entrant = 1 + week.entrants.indexOf(role.id);
     const told = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
     if (!week.entrants.length) return told;
-    // Whoever has come too late is told so by his place.
+    // Players who joined the ladder after the selection get a rank that does not qualify.
     const rank = ladderRank(server, role);
     return { ...told, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
   });
@@ -278,7 +278,7 @@ export const championshipServer: Feature = (server) => {
     if (round) push(Kf1v1WeekGuessInfoCMD, { $_wheel: round.wheel, $_list: slotsFor(role) }, role);
   };
 
-  /** The fight that a player sees live: his own, or the one that is most open. */
+  /** The live fight of a player: his own, or else the closest one of the round. */
   const liveFight = (role: Role) => {
     const round = roundNow(server);
     if (!round) return undefined;
@@ -296,7 +296,7 @@ export const championshipServer: Feature = (server) => {
     const about = { $_battleList: fighters(server, role, [a, b]), $_battleWinRid: live.isKnown ? winner : 0 };
     push(Kf1v1WeekBattleInfoCMD, { $_battleWheel: live.wheel, ...about }, role);
   };
-  /** Lets who looks at it see the fight of the round, once. */
+  /** Sends the live fight of the round, once, to a player who has the live tab open. */
   const showFight = (role: Role) => {
     const live = liveFight(role);
     const isOn = live && live.fights <= server.seconds && server.seconds < live.known;
@@ -373,7 +373,7 @@ export const championshipServer: Feature = (server) => {
     if (isOpenFor(server, role)) role.championship.seen = now().settled;
   });
 
-  // What happens by itself
+  // Events without a request
 
   const tellAll = (role: Role) => {
     if (!isOpenFor(server, role)) return;
@@ -393,7 +393,7 @@ export const championshipServer: Feature = (server) => {
     if (isOpenFor(server, role)) tellSlots(role);
   });
 
-  /** Where the round stands, as a number that only grows. */
+  /** State of the current round. The key changes with each round and each phase. */
   const moment = (): { key: string; stage: number; step?: number } => {
     const round = roundNow(server);
     if (!round) return { key: '', stage: 0 };
@@ -412,14 +412,14 @@ export const championshipServer: Feature = (server) => {
     for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
       if (isOther) tellState(server, role, DailyActivityId.$_KF1V1WEEK);
       tellMoment(role, step);
-      // A stage begins or is over.
+      // A stage begins or has ended.
       if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
   };
   eachMinute((serverId, _minute, isPast) => {
     if (!isPast) advance(serverId);
   });
-  /** Who looks at it sees each round begin to the second. */
+  /** While players have the screen open, checks every half second, so that they see each phase begin on time. */
   const watch = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
@@ -433,7 +433,7 @@ export const championshipServer: Feature = (server) => {
     const looked = looks.get(role.id) ?? Looks.AWAY;
     if (step === undefined) {
       tellPlace(role);
-      // There are others to like now.
+      // Last week's top three have changed, so the player can like one of them again.
       tellLadder(server, role);
       push(Kf1v1WeekLastRank3ListCMD, looked ? bestWithNews(role) : best(role), role);
       return;
@@ -461,7 +461,7 @@ export const championshipServer: Feature = (server) => {
       : { status: $_STATE_END, left: 0 };
   });
 
-  // The screen
+  // Requests of the screen
 
   answer(Kf1v1WeekEnterCMD, (role, { $_type }) => {
     if (!isOpenFor(server, role)) return { $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 };

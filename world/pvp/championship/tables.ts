@@ -5,9 +5,9 @@ import { Scene, Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 import { TAKE_PART } from './week';
 
-/** The largest bet. */
+/** Maximum bet. */
 export const MOST_BET = 500;
-/** Seconds of a fight. */
+/** Duration of a fight in seconds. */
 const TIME = 90;
 
 export const labels = block(
@@ -22,7 +22,7 @@ export const labels = block(
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** Down to that place: coins of the cross-server shop and diamonds. */
+/** Lowest rank of each band, with its reward in coins of the cross-server shop and diamonds. */
 const BANDS = [
   ...[
     [1, 300, 2000],

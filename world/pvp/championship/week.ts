@@ -5,32 +5,34 @@ import type { GameServer } from '../../server/GameServer';
 import { seasonNow, standingsOf } from '../crossladder/season';
 
 /*
- * The championship of a week: who takes part, who meets whom and how it ends. Everything is decided when its second has
- * come and then kept, so that everybody sees the same, whenever he looks.
+ * One week's championship: participants, pairings and results. Each step is decided at its time and then stored, so that all
+ * players see the same.
  */
 
 export const ROUNDS = 6;
-/** Within a round, in seconds: its bets open, its fights begin, everybody knows the winners, the next one begins. */
+/**
+ * Times within a round, in seconds from its start: betting opens, the fights begin, the results are public, the round ends.
+ */
 const BETS = 60;
 const FIGHTS = 360;
 const KNOWN = 480;
 const ROUND = 600;
-/** How many of the ladder take part, and how many of them in the knock-out. */
+/** Number of players who qualify from the ladder, and from the score stage for the knock-out. */
 export const TAKE_PART = 256;
 export const IN_KNOCK_OUT = 64;
-/** On how many fights of a round bets are taken. */
+/** Number of fights per round that accept bets. */
 const SLOTS = 3;
 const WEEK = 7;
 
 const WIN = 3;
 const LOSS = 1;
 
-/** Who fights whom, the attacker first, and who has won; 0 before it is decided. */
+/** Role ids of both players and of the winner. The winner is 0 while the fight is undecided. */
 export type Fight = [attacker: number, defender: number, winner: number];
 export interface Slot {
-  /** Its place among the fights of the round. */
+  /** Index in the fights of the round. */
   fight: number;
-  /** What a bet on either brings, in ten thousandths. */
+  /** Payout factors for both players, per 10,000. */
   rates: [number, number];
 }
 export interface Round {
@@ -38,11 +40,11 @@ export interface Round {
   slots: Slot[];
 }
 export interface Week {
-  /** Its Monday. */
+  /** Start of the week (Monday), in seconds. */
   from: number;
-  /** In the order of the ladder. */
+  /** Role ids in the order of the ladder. */
   entrants: number[];
-  /** Of the score stage, then of the knock-out. */
+  /** Rounds of the score stage and of the knock-out. */
   rounds: [Round[], Round[]];
   isSettled: boolean;
 }
@@ -50,14 +52,14 @@ declare module '../../server/World' {
   interface World {
     championship?: {
       week: Week;
-      /** The best three of the last one, and when that was settled. */
+      /** Top three of last week, and the time of the settlement. */
       best: { id: number; likes: number }[];
       settled: number;
     };
   }
 }
 
-// The clock
+// Schedule
 
 export function timesOf(server: GameServer, monday: number) {
   const day = server.dayOf(monday);
@@ -72,7 +74,7 @@ export function roundTimes(server: GameServer, monday: number, stage: number, wh
   return { from, bets: from + BETS, fights: from + FIGHTS, known: from + KNOWN, next: from + ROUND };
 }
 
-/** The stage that runs, with its round; none between them. */
+/** The stage and round in progress, or undefined if there is none. */
 export function roundNow(server: GameServer): { stage: number; wheel: number } | undefined {
   const now = server.seconds;
   const { stages } = timesOf(server, seasonNow(server).from);
@@ -83,7 +85,7 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 // Strength
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
-/** How strong both are, as the real one of them knows people. */
+/** Powers of both players. Computed players are as strong as on the server of the real one. */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
   const day = server.openDayOf(viewer);
@@ -92,7 +94,7 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
   );
   return [a, b];
 }
-/** A tenth more power wins three of four fights. */
+/** Exponent of the odds: with 10% more power, a player wins three of four fights. */
 const STEEP = 12;
 const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** STEEP);
 const SHARE = 0.95;
@@ -102,7 +104,7 @@ const rate = (chanceToWin: number) => Math.round(10_000 * Math.min(MOST, Math.ma
 
 // Rounds
 
-/** Who has won a round of the knock-out goes on; the others keep the last one that they have reached. */
+/** Last round of the knock-out that each player has reached. Winners advance to the next one. */
 export function reached(week: Week, rounds: number): Map<number, number> {
   const wheels = new Map<number, number>();
   for (const [i, round] of week.rounds[1].slice(0, rounds).entries()) {
@@ -115,7 +117,7 @@ export interface Line {
   score: number;
   wins: number;
 }
-/** The ranking after so many rounds of the score stage. */
+/** Ranking after a number of rounds of the score stage. */
 export function scores(week: Week, rounds: number): Line[] {
   const lines = new Map(week.entrants.map((id) => [id, { id, score: 0, wins: 0 }]));
   for (const { fights } of week.rounds[0].slice(0, rounds)) {
@@ -128,23 +130,23 @@ export function scores(week: Week, rounds: number): Line[] {
       }
     }
   }
-  // Equal ones stay in the order of the ladder.
+  // Players with equal scores keep the order of the ladder.
   return [...lines.values()].sort((x, y) => y.score - x.score);
 }
-/** Everybody by how far he has come. */
+/** Final ranking: by the round of the knock-out reached, then by score. */
 export function placesOf(week: Week, scored: number, knockedOut: number): Line[] {
   const wheels = reached(week, knockedOut);
   return scores(week, scored).sort((a, b) => (wheels.get(b.id) ?? 0) - (wheels.get(a.id) ?? 0));
 }
 
-/** Where the best of the score stage begin: the strongest of a group meet last, those of all in the final. */
+/** Seeding of the knock-out: the strongest players of a group, and the strongest of all groups, meet last. */
 const ORDER = [0, 7, 3, 4, 1, 6, 2, 5];
 export function seeds(week: Week): number[] {
   const best = scores(week, ROUNDS).slice(0, IN_KNOCK_OUT);
   return ORDER.flatMap((group) => ORDER.map((row) => best[8 * row + (row % 2 ? 7 - group : group)].id));
 }
 
-/** Neighbours in the ranking who have not met yet. */
+/** Pairs neighbours in the ranking who have not met yet. */
 function pairsByScore(week: Week): [number, number][] {
   const met = new Set(week.rounds[0].flatMap(({ fights }) => fights.flatMap(([a, b]) => [`${a}-${b}`, `${b}-${a}`])));
   const left = scores(week, week.rounds[0].length).map(({ id }) => id);
@@ -162,7 +164,7 @@ function pairsOfWinners(week: Week): [number, number][] {
   return Array.from({ length: left.length / 2 }, (_, i) => [left[2 * i], left[2 * i + 1]]);
 }
 
-/** Bets are taken where it is least clear who wins. */
+/** Selects the closest fights for betting. */
 function slotsOf(server: GameServer, pairs: readonly [number, number][]): Slot[] {
   return pairs
     .map((pair, fight) => ({ fight, chance: odds(powers(server, pair)) }))
@@ -186,7 +188,7 @@ function decide(server: GameServer, week: Week, stage: number, wheel: number): v
 
 const fresh = (from: number): Week => ({ from, entrants: [], rounds: [[], []], isSettled: false });
 
-/** Lets everything happen whose time has come. */
+/** Carries out all steps that are due. */
 function advance(server: GameServer, week: Week): void {
   const now = server.seconds;
   if (now < timesOf(server, week.from).drawn) return;
@@ -214,7 +216,7 @@ const bestOf = (week: Week) =>
     .slice(0, 3)
     .map(({ id }) => ({ id, likes: likes(id) }));
 
-/** This week's championship as it stands. `end` pays for one that is over. */
+/** Returns this week's championship. `end` is called once for a finished one and pays the rewards. */
 export function championship(server: GameServer, end: (week: Week) => void) {
   const { from } = seasonNow(server);
   const { world } = server;
@@ -223,7 +225,7 @@ export function championship(server: GameServer, end: (week: Week) => void) {
     week.isSettled = true;
     return { best: bestOf(week), settled: timesOf(server, week.from).stages[1].until };
   };
-  // Whoever is here first finds champions already.
+  // On a new server, last week's championship is computed, so that there are already champions.
   world.championship ??= { week: fresh(from), ...settle(fresh(server.secondsAt(server.dayOf(from) - WEEK))) };
   const own = world.championship;
   const settleOnce = () => {
@@ -240,7 +242,7 @@ export function championship(server: GameServer, end: (week: Week) => void) {
   return own;
 }
 
-/** How many rounds of a stage everybody knows the end of. */
+/** Number of rounds of a stage whose results are public. */
 export function known(server: GameServer, week: Week, stage: number): number {
   return week.rounds[stage - 1].filter((_, i) => server.seconds >= roundTimes(server, week.from, stage, i + 1).known)
     .length;

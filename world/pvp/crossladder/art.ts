@@ -2,7 +2,7 @@ import { glow, plate, shade, style, symbol } from '../../art/canvas';
 import { type Draw, type Family, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 
-/** A hall of stars, into which light falls from above. */
+/** A hall under the stars, with light falling from above. */
 const hall: Draw = (pen, w, h) => {
   landscape(pen, w, h, 'dusk');
   pen.fillStyle = shade(pen, 0, h, ['rgba(22,12,60,0.88)', 'rgba(64,34,116,0.62)', 'rgba(16,10,40,0.95)']);
@@ -20,7 +20,7 @@ const panel: Draw = (pen, w, h) => {
   const fill = ['rgba(52,34,104,0.9)', 'rgba(36,24,80,0.9)', 'rgba(20,14,50,0.94)'] as const;
   return plate(pen, 1, 1, w - 2, h - 2, { radius: 14, fill, rim: style.gold, width: 3, shine: 0.1, isSoft: true });
 };
-/** Where an opponent stands. */
+/** Background of an opponent. */
 const card: Draw = async (pen, w, h) => {
   await panel(pen, w, h);
   pen.fillStyle = glow(pen, w / 2, 230, 130, ['rgba(255,214,150,0.55)', 'rgba(170,110,255,0)']);
@@ -30,7 +30,7 @@ const card: Draw = async (pen, w, h) => {
   pen.ellipse(w / 2 - 5, 310, 80, 12, 0, 0, 7);
   pen.fill();
 };
-/** Where the first one of the ranking stands. */
+/** Background of the first rank. */
 const stage: Draw = async (pen, w, h) => {
   await panel(pen, w, h);
   pen.fillStyle = glow(pen, w * 0.49, h * 0.55, h * 0.62, ['rgba(255,230,160,0.5)', 'rgba(255,200,120,0)']);
@@ -40,7 +40,7 @@ const stage: Draw = async (pen, w, h) => {
   pen.ellipse(w * 0.485, h - 29, 110, 13, 0, 0, 7);
   pen.fill();
 };
-/** A round pedestal, seen a little from above. */
+/** A round pedestal, seen slightly from above. */
 const pedestal: Draw = (pen, w, h) => {
   const [x, radius, top] = [w / 2, w / 2 - 4, 22];
   pen.fillStyle = shade(pen, top, h, ['#6a4fb0', '#3c2b78', '#1c1440']);

@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** What one more attack on the ladder costs, once those of the day are used. */
+/** Ticket for an attack after the free ones of the day. */
 export const [TICKET] = bringGoods([
   good(
     ownItem(Owner.CROSS_SERVER, 1),

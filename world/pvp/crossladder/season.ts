@@ -5,24 +5,24 @@ import { servers } from '../../content/servers';
 import type { GameServer } from '../../server/GameServer';
 
 /*
- * A season of the ladder, from Monday to Friday evening. The people have a score that follows from who they are and how far
- * the season is, and what real players have taken from them; those have what they have won.
+ * A season of the ladder, from Monday to Friday evening. The score of a computed player follows from his strength and the
+ * progress of the season, plus the changes from fights against real players. Real players keep the score that they have won.
  */
 
 const WEEK = 7 * 24 * 3600;
-/** What everybody begins with. */
+/** Score at the start of a season. */
 export const FIRST_SCORE = 1000;
-/** How far the strongest come above it, and the weakest below. */
+/** Largest difference from the starting score that computed players reach by their strength. */
 const REACH = 700;
 const LUCK = 0.4;
 const USUAL = 100;
 
 interface Season {
   from: number;
-  /** What fights with real players have changed, by the ids of the people. */
+  /** Changes of score from fights with real players, by the id of the computed player. */
   changes: Record<number, number>;
   isOver: boolean;
-  /** The best three of the one before, by id. */
+  /** Top three of the previous season. */
   best: { id: number; likes: number }[];
 }
 declare module '../../server/World' {
@@ -31,7 +31,7 @@ declare module '../../server/World' {
   }
 }
 
-/** The season that runs, or the last one. */
+/** The current season, or the last one if none is running. */
 export function seasonNow(server: GameServer): { from: number; until: number; isOpen: boolean } {
   const { from, until, isOpen } = hours(server, 'crossLadder');
   return isOpen ? { from, until, isOpen } : { from: from - WEEK, until: until - WEEK, isOpen };
@@ -42,7 +42,7 @@ function scoreOfPerson(id: number, from: number, progress: number): number {
   return Math.round(FIRST_SCORE + REACH * strength * Math.sqrt(progress));
 }
 export type Standings = { id: number; score: number }[];
-/** Everybody's current score, the best first. */
+/** Current scores of all players, best first. */
 export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'changes'>): Standings {
   const { from, until } = seasonNow(server);
   const progress = season.from === from ? Math.min(1, Math.max(0, (server.seconds - from) / (until - from))) : 1;
@@ -61,7 +61,10 @@ export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'c
 const bestOf = (standings: Standings) =>
   standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(chance(id, 'likes') * 300) }));
 
-/** The season as it is kept. `end` pays for one that is over. */
+/**
+ * Returns the stored season and replaces it when a new one has begun. `end` is called for a finished season and pays the
+ * rewards.
+ */
 export function turn(server: GameServer, end: (standings: Standings, from: number) => void): Season {
   const { from, isOpen } = seasonNow(server);
   const { world } = server;

@@ -48,35 +48,35 @@ interface Report {
   ts: number;
   attacker: number;
   defender: number;
-  /** The attacker's score. */
+  /** Score of the attacker before and after the fight. */
   before: number;
   after: number;
 }
 declare module '../../server/World' {
   interface Role {
     crossLadder: {
-      /** When the season began that all this is about. */
+      /** Start of the season to which these values belong. */
       season: number;
       score: number;
-      /** Of the season. */
+      /** Values of the season */
       fights: number;
       chests: number[];
       hasLiked: boolean;
-      /** Today's. */
+      /** Free attacks used today. */
       used: number;
-      /** 0 for none. */
+      /** 0 if the player has never had a rank. */
       bestRank: number;
-      /** When the player was last here. */
+      /** Rank at the player's last visit. */
       seenRank: number;
-      /** The reward of the last season: one of `SeasonGain`, and the rank that has earned it. */
+      /** Reward for last season: a value of `SeasonGain`, and the final rank on which it depends. */
       gain: number;
       gainRank: number;
-      /** He has been shown that it waits. */
+      /** True if the view with the waiting reward has been opened for the player. */
       isTold: boolean;
-      /** Whom he can attack, and how often they have been others. */
+      /** Role ids of the current opponents, and how often they have been drawn. */
       foes: number[];
       draws: number;
-      /** The last one first. */
+      /** Latest first. */
       reports: Report[];
       lastReport: number;
     };
@@ -91,29 +91,29 @@ const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
 const ATTACK_MINUTES = 8 * 60;
 
-/** What a fight brings the attacker: the more, the better the other one stands. */
+/** Change of the attacker's score. It is larger if the opponent has a higher score. */
 function change(own: number, other: number, isWin: boolean): number {
   const lead = (other - own) / 40;
   if (isWin) return Math.round(Math.min(40, Math.max(12, 25 + lead)));
   return -Math.min(own, Math.round(Math.min(20, Math.max(5, 12 - lead))));
 }
-/** Whoever is attacked loses or wins half of that. */
+/** Change of the defender's score: half of the attacker's, with the opposite sign. */
 const backlash = (won: number) => -Math.round(won / 2);
 
-/** One in the middle, a weaker and a stronger one. */
+/** Strength of the three opponents, relative to the player. The first one stands in the middle. */
 const SHARES = [0.85, 0.75, 0.95];
-/** So many of like strength come into question. */
+/** Number of players of similar strength from whom opponents are drawn. */
 const LIKE = 30;
 
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
   role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
 
-// What the championship adds to what the ladder tells
+// Values that the championship adds to the ladder's messages
 
 interface Championship {
   $_isWeekOpen: boolean;
   $_isWeekZan: boolean;
-  /** The place by which the player takes part; without it that in the ladder. */
+  /** Rank with which the player qualified. If undefined, his rank in the ladder is sent. */
   $_weekScoreRank?: number;
 }
 let championshipOf = (_server: GameServer, _role: Role): Championship => ({ $_isWeekOpen: false, $_isWeekZan: false });
@@ -121,11 +121,11 @@ export function tellsChampionship(describe: typeof championshipOf): void {
   championshipOf = describe;
 }
 
-/** The place of a role in the season, 0 before his first fight. */
+/** Rank of a role in the season; 0 before the first fight. */
 export const ladderRank = (server: GameServer, role: Role): number => placeIn(ladder(server).standings, role.id);
 const placeIn = (standings: Standings, id: number) => standings.findIndex((one) => one.id === id) + 1;
 
-/** The season with everybody's score. What is over has been paid. */
+/** Returns the season with the scores of all players. Pays the rewards if a season has just ended. */
 export function ladder(server: GameServer) {
   const season = turn(server, (standings, from) => {
     for (const role of server.world.roles) {
@@ -146,7 +146,7 @@ function sendUnclaimed(server: GameServer, role: Role): void {
   });
 }
 
-/** A new season begins for the role with his first look at it. */
+/** Resets the role's values at its first visit in a new season. */
 function begin(server: GameServer, role: Role): void {
   const { season } = ladder(server);
   const own = role.crossLadder;
@@ -154,7 +154,7 @@ function begin(server: GameServer, role: Role): void {
   Object.assign(own, { season: season.from, score: FIRST_SCORE, fights: 0, chests: [], hasLiked: false, seenRank: 0 });
 }
 
-// What the client knows
+// Data for the client
 
 function tellSeason(server: GameServer, role: Role): void {
   const { until } = seasonNow(server);
@@ -170,7 +170,7 @@ function tellRole(server: GameServer, role: Role): void {
     role,
   );
 }
-/** The championship names the same place. */
+/** Sends the player's rank, with the season's message, because the championship shows the same rank. */
 export function tellRank(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   tellSeason(server, role);
@@ -188,7 +188,7 @@ function tellGain(server: GameServer, role: Role): void {
   const { gain, gainRank } = role.crossLadder;
   server.push(CrossPvpGainCMD, new CrossPvpGainData({ $_isGain: gain, $_gainRank: gainRank }), role);
 }
-/** All that the ladder tells by itself. */
+/** Sends all data that the client does not request. */
 export function tellLadder(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   begin(server, role);
@@ -214,7 +214,7 @@ const best = (server: GameServer, role: Role) =>
 
 // Fights
 
-/** Strangers of about the same strength, each time others. */
+/** Draws new opponents: players of similar strength from other servers. */
 function draw(server: GameServer, role: Role): void {
   const own = role.crossLadder;
   const strangers = everywhere(server, role).filter(
@@ -244,7 +244,7 @@ function keep(role: Role, report: Omit<Report, 'id'>): void {
   const own = role.crossLadder;
   own.reports = [{ id: ++own.lastReport, ...report }, ...own.reports].slice(0, REPORTS);
 }
-/** The score of somebody who was attacked. */
+/** Changes the score of a player who was attacked. */
 function shift(server: GameServer, id: number, by: number): void {
   const { season } = ladder(server);
   const real = server.world.roles.find((role) => role.id === id);
@@ -254,7 +254,7 @@ function shift(server: GameServer, id: number, by: number): void {
 
 settles(LADDER, (server, role, { isWin, foe, about }) => {
   const own = role.crossLadder;
-  // The season has ended meanwhile: the fight counts for nothing any more.
+  // If the season has ended during the fight, scores do not change.
   if (!foe || about.season !== own.season || !seasonNow(server).isOpen) return { gains: isWin ? WON : LOST };
   const before = own.score;
   const other = scoreIn(ladder(server).standings, foe.id);
@@ -277,7 +277,7 @@ settles(LADDER, (server, role, { isWin, foe, about }) => {
   };
 });
 
-/** Somebody of another server has attacked the player. */
+/** Lets a player of another server attack the role. */
 function attackOn(server: GameServer, role: Role, minute: number): boolean {
   const own = role.crossLadder;
   const [defender, rival] = [
@@ -347,7 +347,7 @@ export const crossLadderServer: Feature = (server) => {
     lastReport: 0,
   }));
   const looking = new Set<number>();
-  /** The season, as the players know it: whoever looks first may have ended it. */
+  /** Whether the season had ended at the last check. A request can end the season before the next check runs. */
   let wasOver: boolean | undefined;
 
   eachEntry((role) => {
@@ -359,7 +359,7 @@ export const crossLadderServer: Feature = (server) => {
     own.isTold = true;
     push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: true }, role);
   });
-  // Pays for the rank at the end of the day. After a season that is the rank with which it has ended.
+  // Pays for the rank at the end of the day. After a season, this is the final rank.
   eachNight((role) => {
     const own = role.crossLadder;
     if (!own.fights || !isOpenFor(server, role)) return;
@@ -468,7 +468,7 @@ export const crossLadderServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  /** Whoever has come far is in the middle of a season, and the reward of the last one waits. */
+  /** Test roles are in the middle of a season, with the reward for the last one waiting. */
   grown((role) => {
     if (!isOpenFor(server, role)) return;
     begin(server, role);

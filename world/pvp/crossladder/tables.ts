@@ -7,10 +7,10 @@ import { shopGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 import { TICKET } from './goods';
 
-/** Attacks a day that cost nothing. */
+/** Free attacks per day. */
 export const FREE = 5;
 export const PRICE = `item,${TICKET.id},1`;
-/** What has to be open for the championship to invite to its bets: the same as for the ladder. */
+/** Unlock rule for invitations to bet on the championship, the same as for the ladder. */
 const RULE = 80;
 
 export const labels = block(
@@ -23,18 +23,18 @@ export const labels = block(
     [CrossPvpLabel.TIME]: 90_000,
     [CrossPvpLabel.SCENE]: Scene.ARENA,
     [CrossPvpLabel.BETS_OPEN]: RULE,
-    // Who attacks somebody stronger takes heart.
+    // Buff for an attacker who is weaker than his opponent.
     [CrossPvpLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** Servers up to that age, and how many times the first rewards they get. */
+/** Maximum age of a server in days, and the factor for its rewards. */
 const AGES = [
   [30, 1],
   [99_999, 2],
 ] as const;
 
-/** Who uses his free attacks opens them all. */
+/** Attacks needed for each chest. The free attacks are enough for all of them. */
 const CHESTS = [3, 8, 14, 20, 25];
 export const chests = block(
   CrossPvpCountAwardCVO,
@@ -50,11 +50,11 @@ export const chests = block(
     })),
   ),
 );
-/** The chests of a server of that age. */
+/** Chests for servers of this age in days. */
 export const chestsAt = (day: number) => chests.rows.filter(({ $_openDay }) => $_openDay === ageAt(day));
 const ageAt = (day: number): number => (AGES.find(([last]) => day <= last) ?? AGES[AGES.length - 1])[0];
 
-/** Down to that rank: honor and diamonds a day, coins and diamonds for the season, and the title that it brings. */
+/** Lowest rank of each band, its daily honor and diamonds, its coins and diamonds for the season, and its title. */
 const BANDS = [
   ...[
     [1, 600, 80, 60, 600, 12],

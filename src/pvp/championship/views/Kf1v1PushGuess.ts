@@ -13,7 +13,7 @@ import { Kf1v1PushGuessSkin } from '../skins';
 const PER = 10_000;
 const clock = (second: number) => DateUtil_T.f_formatDate(second, DateUtil_T.$_HH_MM, '-', '');
 
-/** Invites to bet on a fight. */
+/** Dialog that invites the player to bet on a fight. */
 export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
   $_data: Kf1v1WheelGuess | null = null;
 
@@ -46,7 +46,7 @@ export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
     if (!slot) return;
     const { $_weekWarType, $_weekWheel, $_weekBattleTs } = models.f_getCrossPvp();
     this.$_titleTxt.text = models.f_getCrossPvp().f_getWheelTitle($_weekWarType, $_weekWheel);
-    // Without a largest bet it is all that the player has.
+    // If there is no limit, the player can bet all his betting coins.
     const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET) || (models.$_role?.f_kf1v1Guess ?? 0);
     this.$_descTxt1.html = word('kf1v1WeekIV66', Math.floor((slot.f_maxRate * most) / PER));
     const next = slot.$_guessNextTs > 0 ? `${word('kf1v1WeekIV67', clock(slot.$_guessNextTs))}\n` : '';

@@ -64,7 +64,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.drawShown);
   }
-  /** The player is back from a fight that he has watched: shows the same one again. */
+  /** Called when the player returns from a replay: shows the same fight again. */
   override f_setData(_tab?: number, _group?: number, bet: number = LAST): void {
     this.$_guessIdx = bet;
     super.f_setData();

@@ -27,10 +27,10 @@ const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_KF1V1_GUESS, $_MONEY_KF1V1_COIN } = 
 
 interface Tab {
   View: new (type: number) => WeekView;
-  /** As the server knows it. */
+  /** Value of `$_type` in `Kf1v1WeekEnterCMD`. */
   enter: number;
   back: string;
-  /** As it is, and while it is selected. */
+  /** Normal and selected. */
   labels: [string, string];
 }
 const tabs: readonly Tab[] = [
@@ -40,10 +40,10 @@ const tabs: readonly Tab[] = [
   { View: Kf1v1WeekQ64View, enter: 3, back: 'bg_01', labels: ['label_tab_kfround1_png', 'label_tab_kfround2_png'] },
 ];
 
-/** Often enough that every second shows when it begins. */
+/** Interval in milliseconds, short enough to show each new second without a visible delay. */
 const TICK = 200;
 
-/** The weekly championship. */
+/** Main screen of the weekly championship with its tabs. */
 export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   static readonly $_TAB_TYPE_RANK3 = WeekTab.RANK3;
   static readonly $_TAB_TYPE_WAR = WeekTab.WAR;
@@ -53,13 +53,13 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   $_tabType: number = WeekTab.RANK3;
   $_viewList: WeekView[] = [];
   $_curView: WeekView | null = null;
-  /** What the selected tab is to show. */
+  /** Arguments for the selected tab. */
   $_viewData: readonly unknown[] | null = null;
   $_warStopView: Kf1v1WeekWarStopView | null = null;
   $_cdType = 0;
   $_cdVal = 0;
   private tabs: EUIBtnGroup | null = null;
-  /** Where the week stood, and the second that was drawn. */
+  /** Last drawn stage and phase (see `momentNow`), and last drawn second. */
   private moment = '';
   private second = 0;
 
@@ -95,7 +95,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.every(TICK, this.onTick);
   }
 
-  // What the view manager asks
+  // Called by the view manager
 
   override f_show(tab?: number, viewData?: readonly unknown[] | null): void {
     super.f_show();
@@ -113,7 +113,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType, model().$_weekBackData];
   }
-  /** The player watches the live fights. */
+  /** True if the live tab is open. */
   f_isPlayBattle(): boolean {
     return this.$_tabType === WeekTab.WAR;
   }
@@ -177,7 +177,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     controls.$_crossPvp.f_weekEnter(tabs[this.$_tabType].enter);
     this.$_curView?.f_sendData();
   }
-  /** Without a fight to see or to bet on the player reads where the week stands. */
+  /** If there is no fight to watch or to bet on, shows the state of the week instead of the tab. */
   private f_checkShowWarStop(): void {
     const { $_tabType: type, $_curView: view } = this;
     const { f_isWeekStarting: isOn, $_battleWheel, $_weekWheel, $_battleList } = model();
@@ -203,13 +203,13 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     const { $_weekWarCd: countDown } = model();
     const [phase, end] = model().f_getPhase();
     model().$_weekWarCdType = phase;
-    // Always anew: the device's clock may have stood still.
+    // Reset the countdown each time, because the device's clock may have been suspended.
     countDown.$_cdTs = 0;
     countDown.f_updateCdTs(end);
     this.$_cdType = phase;
     this.$_cdVal = countDown.f_countdown;
   }
-  /** Changes as soon as a stage, a round or one of its phases begins. */
+  /** Changes whenever a stage, a round or a phase begins. */
   private get momentNow(): string {
     const [phase, end] = model().f_getPhase();
     const now = serverSeconds();
@@ -224,7 +224,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   private f_secondRender(): void {
     const { momentNow } = this;
     if (momentNow !== this.moment) {
-      // The server tells what is new by itself.
+      // The server sends the new data without a request.
       this.moment = momentNow;
       this.f_checkShowWarStop();
       this.$_curView?.redraw();

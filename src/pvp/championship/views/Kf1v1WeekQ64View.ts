@@ -19,16 +19,16 @@ import { roundTime, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
 
-/** The knock-out: a group of eight, or the last eight. */
+/** The knock-out bracket: a group of eight, or the last eight. */
 export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   static readonly $_TAB_TYPE_RANK64 = 0;
   static readonly $_TAB_TYPE_RANK8 = 1;
 
   $_tabType = 0;
-  /** With which group it opens; 0 for the first one. */
+  /** Group to open with; 0 for the first one. */
   $_defGroupId = 0;
   $_groupId = 1;
-  /** The round that is drawn. */
+  /** Round that was drawn last. */
   $_wheel = 0;
   private tabs: EUIBtnGroup | null = null;
   private group: Kf1v1WeekQ64R64View | null = null;
@@ -112,7 +112,7 @@ const CELLS = [8, 4, 2];
 const NEXT = 2;
 const nextOf = (cell: number) => Math.ceil(cell / NEXT);
 
-/** Draws eight players and how far each has come; gives back who has won. */
+/** Draws a bracket of eight players with the rounds that they have reached. Returns the winner, if there is one. */
 function drawBracket(
   view: object,
   source: (place: number) => Kf1v1GroupInfo | undefined,

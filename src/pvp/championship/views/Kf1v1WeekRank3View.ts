@@ -29,12 +29,12 @@ const PLACES = [
   { x: 480, y: 130, name: 75, effect: 35 },
 ];
 
-/** The best three of last week, and how the player stands in this one. */
+/** Last week's top three, and the player's own state in this week's championship. */
 export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin) {
   private items: Kf1v1WeekRank3Item[] = [];
   private time = '';
 
-  /** To the line-up; what is changed now may come too late for this round. */
+  /** Opens the line-up. If a round is about to begin, first warns that changes may come too late for it. */
   static f_gotoBuzhen(): void {
     const go = () => void goTo(ViewId.HERO);
     if (!model().f_isWeekStarting || model().f_isPrepareTime2()) go();
@@ -104,7 +104,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   }
 }
 
-/** One of them on his place. */
+/** One of the top three on his pedestal. */
 export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSkin) {
   constructor(private readonly rank: number) {
     super();

@@ -13,7 +13,7 @@ const PLACES = [
   [463, 100],
 ];
 
-/** The championship is over: the best three. */
+/** Shows the top three when the championship is over. */
 export class Kf1v1WeekSettleView extends skinned(ScreenView, Kf1v1WeekSettleViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

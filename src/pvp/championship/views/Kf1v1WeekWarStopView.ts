@@ -17,9 +17,9 @@ import { TOP, type WeekPlace } from './WeekView';
 const model = () => models.f_getCrossPvp();
 const PLACE = '{0}';
 
-/** Where the week stands while there is no fight to show. */
+/** State of the week, shown while there is no fight. */
 export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopViewSkin) {
-  /** With a place for the count-down; none while the text has none. */
+  /** Text with a placeholder for the countdown; null if the text has none. */
   $_descStr: string | null = null;
   declare $_langCd: CountDownVO;
   $_isShow = true;
@@ -73,7 +73,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
   private drawRound(stage: number): void {
     const { $_battleWheel, $_weekWheel, $_battleList } = model();
     if ($_battleWheel >= $_weekWheel && $_battleList.length === 2) {
-      // The fight itself takes the place.
+      // The live fight is shown instead.
       this.visible = false;
       return;
     }
@@ -82,7 +82,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     else if (stage === Stage.KNOCK_OUT && !model().f_isCanJoinWeek7()) this.say(word('kf1v1WeekIV23'));
     else if (stage) this.say(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
   }
-  /** How the player has done in the score stage. */
+  /** The player's result in the score stage. */
   private drawScore(): void {
     const { $_weekScore, $_weekRank, $_week6WinCnt } = model();
     const enough = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.WINS);

@@ -6,7 +6,7 @@ import { Kf1v1WeekRank3View } from './Kf1v1WeekRank3View';
 
 const model = () => models.f_getCrossPvp();
 
-/** The fight of the round that the player sees live. */
+/** Tab with the live fight of the current round. */
 export class Kf1v1WeekWarView extends Kf1v1WeekGuessView {
   override f_getGuessInfo(): undefined {
     return undefined;

@@ -2,10 +2,10 @@ import { Figure } from '../../../core/ui/heldParts';
 import { custom, Group, type Part, type Values } from '../../../engine';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 
-/** In which order the positions are drawn: who stands in front comes last. */
+/** Drawing order of the positions, from back to front. */
 const $_DRAGON_POS_LIST = [2, 4, 1, 3, 5];
 
-/** How far each position stands from the middle and below the top. */
+/** Distance of each position from the centre and from the top, in pixels. */
 const WIDE = {
   places: [
     [100, 0],
@@ -28,12 +28,12 @@ const NARROW = {
 };
 const scaleY = 0.5;
 
-/** The heroes of two players, face to face around its middle. */
+/** The line-ups of two players, facing each other. */
 export class Opponents extends Group {
   isNarrow = false;
   private readonly figures: Figure[][] = [[], []];
 
-  /** 0 for the left side, 1 for the right one; without heroes nobody stands there. */
+  /** Shows a line-up: 0 on the left, 1 on the right. Without heroes, the side stays empty. */
   show(side: 0 | 1, heroes: readonly ArenaHeroCombat[] = []): void {
     for (const position of $_DRAGON_POS_LIST) {
       const hero = heroes.find(({ $_pos }) => $_pos === position);

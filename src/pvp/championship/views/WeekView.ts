@@ -10,7 +10,7 @@ const texts: Readonly<Record<number, string>> = {
   [Phase.BETTING]: 'kf1v1WeekIV31',
 };
 
-/** How long until the bets, the fights or the next round. */
+/** Text with the remaining time until betting opens, the fights begin or the next round begins. */
 export function roundTime(phase: number, seconds: number): string {
   const { $_weekBattleTs, $_weekGuessTs } = models.f_getCrossPvp();
   const isLong = $_weekBattleTs - $_weekGuessTs >= HOUR;
@@ -18,14 +18,14 @@ export function roundTime(phase: number, seconds: number): string {
   return word(texts[phase] ?? 'kf1v1WeekIV32', DateUtil_T.f_formatStr(seconds, pattern));
 }
 
-/** What stands above a tab and keeps to the edge of the screen. */
+/** Distance of a tab's buttons from the upper edge of the screen, in pixels. */
 export const TOP = 62;
 export interface WeekPlace {
   readonly y: number;
   readonly scaleY: number;
 }
 
-/** A tab of the championship. It stays until the screen closes, and draws only while it shows. */
+/** A tab of the championship screen. It is kept until the screen closes and draws only while it is visible. */
 export abstract class WeekView extends EUIView_T {
   $_isShow = true;
 
@@ -44,13 +44,13 @@ export abstract class WeekView extends EUIView_T {
   redraw(): void {
     if (this.$_isShow) this.later(this.f_drawData);
   }
-  /** Asks the server for what it shows. */
+  /** Requests the data of the tab. */
   f_sendData(): void {}
   f_setData(..._data: unknown[]): void {
     this.later(this.f_drawData);
   }
   f___resize(_panel: WeekPlace): void {}
-  /** Once a second. */
+  /** Called once per second. */
   f_countdownRender(_phase: number, _seconds: number): void {}
   protected abstract f_drawData(): void;
 }

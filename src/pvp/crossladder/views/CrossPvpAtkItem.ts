@@ -12,7 +12,7 @@ import { CrossPvpAtkItemSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 
-/** An opponent whom the player can fight. */
+/** An opponent, with the button to attack him. */
 export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
   $_info: CrossPvpData | null = null;
   private light: Animation_T | null = null;
@@ -34,7 +34,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     super.f_dispose();
   }
   f_setData(info: CrossPvpData): void {
-    // A finger that is down was meant for the opponent who has stood here until now.
+    // Cancel a press on this row, because the player aimed at the previous opponent.
     if (this.$_info && this.$_info.$_roleId !== info.$_roleId) stage.input.cancelPressOn(this);
     this.$_info = info;
     if (this.$_loadComplete) this.draw();

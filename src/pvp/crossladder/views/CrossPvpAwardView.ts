@@ -15,17 +15,17 @@ const model = () => models.f_getCrossPvp();
 const DAILY = 0;
 const SEASON = 1;
 const SECOND = 1000;
-/** Of each page, plain and chosen. */
+/** Tab labels, normal and selected. */
 const WORDS = [
   ['label_tab_rcjl1_png', 'label_tab_rcjl2_png'],
   ['label_tab_sjjl1_png', 'label_tab_sjjl2_png'],
 ];
-/** So many ranks have a medal of their own. */
+/** Number of ranks that have their own medal. */
 const MEDALS = 3;
 
-/** What a rank brings each day and at the end of the season. */
+/** Rewards by rank, per day and for the season. */
 export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
-  /** The page: 0 for the days, 1 for the season. */
+  /** Selected tab: 0 daily, 1 season. */
   $_type: number = DAILY;
   declare private bands: Rows<CrossPvpRankAwardCVO>;
 

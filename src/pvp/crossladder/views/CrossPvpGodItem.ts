@@ -11,11 +11,11 @@ import type { CrossPvpData } from '../records';
 import { CrossPvpGodItemSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
-/** The likes grow to the left. */
+/** Right edge of the number of likes, which grows to the left, and the width of a digit. */
 const COUNT = 51;
 const DIGIT = 7;
 
-/** One of the best three of last season, whom the player can like. */
+/** One of last season's top three, with a button to like him. */
 export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
   private player: CrossPvpData | null = null;
   declare private like: EUIButton;
@@ -50,7 +50,7 @@ export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
   private drawLike(): void {
     const canLike = model().f_likeRed();
     this.$_red.visible = canLike;
-    // It still says why.
+    // A grey button still takes taps, which explain why it is grey.
     this.like.f_setGray(!canLike);
   }
   private f_like(): void {

@@ -4,7 +4,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CrossPvpOverItemSkin } from '../skins';
 
-/** A score before and after a fight. */
+/** A player's score before and after a fight. */
 export interface BattleScoreChangeData {
   $_nickName: string;
   $_lastScore: number;
@@ -16,7 +16,7 @@ const DOWN = 0xf32d2c;
 const TOP = 498;
 const GAP = 5;
 
-/** What a fight has changed for one of those who fought. */
+/** Row of the result screen with a player's change of score. */
 export class CrossPvpOverItem extends skinned(EUIView_T, CrossPvpOverItemSkin) {
   f_setData({ $_nickName, $_lastScore, $_curScore }: BattleScoreChangeData, _index: number): void {
     const change = $_curScore - $_lastScore;
@@ -27,7 +27,7 @@ export class CrossPvpOverItem extends skinned(EUIView_T, CrossPvpOverItemSkin) {
     this.$_arrow.visible = change !== 0;
     this.$_arrow.source = change > 0 ? 'comN1_img_up_png' : 'comN1_img_down_png';
   }
-  /** Centred, so many rows below the top one. */
+  /** Centres the row horizontally. `index` counts the rows from the top. */
   f_resize(index = 0, top = TOP): void {
     const x = Math.floor((Manager_T.$_stage.$_contentWidth - this.width) / 2);
     this.f_move(x, top + (this.height + GAP) * index);

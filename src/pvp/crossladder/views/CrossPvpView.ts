@@ -29,10 +29,10 @@ import { CrossPvpGiftItem } from './CrossPvpGiftItem';
 const model = () => models.f_getCrossPvp();
 const table = () => GameManager.cvo.f_getCrossPvpConst();
 
-/** This screen, in the tasks that ask to look at it. */
+/** Id of this screen in tasks that ask the player to open it. */
 const TRACKED = 203;
 const TOP = 62;
-/** The first one stands in the middle; there is room for three. */
+/** Horizontal positions of the three opponents. The first one is in the middle. */
 const PLACES = [235, 10, 460];
 const ROW = 110;
 const AWAY = 800;
@@ -40,9 +40,9 @@ const GIFTS = 991;
 const SECOND = 1000;
 const TICK = 200;
 
-/** The ladder between servers: three strangers to fight, and what the season brings. */
+/** The cross-server ladder: three opponents, the player's rank, and the rewards of the season. */
 export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
-  /** Seconds until others can be asked for. */
+  /** Seconds until the player can request new opponents. */
   $_refreshTime = 0;
   private refreshed = 0;
   private rows: CrossPvpAtkItem[] = [];
@@ -108,7 +108,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     super.f_dispose();
   }
 
-  // Whom to fight
+  // Opponents
 
   private drawFoes(): void {
     const list = model().$_tarList;
@@ -162,7 +162,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     this.$_ticketTxt.text = `${ticket()?.f_selfCount ?? 0}`;
   }
 
-  // The attacks of the season, and their chests
+  // Attacks of the season, and their chests
 
   private drawAttacks(): void {
     const chests = GameManager.cvo.f_getCrossPvpCountAward();
@@ -179,7 +179,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     }
   }
 
-  /** Who is here for the first time is shown what to do. */
+  /** Shows a short guide at the player's first visit. */
   private drawGuide(): void {
     const save = GameManager.$_save;
     const isFirst = Number(save.f_getValue(SaveDataUtil.$_CROSS_PVP_GUIDE)) < 0;
