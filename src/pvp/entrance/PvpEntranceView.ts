@@ -48,7 +48,7 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
-  /** As high as the screen; the way back stays at its edge. */
+  /** Fills the height of the screen. The back button stays at the left edge. */
   override f_resize(): void {
     super.f_resize();
     this.$_closeBtn.x = -2 - this.x;
@@ -74,20 +74,20 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
 
 interface Entrance {
   picture: string;
-  /** The key of what is read on it. */
+  /** Word key of the description. */
   text?: string;
   reds: readonly number[];
   view: number;
   rule: number;
-  /** Its red dots wait for the function, too. */
+  /** True if the red dots stay hidden until the mode is unlocked. */
   hides?: boolean;
-  /** Whether it runs; else it tells the player. */
+  /** Returns true if the mode is open at the moment. Otherwise it tells the player why not. */
   runs?(): boolean;
 }
 
 export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceItemSkin) {
   static readonly $_ARENA = 0;
-  /** On the own server, and across servers: it is one mode. */
+  /** The cross-server ladder: first its card for seasons within one server, then that for seasons across servers. */
   static readonly $_KF1V1 = 1;
   static readonly $_KF1V1_2 = 2;
   static readonly $_KF1V1_WEEK = 3;
@@ -128,7 +128,7 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     const { reds = [], hides = false, rule = 0 } = this.entrance ?? {};
     this.$_red.visible = reds.some((id) => models.red.f_isRed(id)) && (!hides || OpenCVO.f_isOpenOne(rule));
   }
-  /** A new player is shown where to fight first. */
+  /** Points new players to the arena. */
   private drawTip(): void {
     this.stopTip();
     const isNew = models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_ARENA_COMBAT);

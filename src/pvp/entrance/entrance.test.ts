@@ -20,7 +20,7 @@ test('the ways into fights between players: what is locked says so', async () =>
   game.tap('$_btnClose');
   expect(isOpen(ViewId.PVP_ENTRANCE)).toBe(true);
 
-  // Across servers the ladder has another card, and the championship joins it.
+  // In cross-server seasons, the ladder has another card and the championship is listed, too.
   models.f_getCrossPvp().f_season({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
   game.run();

@@ -1,4 +1,4 @@
-// The list of all fights between players, to which the building of the arena leads.
+// List of all PvP modes. The arena building in the city opens it.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

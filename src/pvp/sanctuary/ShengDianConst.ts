@@ -1,20 +1,20 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. */
+/** Events of `ShengDianModel`. */
 export const ShengDianEvent = events(
   ...(['$_SHENGDIAN_PANEL', '$_SHENGDIAN_BATTLE_P', '$_SHENGDIAN_FIGHT_REC', '$_SHENGDIAN_CD'] as const),
   ...(['$_SHENGDIAN_ENTER_SCENE', '$_SHENGDIAN_LOST_TITLE', '$_SHENGDIAN_FIGHT_RES'] as const),
 );
 
-/** The constants of the sanctuaries. */
+/** Ids of the sanctuaries' settings in the table. */
 export const ShengDianLabel = {
-  /** The most steps by which a boss grows. */
+  /** Maximum level of a boss. Each victory and the player's choice add levels. */
   MOST_STEPS: 1,
-  /** How much HP and attack each step adds, per 10000. */
+  /** HP and attack that each level adds, per 10,000. */
   GROWTH: 2,
 } as const;
 
-/** By so many steps the player can let the boss grow. */
+/** Numbers of levels that the player can add to the boss before a fight. */
 export const STEPS = [1, 5, 10] as const;
-/** Whoever may fight for this one is told so. */
+/** Id of the easiest sanctuary. A hint appears if the player can fight for it. */
 export const EASIEST = 6;

@@ -16,7 +16,7 @@ export class ShengDianControl extends BaseControl_T {
   f_sendFightRequest($_shengdianId: number): void {
     send(messages.ShengDianEnterCMD, { $_shengdianId });
   }
-  /** The player has beaten the boss, whom he had let grow by so many steps. */
+  /** Reports a victory over a boss. `$_times` is the number of levels that the player had added to him. */
   f_sendFight($_shengdianId: number, $_times: number, $_time: number): boolean {
     return sendReliably(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
   }

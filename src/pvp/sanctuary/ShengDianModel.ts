@@ -13,24 +13,24 @@ import type { ShengDianCvo } from './tables';
 
 const CHECK = 1;
 
-/** Sanctuaries are held by whoever has last beaten their bosses; the better ones ask for a better rank in the arena. */
+/** State of the sanctuaries. The last player who has beaten a sanctuary's boss holds it. */
 export class ShengDianModel extends BaseModel_T {
-  // By sanctuary
+  // By sanctuary id
 
-  /** The names of the holders, empty where there is none. */
+  /** Names of the holders; empty for a free sanctuary. */
   declare $_playerList: ReadonlyMap<number, string>;
-  /** By how many steps the boss has grown. */
+  /** Levels by which the boss has grown. */
   declare $_bossTimesData: Map<number, number>;
-  /** From when on it can be fought for again, in server seconds. */
+  /** Time from which the sanctuary can be fought for again, in server seconds. */
   declare $_openTimeData: ReadonlyMap<number, number>;
 
-  /** Of the sanctuary that was asked for last. */
+  /** Past fights of the sanctuary that was requested last. */
   declare $_recList: RecItemInfo[];
-  /** Of the sanctuary that the player holds, 0 for none. */
+  /** Level of the sanctuary that the player holds; 0 if he holds none. */
   declare $_myLevel: number;
-  /** Before this server second he may not fight. */
+  /** Time from which the player can fight again, in server seconds. */
   declare $_endTime: number;
-  /** Somebody has taken his sanctuary since he is here. */
+  /** True if another player has taken the player's sanctuary since his login. */
   declare $_ISBEIQIANG: boolean;
 
   override f_init(): void {
@@ -47,7 +47,7 @@ export class ShengDianModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
 
-  /** Who holds none is told that he could. */
+  /** Needed for the red dot of players who hold no sanctuary. */
   override f_ask(): void {
     if (GameManager.$_module.f_isOpen(ViewId.SANCTUARY)) controls.$_shengDian.f_sendOpenPanel();
   }
@@ -78,19 +78,19 @@ export class ShengDianModel extends BaseModel_T {
   f_getBossTimes(id: number): number {
     return this.$_bossTimesData.get(id) ?? 0;
   }
-  /** Seconds until it can be fought for; 0 or less when it can. */
+  /** Seconds until the sanctuary can be fought for again; 0 or less if it can be now. */
   f_getLeftTime(id: number): number {
     const end = this.$_openTimeData.get(id);
     return end ? end - serverSeconds() : 0;
   }
-  /** How much more HP and attack a boss has whom the player lets grow by so many steps more: 0.15 for 15 %. */
+  /** Additional HP and attack of a boss if the player adds this many levels, as a fraction: 0.15 is 15%. */
   growthOf(id: number, steps: number): number {
     const table = GameManager.cvo.f_getShengDianDef();
     const all = Math.min(this.f_getBossTimes(id) + steps, table.f_getValue(ShengDianLabel.MOST_STEPS));
     return (all * table.f_getValue(ShengDianLabel.GROWTH)) / 10_000;
   }
 
-  /** Who has no rank in the arena may fight for none. */
+  /** False for players without an arena rank. */
   hasRankFor(row: ShengDianCvo | undefined): boolean {
     const { $_rank } = models.f_getArena();
     return !!row && $_rank > 0 && $_rank <= row.$_enterRank;
@@ -112,7 +112,7 @@ export class ShengDianModel extends BaseModel_T {
     const easiest = GameManager.cvo.f_getShengDian().f_getCvo(EASIEST);
     return this.hasRankFor(easiest) && GameManager.$_module.f_isOpen(ViewId.SANCTUARY);
   }
-  /** He could hold one, and does not. */
+  /** True if the player can fight for a sanctuary and holds none. */
   f_ShowShengDianBattleTip(): boolean {
     const name = models.$_role?.f_showNickName;
     return !(name && [...this.$_playerList.values()].includes(name)) && this.f_isShowShengDianRed();

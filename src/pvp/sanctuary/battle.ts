@@ -9,7 +9,7 @@ import type { ShengDianCvo } from './tables';
 
 interface Challenge {
   row: ShengDianCvo;
-  /** By how many the player lets the boss grow. */
+  /** Number of levels that the player adds to the boss. */
   steps: number;
 }
 
@@ -21,7 +21,7 @@ const enterSanctuary = modes.bring(SceneType.$_SHENGDIAN, {
     return { scene: row.$_sceneId, enemies, time: row.$_time };
   },
   buttons: { auto: true, skip: false, exit: true },
-  // Whoever reports becomes its holder.
+  // A reported victory makes the player the holder.
   report: ({ isWin, data: { row, steps } }) => isWin && controls.$_shengDian.f_sendFight(row.id, steps, row.$_time),
   draw(screen, { data, isCounted }) {
     if (!isCounted) return;

@@ -1,5 +1,5 @@
-// The sanctuaries (`ShengDian`): whoever beats a boss holds his place and bears its title, until somebody else does. Which
-// of them one may fight for is a matter of the rank in the arena.
+// The sanctuaries (`ShengDian`). A player who beats a sanctuary's boss holds it and has its title until another player beats
+// the boss. The arena rank decides which sanctuaries a player can fight for.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
@@ -18,9 +18,9 @@ import { ShengDianPanel } from './views/ShengDianPanel';
 import { ShengDianRecView } from './views/ShengDianRecView';
 import { words } from './words';
 
-/** What the building of the arena tells of the sanctuaries. */
+/** State of the sanctuaries for the hints above the arena building. */
 interface SanctuaryTips {
-  /** The player's title has been taken, or could be won. */
+  /** Another player has taken the player's title. */
   readonly isLost: boolean;
   readonly canFight: boolean;
 }

@@ -12,10 +12,10 @@ import { BossPanelInfo, RecItemInfo } from './records';
 import { ShengDianEvent } from './ShengDianConst';
 
 const model = () => models.f_getShenDian();
-/** The level of the sanctuary that the player holds, 0 for none, and until when he may not fight for any. */
+/** Level of the sanctuary that the player holds (0 for none), and the time from which he can fight again. */
 const own = { $_myLevel: i8, $_endTime: i32 };
 
-/** Who holds which sanctuary. */
+/** Names of the holders by sanctuary. */
 export class ShengDianPanelCMD extends message(Protocol.$_CMD_SHENGDIAN_PANEL, {
   answer: { $_holders: map(i8, text) },
 }) {
@@ -39,14 +39,14 @@ export class ShengDianRecCMD extends message(Protocol.$_CMD_SHENGDIAN_REC, {
     model().f_recReturn($_list);
   }
 }
-/** From when on each sanctuary can be fought for again, in server seconds. */
+/** Time from which each sanctuary can be fought for again, in server seconds. */
 export class ShengDianCDCMD extends message(Protocol.$_CMD_SHENGDIAN_CD, { answer: { $_times: map(i8, i32) } }) {
   protected override f_onAnswer({ $_times }: Answer<this>): void {
     model().f_cdUpdate($_times);
   }
 }
 
-/** Asks for leave to fight. */
+/** Asks the server for permission to fight. */
 export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
   once: true,
   ask: { $_shengdianId: i8 },
@@ -57,7 +57,7 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
     else FloatMsg.f_show(word('shengDianIV12'));
   }
 }
-/** A boss has been beaten. The server says whether that was in time. */
+/** Reports a victory over a boss. The server answers whether it was in time. */
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
@@ -66,7 +66,7 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   protected override f_onAnswer({ $_isWin }: Answer<this>): void {
     if (acknowledge(ShengDianFightResCMD)) {
       if ($_isWin) modes.settle(SceneType.$_SHENGDIAN, true);
-      // The boss has fallen, but another player was faster.
+      // The player has beaten the boss, but another player was faster.
       else controls.$_battle.f_settle(SceneType.$_SHENGDIAN, true, word('sanctuaryNotTaken'), false);
     }
     model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
@@ -84,7 +84,7 @@ export class ShengDianLevelCMD extends message(Protocol.$_CMD_SHENGDIAN_LEVEL, {
     Object.assign(model(), values);
   }
 }
-/** Somebody has taken the player's sanctuary. */
+/** Sent when another player has taken the player's sanctuary. */
 export class ShengDianChenghaoDiushiCMD extends message(Protocol.$_CMD_SHENGDIAN_DIUSHICHENGHAO, { answer: own }) {
   protected override f_onAnswer(values: Answer<this>): void {
     model().f_loseTitle(values);

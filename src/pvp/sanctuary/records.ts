@@ -2,16 +2,16 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 import { lineUp } from '../arena/ArenaHeroCombat';
 
-/** What the boss of a sanctuary is like, and who holds it. */
+/** State of a sanctuary's boss, and the holder of the sanctuary. */
 export class BossPanelInfo extends row({
   id: i8,
-  /** 0 where nobody holds it, whose name is empty then. */
+  /** 0 for a free sanctuary, with an empty name. */
   $_rid: i64,
   $_name: text,
   sex: i8,
   $_icon: i32,
   $_iconBack: i16,
-  /** By so many steps the boss has grown. */
+  /** Levels by which the boss has grown. */
   $_times: i32,
 }) {
   get player(): Player | null {
@@ -20,7 +20,7 @@ export class BossPanelInfo extends row({
   }
 }
 
-/** A fight that has been won there. */
+/** A past victory over the boss. */
 export class RecItemInfo extends row({
   id: i8,
   $_nick: text,

@@ -17,7 +17,7 @@ const model = () => models.f_getShenDian();
 const holder = () => model().$_playerList.get(EASIEST);
 const red = () => [RedId.SANCTUARY, RedId.SANCTUARY_TIP].map((id) => models.red.f_isRed(id));
 
-/** At this rank of the arena. */
+/** Starts the game with this arena rank. */
 async function playAt(rank: number): Promise<Game> {
   const game = await play({ level: 50, openDay: 10, login: false });
   place(ladderOf(game.world, game.role.server), game.role.id, rank - 1);
@@ -62,7 +62,7 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
     true,
   ]);
 
-  // It is his for a while.
+  // The sanctuary is safe for some time after a victory.
   const now = game.world.now();
   for (let day = 1; game.role.sanctuary.held && day < 60; day++) {
     game.world.now = () => now + day * DAY;
@@ -120,7 +120,7 @@ test('what keeps a player from a fight, the first of all reasons', async () => {
   model().$_endTime = now + 100;
   expect(why()).toMatch(/^还需休息/);
   expect(game.server.got(ShengDianEnterCMD)).toEqual([]);
-  // Without any rank there is nothing to fight for either.
+  // A player without an arena rank cannot fight for any sanctuary.
   models.f_getArena().$_rank = 0;
   expect(model().f_isShowShengDianRed()).toBe(false);
   models.f_getArena().$_rank = 150;

@@ -29,7 +29,7 @@ export const ShengDianPanelSkin = skin(
     $_closeBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },
 );
-/** A sanctuary with its title, its boss and who holds it. */
+/** Row of a sanctuary with its title, boss and holder. */
 export const ShengDianItemSkin = skin(
   { width: 704, height: 176 },
   {
@@ -48,7 +48,7 @@ export const ShengDianItemSkin = skin(
   },
 );
 
-// A boss
+// Boss window
 
 const tag = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const bonus = (y: number) => label({ ...onDark, x: 506, y, width: 170, size: 20 });
@@ -62,7 +62,7 @@ export const ShengDianBossSkin = skin(
     $_backdrop: remote({ x: 129, y: 200 }),
     $_titlePart: group({ x: 238, y: 78, width: 244, height: 144 }),
     $_title: effect('', { x: 360, y: 150 }),
-    // It leaves the letters at its sides free.
+    // Small enough not to cover the texts at both sides.
     _figures: group({}, { $_boss: figure({ x: 355, y: 548, scaleX: 0.74, scaleY: 0.74 }) }),
 
     _holderTag: image(Pic.CAPTION, { x: 48, y: 226, width: 160, height: 36 }),
@@ -100,7 +100,7 @@ export const ShengDianBossSkin = skin(
   },
 );
 
-// Fights that were won
+// Past victories
 
 export const ShengDianRecSkin = skin(
   { width: 650, height: 980 },

@@ -3,7 +3,7 @@ import { attrs, byKey, type Column, column } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** Cards: 601001|502001. They fight in one wave. */
+/** Cards that fight in a single wave, separated by "|": 601001|502001. */
 const wave: Column<number[][]> = {
   ...column(
     (t) => [CVOUtil.f_toIntArr(t)],
@@ -14,19 +14,19 @@ const wave: Column<number[][]> = {
 
 export class ShengDianCvo extends row({
   id: i8,
-  /** From this rank in the arena on. */
+  /** Lowest arena rank that can fight for it. */
   $_enterRank: i16,
-  /** Of its title: 1 is the highest. */
+  /** Level of its title; 1 is the highest. */
   $_level: i8,
-  /** The boss as the screens show him. */
+  /** Card of the boss for the screens. */
   $_monsterId: i32,
-  /** What he has from the start; 0 for nothing. */
+  /** Buff that the boss has from the start; 0 for none. */
   $_buffId: i32,
   $_bossIdLiist: wave,
-  /** Milliseconds. */
+  /** Duration of the fight in milliseconds. */
   $_time: i32,
   $_sceneId: i16,
-  /** What the title adds. */
+  /** Attributes that the title adds. */
   $_attr: attrs,
 }) {}
 export class ShengDianDictCvo extends row({ $_rows: byKey(ShengDianCvo, (r) => r.id) }) {
@@ -39,7 +39,7 @@ export class ShengDianDictCvo extends row({ $_rows: byKey(ShengDianCvo, (r) => r
 }
 
 export class ShengDianDefDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id) }) {
-  /** One of `ShengDianLabel`. */
+  /** Returns a setting. `id` is a value of `ShengDianLabel`. */
   f_getValue(id: number): number {
     return this.$_labels.f_get(id)?.f_getNumber() ?? 0;
   }

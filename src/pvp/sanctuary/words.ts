@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   sanctuaryArenaRank: '我的竞技场排名：{0}',
   sanctuaryRests: '休整中 {0}',

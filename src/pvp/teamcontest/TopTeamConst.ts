@@ -8,12 +8,12 @@ export const TopTeamConst: Readonly<{
   $_VIEW_TYPE_DUANWEI: number;
   $_VIEW_TYPE_JINJI: number;
 }> = {
-  /** Nothing leads to the contest. */
+  /** If true, the contest is switched off and has no entry. */
   $_SYS_SHIELF: false,
-  // What the list of players shows: who wants to join the own team, or whose team can be joined
+  // Content of the player list: applicants for the player's team, or teams that he can join
   $_TYPE_APPLY: 0,
   $_TYPE_INVITE: 1,
-  // The entries of the hub
+  // Pages of the hub
   $_VIEW_TYPE_TEAM: 1,
   $_VIEW_TYPE_DUANWEI: 2,
   $_VIEW_TYPE_JINJI: 3,
@@ -30,20 +30,20 @@ export const TopTeamEvent = events(
   '$_BATTLE_CHANGE',
 );
 
-/** The constants of its table. */
+/** Ids of the contest's settings in the table. */
 export const TopTeamLabel = {
-  /** Attempts come back up to so many. */
+  /** Maximum number of attempts. Used ones are restored over time. */
   ATTEMPTS: 3,
   SCENE: 7,
-  /** Milliseconds for each bout. */
+  /** Duration of each bout in milliseconds. */
   TIME: 8,
 } as const;
 
-/** Two players are a team. */
+/** Players in a team. */
 export const TEAM_SIZE = 2;
-/** So many others fight: two on the own side, three against them. */
+/** Players other than the own one in a fight: two on his side, three against them. */
 export const FIGHTERS = 5;
-/** Seconds before its end from which on no fight begins. */
+/** Seconds before the end of the contest from which no fight can begin. */
 export const LAST_FIGHT = 300;
-/** From where the cards of players are asked for. */
+/** Context in which this feature opens player cards. */
 export const LOOK_FROM = 7;

@@ -7,7 +7,7 @@ export class TopTeamControl extends BaseControl_T {
   f_sendEnroll(): void {
     send(messages.TopTeamEnrollCMD);
   }
-  /** `channel` is one of `ChatChannelType`. */
+  /** `$_channel` is a value of `ChatChannelType`. */
   f_sendInvite($_channel: number, $_tId: number): void {
     send(messages.TopTeamInviteCMD, { $_channel, $_tId });
   }

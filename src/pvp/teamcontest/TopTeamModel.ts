@@ -14,23 +14,23 @@ import { FIGHTERS, TopTeamConst, TopTeamEvent, TopTeamLabel } from './TopTeamCon
 
 const RED = 1;
 
-/** The player's team in the contest, and what the server tells of others. */
+/** The player's team in the contest, other teams and players, and the next fight. */
 export class TopTeamModel extends BaseModel_T {
   declare $_teamInfo: TopTeamRole[];
-  /** Who wants to join it. */
+  /** Players who want to join the player's team. */
   declare $_applyList: TopTeamRole[];
-  /** Two who fight beside the player, then three against them. */
+  /** Two players on the player's side, then his three opponents. */
   declare $_combatList: TopTeamRole[];
-  /** The captains who look for somebody, and those of them whom the player has asked. */
+  /** Captains who look for a member, and the ids of those to whom the player has applied. */
   declare $_inviteTeamList: TopTeamRole[];
   declare $_selfApplyList: number[];
   /** By rank. */
   declare $_rankList: ReadonlyMap<number, TopTeamRankData>;
   declare $_report: TopTeamReportData[];
   declare $_atkCount: number;
-  /** When the next attempt comes back, in server seconds. */
+  /** Time at which the next attempt is restored, in server seconds. */
   declare $_ts: number;
-  /** 0 while it is closed. */
+  /** 0 while the contest is closed. */
   declare $_actType: number;
   declare $_startTime: number;
   declare $_endTime: number;
@@ -50,7 +50,7 @@ export class TopTeamModel extends BaseModel_T {
     this.$_endTime = 0;
   }
 
-  // What the server tells
+  // Data from the server
 
   f_postAtkCount($_atkCount: number, $_ts: number): void {
     this.$_atkCount = $_atkCount;
@@ -93,7 +93,7 @@ export class TopTeamModel extends BaseModel_T {
     this.$_report = reports;
   }
 
-  /** It runs now; with the flag the player is told when it does not. */
+  /** Returns true while the contest is open. With `isTold`, tells the player if it is not. */
   f_actIsOpen(isTold = false): boolean {
     const isOpen = this.$_actType !== 0;
     if (!isOpen && isTold) FloatMsg.f_show(word('topTeamIV21'));
@@ -105,11 +105,11 @@ export class TopTeamModel extends BaseModel_T {
   get f_teamScore(): number {
     return this.$_teamInfo.reduce((sum, { $_score }) => sum + $_score, 0);
   }
-  /** Its captain; 0 without one. */
+  /** Role id of the captain; 0 without a team. */
   get f_teamId(): number {
     return this.$_teamInfo.find(({ $_isLeader }) => $_isLeader)?.rid ?? 0;
   }
-  /** 0 for none. */
+  /** 0 if the team has no rank. */
   get f_teamRank(): number {
     const id = this.f_teamId;
     if (!id) return 0;
@@ -118,13 +118,13 @@ export class TopTeamModel extends BaseModel_T {
 
   // The next fight
 
-  /** Whether there is somebody to fight; if not, the player is told. */
+  /** Returns false and tells the player if there are no opponents yet. */
   f_hasFight(): boolean {
     const hasFight = this.$_combatList.length >= FIGHTERS;
     if (!hasFight) FloatMsg.f_show(word('topTeamIV16'));
     return hasFight;
   }
-  /** In the order in which they fight. */
+  /** The player's side in the order in which it fights. */
   get f_selfBattleList(): TopTeamRole[] {
     const [mate, stranger] = this.$_combatList;
     if (this.$_combatList.length < FIGHTERS) return [];
@@ -158,7 +158,7 @@ export class TopTeamModel extends BaseModel_T {
     });
   }
 
-  // The red dot: once a weekday, while there are attempts
+  // Red dot: shown until the player has opened the contest that day, while he has attempts left
 
   override get reds(): Reds {
     return { [RedId.TEAM_CONTEST]: () => this.f_allRed() };
@@ -170,7 +170,7 @@ export class TopTeamModel extends BaseModel_T {
   f_isDifferentDay(): boolean {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_TOP_TEAM_RED) !== weekday();
   }
-  /** The player has looked. */
+  /** Hides the red dot for today, because the player has opened the contest. */
   f_sendSaveDay(): void {
     GameManager.$_save.put(SaveDataUtil.$_TOP_TEAM_RED, weekday());
     this.f_repaint();

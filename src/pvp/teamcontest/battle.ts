@@ -13,16 +13,16 @@ import { TopTeamBattleEnemyItem, TopTeamBattleSelfItem } from './views/TopTeamBa
 
 type Teams = readonly (readonly BattleCardItem[])[];
 export interface TopTeamBattleData {
-  /** Milliseconds for each bout. */
+  /** Duration of each bout in milliseconds. */
   readonly $_fightTime: number;
   readonly $_sceneId: number;
-  /** By bout; an empty list is the player's own line-up. */
+  /** Cards by bout. An empty list stands for the player's own line-up. */
   readonly $_selfCard: Teams;
   readonly $_enemyCard: Teams;
   /** The players behind these teams. The model's lists may change during the fight. */
   readonly $_selfs: readonly TopTeamRole[];
   readonly $_enemys: readonly TopTeamRole[];
-  /** What the player's team had when it began. */
+  /** Scores of the team and of the player at the start of the fight. */
   readonly $_teamScore: number;
   readonly $_ownScore: number;
 }
@@ -33,7 +33,7 @@ const SCORES = 525;
 const tierOf = ({ $_teamScore }: TopTeamBattleData) =>
   GameManager.cvo.f_getTopTeamPhase().f_getInfoByScore($_teamScore);
 
-/** The members of both sides come in from the sides of the screen. */
+/** Moves the members of a side in from the edge of the screen. */
 function slideIn(members: EUIView_T, from: number, x: number): EUIView_T {
   members.f_move(from, -200);
   Tween.get(members).to({ x }, SLIDE, Ease.quadOut);

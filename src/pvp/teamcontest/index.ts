@@ -1,4 +1,5 @@
-// The team contest (`TopTeam`): on three days a week players of all servers fight in teams of two, in three bouts each time.
+// The team contest (`TopTeam`). On three days a week, players of all servers fight in teams of two. Each fight has three
+// bouts.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

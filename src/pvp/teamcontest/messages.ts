@@ -12,14 +12,14 @@ import { otherRole, TopTeamRankData, TopTeamReportData, TopTeamRole } from './re
 const model = () => models.f_getTopTeam();
 
 export class TopTeamChallCountCMD extends message(Protocol.$_CMD_TOP_TEAM_CHALL_COUNT, {
-  /** The attempts left, and when the next one comes back. */
+  /** Number of attempts, and the time at which the next one is restored. */
   answer: { $_atkCount: i16, $_ts: i32 },
 }) {
   protected override f_onAnswer({ $_atkCount, $_ts }: Answer<this>): void {
     model().f_postAtkCount($_atkCount, $_ts);
   }
 }
-/** The player's team. */
+/** Members of the player's team. */
 export class TopTeamInfoCMD extends message(Protocol.$_CMD_TOP_TEAM_INFO, {
   answer: { $_list: list(rows(TopTeamRole)) },
 }) {
@@ -28,12 +28,12 @@ export class TopTeamInfoCMD extends message(Protocol.$_CMD_TOP_TEAM_INFO, {
   }
 }
 
-/** The player takes part. */
+/** Signs the player up for the contest. */
 export class TopTeamEnrollCMD extends message(Protocol.$_CMD_TOP_TEAM_ENROLL, {
   once: true,
   answer: { $_result: i8 },
 }) {}
-/** Calls for somebody to join, on a channel of the chat. */
+/** Posts an invitation to join the player's team in a chat channel. */
 export class TopTeamInviteCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE, {
   once: true,
   ask: { $_channel: i8, $_tId: i32 },
@@ -43,7 +43,7 @@ export class TopTeamInviteCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE, {
     FloatMsg.f_show(word('teamCallSent'));
   }
 }
-/** Asks a captain to be taken. */
+/** Applies for a place in a captain's team. */
 export class TopTeamApplyCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY, {
   once: true,
   ask: { $_captainId: i64 },
@@ -53,7 +53,7 @@ export class TopTeamApplyCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY, {
     FloatMsg.f_show(word('topTeamIV26'));
   }
 }
-/** Who asks to be taken. */
+/** Players who want to join the player's team. */
 export class TopTeamApplyListCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY_LIST, {
   answer: { $_list: list(otherRole) },
 }) {
@@ -63,7 +63,7 @@ export class TopTeamApplyListCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY_L
   }
 }
 
-/** Who fights next beside the player, and against whom. */
+/** Players in the next fight: those on the player's side, and his opponents. */
 export class TopTeamCombatCMD extends message(Protocol.$_CMD_TOP_TEAM_COMBAT, {
   answer: { $_list: list(otherRole) },
 }) {
@@ -78,7 +78,7 @@ export class TopTeamStateCMD extends message(Protocol.$_CMD_TOP_TEAM_STATE, {
     model().f_postActState($_actType, $_startTime, $_endTime);
   }
 }
-/** The captains who look for somebody. */
+/** Captains who look for a member. */
 export class TopTeamInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE_LIST, {
   answer: { $_list: list(otherRole) },
 }) {
@@ -87,7 +87,7 @@ export class TopTeamInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE
   }
 }
 
-/** How a fight has gone. The result waits for the answer, also where the fight does not count. */
+/** Reports the result of a fight. The result screen waits for the response, even if the fight does not count. */
 export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   once: true,
   ask: { $_isWin: bool },
@@ -109,7 +109,7 @@ export class TopTeamResultCMD extends message(Protocol.$_CMD_TOP_TEAM_RESULT, {
   }
 }
 
-/** The captains whom the player has asked. */
+/** Captains to whom the player has applied. */
 export class TopTeamSelfInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_SELF_INVITE_LIST, {
   answer: { $_ids: list(i64) },
 }) {
@@ -124,7 +124,7 @@ export class TopTeamRankCMD extends message(Protocol.$_CMD_TOP_TEAM_RANK, {
     model().f_postRank(new Map($_list.map((team) => [team.$_rank, team])));
   }
 }
-/** Takes somebody who has asked, or sends him away. */
+/** Accepts or rejects an applicant. */
 export class TopTeamAcceptCMD extends message(Protocol.$_CMD_TOP_TEAM_ACCEPT, {
   once: true,
   ask: { $_rId: i64, $_isAccept: bool },

@@ -6,10 +6,10 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { lineUp, named } from '../arena/ArenaHeroCombat';
 
-/** Screens show the number of a server without that of its group. */
+/** Server ids contain the number of a server group above this factor. Screens show the number without it. */
 const SERVERS = 10000;
 
-/** A player of the contest, with what is told only of the own team at the end. */
+/** A player in the contest. The last fields are only sent for the player's own team. */
 export class TopTeamRole extends row({
   rid: i64,
   $_srvId: i32,
@@ -25,11 +25,11 @@ export class TopTeamRole extends row({
   $_score: i32,
   $_isLeader: bool,
 }) {
-  /** He asks to join the own team. */
+  /** True if the player wants to join the own team. */
   $_applyType = false;
-  /** He stands for the player himself. */
+  /** True for the placeholder of the own player. */
   $_isSelf = false;
-  /** Who he is shows in his bout. */
+  /** True if the player's identity is hidden until his bout. */
   $_isMystery = false;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -39,7 +39,7 @@ export class TopTeamRole extends row({
   get f_srvIdDesc(): number {
     return this.$_srvId % SERVERS;
   }
-  /** With his server. */
+  /** Name with the server. */
   get f_showName(): string {
     return onServer(this.$_name, this.f_srvIdDesc);
   }
@@ -47,14 +47,14 @@ export class TopTeamRole extends row({
     const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, fc: power } = this;
     return { id, name, sex, icon, frame, power };
   }
-  /** Of all his heroes. */
+  /** Total power of his heroes. */
   get f_teamFight(): number {
     return this.$_heroCombats.reduce((sum, hero) => sum + hero.f_fight, 0);
   }
 }
 export const onServer = (name: string, server: number): string => `${name}(s${server})`;
 
-/** Whoever is not of the own team. */
+/** Codec for players outside the own team. */
 export const otherRole: Codec<TopTeamRole> = mapped(
   some(
     TopTeamRole,
@@ -68,9 +68,9 @@ export const otherRole: Codec<TopTeamRole> = mapped(
   (role) => role,
 );
 
-/** A member of a team in rankings and reports. */
+/** A team member in rankings and reports. */
 export class TopTeamMateData extends row({
-  /** Only reports tell it. */
+  /** Only sent in reports. */
   $_captainId: i64,
   $_rId: i64,
   $_name: text,
@@ -85,7 +85,7 @@ export class TopTeamMateData extends row({
 
 export class TopTeamRankData extends row({
   $_rank: i16,
-  /** Its captain. */
+  /** Role id of the captain. */
   $_teamId: i64,
   $_mate: list(some(TopTeamMateData, '$_rId', '$_name')),
   $_score: i32,
@@ -94,11 +94,11 @@ export class TopTeamRankData extends row({
 const namesOf = (team: readonly TopTeamMateData[]) =>
   team.map(({ $_name }) => HtmlUtil_T.f_escape($_name)).join(word('topTeamIV17'));
 
-/** A fight that was. */
+/** A past fight. */
 export class TopTeamReportData extends row({
   $_team1: list(rows(TopTeamMateData)),
   $_team2: list(rows(TopTeamMateData)),
-  /** The first side has won. */
+  /** True if the first team won. */
   $_isWin: bool,
   $_score: i16,
 }) {
@@ -108,7 +108,7 @@ export class TopTeamReportData extends row({
   get f_team2Str(): string {
     return namesOf(this.$_team2);
   }
-  /** With names as text in its markup. */
+  /** Text with markup. Player names are escaped. */
   get f_reportStr(): string {
     const key = this.$_isWin ? 'topTeamIV18' : 'topTeamIV19';
     return word(key, this.f_team1Str, this.f_team2Str, this.$_score);

@@ -22,15 +22,15 @@ const strength = (x: number, y: number) => ({
   $_power: digits($_TYPE_FIGHT2, { x: x + 34, y: y + 2 }),
 });
 
-// The hub
+// Hub
 
 const arrow = { y: 72, width: 44, height: 41 };
 export const TopTeamPanelListSkin = skin(
   { width: 720, height: 190 },
   {
-    // Wide enough for the flattest screens, on which the panel shrinks.
+    // Wide enough for low screens, on which the panel is scaled down.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 190 }) }),
-    // No wider than its only entry: the buttons of the page stand beside that.
+    // As wide as its only entry, because the buttons of the page are next to it.
     $__scroller: scrollerTT({ x: 14, y: 0, width: 136, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
     $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
@@ -53,7 +53,7 @@ export const TopTeamTopItemSkin = skin(
   },
 );
 
-// The team
+// Team
 
 const BAR = 235;
 const small = { height: 50, back: Pic.STRETCHED_BUTTON, ...touch };
@@ -87,7 +87,7 @@ export const TopTeamTeamSkin = skin(
     $_more: wordButton('更多奖励', { x: 540, y: 250, width: 140, ...small }),
 
     $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
-    // Until somebody stands there
+    // Shown until the player has signed up
     $_teams: image('zqxd_teams_png', { x: 148, y: 366, width: 424, height: 448 }),
     $_roles: group({ width: 720, height: 800, ...hands }),
 
@@ -139,7 +139,7 @@ export const TopTeamTeamItemSkin = skin(
   },
 );
 
-// Who can be had
+// List of players
 
 export const TopTeamApplySkin = skin(
   { width: 700, height: 980 },
@@ -177,7 +177,7 @@ export const TopTeamCreateSkin = skin(
   },
 );
 
-// Rewards and records
+// Rewards and reports
 
 const tab = { y: 972, width: 200, height: 62, ...touch };
 export const TopTeamAwardSkin = skin(
@@ -264,7 +264,7 @@ export const TopTeamGodSkin = skin(
 );
 export const TopTeamJinjiSkin = skin({ width: 616, height: 700 }, { $_btn: group({}) });
 
-// Before the fight
+// Preview of the fight
 
 const CARD = { width: 330, height: 170 };
 const cards = { x: 0, ...CARD };
@@ -317,7 +317,7 @@ const fighter = (head: number, text: number, align: 'left' | 'right') => ({
   ),
   $_iconBack: portrait({ x: head + 10, y: 20, width: 84 }),
   $_name: label({ ...outlined, ...onDark, x: text, y: 18, width: 206, textAlign: align }),
-  // It stands in place of the digits.
+  // Shown instead of the power of a hidden player.
   $_mystery: label({
     ...outlined,
     x: align === 'left' ? text + 34 : text + 84,
@@ -332,7 +332,7 @@ const fighter = (head: number, text: number, align: 'left' | 'right') => ({
 export const TopTeamDwSelfItemSkin = skin(CARD, fighter(0, 118, 'left'));
 export const TopTeamDwEnemyItemSkin = skin(CARD, fighter(218, 6, 'right'));
 
-// Beside the fight
+// Panels at the sides of the fight
 
 const side = {
   _nameBack: image(Pic.SHADE, { x: 0, y: 0, width: 268, height: 32 }),

@@ -5,13 +5,13 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
 export class TopTeamConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => r.id) }) {
-  /** One of `TopTeamLabel`. */
+  /** Returns a setting. `label` is a value of `TopTeamLabel`. */
   f_number(label: number): number {
     return this.f_labels.f_get(label)?.f_getNumber() || 0;
   }
 }
 
-/** When it takes place; the server tells the client. */
+/** Days and times of the contest. The client gets them from the server instead. */
 export class TopTeamOpenCVO extends row({
   $_type: i8,
   $_name: text,
@@ -26,18 +26,18 @@ export class TopTeamOpenDicCVO extends row({ f_rows: byKey(TopTeamOpenCVO, (r) =
   }
 }
 
-/** A tier, which the scores of a team's members make together. */
+/** A tier. It depends on the total score of the team's members. */
 export class TopTeamPhaseAwardCVO extends row({
   $_rank: i8,
-  // What a fight changes
+  // Change of score after a victory and a defeat
   $_winScore: i32,
   $_failScore: i32,
-  /** The next one begins there; 0 for the last. */
+  /** Score at which the next tier begins; 0 for the last one. */
   $_nextScore: i32,
   $_name: text,
   $_gain: gains,
   $_iconRes: text,
-  // What a fight brings
+  // Rewards for a victory and a defeat
   $_challAward: gains,
   $_challFailAward: gains,
 }) {
@@ -59,9 +59,9 @@ export class TopTeamPhaseAwardDicCVO extends row({ f_rows: byKey(TopTeamPhaseAwa
   }
 }
 
-/** The reward of ranks down to that one. */
+/** Reward for a band of ranks. `$_rank` is the lowest one. */
 export class TopTeamRankAwardCVO extends row({ $_rank: i16, $_gain: gains }) {
-  /** The first rank that it is for; 0 stands in the first row. */
+  /** Highest rank of the band; 0 in the first row. */
   $_lastRank = 0;
 }
 export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAwardCVO, (r) => r.$_rank) }) {
@@ -81,6 +81,6 @@ export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAward
   }
 }
 
-/** What a player's applause for a team brings. */
+/** Reward for liking a team. */
 export class TopTeamLikeCVO extends row({ id: i8, $_gain: gains }) {}
 export class TopTeamLikeDicCVO extends row({ f_rows: byKey(TopTeamLikeCVO, (r) => r.id) }) {}

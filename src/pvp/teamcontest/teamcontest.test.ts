@@ -16,7 +16,7 @@ const TEN_MINUTES = 600_000;
 const HOUR = 6 * TEN_MINUTES;
 const DAY = 24 * HOUR;
 const model = () => models.f_getTopTeam();
-/** A Wednesday, unless it is said: the contest is on. */
+/** By default a Wednesday, while the contest is open. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
 const signUp = (game: Game) => {
   game.open(ViewId.TOP_TEAM);
@@ -64,7 +64,7 @@ it('a fight shows the players with whom it began, and a refused one neither scor
   game.tap('$_btnBack');
   game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
   const [, opponent] = model().f_enemyBattleList;
-  // Meanwhile somebody else joins the team, and the server tells of its next fight.
+  // Another player joins the team during the fight, and the server sends the players of the next one.
   model().f_postCombatList(model().$_combatList.toReversed());
   const { f_battle: battle } = models.f_getBattle();
   game.runUntil(() => !!battle?.f_canFight, 'the first bout has begun');
@@ -73,7 +73,7 @@ it('a fight shows the players with whom it began, and a refused one neither scor
   game.run();
   expect(game.text('$_name')).toContain(opponent.f_showName);
 
-  // The contest ends before the fight does.
+  // The contest ends during the fight.
   const { now } = game.world;
   game.world.now = () => now() + 2 * DAY;
   fightOut(game, 'own');
@@ -96,7 +96,7 @@ it('two real players find each other, and what one wins counts for both', async 
   game.run();
   expect(model().$_applyList.map(({ $_name, $_applyType }) => [$_name, $_applyType])).toEqual([['小伙伴', true]]);
 
-  // Nobody joins a team without having asked.
+  // The server refuses to add a player who has not applied.
   world.askAs(other, TopTeamAcceptCMD, { $_rId: role.id, $_isAccept: true });
   game.run();
   expect(model().$_teamInfo).toHaveLength(1);
@@ -105,11 +105,11 @@ it('two real players find each other, and what one wins counts for both', async 
   for (let i = 0; i < 7; i++) world.askAs(other, TopTeamResultCMD, { $_isWin: true });
   game.run();
   const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();
-  // There were attempts for five fights.
+  // Two of the seven results are refused, because there were only five attempts.
   expect([f_teamScore, f_teamId, f_teamRank, $_report.length]).toEqual([1060, role.id, 1, 5]);
   expect($_combatList[0].rid).toBe(other.id);
 
-  // On Friday it is over, and both are paid.
+  // The contest ends on Friday, and both players get their rewards.
   const { now } = world;
   world.now = () => now() + 2 * DAY;
   world.drop();
@@ -139,7 +139,7 @@ it('an open screen follows the score of the team-mate, and begins anew when the 
   const [mate] = lonely(game.world, game.role, game.role.teamContest.season);
   game.role.teamContest.mate = mate.id;
   const { now } = game.world;
-  /** So many hours later, to the next moment at which the server sends the scores. */
+  /** Moves the clock forward by some hours, to the next time at which the server sends the scores. */
   const moveTo = (hours: number) => {
     const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;
     game.world.now = () => now() + by;

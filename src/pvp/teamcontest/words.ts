@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   teamNobody: '还没有人，发布招募试试吧',
   teamRequests: '申请列表',

@@ -4,7 +4,7 @@ import { banner } from '../../art/poster';
 import { caption } from '../../home/entrances/art';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Who stands on the card of each mode, where, and what it reads. */
+/** Picture of each mode's card: figure, landscape, name and description. */
 const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string, text?: string]>> = {
   kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场', '与同服的勇士争夺名次'],
   kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],
@@ -16,7 +16,7 @@ const cards: Readonly<Record<string, readonly [figure: string, country: string, 
 const card =
   ([figure, country, name, text]: (typeof cards)[string]): Draw =>
   async (pen, w, h) => {
-    // On what the screen says below
+    // Background of the description
     await banner(figure, country, 0.82, 0.78)(pen, w, h);
     write(pen, name, 34 + 27 * name.length, 66, w, { ...inks.title, size: 54 });
     if (text) caption(pen, text);

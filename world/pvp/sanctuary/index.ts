@@ -7,15 +7,15 @@ import type { WorldFeature } from '../../WorldFeature';
 import { sanctuaryServer as server } from './server';
 import { labels, sanctuaries, titles } from './tables';
 
-/** The hall of the sanctuary by night. */
+/** The hall of the sanctuary at night. */
 const nave: Draw = (pen, w, h) => {
   chamber(pen, w, h, 'dusk nave');
   pen.fillStyle = shade(pen, 0, h, ['rgba(20,14,60,0.35)', 'rgba(30,20,80,0.6)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
 };
-/** Where the boss of a row stands. */
+/** Position of the boss in a row. */
 const BOSS = { x: 596, y: 140 };
-/** A niche of the nave in the colours of its title. The king's has a sun of gold. */
+/** Background of a row, in the colours of its title. The highest title has a golden sun. */
 const niche =
   (level: number): Draw =>
   (pen, w, h) => {
@@ -50,7 +50,7 @@ const niche =
     pedestal(pen, x, y, 78, rim);
     pen.restore();
   };
-/** Light behind a boss, and what he stands on. */
+/** Light behind a boss, and his pedestal. */
 const backdrop: Draw = (pen, w, h) => {
   rays(pen, w / 2 - 5, h * 0.5, w / 2, '255,214,130');
   pedestal(pen, w / 2 - 5, h - 77, 112, style.gold);

@@ -26,31 +26,31 @@ import { MOST_STEPS, sanctuaries } from './tables';
 
 interface Victory {
   id: number;
-  /** Who has won it. */
+  /** Role id of the winner. */
   by: number;
   time: number;
   steps: number;
 }
 interface Sanctuary {
-  /** 0 for nobody. */
+  /** Role id; 0 for a free sanctuary. */
   holder: number;
-  /** The boss has grown so much when he was last beaten, and calms down since. */
+  /** Level of the boss after the last victory, and the time of it. Since then he loses one level per hour. */
   steps: number;
   since: number;
   victories: Victory[];
 }
 declare module '../../server/World' {
   interface World {
-    /** By server and number. */
+    /** By server id and sanctuary id. */
     sanctuaries?: Record<number, Record<number, Sanctuary>>;
   }
   interface Role {
     sanctuary: {
-      /** That he holds, 0 for none. */
+      /** Id of the sanctuary that the player holds; 0 for none. */
       held: number;
-      /** Until then he has to rest. */
+      /** Time from which the player can fight again. */
       until: number;
-      /** Where he is fighting, and since when. */
+      /** Sanctuary for which the player is fighting, and the start of the fight. */
       fight?: { id: number; since: number };
     };
   }
@@ -58,23 +58,23 @@ declare module '../../server/World' {
 
 const RULE = 15;
 const HOUR = 3600;
-/** Seconds in which a sanctuary, or who has fought for one, has to rest. */
+/** Seconds for which a sanctuary, and a player, cannot fight again after a victory. */
 const REST = 10 * 60;
 const PAUSE = 2 * 60;
-/** No fight takes so long. */
+/** Maximum duration of a fight in seconds. */
 const LONGEST = 10 * 60;
 const KEPT = 10;
-/** People come for a sanctuary so often; who has won one has it for a while. */
+/** Interval at which computed players attack a sanctuary, and hours for which a new holder is safe from them. */
 const ATTACK_MINUTES = 60;
 const CALM_HOURS = 8;
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
 
-// A role that is just being made is asked before it has this part.
+// While a role is being created, this part does not exist yet.
 strengthensHero(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
 
-/** In the beginning each is held by somebody of a rank that is right for it. */
+/** At first, a computed player of a suitable arena rank holds each sanctuary. */
 function allOn(server: GameServer, serverId: number): Record<number, Sanctuary> {
   server.world.sanctuaries ??= {};
   const { order } = ladderOf(server, serverId);
@@ -113,7 +113,7 @@ export const sanctuaryServer: Feature = (server) => {
     $_endTime: sanctuary.until,
   });
 
-  /** Somebody has beaten the boss: he holds this one, and no other. */
+  /** Makes a player the holder of this sanctuary. He loses any other one. */
   const take = (serverId: number, id: number, by: number, steps: number) => {
     const all = allOn(server, serverId);
     const now = server.seconds;
@@ -157,7 +157,7 @@ export const sanctuaryServer: Feature = (server) => {
       return fight?.id === row.id && server.seconds <= fight.since + LONGEST;
     });
     if (isFoughtFor || server.seconds < since + CALM_HOURS * HOUR) return;
-    // The boss beats more of them the more steps he still has.
+    // The higher the boss's level, the more often he wins.
     if (STEPS[2] * chance(serverId, minute, 'boss') < stepsOf(all[row.id], server.seconds)) return;
     const free = ladderOf(server, serverId)
       .order.slice(0, row.$_enterRank)
@@ -220,7 +220,7 @@ export const sanctuaryServer: Feature = (server) => {
     const { fight } = role.sanctuary;
     role.sanctuary.fight = undefined;
     const isKnown = fight?.id === $_shengdianId && (STEPS as readonly number[]).includes($_times);
-    // Of two who fight for it at the same time the first one holds it.
+    // If two players fight at the same time, the first to win holds the sanctuary.
     const place = allOn(server, role.server)[$_shengdianId];
     const isLate = isKnown && !!place.holder && place.since > fight.since;
     if (isLate) refuse(server, role, Refusal.LATE);

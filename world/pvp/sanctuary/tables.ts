@@ -7,10 +7,10 @@ import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
 export const MOST_STEPS = 100;
-/** Each step makes a boss by so much stronger, per 10000. */
+/** Strength that each level adds to a boss, per 10,000. */
 const GROWTH = 100;
 
-/** By level: the title, the rank in the arena that it takes, and the role level of those who are a match for its boss. */
+/** Title, required arena rank, and the role level at which a usual player can beat the boss. */
 const seats = [
   ['圣殿之王', 3, 105],
   ['圣殿亲王', 10, 92],
@@ -20,10 +20,10 @@ const seats = [
   ['圣殿侍从', 150, 47],
 ] as const;
 export const titles: readonly string[] = seats.map(([title]) => title);
-/** In the arena, from which on the sanctuaries open. */
+/** Lowest arena rank that can fight for any sanctuary. */
 export const lowestRank = Math.max(...seats.map(([, rank]) => rank));
 
-/** What a title adds to each of the four stats, per 10000. */
+/** Bonus of a title to each of the four attributes, per 10,000. */
 const bonus = (level: number) => 100 * (seats.length + 1 - level);
 
 export const sanctuaries = block(

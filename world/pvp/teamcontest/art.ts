@@ -5,7 +5,7 @@ import { lair, rays } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 
-/** A plateau of ice under the night sky, where the teams meet. */
+/** A plateau of ice under the night sky. */
 const FIELD = 960;
 const ice: Draw = (pen, w, h) => {
   lair(pen, w, h, { country: 'snow', y: FIELD, radius: 340 });
@@ -16,7 +16,7 @@ const TEAMS = [
   ['superhero-lufeng', 'princess-youdeng', 'guard-maidun'],
   ['supervillain-shuangju', 'elf-muzheng', 'ninja-kuangsui'],
 ];
-/** Two teams face each other before the trophy. */
+/** Two teams facing each other in front of the trophy. */
 const teams: Draw = async (pen, w, h) => {
   const middle = w / 2;
   const floor = h - 130;
@@ -49,7 +49,7 @@ const panel = (fill: Colors, rim: Colors, radius = 14): Draw => {
 };
 const NIGHT = ['rgba(34,40,98,0.9)', 'rgba(24,28,74,0.9)', 'rgba(14,16,48,0.94)'];
 
-/** Where a member of the team stands. */
+/** Background of a team member. */
 const stand: Draw = async (pen, w, h) => {
   await panel(['rgba(70,92,180,0.6)', 'rgba(38,46,112,0.68)', 'rgba(16,18,54,0.9)'], style.gold, 18)(pen, w, h);
   pen.fillStyle = glow(pen, w / 2, h * 0.5, w * 0.6, ['rgba(190,220,255,0.5)', 'rgba(120,160,255,0)']);
@@ -98,7 +98,7 @@ export const art: readonly Family[] = [
 ];
 export const remote: readonly Family[] = [
   [/^topteam\/bg/, () => look(720, 1560, ice)],
-  // Anybody's head: what lies behind it, and who it may be.
+  // Portrait of a hidden player: its background and a hooded head.
   [/^head\/11000/, () => look(100, 100, disc)],
   [/^head\/11001/, () => look(100, 100, cowl)],
 ];

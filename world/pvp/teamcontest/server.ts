@@ -40,25 +40,25 @@ interface Report {
 declare module '../../server/World' {
   interface Role {
     teamContest: {
-      /** When the contest began that all this is about. */
+      /** Start of the contest to which these values belong. */
       season: number;
       isEnrolled: boolean;
       score: number;
-      /** Attempts, and when the next one comes back; 0 while there are all. */
+      /** Attempts left, and the time at which the next one is restored; 0 if none is missing. */
       left: number;
       next: number;
-      /** 0 without one. */
+      /** Role id of the team-mate; 0 for none. */
       mate: number;
       isLeader: boolean;
-      /** The captains whom the player has asked, and who has asked him. */
+      /** Captains to whom the player has applied, and players who have applied to him. */
       asked: number[];
       applicants: number[];
-      /** When he last called for somebody, 0 for never. */
+      /** Time of the player's last invitation in the chat; 0 for never. */
       called: number;
-      /** Two who help out, and three to fight against. */
+      /** Players of the next fight: two on the player's side, then three opponents. */
       fighters: number[];
       fights: number;
-      /** The last one first. */
+      /** Latest first. */
       reports: Report[];
     };
   }
@@ -67,11 +67,11 @@ declare module '../../server/World' {
 const RULE = 127;
 const SERVER_DAY = 7;
 const REPORTS = 20;
-/** Between two calls for somebody. */
+/** Minimum number of seconds between two invitations in the chat. */
 const PAUSE = 30;
 const ANSWER = 8;
 const MINUTE = 60;
-/** Minutes after which scores and ranking are sent again. */
+/** Interval in minutes at which scores and ranking are sent again. */
 const SCORES = 10;
 const APPLICANTS = 2;
 
@@ -102,7 +102,7 @@ export const teamContestServer: Feature = (server) => {
   rolePart('teamContest', () => first());
 
   const isUnlocked = (role: Role) => role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
-  /** When the contest began that runs now, 0 for none. */
+  /** Start of the present contest; 0 if none is running. */
   const running = (): number => {
     const { isOpen, from } = hours(server, 'teamContest');
     return isOpen ? from : 0;
@@ -110,7 +110,7 @@ export const teamContestServer: Feature = (server) => {
   const inTeams = (role: Role) => !!running() && takesPart(role, running());
   const real = (id: number) => server.world.roles.find((role) => role.id === id);
 
-  // What the client knows
+  // Data for the client
 
   const shown = (role: Role, id: number): TopTeamRole[] => {
     const one = player(server, role, id);
@@ -137,7 +137,7 @@ export const teamContestServer: Feature = (server) => {
   };
   const tellAttempts = (role: Role) => {
     const { left, next } = role.teamContest;
-    // They come back with a full minute.
+    // Attempts are restored at full minutes.
     push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: MINUTE * Math.ceil(next / MINUTE) }, role);
   };
   const tellTeam = (role: Role) => {
@@ -177,9 +177,9 @@ export const teamContestServer: Feature = (server) => {
     tellRanks(role);
   };
 
-  // Its course
+  // Course of the contest
 
-  /** What has ended is paid, for all at once: nobody's team is another one by then. */
+  /** Pays the rewards of a finished contest. Computes all results first, because paying changes the teams. */
   const payOut = () => {
     const over = server.world.roles.filter(({ teamContest: own }) => {
       return own.isEnrolled && server.seconds >= own.season + LENGTH;
@@ -230,12 +230,12 @@ export const teamContestServer: Feature = (server) => {
     for (const role of playing(server).filter((one) => one.server === serverId)) {
       if (restore(role)) tellAttempts(role);
       if (minute % SCORES || !inTeams(role)) continue;
-      // Team-mates fight, too.
+      // Team-mates may have changed the score.
       push(TopTeamInfoCMD, members(role), role);
       tellRanks(role);
     }
   });
-  // Whoever comes to the level while it runs can join at once.
+  // A player who unlocks the contest while it runs can join at once.
   followOpening(server, RULE, (role) => {
     begin(role);
     tellAll(role);
@@ -253,10 +253,10 @@ export const teamContestServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  // Finding each other
+  // Forming teams
 
   const isAlone = (role: Role) => inTeams(role) && !role.teamContest.mate;
-  /** Whether somebody can still be had. */
+  /** Returns true if the player takes part and has no team-mate. */
   const isFree = (id: number) => {
     const other = real(id);
     return other ? isAlone(other) : teamOf(server, id, running()).length === 1;
@@ -277,7 +277,7 @@ export const teamContestServer: Feature = (server) => {
       tellRanks(role);
     }
   };
-  /** Who has a team is on nobody's list any more. */
+  /** Removes a player who has found a team from the lists of others. */
   const forget = (id: number, others: readonly number[]) => {
     for (const role of others.flatMap((other) => real(other) ?? [])) {
       const own = role.teamContest;
@@ -373,7 +373,7 @@ export const teamContestServer: Feature = (server) => {
     return { $_result: 0, $_isWin };
   });
 
-  /** Whoever has come far has a team. */
+  /** Test roles well above the unlock level already have a team. */
   grown((role, level) => {
     begin(role);
     const season = running();
@@ -389,5 +389,5 @@ export const teamContestServer: Feature = (server) => {
     });
   });
 };
-/** So many levels after the contest has opened for him. */
+/** Levels above the unlock level from which a test role has a team. */
 const SETTLED = 10;

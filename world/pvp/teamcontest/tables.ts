@@ -9,7 +9,7 @@ import {
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** An attempt comes back every so many seconds, up to the most. */
+/** Maximum number of attempts, and the seconds until a used one is restored. */
 export const ATTEMPTS = 5;
 export const PERIOD = 2 * 3600;
 
@@ -19,10 +19,13 @@ export const labels = block(LabelCVO, [
   { id: TopTeamLabel.TIME, $_valueStr: '60000' },
 ]);
 
-/** From Tuesday to Thursday. */
+/** Tuesday to Thursday. */
 export const open = block(TopTeamOpenCVO, [{ $_type: 1, $_name: '组队赛', $_startDay: 2, $_endDay: 4 }]);
 
-/** By the score of both members: where the next tier begins, and what a fight changes. */
+/**
+ * By the total score of both members: name, score at which the next tier begins, and the change of score after a victory and
+ * a defeat.
+ */
 const TIERS = [
   ['青铜', 100, 20, 5],
   ['白银', 250, 20, 5],

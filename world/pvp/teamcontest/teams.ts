@@ -7,24 +7,24 @@ import type { Role } from '../../server/World';
 import { tiers } from './tables';
 
 /*
- * Who is with whom in a contest, which is known by the second in which it begins. People find their neighbour in strength
- * or nobody; real players find whom they want.
+ * Teams of a contest, which is identified by its start in seconds. Computed players team up with their neighbour in strength
+ * or stay alone; real players choose for themselves.
  */
 
 export const LENGTH = 3 * 24 * 3600;
-/** What a usual player reaches until the end. */
+/** Score that an average player reaches by the end. */
 const USUAL = 280;
 const LUCK = 0.3;
 const SINGLE = 0.15;
 const LISTED = 8;
-/** So many of like strength come into question. */
+/** Number of players of similar strength from whom fighters are drawn. */
 const LIKE = 30;
 
 const roleOf = (server: GameServer, id: number): Role | undefined => server.world.roles.find((role) => role.id === id);
 export const takesPart = ({ teamContest: own }: Role, season: number): boolean =>
   own.isEnrolled && own.season === season;
 
-/** What somebody has won for his team. */
+/** Score that a player has won for his team. */
 export function scoreOf(server: GameServer, id: number, season: number): number {
   const role = roleOf(server, id);
   if (role) return takesPart(role, season) ? role.teamContest.score : 0;
@@ -33,11 +33,11 @@ export function scoreOf(server: GameServer, id: number, season: number): number 
   return Math.round(USUAL * progress * strength * (1 - LUCK / 2 + LUCK * chance(id, season, 'teamContest')));
 }
 
-/** The real players by the people who have joined them. */
+/** Real players, by the id of their team-mate. */
 const joined = (server: GameServer, season: number): Map<number, Role> =>
   new Map(server.world.roles.filter((role) => takesPart(role, season)).map((role) => [role.teamContest.mate, role]));
 
-/** The ids of a player's team, its captain first. */
+/** Role ids of a player's team, captain first. */
 export function teamOf(server: GameServer, id: number, season: number, taken = joined(server, season)): number[] {
   const role = roleOf(server, id);
   if (role) {
@@ -56,7 +56,7 @@ export function teamOf(server: GameServer, id: number, season: number, taken = j
 export const totalOf = (server: GameServer, team: readonly number[], season: number): number =>
   team.reduce((sum, id) => sum + scoreOf(server, id, season), 0);
 
-/** The best teams of all servers, by their captains. */
+/** Best teams of all servers, identified by their captains. */
 export function ranking(server: GameServer, role: Role, season: number) {
   const taken = joined(server, season);
   const captained = ({ id }: { id: number }) => {
@@ -72,13 +72,13 @@ export const tierAt = (score: number) =>
 
 const people = (server: GameServer, role: Role): Player[] =>
   everywhere(server, role).filter(({ id }) => personOf(id) >= 0);
-/** Those whose strength is nearest to so much of the role's own. */
+/** The players whose power is closest to `share` times the role's own. */
 function like(all: readonly Player[], role: Role, share: number): Player[] {
   const power = share * role.values.f_fight;
   return [...all].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, LIKE);
 }
 
-/** People who look for somebody, of like strength. */
+/** Computed players of similar strength who look for a team-mate. */
 export function lonely(server: GameServer, role: Role, season: number): Player[] {
   const taken = joined(server, season);
   const alone = people(server, role).filter(
@@ -87,7 +87,7 @@ export function lonely(server: GameServer, role: Role, season: number): Player[]
   return like(alone, role, 1).slice(0, LISTED);
 }
 
-/** Two who help out, and three to fight against, a little weaker. */
+/** Strength of the fighters relative to the player: two on his side, then three opponents. */
 const SHARES = [0.95, 1, 0.8, 0.85, 0.9];
 export function drawFighters(server: GameServer, role: Role): number[] {
   const { mate, fights } = role.teamContest;

@@ -27,13 +27,13 @@ const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
 const TAGS = 17;
 const model = () => models.f_getShenDian();
 
-/** The boss of a sanctuary: whoever beats him holds it. */
+/** Window with the boss of a sanctuary, its holder, and the button to fight. */
 export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_row: ShengDianCvo | null = null;
   $_panel: BossPanelInfo | null = null;
-  /** Which of `STEPS` the player has chosen. */
+  /** Index in `STEPS` of the selected number of levels. */
   $_choice = 0;
-  /** Whom the list named when this was asked for. */
+  /** Holder at the time of the last request. If the list names another one, the data is outdated. */
   private holder: string | undefined;
 
   override f_configUI(): void {
@@ -48,7 +48,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_closeBtn);
     this.$_holder.visible = this.$_look.visible = false;
-    // It lies over the list, also when a fight leads back here.
+    // This window lies above the list of sanctuaries, so open that, too, when a fight returns here.
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.SANCTUARY)) open(ViewId.SANCTUARY);
   }
@@ -63,7 +63,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
       this.$_panel = panel;
       this.later(this.drawPanel);
     });
-    // Somebody else has taken it meanwhile.
+    // Another player has taken the sanctuary in the meantime.
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_PANEL, () => {
       if (this.$_row && this.listed !== this.holder) this.ask(this.$_row);
     });
@@ -128,7 +128,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.$_frame.x = this.choices[i].x + 1;
     this.drawPower();
   }
-  /** Of all who fight for the sanctuary, as strong as the player lets them grow. */
+  /** Shows the total power of the boss and his guards, with the selected number of levels. */
   private drawPower(): void {
     const row = this.$_row;
     if (!row) return;

@@ -16,11 +16,11 @@ import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
 import type { ShengDianCvo } from '../tables';
 
 const model = () => models.f_getShenDian();
-/** How large their bosses are. */
+/** Scale of the boss figures: for the highest title, and for all others. */
 const KING = 0.48;
 const OTHERS = 0.38;
 
-/** All sanctuaries, with who holds them. */
+/** List of all sanctuaries with their holders. */
 export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
   declare private list: Rows<ShengDianCvo>;
 
@@ -68,7 +68,7 @@ class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSk
   }
 }
 
-/** The name of the skeleton of its boss. */
+/** Resource name of the boss's figure. */
 export function bossLook(row: ShengDianCvo): string {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_monsterId);
   return card?.f_getCardModel(0, false)?.$_resource ?? '';

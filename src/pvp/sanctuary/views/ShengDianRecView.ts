@@ -13,7 +13,7 @@ import type { ShengDianCvo } from '../tables';
 
 const model = () => models.f_getShenDian();
 
-/** Who has beaten the boss of a sanctuary, and with whom. */
+/** List of past victories over a sanctuary's boss. */
 export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
   $_row: ShengDianCvo | null = null;
   declare private list: Rows<RecItemInfo>;
@@ -51,7 +51,7 @@ class ShengDianRecItem extends skinned(ScrollerItem2<RecItemInfo>, ShengDianRecI
   }
 }
 
-/** By the device's clock, without zeros in front: 2024-5-8  9:7:0 */
+/** Formats a time in the device's time zone without leading zeros: 2024-5-8  9:7:0 */
 export function f_timeText(seconds: number): string {
   const date = new Date(seconds * 1000);
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-');

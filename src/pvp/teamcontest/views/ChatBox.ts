@@ -13,7 +13,7 @@ import { ChatBoxSkin } from '../skins';
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
 const { $_SERVER } = ChatChannelType;
 
-/** What is said among all servers, the last line in sight. */
+/** Latest messages of the cross-server chat, scrolled to the end. */
 export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
   private rows: Map<ChatInfo, Row> = new Map();
 

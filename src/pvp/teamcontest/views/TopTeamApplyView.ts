@@ -17,7 +17,7 @@ import { TopTeamConst, TopTeamEvent } from '../TopTeamConst';
 const model = () => models.f_getTopTeam();
 const hasAsked = ({ rid }: TopTeamRole) => model().$_selfApplyList.includes(rid);
 
-/** Who wants to join the player's team, or whose team he can join. */
+/** List of applicants for the player's team, or of teams that he can join. */
 export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
   $_type: number = TopTeamConst.$_TYPE_APPLY;
   declare private list: Rows<TopTeamRole>;
@@ -45,7 +45,7 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
   override f_getBackData(): unknown[] {
     return [this.$_type];
   }
-  /** Nobody else finds a place. */
+  /** Closes the list when the team is complete. */
   private closeWhenFull(): void {
     if (model().$_teamInfo.length > 1) this.close();
   }

@@ -15,7 +15,7 @@ const TIERS = 0;
 const RANKS = 1;
 const NONE = -1;
 
-/** What tiers and ranks bring when the contest ends. */
+/** Rewards by tier and by rank at the end of the contest. */
 export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
   $_viewType: number = NONE;
   declare private tiers: Rows<TopTeamPhaseAwardCVO>;
@@ -31,7 +31,7 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // A mate may be fighting.
+    // A team-mate's fights change the score while the window is open.
     this.follow(model(), [TopTeamEvent.$_POST_TEAM_INFO], this.drawOwn);
   }
   override f_show(tab = TIERS): void {
@@ -50,12 +50,12 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
     this.currentState = tab === TIERS ? 'rank' : 'score';
     const { cvo } = GameManager;
     if (tab === TIERS) this.tiers.show(cvo.f_getTopTeamPhase().f_getAllInfo());
-    // Behind the last row there is nothing to be had.
+    // Without a rank in a band there is no reward to show.
     else if (cvo.f_getTopTeamRank().f_getInfo(model().f_teamRank))
       this.ranks.show(cvo.f_getTopTeamRank().f_getAllInfo());
     this.drawOwn();
   }
-  /** Where the player's team stands, and what that brings. */
+  /** Shows the team's present tier or rank and its reward. */
   private drawOwn(): void {
     const { f_teamRank: rank, f_teamScore: score } = model();
     this.$_text1.text = word('topTeamIV7', score);

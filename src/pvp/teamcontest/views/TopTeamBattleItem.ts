@@ -16,7 +16,7 @@ const STEP = 90;
 const BOUTS = 3;
 const BOB = { low: 88, high: 80, ms: 500 };
 
-/** A fighter of a side, with how his bout has ended. */
+/** Portrait of a fighter with the result of his bout. */
 export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -43,7 +43,7 @@ export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin)
   }
 }
 
-/** The player's side beside the fight: who fights now, and how it stands. */
+/** Panel beside the fight with the player's side: the present fighter and the results so far. */
 export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfItemSkin) {
   private slots: TopTeamBattleItem[] = [];
 
@@ -75,7 +75,7 @@ export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfI
     for (const [i, slot] of this.slots.entries()) slot.f_setData(this.isOwn, i, side[i]);
   }
 }
-/** The other side, whose first fighter stands at the edge of the screen. */
+/** Panel of the opponents, in mirrored order. */
 export class TopTeamBattleEnemyItem extends skinned(TopTeamBattleSelfItem, TopTeamBattleEnemyItemSkin) {
   protected override get isOwn(): boolean {
     return false;

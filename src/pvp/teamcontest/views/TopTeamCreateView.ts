@@ -5,7 +5,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { TopTeamCreateSkin } from '../skins';
 
-/** Would name a team; the contest knows teams by their captains, so that nothing opens it. */
+/** Dialog to name a team. Not used, because teams are identified by their captains. */
 export class TopTeamCreateView extends skinned(ScreenView, TopTeamCreateSkin) {
   override f_configUI(): void {
     super.f_configUI();

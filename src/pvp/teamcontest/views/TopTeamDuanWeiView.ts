@@ -17,10 +17,10 @@ const PAUSE = 1000;
 const LINE = { x: 360, y: 420 };
 const LIGHTNING = { x: 360, y: 640 };
 const SCALE = 1.5;
-/** The heads of somebody who may be anybody. */
+/** Portrait background and portrait of a hidden player. */
 const ANYBODY = ['11000', '11001'];
 
-/** Who meets whom, before the fight begins by itself. */
+/** Shows both sides before a fight, which then begins by itself. */
 export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin) {
   private effects: Animation_T[] = [];
   private isStriking = false;
@@ -43,7 +43,7 @@ export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin)
     this.open.play();
     this.visible = true;
   }
-  /** It shows who fights next. */
+  /** Not needed, because the view reads the next fight from the model. */
   f_setData(): void {}
 
   private strike(): void {
@@ -101,7 +101,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
 export class TopTeamSelfItem extends TopTeamFighterItem {}
 export class TopTeamEnemyItem extends skinned(TopTeamFighterItem, TopTeamDwEnemyItemSkin) {}
 
-/** With the server, also of the player himself. */
+/** Name with the server, also for the player himself. */
 export function nameOf(role: TopTeamRole): string {
   const own = models.$_role;
   if (!role.$_isSelf || !own) return role.f_showName;

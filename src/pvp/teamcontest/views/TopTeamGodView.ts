@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { TopTeamGodSkin } from '../skins';
 
-/** The way to the rewards and the rules of the contest. */
+/** Page with buttons for the rewards and the rules of the contest. */
 export class TopTeamGodView extends skinned(LastingView, TopTeamGodSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -2,7 +2,7 @@ import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { TopTeamJinjiSkin } from '../skins';
 
-/** The place of a final round, which the contest does not hold. */
+/** Page of a final round. Not used, because the contest has none. */
 export class TopTeamJinjiView extends skinned(EUIView_T, TopTeamJinjiSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -23,20 +23,20 @@ const pages: Readonly<Record<number, new () => Page>> = {
   [$_VIEW_TYPE_JINJI]: TopTeamJinjiView,
 };
 const TABS_X = 16;
-/** From the foot of the panel to the tabs, beside the height of the page between them. */
+/** Distance from the bottom of the panel to the tabs, in addition to the height of the page. */
 const BELOW = 210;
 const PAGE = 785;
-/** On flat screens there is less room between the bars. */
+/** Scale on low screens, which have less room between the bars. */
 const FLAT_SCALE = 0.9;
 
-/** A page of the contest, as the strip of the hub shows it. */
+/** A page of the contest in the hub's strip of entries. */
 export interface TopTeamTopData {
   $_viewType: number;
   $_icon: string;
   $_label: string;
   $_labelWidth: number;
   $_redId: number;
-  /** The role level with which it opens. */
+  /** Role level at which the page opens. */
   $_openLv: number;
 }
 
@@ -66,7 +66,7 @@ export class TopTeamTopItem extends skinned(ScrollerItem2<TopTeamTopData>, TopTe
 
 class TopTeamPanelList extends skinned(EUIItemList, TopTeamPanelListSkin) {}
 
-/** The screen of the contest. */
+/** Main screen of the team contest. */
 export class TopTeamPanel extends EUIPanel2 {
   declare $_datas: TopTeamTopData[];
   declare $_container: ScrollerContainer2;
@@ -118,7 +118,7 @@ export class TopTeamPanel extends EUIPanel2 {
     return this.$_datas.find((data) => data.$_viewType === viewType) ?? this.$_datas[0];
   }
 
-  /** The page stays for all its tabs. */
+  /** The page is the same for all tabs. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined = this.$__tabType): void {
     const type = this.f_getViewType();
@@ -145,10 +145,10 @@ export class TopTeamPanel extends EUIPanel2 {
     return this.height - (this.$__currentView?.height ?? PAGE) - BELOW;
   }
   override f_layoutView(): void {
-    // The strip keeps to the upper edge of the screen.
+    // Keep the strip at the upper edge of the screen.
     this.$__itemList?.f_move(0, -this.y / this.scaleY);
   }
-  /** A tap beside it does not close it. */
+  /** Prevents a tap beside the panel from closing it. */
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }

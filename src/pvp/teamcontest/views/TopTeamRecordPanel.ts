@@ -8,7 +8,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { TopTeamReportData } from '../records';
 import { TopTeamRecordItemSkin, TopTeamRecordViewSkin } from '../skins';
 
-/** The fights of the player and his team. */
+/** List of the team's past fights. */
 export class TopTeamRecordPanel extends reportsPanel(ViewId.TOP_TEAM_RECORD, () => new TopTeamRecordView()) {}
 
 class TopTeamRecordView extends skinned(EUIView_T, TopTeamRecordViewSkin) {

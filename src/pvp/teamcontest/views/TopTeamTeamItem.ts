@@ -12,7 +12,7 @@ import { LOOK_FROM, TopTeamConst } from '../TopTeamConst';
 
 const PULSE = 500;
 
-/** A member of the player's team, or the place for one. */
+/** A member of the player's team, or an empty place. */
 export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   private index = 0;
 
@@ -59,7 +59,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   }
 }
 
-/** The figure of his strongest hero. */
+/** Resource name of the figure of his strongest hero. */
 function lookOf({ $_heroCombats }: TopTeamRole): string {
   const heroes = $_heroCombats.filter((hero) => !hero.f_isJingling);
   let best: ArenaHeroCombat | undefined = heroes[0];

@@ -17,19 +17,19 @@ import { ChatBox } from './ChatBox';
 import { TopTeamTeamItem } from './TopTeamTeamItem';
 
 const model = () => models.f_getTopTeam();
-/** Where the members stand, and from where they come in. */
+/** Horizontal positions of the members, and the positions from which they slide in. */
 const STANDS = [70, 420];
 const ENTRIES = [215, 720];
 const STAND_Y = 420;
 const CHAT_Y = 948;
 const SLIDE = 1000;
 const BAR = { least: 20, most: 235 };
-/** It ends at midnight: a moment earlier it is still the last day. */
+/** Seconds to subtract from the end of the contest, which is midnight, to get its last day. */
 const BEFORE = 10;
 
-/** The player's team: he signs up, looks for somebody to join him, and fights. */
+/** The player's team, with the buttons to sign up, to find a team-mate and to fight. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
-  /** The player has yet to press the button that signs him up. */
+  /** True until the player has signed up. */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
 
@@ -56,7 +56,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.follow(model(), [$_POST_APPLY_LIST], this.f_drawBtn);
     this.every(1000, this.drawAttempts);
   }
-  /** It shows what the model knows. */
+  /** Not needed, because the view reads the model. */
   f_setData(): void {}
 
   private drawAll(): void {
@@ -70,7 +70,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.f_drawBtn();
     this.drawTier();
   }
-  /** The contest is over: the player has to sign up for the next one. */
+  /** Removes the members after the end of the contest. The player has to sign up again for the next one. */
   private clearTeam(): void {
     this.$_isEnroll = true;
     for (const member of this.$_roleItemArr) {
@@ -132,7 +132,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     const { $_actType, $_atkCount, $_endTime, $_teamInfo } = model();
     if (!$_actType) FloatMsg.f_show(word('topTeamIV28'));
     else if (this.$_isEnroll) {
-      // Without a team the sign-up was lost or refused.
+      // An empty team means that the sign-up was lost or refused, so send it again.
       if ($_teamInfo.length) this.slideIn();
       else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
