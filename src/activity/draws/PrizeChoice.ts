@@ -13,7 +13,7 @@ import { ActivityDialog } from '../framework/ActivityDialog';
 interface GreatPrize {
   $_awardid: number;
   $_gain: GainLossVO | undefined;
-  /** Over its icon, empty for none. */
+  /** Effect on the icon; empty for none. */
   $_eff: string;
 }
 
@@ -51,14 +51,15 @@ class GreatPrizeItem extends skinned(ScrollerItem2<GreatPrize>, GreatPrizeSkin) 
   override f_onItemSelected(): void {
     const isChosen = this.f_selectData === this.$_data;
     this.$_select.visible = isChosen;
-    // A second tap tells of it.
+    // A first tap selects the prize, so the item tip only opens on the second one.
     this.$_icon.hasTip = isChosen;
   }
 }
 
 /**
- * The dialog in which the player chooses the great prize of his draws, for the skin of each that has these parts. Nothing
- * is chosen when it opens; what he has chosen shows as `ChosenPrize` once the server has agreed.
+ * Base class of the dialogs in which the player chooses the grand prize of his draws. The skin must have the parts
+ * declared below. No prize is selected when the dialog opens; `ChosenPrize` shows the choice once the server has
+ * confirmed it.
  */
 export abstract class PrizeChoice extends ActivityDialog {
   declare readonly $_scroller: Scroller_TT;
@@ -67,7 +68,7 @@ export abstract class PrizeChoice extends ActivityDialog {
   declare protected prizes: Rows<GreatPrize>;
   protected abstract readonly columns: number;
 
-  /** The award; 0 when he has chosen none. */
+  /** Sends the choice to the server. `award` is 0 if no prize is selected. */
   protected abstract choose(award: number): void;
 
   override f_configUI(): void {

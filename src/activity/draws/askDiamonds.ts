@@ -3,8 +3,8 @@ import { askToSpend } from '../../core/ui/spend';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Asks before diamonds pay for a draw of an activity, until the player has ticked that away for the day. Of tickets that are
- * too few for it none are taken, which surprises who holds some.
+ * Asks for confirmation before a draw is paid with diamonds, unless the player has turned the question off for today.
+ * If he holds some tickets, but too few for this draw, the question explains why they are not used.
  */
 export function askDiamonds(
   draws: string,

@@ -16,10 +16,10 @@ import { ItemIcon } from '../../items/icons/itemIcon';
 
 const SIZE = 150;
 const ICON = 1.2;
-/** From the tip of the finger to the place of its pictures. */
+/** Offset of the finger's tip within its animation. */
 const FINGER = { x: 260, y: 220 };
 
-/** Points again and again. */
+/** A pointing finger that repeats its animation. */
 class Finger extends Effect {
   protected override tell(held: Animation_T): void {
     super.tell(held);
@@ -29,13 +29,13 @@ class Finger extends Effect {
 
 interface Prize {
   $_gain: GainLossVO | undefined;
-  /** Over its icon; empty for none. */
+  /** Effect on the icon; empty for none. */
   $_eff: string;
 }
 
 /**
- * The great prize that the player has chosen for his draws. Until he has, a ring and a finger lead here. A tap beside the
- * icon, which tells of itself, is for `choose`.
+ * Shows the grand prize that the player has chosen for his draws, or a ring with a pointing finger if he has not chosen
+ * yet. A tap on the icon opens the item tip; a tap beside it calls `choose`.
  */
 export class ChosenPrize extends Group {
   #prize: Prize | null = null;
@@ -65,7 +65,7 @@ export class ChosenPrize extends Group {
     this.#icon.item = v?.$_gain;
     this.#icon.visible = !!v;
     this.#light.effect = v?.$_eff ?? '';
-    // Off the stage its effects do not play.
+    // Remove the guide instead of hiding it, because its effects stop when it leaves the stage.
     if (v) this.#guide.removeFromParent();
     else this.addChild(this.#guide);
   }

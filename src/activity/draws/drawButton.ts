@@ -11,13 +11,13 @@ const ICON = 42;
 const GAP = 6;
 
 /**
- * The button of a draw, below what it costs.
+ * The button of a draw, with the price above it.
  *
  *   $_one: drawButton('召唤1次', { x: 66, y: 750 }),     this.$_one.price = row.$_loss1Item;
  */
 export class DrawButton extends Group {
   #price: GainLossVO | null = null;
-  /** Of a single thing only the icon shows. */
+  /** Shows only the icon if the price is a single item. */
   hidesOne = false;
   readonly #icon = this.addChild(Object.assign(new Image(), { width: ICON, height: ICON }));
   readonly #count = this.addChild(Object.assign(new Label(), outlined, { size: 26, textColor: 0xfff4d8, y: 8 }));
@@ -36,7 +36,7 @@ export class DrawButton extends Group {
   set back(v: string) {
     this.#button.back = v;
   }
-  /** None for a draw that is free. */
+  /** The price; null if the draw is free. */
   get price(): GainLossVO | null {
     return this.#price;
   }

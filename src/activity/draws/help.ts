@@ -2,7 +2,7 @@ import { group, image, label } from '../../engine';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, fill, touch, words } from '../../framework/ui/widgets/looks/styles';
 
-/** Explains the rules of a draw, in the right corner. */
+/** The question mark in the upper right corner that opens the rules of a draw. */
 export const help = (y: number) =>
   group(
     { x: 652, y, width: 50, height: 50 },

@@ -1,32 +1,32 @@
 import { Ease, Tween } from '../../engine';
 
-/** The way of a light round a ring of places, or of whatever else goes on step by step. */
+/** Path of a light around a ring of slots, or any other animation that advances in steps. */
 export interface Way {
-  /** The steps on which it starts and lands, where the server said; a step stands on the place that is left by `PLACES`. */
+  /** First and last step. `step % PLACES` is the slot; the last step is the slot that the server has drawn. */
   from: number;
   to: number;
-  /** Milliseconds until it almost stops, or lands. */
+  /** Milliseconds until the light slows to a crawl, or until it lands if there is no `great`. */
   ms: number;
-  /** The place of the great prize: it almost stops beside that one, and then goes on. */
+  /** The slot of the grand prize. The light almost stops next to it and then moves on. */
   great?: number;
-  /** It has come to that step; the last one is `to`. */
+  /** Called for each step; the last one is `to`. */
   step(at: number): void;
   landed?(): void;
 }
 
-/** Places in a ring. */
+/** Number of slots in a ring. */
 export const PLACES = 10;
-/** Milliseconds from beside the great prize on, and for each step. */
+/** Milliseconds of the slow part after the grand prize, plus milliseconds for each of its steps. */
 const CREEP = 260;
 const CREEP_STEP = 130;
 const HURRY = 250;
-/** From rest it gathers speed at once, and then slows down for long. */
+/** Easing that accelerates quickly and then slows down for a long time. */
 const gather = (t: number) => Ease.quartOut(t ** 1.5);
 
 /**
- * The one way in which a draw lands: it gathers speed, slows down, almost stops beside the great prize, and ends where the
- * server has said. One tap hurries it. However it ends, also by a closed screen, `done` runs once; it shows what was won,
- * and finds no parts of the view any more when that is gone.
+ * The animation with which draws end: it accelerates, slows down, almost stops next to the grand prize and lands on the
+ * result from the server. `hurry` shortens it. `done` runs exactly once, however the animation ends. This includes the
+ * view being closed, so `done` must not use parts of the view without checking that they still exist.
  *
  *   this.landing = this.own(new Landing(() => model().f_showWon()));
  *   this.f_addE(this, EventType.TOUCH_TAP, () => this.landing.hurry());
@@ -41,7 +41,7 @@ export class Landing {
   get isRunning(): boolean {
     return this.ways.size > 0;
   }
-  /** Several may run side by side; it is done with the last. */
+  /** Runs one or more paths side by side. `done` is called when the last one has landed. */
   run(...ways: readonly Way[]): void {
     this.end();
     this.isHurried = false;
@@ -72,7 +72,7 @@ export class Landing {
     if (!this.isRunning) this.done();
   }
 
-  /** The player does not want to wait. */
+  /** Call when the player taps during the animation: moves quickly to the result. */
   hurry(): void {
     if (this.isHurried) return;
     this.isHurried = true;
@@ -83,7 +83,7 @@ export class Landing {
         .call(() => this.land(pointer, way));
     }
   }
-  /** At once, without a further step. */
+  /** Ends the animation at once, without calling `step` again. */
   end(): void {
     if (!this.isRunning) return;
     for (const pointer of this.ways.keys()) Tween.removeTweens(pointer);

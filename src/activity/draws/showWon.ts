@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 
-/** What a draw has brought. Views that a logout closes in the middle of one say nothing. */
+/** Shows the rewards of a draw. Does nothing after a logout, which closes views in the middle of a draw. */
 export function showWon(gains: readonly ItemEntry[]): void {
   if (gains.length && models.f_getLogin().$_isLogin) open(ViewId.GONG_XI_HUO_DE, gains);
 }

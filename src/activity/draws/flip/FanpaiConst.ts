@@ -3,7 +3,7 @@ import { events } from '../../../framework/events';
 /** Raised on the model. */
 export const FanpaiEvent = events('$_INFO', '$_CHOOSE_ITEM');
 
-/** How a card is paid. */
+/** Payment methods for turning a card. */
 export const FlipCost = { ITEM: 1, DIAMONDS: 2 } as const;
-/** Cards on a board. */
+/** Number of cards on a board. */
 export const CARDS = 30;

@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { FanpaiChooseCMD, FanpaiInfoCMD } from './messages';
 
 export class FanpaiControl extends BaseControl_T {
-  /** Turns a card, from 1 on, for what `FlipCost` says; false while another is being turned. */
+  /** Turns a card (1-based) and pays with one of `FlipCost`. Returns false while another card is being turned. */
   f_FanpaiInfo(card: number, cost: number): boolean {
     return send(FanpaiInfoCMD, { $_index: card, $_type: cost });
   }

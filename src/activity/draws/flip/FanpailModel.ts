@@ -12,18 +12,21 @@ import { FanpaiEvent } from './FanpaiConst';
 import { type FanpaiAwardInfo, type FanpaiCard, type FanpaiInfo, FanpaiInfoCMD } from './messages';
 import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
 
-/** The board of cards: the player chooses a great prize, which then lies under one of them. */
+/** The card-flip board: the player chooses a grand prize, which is then hidden under one of the cards. */
 export class FanpailModel extends BaseModel_T {
-  /** The round and the place of the great prize; 0 for none. */
+  /** Round of the chosen grand prize and its position in that round; 0 if none is chosen. */
   declare $_lunci: number;
   declare $_index: number;
   declare $_Info: FanpaiInfo | null;
-  /** The card that the player has asked for last, until it has been shown; 0 for none. */
+  /** The card that the player has turned last, until its result has been shown; 0 for none. */
   declare $_EffectBofan: number;
-  /** The board at that time. A found prize is not chosen any more, which the server may tell before the card. */
+  /**
+   * State of the board before that card was turned. Needed because finding the grand prize resets the choice, and the
+   * server may send that reset before the card.
+   */
   declare private before: { prize: readonly [round: number, place: number]; round: number; turned: number } | undefined;
   declare $_awardInfo: readonly FanpaiAwardInfo[];
-  /** While it is there, it shows what a card has brought. */
+  /** The open page, if any. It shows the result of a card; without a page the model does. */
   declare $_page: object | null;
 
   override f_init(): void {
@@ -39,7 +42,7 @@ export class FanpailModel extends BaseModel_T {
     return GameManager.cvo.f_getFanpai();
   }
 
-  // What the server tells
+  // Server data
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
@@ -61,14 +64,16 @@ export class FanpailModel extends BaseModel_T {
   get f_runs(): Run[] {
     return runningOnDays(this.table.f_getAllInfo());
   }
-  /** Costs and great prizes are those of the first that runs. */
+  /** The first running activity. It determines the costs and the grand prizes. */
   get f_row(): FanpaiResVO | undefined {
     return this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
   }
   get f_round(): number {
     return this.$_Info?.$_lunci || 1;
   }
-  /** The cards of the last round lie there until a great prize is chosen for the next. */
+  /**
+   * True while the cards of the last round are still shown, until the player chooses a grand prize for the next round.
+   */
   f_isRoundOver(activity: number): boolean {
     return !this.f_chosen(activity) && this.turned > 0;
   }
@@ -76,7 +81,7 @@ export class FanpailModel extends BaseModel_T {
     return this.$_Info?.$_arr.find(({ index }) => index === card);
   }
 
-  /** The chosen great prize. */
+  /** Returns the chosen grand prize. */
   f_chosen(
     activity = this.f_row?.id ?? 0,
     [round, place]: readonly [number, number] = [this.$_lunci, this.$_index],
@@ -85,13 +90,13 @@ export class FanpailModel extends BaseModel_T {
       .f_getAwardInfo(activity)
       .find(({ $_lunciId, $_index }) => $_lunciId === round && $_index === place);
   }
-  /** The card that the player has asked for, once it is told; with it the great prize, if that was under it. */
+  /** Returns the turned card once the server has sent it, with the grand prize if the card contained it. */
   f_takeTurned(activity?: number): { card: number; great: GainLossVO[] } | undefined {
     const { $_EffectBofan: card, before } = this;
     this.$_EffectBofan = 0;
     this.before = undefined;
     const told = this.f_getCard(card);
-    // The board may be cleared at once, and then it was under the card.
+    // If the server has already cleared the board, the card contained the grand prize.
     const isCleared = !told && !!before && (this.f_round > before.round || (before.turned > 0 && !this.turned));
     const { $_gain } = this.f_chosen(activity, before?.prize) ?? {};
     const isGreat = isCleared || ($_gain?.$_baseId === told?.baseid && $_gain?.num === told?.count);
@@ -106,16 +111,16 @@ export class FanpailModel extends BaseModel_T {
 
   // Prices
 
-  /** Cards that still cost less. */
+  /** Number of cards that can still be turned at the discount price. */
   get f_discounts(): number {
     return Math.max(0, (this.f_row?.$_zekoucount ?? 0) - (this.$_Info?.$_discount ?? 0));
   }
-  /** In diamonds. */
+  /** Price in diamonds. */
   get f_price(): number {
     const { $_gold = 0, $_gold1 = 0 } = this.f_row ?? {};
     return this.f_discounts ? $_gold1 : $_gold;
   }
-  /** One card after another. */
+  /** Turns a card, unless the response for another one is pending. */
   f_turn(card: number, cost: number): void {
     if (isAsked(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;

@@ -1,4 +1,4 @@
-// The board of cards (`Fanpai`), a page of the themed hubs.
+// The card-flip board (`Fanpai`), a page of the theme hubs.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

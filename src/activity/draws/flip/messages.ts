@@ -3,20 +3,20 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i16, i32, list } from '../../../framework/layout';
 
-/** Turns a card. The board is the answer, and also pushed. */
+/** Turns a card. The response is the board. It is also pushed. */
 export class FanpaiInfoCMD extends message(Protocol.$_CMD_FANPAI_INFO, {
   once: true,
   ask: {
-    /** The card, from 1 on. */
+    /** The card, 1-based. */
     $_index: i8,
-    /** Of `FlipCost`. */
+    /** One of `FlipCost`. */
     $_type: i8,
   },
   answer: {
     $_lunci: i8,
-    /** Cards turned for less. */
+    /** Number of cards that were turned at the discount price. */
     $_discount: i8,
-    /** The turned ones. */
+    /** The turned cards. */
     $_arr: list(fields({ index: i8, baseid: i32, count: i32 })),
   },
 }) {
@@ -27,7 +27,10 @@ export class FanpaiInfoCMD extends message(Protocol.$_CMD_FANPAI_INFO, {
 export type FanpaiInfo = Answer<FanpaiInfoCMD>;
 export type FanpaiCard = FanpaiInfo['$_arr'][number];
 
-/** Chooses the great prize, named by its round and its place there: 23. The answer is also pushed; 0 is none. */
+/**
+ * Chooses the grand prize. The code combines its round and its position there: 23 is the third prize of round 2. 0 is
+ * none. The response is also pushed.
+ */
 export class FanpaiChooseCMD extends message(Protocol.$_CMD_FANPAI_CHOOSE_INFO, {
   once: true,
   ask: { $_index: i16 },
@@ -38,7 +41,7 @@ export class FanpaiChooseCMD extends message(Protocol.$_CMD_FANPAI_CHOOSE_INFO, 
   }
 }
 
-/** Pushed: how often each great prize has been won. */
+/** Pushed: how often each grand prize has been won. */
 export class FanpaiAwardInfoCMD extends message(Protocol.$_CMD_FANPAI_DAJIANG_INFO, {
   answer: { $_wins: list(fields({ id: i16, $_count: i32 })) },
 }) {

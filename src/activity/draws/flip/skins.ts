@@ -15,7 +15,7 @@ import { help } from '../help';
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 
-/** A page of a hub: the great prize, and below it thirty cards. */
+/** A hub page with the grand prize above thirty cards. */
 export const fanpai5Skin = skin(
   { width: 720, height: 892 },
   {
@@ -63,7 +63,7 @@ export const fanpai5ItemSkin = skin(
   },
 );
 
-/** The choice of the great prize, by rounds. */
+/** The dialog for choosing the grand prize, grouped by round. */
 export const fanpai3Skin = skin(
   { width: 680, height: 900 },
   {
@@ -73,7 +73,7 @@ export const fanpai3Skin = skin(
     $_scroller: scrollerTT({ x: 30, y: 84, width: 620, height: 786 }),
   },
 );
-/** Its height follows from how many prizes the round has. */
+/** The prizes of a round. The height depends on their number. */
 export const fanpai4Skin = skin(
   { width: 620, height: 179 },
   {
@@ -93,7 +93,7 @@ export const FanpaiChoiceSkin = skin(
   },
 );
 
-/** What a card costs that no ticket pays for. */
+/** The dialog for turning a card with diamonds if the player has no ticket. */
 export const fanpai2Skin = skin(
   { width: 560, height: 330 },
   {
@@ -107,7 +107,7 @@ export const fanpai2Skin = skin(
   },
 );
 
-/** What a board can hold. */
+/** List of the items that a board can contain. */
 export const fanpai1Skin = skin(
   { width: 560, height: 390 },
   {

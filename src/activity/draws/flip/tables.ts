@@ -2,62 +2,62 @@ import { byGroup, byKey } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** When there is a board, what a card costs, and how it looks. */
+/** Schedule, prices and pictures of a card-flip board. */
 export class FanpaiResVO extends row({
   id: i32,
-  /** Turns a card; without one it costs diamonds. */
+  /** Ticket that pays for a card. Without one, the card costs diamonds. */
   $_loss_items: gain,
   $_gold: i32,
-  /** So many cards cost less, as the next column says. */
+  /** Number of cards at the discount price in the next column. */
   $_zekoucount: i8,
   $_gold1: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_open_day: i8,
   $_begin: text,
   $_end: text,
-  // Shown nowhere
+  // Not used
   $_icon: text,
   $_icontext: text,
   bg: text,
-  /** The picture above the cards, and the one behind all. */
+  /** The picture above the cards, and the page background. */
   $_fazhen: text,
-  /** A card face down. */
+  /** The back of a card. */
   $_gezi: text,
   $_gezibigbg: text,
-  /** The same turned. */
+  /** The front of a card. */
   $_gezi1: text,
-  /** The number of the title among the texts. */
+  /** Number of the title text. */
   $_yanyanid: i8,
-  /** Plays over a card that has been turned. */
+  /** Effect played on a turned card. */
   $_gezi_eff: text,
-  /** The hub that shows it. */
+  /** The hub that contains the board. */
   $_viewIndex: i8,
 }) {}
 
-/** A great prize that can be chosen. */
+/** A grand prize that the player can choose. */
 export class FanpaiAwardCVO extends row({
   $_actid: i32,
-  /** Its round, from 1 on, and its place there, up to 8. */
+  /** Round, 1-based, and position in that round, 1 to 8. */
   $_lunciId: i8,
   $_index: i8,
   $_gain: gain,
-  /** How often it can be won; above `ENDLESS` always. */
+  /** How often it can be won; unlimited above `ENDLESS`. */
   $_count: i32,
 }) {
   static readonly ENDLESS = 10_000;
 
-  /** As messages name it. */
+  /** The code that messages use for it. */
   get f_code(): number {
     return this.$_lunciId * 10 + this.$_index;
   }
 }
 
-/** What else is on a board. */
+/** An ordinary item on a board. */
 export class FanpaiShowAwardCVO extends row({
   id: i32,
   $_gain: gain,
-  /** On so many of its cards. */
+  /** Number of cards that contain it. */
   $_cards: i8,
 }) {}
 
@@ -75,7 +75,7 @@ export class FanpaiDicCVO extends row({
   f_getAwardInfo(id: number): readonly FanpaiAwardCVO[] {
     return this.$_awards.get(id) ?? [];
   }
-  /** Those of each round, by rising rounds. */
+  /** Returns the grand prizes of each round, ordered by round. */
   f_getAwardLunciInfo(id: number): FanpaiAwardCVO[][] {
     const awards = this.f_getAwardInfo(id);
     const rounds = [...new Set(awards.map(({ $_lunciId }) => $_lunciId))].sort((a, b) => a - b);

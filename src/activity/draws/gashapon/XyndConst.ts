@@ -3,19 +3,19 @@ import { ActivityConst } from '../../framework/ActivityConst';
 
 /** Raised on the model. */
 export const XyndEvent = events(
-  /** Another great prize has been chosen. */
+  /** The player has chosen another grand prize. */
   '$_CHOOSE_ITEM',
-  /** What a draw has brought. */
+  /** The result of a draw has arrived. */
   '$_TURN',
   '$_INFO',
   '$_LIST_INFO',
 );
 
 export const XyndConst = {
-  /** The hubs of its two tabs; only the first has an icon on the home screen. */
+  /** Hubs of the two tabs. Only the first one has an icon on the home screen. */
   $_VIEWINDEX0: ActivityConst.$_PANEL_TITLE,
   $_VIEWINDEX2: ActivityConst.$_PANEL_TITLE2,
 } as const;
 
-/** The kind of prize that can be chosen; all others are small. */
+/** Type of the grand prizes, which can be chosen. All other types are small prizes. */
 export const GREAT = 3;

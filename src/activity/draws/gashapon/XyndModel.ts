@@ -13,18 +13,21 @@ import { showWon } from '../showWon';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
 import { GREAT, XyndConst, XyndEvent } from './XyndConst';
 
-/** A machine full of capsules, one of which holds the great prize that the player has chosen. */
+/** A capsule machine. One capsule contains the grand prize that the player has chosen. */
 export class XyndModel extends BaseModel_T {
-  /** 0 for none. */
+  /** The chosen grand prize; 0 for none. */
   declare $_chooseid: number;
-  /** What the last draw has brought, 0 for nothing. */
+  /** Result of the last draw; 0 for none. */
   declare $_eggid: number;
-  /** Draws since the machine was filled, and what they have brought. */
+  /** Number of draws since the machine was filled, and their results. */
   declare $_count: number;
   declare $_idarr: readonly number[];
-  /** The activity whose page the player has seen last. */
+  /** The activity whose page was open last. */
   declare $_shown: number;
-  /** While it is there, it shows what a draw has brought. The hub makes the next one before the last goes. */
+  /**
+   * The open page, if any. It shows the result of a draw; without a page the model does. Compare before clearing it,
+   * because the hub creates the next page before it disposes the last one.
+   */
   declare $_page: object | null;
 
   override f_init(): void {
@@ -44,7 +47,7 @@ export class XyndModel extends BaseModel_T {
     return GameManager.cvo.f_getXynd();
   }
 
-  // What the server tells
+  // Server data
 
   f_setChooseID(award: number): void {
     this.$_chooseid = award;
@@ -65,7 +68,7 @@ export class XyndModel extends BaseModel_T {
     this.raise(XyndEvent.$_LIST_INFO);
   }
 
-  // The machine
+  // Machine
 
   get f_runs(): Run[] {
     return runningOnDays(this.table.f_getAllInfo());
@@ -82,11 +85,11 @@ export class XyndModel extends BaseModel_T {
   f_prize(activity: number, award: number): XyndRewardCVO | undefined {
     return this.prizes(activity).find(({ $_awardid }) => $_awardid === award);
   }
-  /** With so many draws at most it is empty, and the great prize won. */
+  /** Returns the maximum number of draws until the machine is empty, by which time the grand prize has been won. */
   f_getLeft(activity: number): number {
     return Math.max(1, this.f_smallPrizes(activity).length + 1 - this.$_count);
   }
-  /** Tickets go first. */
+  /** Returns the ticket price if the player has enough tickets, else the diamond price. */
   f_price({ $_loss1, $_loss2 }: XyndResCVO): GainLossVO | undefined {
     return $_loss2?.f_isEnough() ? $_loss2 : $_loss1;
   }
@@ -95,7 +98,7 @@ export class XyndModel extends BaseModel_T {
     return $_gain ? [$_gain] : [];
   }
 
-  /** The first activity that runs decides for both. */
+  /** True if the red dot should show. The first running activity decides for both tabs. */
   private get isReady(): boolean {
     const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
     return !!row && (!this.$_chooseid || !!row.$_loss2?.f_isEnough());

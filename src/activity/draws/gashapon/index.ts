@@ -1,4 +1,4 @@
-// The machine full of capsules (`Xynd`, also `Niudan`): a tab in the hub of its theme, and an icon on the home screen.
+// The capsule machine (`Xynd`, also `Niudan`): a tab in a theme hub, and an icon on the home screen.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

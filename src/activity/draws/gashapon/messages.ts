@@ -5,7 +5,7 @@ import { i32, list } from '../../../framework/layout';
 
 const model = () => models.f_getXynd();
 
-/** Chooses the great prize. The answer is also pushed; 0 is none. */
+/** Chooses the grand prize; 0 is none. The response is also pushed. */
 export class XyndChooseCMD extends message(Protocol.$_CMD_NIUDAN_CHOOSE, {
   once: true,
   ask: { $_chooseid: i32 },
@@ -16,21 +16,21 @@ export class XyndChooseCMD extends message(Protocol.$_CMD_NIUDAN_CHOOSE, {
   }
 }
 
-/** One draw. A refused one brings 0. */
+/** Draws a capsule. `$_eggid` is 0 if the server refuses. */
 export class XyndTurnCMD extends message(Protocol.$_CMD_NIUDAN_TURN, { once: true, answer: { $_eggid: i32 } }) {
   protected override f_onAnswer({ $_eggid }: Answer<this>): void {
     model().f_setEggID($_eggid);
   }
 }
 
-/** How many have been drawn since the machine was filled. */
+/** Number of draws since the machine was filled. */
 export class XyndInfoCMD extends message(Protocol.$_CMD_NIUDAN_COUNT, { answer: { $_count: i32 } }) {
   protected override f_onAnswer({ $_count }: Answer<this>): void {
     model().f_setCount($_count);
   }
 }
 
-/** Which these are. */
+/** Results of the draws since the machine was filled. */
 export class XyndListCMD extends message(Protocol.$_CMD_NIUDAN_LIST, { answer: { $_idarr: list(i32) } }) {
   protected override f_onAnswer({ $_idarr }: Answer<this>): void {
     model().f_setArr($_idarr);

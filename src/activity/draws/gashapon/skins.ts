@@ -16,11 +16,11 @@ const middle = { textAlign: 'center' as const };
 const capsule = (color: string, x: number, y: number) => image(color, { x, y, width: 78, height: 84 });
 const arrow = { y: 656, width: 44, height: 41, ...touch };
 
-/** A page of a hub: the machine, the great prize beside it, the small ones below. */
+/** A hub page with the machine, the grand prize next to it and the small prizes below. */
 export const xynd1Skin = skin(
   { width: 720, height: 892 },
   {
-    // Reach up to the strip.
+    // The backgrounds extend upwards to the strip.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),
@@ -76,7 +76,7 @@ export const xynd1ItemSkin = skin(
   },
 );
 
-/** What came out, before everything else: the capsule bursts, and the prize is there. */
+/** The opening capsule with its prize, above all other screens. */
 export const xyndOpenSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -93,7 +93,7 @@ export const xyndOpenSkin = skin(
   },
 );
 
-/** The choice of the great prize. */
+/** The dialog for choosing the grand prize. */
 export const xynd2Skin = skin(
   { width: 620, height: 584 },
   {

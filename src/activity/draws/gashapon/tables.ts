@@ -2,22 +2,22 @@ import { byGroup, byKey } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** When there is a machine, what is in it, and what a draw costs. */
+/** Schedule, content and prices of a capsule machine. */
 export class XyndResCVO extends row({
   $_act_id: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
   $_poolid: i32,
-  /** In diamonds, and in tickets. */
+  /** Price in diamonds, and price in tickets. */
   $_loss1: gain,
   $_loss2: gain,
   $_icon: text,
   $_icontext: text,
-  /** On the home screen, without its ending; empty for the usual one. */
+  /** Icon on the home screen, without its file extension; empty for the default one. */
   $_mainicon: text,
-  /** Of `XyndConst`. */
+  /** One of the hubs in `XyndConst`. */
   $_viewIndex: i8,
 }) {
   get id(): number {
@@ -28,12 +28,12 @@ export class XyndResCVO extends row({
 export class XyndRewardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GREAT` for one that can be chosen. */
+  /** `GREAT` for prizes that can be chosen. */
   $_type: i8,
   $_gain: gain,
-  /** Over its icon, empty for none. */
+  /** Effect on the icon; empty for none. */
   $_eff: text,
-  /** The picture of its capsule, without the ending. */
+  /** Picture of the capsule, without its file extension. */
   $_eggpic: text,
 }) {}
 

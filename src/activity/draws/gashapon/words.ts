@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   gashaponSureIn: '最多再扭{0}次\n必得大奖',
 };

@@ -2,9 +2,9 @@ import { events } from '../../../framework/events';
 
 /** Raised on the model. */
 export const ZxjlEvent = events(
-  /** Another egg is the last one broken. */
+  /** The number of the last broken egg has changed. */
   '$_INFO',
   '$_TIME_INFO',
-  /** What was in an egg. */
+  /** The rewards from an egg have arrived. */
   '$_AWARD',
 );

@@ -14,16 +14,16 @@ import { ZxjlEvent } from './ZxjlConst';
 
 const SECOND = 1000;
 
-/** Eggs that the player may break, one after another, for the time that he is there. */
+/** Eggs that the player can break one after another as his time online grows. */
 export class ZxjlModel extends BaseModel_T {
-  /** The last egg that has been broken, 0 for none. */
+  /** The last broken egg; 0 for none. */
   declare $_lastId: number;
-  /** The seconds that the server has told, and when: 0 before it has. */
+  /** Online time in seconds as last reported, and the server time of that report (0 if there is none yet). */
   declare $_time: number;
   declare private toldAt: number;
-  /** What was in it: items with their numbers. */
+  /** Rewards from the last egg: item ids and counts. */
   declare $_awardArr: readonly [id: number, count: number][];
-  /** The place of the egg that the player is breaking. */
+  /** Index of the egg that the player is breaking. */
   declare $_breaking: number;
 
   override f_init(): void {
@@ -46,7 +46,7 @@ export class ZxjlModel extends BaseModel_T {
     return GameManager.cvo.f_getZxjl();
   }
 
-  // What the server tells
+  // Server data
 
   f_setInfo(lastId: number): void {
     this.$_lastId = lastId;
@@ -64,25 +64,25 @@ export class ZxjlModel extends BaseModel_T {
     if (!Manager_T.$_view.f_isOpenning(ViewId.ZXJL)) showWon(items);
     this.raise(ZxjlEvent.$_AWARD);
   }
-  /** Which egg it is when the award comes, `$_lastId` may not tell any more. */
+  /** Remembers which egg is being broken, because `$_lastId` may already have changed when the rewards arrive. */
   f_remember(): void {
     this.$_breaking = this.$_lastId;
   }
 
-  // The activity
+  // Activity
 
   f_getActIDArr(): number[] {
     return runningOnDays(this.table.f_getAllInfo()).map(({ id = 0 }) => id);
   }
-  /** The first one counts. */
+  /** The first running activity. */
   get f_current(): ZxjlResCVO | undefined {
     return this.table.f_getSinglyInfo(this.f_getActIDArr()[0] ?? 0);
   }
-  /** The small ones, and then the big one. */
+  /** The small eggs, followed by the big one. */
   get f_eggs(): readonly ZxjlCondCVO[] {
     return this.table.f_getAwardInfo(this.f_current?.$_actid ?? 0);
   }
-  /** It is over for whoever has broken all eggs. */
+  /** Running activities; none once the player has broken all eggs. */
   get f_runs(): Run[] {
     return this.$_lastId < (this.f_eggs.at(-1)?.$_onlyid ?? 0) ? runningOnDays(this.table.f_getAllInfo()) : [];
   }
@@ -90,23 +90,23 @@ export class ZxjlModel extends BaseModel_T {
     return this.f_runs.length > 0;
   }
 
-  // The time
+  // Online time
 
-  /** The seconds until now. */
+  /** Online time up to now, in seconds. */
   get $_temptime(): number {
     return this.toldAt && this.$_time + serverSeconds() - this.toldAt;
   }
   f_isReached({ $_cond }: ZxjlCondCVO): boolean {
     return $_cond > 0 && this.$_temptime > $_cond;
   }
-  /** An egg can be broken. */
+  /** True if an egg can be broken. */
   get $_isRedPoint(): boolean {
     if (!this.f_isOpen()) return false;
     const small = this.f_eggs.filter(({ $_cond }) => $_cond);
     const isDue = (egg: ZxjlCondCVO) => egg.$_onlyid > this.$_lastId && this.f_isReached(egg);
     return small.some(isDue) || this.$_lastId === small.at(-1)?.$_onlyid;
   }
-  /** It draws again when the next egg is due. */
+  /** Schedules the next redraw for the time when the next egg can be broken. */
   override f_draw(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.f_setData, this);

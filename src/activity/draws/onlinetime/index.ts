@@ -1,4 +1,4 @@
-// Eggs to break for the time that the player is there (`Zxjl`), with an icon on the home screen.
+// Eggs that the player can break as his time online grows (`Zxjl`), with an icon on the home screen.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

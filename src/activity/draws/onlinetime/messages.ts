@@ -6,21 +6,21 @@ import { rewardItem } from '../../../items/stores/records';
 
 const model = () => models.f_getZxjl();
 
-/** Breaks the next egg. The answer names the last one broken, 0 for none, and is also pushed. */
+/** Breaks the next egg. The response contains the last broken egg (0 for none) and is also pushed. */
 export class ZxjlInfoCMD extends message(Protocol.$_CMD_SEND_INFO, { once: true, answer: { $_lastId: i32 } }) {
   protected override f_onAnswer({ $_lastId }: Answer<this>): void {
     model().f_setInfo($_lastId);
   }
 }
 
-/** For how many seconds the player has been there. */
+/** Online time in seconds. */
 export class ZxjlTimeInfoCMD extends message(Protocol.$_CMD_TIME_INFO, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     model().f_setTimeInfo($_time);
   }
 }
 
-/** What was in the egg; this comes before the answer that names it. */
+/** Rewards from an egg. Arrives before the response that contains the egg. */
 export class ZxjlAwardCMD extends message(Protocol.$_CMD_GET_ONLINE_AWARD, { answer: { $_items: list(rewardItem) } }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().f_setAwardInfo($_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]));

@@ -10,7 +10,7 @@ import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 
-/** The hall with the eggs: the big one above, the small ones on two shelves, below what is in the big one. */
+/** The hall with the big egg above two shelves of small ones. The rewards of the big egg are listed at the bottom. */
 export const zxjl1Skin = skin(
   { width: 680, height: 1120 },
   {
@@ -45,7 +45,7 @@ export const zxjl1Skin = skin(
   },
 );
 
-/** An egg, around its place. */
+/** An egg. The origin is its center. */
 export const zxjlEggSkin = skin(
   {},
   {
@@ -57,7 +57,7 @@ export const zxjlEggSkin = skin(
   },
 );
 
-/** What can be in the small ones. */
+/** List of the possible rewards of the small eggs. */
 export const zxjl2Skin = skin(
   { width: 620, height: 604 },
   {

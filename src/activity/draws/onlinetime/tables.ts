@@ -2,47 +2,47 @@ import { byGroup, byKey, texts } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** When there are eggs, and how they look. */
+/** Schedule and pictures of the activity. */
 export class ZxjlResCVO extends row({
   $_actid: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
   $_poolid: i32,
-  // Pictures, all without their endings: the icon on the home screen
+  // Pictures without their file extension. The first one is the icon on the home screen.
   $_mainicon: text,
   $_icontext0: text,
   $_icontext1: text,
   $_smallegg: text,
   $_bigegg0: text,
-  /** Any egg that has been broken. */
+  /** A broken egg, big or small. */
   $_bigegg1: text,
 }) {}
 
 /** An egg. The last one of an activity is the big one. */
 export class ZxjlCondCVO extends row({
   $_actid: i32,
-  /** From 1 on, in the order in which they are broken. */
+  /** Number of the egg, 1-based. Eggs are broken in this order. */
   $_onlyid: i32,
-  /** The seconds that the player has to be there; 0 for the big one, which comes when all others are broken. */
+  /** Required online time in seconds; 0 for the big egg, which can be broken after all others. */
   $_cond: i32,
   $_des: text,
 }) {}
 
-/** Something that can be in a small egg. */
+/** A possible reward of the small eggs. */
 export class ZxjlPoolCVO extends row({
   $_poolid: i32,
   $_gain: gains,
-  /** Over its icon, empty for none. */
+  /** Effect on the icon; empty for none. */
   $_eff: text,
 }) {}
 
-/** What is in the big egg. */
+/** The rewards of the big egg. */
 export class ZxjlBigAwardCVO extends row({
   $_poolid: i32,
   $_gain: gains,
-  /** Over each icon, empty for none. */
+  /** Effect on each icon; empty for none. */
   $_eff: texts,
 }) {}
 

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   onlineBigEggLast: '小彩蛋全部砸开后\n可砸大彩蛋',
 };

@@ -9,7 +9,7 @@ export class PayTableControl extends BaseControl_T {
   f_getPayTableMsg(id: number): void {
     send(PayTableMsgInfoCMD, { id });
   }
-  /** Claims a task. */
+  /** Claims the reward of a task. */
   f_getPayTableTask(task: number): void {
     send(PayTableTaskInfoCMD, { $_taskid: task });
   }

@@ -18,9 +18,9 @@ import type { Winner } from '../wheel/records';
 import type { PatTableTaskInfo, PayTableInfo } from './messages';
 import type { PayTableAwardCVO, PayTableResCVO, PayTableTaskInfoCVO } from './tables';
 
-/** The recharge wheel: whoever has recharged spins it, until all it holds is won. */
+/** The recharge wheel. It is available to players who have recharged, until they have won everything on it. */
 export class PayTableModel extends BaseModel_T {
-  /** What the last spin has won, until the player has seen it. */
+  /** Award of the last spin, until it has been shown to the player. */
   declare $_itemID: number;
   declare $_paytableInfo: readonly PayTableInfo[];
   declare $_paytableMsgInfo: readonly Winner[];
@@ -44,7 +44,7 @@ export class PayTableModel extends BaseModel_T {
     return GameManager.cvo.f_getZhuanPan();
   }
 
-  // What the server tells
+  // Server data
 
   f_setInfo(wins: readonly PayTableInfo[]): void {
     this.$_paytableInfo = wins;
@@ -71,7 +71,7 @@ export class PayTableModel extends BaseModel_T {
     showWon(won?.$_gains ?? []);
   }
 
-  // The wheel: of several the first
+  // Wheel. If several are running, the first one counts
 
   private get runs(): Run[] {
     return runningOnDays(
@@ -84,7 +84,7 @@ export class PayTableModel extends BaseModel_T {
       })),
     );
   }
-  /** None before the first recharge, and when everything is won. */
+  /** Returns no runs before the first recharge and after everything has been won. */
   get f_runs(): Run[] {
     return this.f_isOpen() ? this.runs : [];
   }
@@ -94,7 +94,7 @@ export class PayTableModel extends BaseModel_T {
   get f_row(): PayTableResCVO | undefined {
     return this.table.f_getPaytableInfo(this.f_getActIDArr()[0]);
   }
-  /** In server seconds. */
+  /** End in server seconds; 0 if no wheel is running. */
   get f_end(): number {
     const [run] = this.runs;
     return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;
@@ -106,7 +106,7 @@ export class PayTableModel extends BaseModel_T {
     return (models.$_role?.f_chargeAll ?? 0) > 0 && this.f_isRemain();
   }
 
-  // What can be done
+  // Availability
 
   f_isGone({ $_id, $_count }: PayTableAwardCVO): boolean {
     return this.$_paytableInfo.some(({ id, num }) => id === $_id && num >= $_count);
@@ -121,7 +121,7 @@ export class PayTableModel extends BaseModel_T {
   get f_tasks(): readonly PayTableTaskInfoCVO[] {
     return this.table.f_getTaskInfo(this.f_row?.$_id ?? 0);
   }
-  /** None until the server tells of it. */
+  /** Returns undefined until the server has sent the task. */
   f_getProgress(task: number): number | undefined {
     return this.$_paytableTaskInfo.find(({ id }) => id === task)?.$_progress;
   }

@@ -1,4 +1,4 @@
-// The recharge wheel (`PayTable`), for those who have recharged. Its table is that of the lucky wheels.
+// The recharge wheel (`PayTable`), for players who have recharged. It shares its table with the lucky wheels.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

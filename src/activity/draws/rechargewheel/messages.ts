@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { i16, i32, list } from '../../../framework/layout';
 import { winners } from '../wheel/records';
 
-/** Pushed: how often the player has won what. */
+/** Pushed: how often the player has won each award. */
 export class PayTableInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_INFO, {
   answer: { $_wins: list(fields({ id: i32, num: i32 })) },
 }) {
@@ -14,7 +14,7 @@ export class PayTableInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_INFO, {
 }
 export type PayTableInfo = Answer<PayTableInfoCMD>['$_wins'][number];
 
-/** Asks who has won something great. */
+/** Requests the list of players who have won grand prizes. */
 export class PayTableMsgInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_MSG_INFO, {
   /** The wheel. */
   ask: { id: i32 },
@@ -25,12 +25,12 @@ export class PayTableMsgInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_MSG_INF
   }
 }
 
-/** Claims a task. How far all of them are is the answer, and also pushed. */
+/** Claims a task. The response contains the progress of all tasks and is also pushed. */
 export class PayTableTaskInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_TASK_INFO, {
   once: true,
   ask: { $_taskid: i32 },
   answer: {
-    /** -1 for what has been claimed. */
+    /** -1 if the task has been claimed. */
     $_tasks: list(fields({ id: i16, $_progress: i16 })),
   },
 }) {
@@ -40,7 +40,7 @@ export class PayTableTaskInfoCMD extends message(Protocol.$_CMD_PAY_TABLE_TASK_I
 }
 export type PatTableTaskInfo = Answer<PayTableTaskInfoCMD>['$_tasks'][number];
 
-/** Spins; a refused spin wins 0. */
+/** Spins the wheel. `$_itemID` is 0 if the server refuses. */
 export class PayTableZhuanCMD extends message(Protocol.$_CMD_PAY_TABLE_ZHUAN, {
   once: true,
   ask: { id: i32 },

@@ -42,7 +42,7 @@ const des = (i: number) => label({ x: 16, y: i * STEP + 20, width: 300, size: 20
 const gains = (i: number) => gainRow({ x: 324, y: i * STEP + 4, width: 120, iconWidth: 52, gap: 8 });
 const go = (i: number) => claim({ x: 452, y: i * STEP + 6 });
 
-/** Four tasks. */
+/** A page of four tasks. */
 export const paytableItemSkin = skin(
   { width: 604, height: 264 },
   {

@@ -2,17 +2,19 @@ import { texts } from '../../../core/config/columns';
 import { gain, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
 
-/** When there is a recharge wheel, what it costs and what it wins. `wheel/tables.ts` reads it and the others. */
+/**
+ * Schedule, price and pictures of a recharge wheel. The rows of this file are part of the table in `wheel/tables.ts`.
+ */
 export class PayTableResCVO extends row({
   $_id: i32,
   $_lossItem: gain,
   $_pool: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
   $_bg: text,
-  /** Of the icon on the home screen, without its ending. */
+  /** Icon on the home screen, without its file extension. */
   $_icon: text,
 }) {}
 
@@ -22,11 +24,11 @@ export class PayTableAwardCVO extends row({
   /** How often a player can win it. */
   $_count: i32,
   $_gains: gains,
-  /** In how many of 10,000 spins, for as long as nothing has run out. */
+  /** Chance in 10,000, as long as no award has run out. */
   $_rate: i16,
 }) {}
 
-/** How a kind of tasks reads: {0} is the target, {1} how far it is. */
+/** Text of a task type: {0} is the target, {1} the progress. */
 export class PayTableTaskEnumCVO extends row({ $_type: i16, $_desc: text }) {}
 
 export class PayTableTaskInfoCVO extends row({
@@ -34,10 +36,10 @@ export class PayTableTaskInfoCVO extends row({
   $_actid: i32,
   $_taskid: i32,
   $_type: i16,
-  /** The target comes first. */
+  /** The first value is the target. */
   $_cond: texts,
   $_gains: gains,
-  /** Where it is done, 0 for nowhere. */
+  /** Link to the place where the task can be done; 0 for none. */
   $_link: i32,
 }) {
   get f_target(): number {

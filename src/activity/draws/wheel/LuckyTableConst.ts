@@ -1,18 +1,18 @@
 import { events } from '../../../framework/events';
 
-/** How a draw is paid. */
+/** Payment methods of a draw. */
 export const WheelCost = { MONEY: 0, ITEMS: 1, FREE: 2 } as const;
 export const WheelDraw = { ONE: 0, TEN: 1 } as const;
 
-/** Of both wheels, each raised on its own model. */
+/** Events of the lucky wheel and the recharge wheel, each raised on its own model. */
 export const LuckyTableEvent = events(
-  // The lucky wheel
+  // Lucky wheel
   '$_ONE_TURN',
   '$_TEN_TURNS',
   '$_GET_MSG',
-  /** Scores, counts and claimed boxes. */
+  /** Scores, draw counts or claimed boxes have changed. */
   '$_RENEW_TEXY_OR_ICON',
-  // The recharge wheel
+  // Recharge wheel
   '$_PAY_TABLE_TURN',
   '$_PAY_INFO',
   '$_PAY_MSG_INFO',

@@ -19,16 +19,16 @@ import type { LuckyTableBoxCVO, LuckyTableResCVO } from './tables';
 
 const { $_LOOP, $_NORMAL_TIME } = GameConst;
 
-/** How a draw is paid, and what is asked for it. */
+/** Payment method and price of a draw. The price is undefined if the draw is free. */
 interface Price {
   type: number;
   cost?: GainLossVO;
 }
 
-/** The lucky wheels: which there are, and what the player has done at each. */
+/** The lucky wheels, with the player's state for each. */
 export class LuckyTableModel extends BaseModel_T {
   declare $_info: Map<number, LuckyTableItemInfo>;
-  /** What the last draw has won, until the player has seen it. */
+  /** Awards of the last draw, until they have been shown to the player. */
   declare $_awardItemArr: readonly number[];
   declare $_msgArr: readonly Winner[];
 
@@ -48,7 +48,7 @@ export class LuckyTableModel extends BaseModel_T {
     return GameManager.cvo.f_getZhuanPan();
   }
 
-  // What the server tells
+  // Server data
 
   f_setInfo(records: readonly LuckyTableItemInfo[], isAll: boolean): void {
     if (isAll) this.$_info.clear();
@@ -56,7 +56,7 @@ export class LuckyTableModel extends BaseModel_T {
     this.f_setData();
     this.raise(LuckyTableEvent.$_RENEW_TEXY_OR_ICON);
   }
-  /** Ids that nothing is known of show nothing. */
+  /** Stores the awards of a draw. Ignores ids that are not in the table. */
   f_RewardInfo(awards: readonly number[]): void {
     this.$_awardItemArr = awards.filter((id) => this.table.f_getTable_for_payid(id));
     if (!Manager_T.$_view.f_isOpenning(ViewId.LUCKY_TABLE)) this.f_showWon();
@@ -72,9 +72,9 @@ export class LuckyTableModel extends BaseModel_T {
     this.raise(LuckyTableEvent.$_GET_MSG);
   }
 
-  // The wheels
+  // Wheels
 
-  /** Those that come in rounds follow the others. */
+  /** Wheels that are scheduled in rounds follow the others. */
   get f_runs(): Run[] {
     const rows = this.table.f_getAllresCvo().map(({ id, $_timeType, $_begin, $_end, $_round }) => ({
       id,
@@ -90,22 +90,22 @@ export class LuckyTableModel extends BaseModel_T {
   f_getActIDArr(): number[] {
     return this.f_runs.map(({ id = 0 }) => id);
   }
-  /** The server second at which it is over; 0 once it is, `Infinity` without an end. */
+  /** Returns the end in server seconds; 0 if the wheel is not running, `Infinity` if it has no end. */
   f_getEnd(id: number): number {
     const run = this.f_runs.find((run) => run.id === id);
     return run ? (run.end ?? Number.POSITIVE_INFINITY) : 0;
   }
 
-  // What can be done
+  // Availability
 
   f_freeLeft({ id, $_freeCnt }: LuckyTableResCVO): number {
     return Math.max(0, $_freeCnt - (this.$_info.get(id)?.$_freeCount ?? 0));
   }
-  /** The draws left; none for any number. */
+  /** Returns the remaining draws; undefined if they are unlimited. */
   f_getLeft({ id, $_max }: LuckyTableResCVO): number | undefined {
     return $_max ? Math.max(0, $_max - (this.$_info.get(id)?.$_count ?? 0)) : undefined;
   }
-  /** Free first, then with draw items, else with money. */
+  /** Uses a free draw first, then draw items, then money. */
   f_getPrice(row: LuckyTableResCVO, isTen: boolean): Price {
     if (!isTen && this.f_freeLeft(row)) return { type: WheelCost.FREE };
     const item = isTen ? row.$_loss2Item : row.$_loss1Item;

@@ -1,4 +1,4 @@
-// The lucky wheels (`LuckyTable`), turned for lucky coins or diamonds.
+// The lucky wheels (`LuckyTable`), which cost lucky coins or diamonds.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

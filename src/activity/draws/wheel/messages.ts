@@ -4,15 +4,15 @@ import { models } from '../../../core/registry/models';
 import { i8, i16, i32, list } from '../../../framework/layout';
 import { winners } from './records';
 
-/** Draws; a refused draw brings nothing. */
+/** Draws one or ten awards. The list is empty if the server refuses. */
 export class LuckyTableTurnCMD extends message(Protocol.$_CMD_LUCKYTABLE_TURN, {
   once: true,
   ask: {
     /** The wheel. */
     id: i16,
-    /** Of `WheelCost`. */
+    /** One of `WheelCost`. */
     $_cost_type: i8,
-    /** Of `WheelDraw`. */
+    /** One of `WheelDraw`. */
     $_ops_type: i8,
   },
   answer: { $_awards: list(i16) },
@@ -22,20 +22,20 @@ export class LuckyTableTurnCMD extends message(Protocol.$_CMD_LUCKYTABLE_TURN, {
   }
 }
 
-/** Pushed at the entry, and after each draw and claim: what the player has done at each wheel. */
+/** The player's state for each wheel. Pushed at login and after each draw and claim. */
 export class LuckyTableInfoCMD extends message(Protocol.$_CMD_LUCKYTABLE_INFO, {
   answer: {
-    /** 0: these are all; else they take the place of what was known of them. */
+    /** 0 if the list contains all wheels; otherwise it contains only the changed ones. */
     $_kind: i8,
     $_records: list(
       fields({
         id: i16,
         $_score: i32,
-        /** Draws made. */
+        /** Number of draws. */
         $_count: i32,
-        /** Free ones among them. */
+        /** Number of free draws among them. */
         $_freeCount: i16,
-        /** The claimed boxes. */
+        /** Claimed boxes. */
         $_rewardArr: list(i32),
       }),
     ),
@@ -47,7 +47,7 @@ export class LuckyTableInfoCMD extends message(Protocol.$_CMD_LUCKYTABLE_INFO, {
 }
 export type LuckyTableItemInfo = Answer<LuckyTableInfoCMD>['$_records'][number];
 
-/** Asks who has won something great. */
+/** Requests the list of players who have won grand prizes. */
 export class LuckyTableMsgCMD extends message(Protocol.$_CMD_OPEN_LUCKYTABLE, {
   ask: { id: i16 },
   answer: { $_winners: winners },
@@ -57,7 +57,7 @@ export class LuckyTableMsgCMD extends message(Protocol.$_CMD_OPEN_LUCKYTABLE, {
   }
 }
 
-/** Claims a box, which the record of the wheel then names. */
+/** Claims a box. The server then pushes the state of the wheel. */
 export class LuckyTableBoxCMD extends message(Protocol.$_CMD_LUCKYTABLE_GET_REWARD, {
   once: Protocol.$_CMD_LUCKYTABLE_INFO,
   ask: { id: i16, $_index: i32 },

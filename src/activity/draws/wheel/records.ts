@@ -1,10 +1,10 @@
 import { fields } from '../../../core/net/message';
 import { type Codec, i16, list, text } from '../../../framework/layout';
 
-/** Somebody who has won something great at a wheel. */
+/** A player who has won a grand prize. */
 export interface Winner {
   $_nickname: string;
-  /** The quality of his name. */
+  /** Quality that determines the color of the name. */
   $_star: number;
   $_itemname: string;
   /** The award. */

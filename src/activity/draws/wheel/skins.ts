@@ -13,9 +13,9 @@ import { back, bottom, ground } from './parts';
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 
-// Of both wheels
+// Common to both kinds of wheels
 
-/** Ten places around, and one in the middle. */
+/** Ten slots in a ring and one in the middle. */
 export const WheelFaceSkin = skin(
   { width: 600, height: 600 },
   {
@@ -25,7 +25,7 @@ export const WheelFaceSkin = skin(
     $_effects: group({}),
   },
 );
-/** A place, around its middle. */
+/** A slot. The origin is its center. */
 export const WheelSlotSkin = skin(
   { width: 112, height: 112 },
   {
@@ -36,13 +36,13 @@ export const WheelSlotSkin = skin(
   },
 );
 
-/** Who has won what. */
+/** A line of the winners list. */
 export const LuckyTableMsgItemSkin = skin(
   { width: 660, height: 30 },
   { _texts: group({}, { $_text: label({ ...text, size: 20, width: 660, ...middle }) }) },
 );
 
-// The lucky wheel
+// Lucky wheel
 
 export const LuckyTableViewSkin = skin(
   { width: 720, height: 1280 },
@@ -82,7 +82,7 @@ export const LuckyTableActBtnItemSkin = skin(
   },
 );
 
-/** The bar reaches from the last box to this one. */
+/** A box with its part of the progress bar, which begins at the previous box. */
 export const LuckyTableBaoXiangItemSkin = skin(
   { width: 130, height: 128 },
   {

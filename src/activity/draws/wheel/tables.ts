@@ -4,65 +4,65 @@ import { gain, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { PayTableAwardCVO, PayTableResCVO, PayTableTaskEnumCVO, PayTableTaskInfoCVO } from '../rechargewheel/tables';
 
-/** A wheel: when it can be turned, for what, and how it looks. */
+/** Schedule, prices and pictures of a lucky wheel. */
 export class LuckyTableResCVO extends row({
   id: i8,
-  /** The icon and the title of its tab. */
+  /** Icon and title of the tab. */
   $_bannerid: text,
   $_banner_text: text,
   $_backid: text,
   $_freeCnt: i8,
-  // One draw, then ten: with draw items or money
+  // Prices of one draw, then of ten draws: in draw items, or in money
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
-  /** Of `GameConst`. */
+  /** One of `GameConst`. */
   $_timeType: i8,
   $_round: i8,
   $_begin: text,
-  /** The last server day, or the date at whose midnight it is over. */
+  /** The last server day. For dates: the day at whose beginning the wheel ends. */
   $_end: text,
-  /** So many draws a player can make; 0 for any number. */
+  /** Maximum number of draws per player; 0 for unlimited. */
   $_max: i32,
-  // The marks of the great prize in the middle and of the next three
+  // Marks of the grand prize in the middle and of the next three grades
   $_extra_res: text,
   $_first_res: text,
   $_second_res: text,
   $_third_res: text,
-  /** Beside the score. */
+  /** Icon next to the score. */
   $_jifen_res: text,
-  /** The number of its rules among the texts. */
+  /** Number of the text with the rules. */
   $_rule: i32,
 }) {}
 
-/** Something that a wheel can win. */
+/** An award of a wheel. */
 export class LuckyTablePanMsgCVO extends row({
   /** The wheel. */
   id: i8,
-  /** `ON_FACE`, or what is won without being shown. */
+  /** `ON_FACE` if it is shown on the wheel. Other awards can be won, but are not shown. */
   $_type: i8,
   $_payid: i16,
-  /** The look of its place: 1 to 3. */
+  /** Background of the slot: 1 to 3. */
   $_color: i8,
   $_gains: gains,
-  /** Its grade: 1 to 3 have a mark. */
+  /** Grade. Grades 1 to 3 have a mark. */
   $_reward: i8,
-  /** In how many of 10,000 draws. */
+  /** Chance in 10,000. */
   $_rate: i16,
 }) {
   static readonly ON_FACE = 1;
 }
 
-/** A box that opens at a score. */
+/** A box that can be claimed at a certain score. */
 export class LuckyTableBoxCVO extends row({
   $_zhuanpanid: i8,
   id: i32,
-  /** The score comes first. */
+  /** The first condition is the score. */
   $_conds: conditions,
   $_boxRes: text,
   $_bosOpenRes: text,
-  /** Plays while it can be claimed. */
+  /** Effect that plays while the box can be claimed. */
   $_boxEff: text,
   $_gains: gains,
 }) {
@@ -71,7 +71,7 @@ export class LuckyTableBoxCVO extends row({
   }
 }
 
-/** The lucky wheels, and the recharge wheels. */
+/** Table of the lucky wheels and the recharge wheels. */
 export class LuckyTableDictCVO extends row({
   $_wheels: byKey(LuckyTableResCVO, (r) => r.id),
   $_slots: list(rows(LuckyTablePanMsgCVO)),
@@ -81,14 +81,14 @@ export class LuckyTableDictCVO extends row({
   $_payKinds: byKey(PayTableTaskEnumCVO, (r) => r.$_type),
   $_payTasks: byGroup(PayTableTaskInfoCVO, (r) => r.$_actid),
 }) {
-  /** By rising ids. */
+  /** Returns the wheels ordered by id. */
   f_getAllresCvo(): LuckyTableResCVO[] {
     return [...this.$_wheels.f_values].sort((a, b) => a.id - b.id);
   }
   f_getTableRes(id: number): LuckyTableResCVO | undefined {
     return this.$_wheels.f_get(id);
   }
-  /** What lies on the wheel: ten places around, and the one in the middle. */
+  /** Returns the awards on the wheel: ten in the ring, then the one in the middle. */
   f_getTableMsg(id: number): LuckyTablePanMsgCVO[] {
     return this.$_slots.filter((slot) => slot.id === id && slot.$_type === LuckyTablePanMsgCVO.ON_FACE);
   }

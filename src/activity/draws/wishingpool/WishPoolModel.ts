@@ -14,22 +14,25 @@ import { showWon } from '../showWon';
 import { type WishPoolDoInfo, type WishPoolInfo, WishPoolInfoCMD } from './messages';
 import { PoolLabel, type WishPoolStageAwardCVO } from './tables';
 
-/** The next wish: how the player reads of it, and what it costs. */
+/** The next wish: its label and price. */
 interface Offer {
   label: readonly [key: string, ...values: number[]];
-  /** None for a free one. */
+  /** Undefined if the wish is free. */
   price?: GainLossVO;
   isOver?: true;
 }
 
-/** Wishes that bring money, and boxes for many of them. */
+/** The wishing pool: wishes bring coins, and boxes reward a number of wishes. */
 export class WishPoolModel extends BaseModel_T {
   declare f_info: WishPoolInfo;
-  /** The server has told it. */
+  /** True once the server has sent the state. */
   declare private isTold: boolean;
-  /** What wishes have brought and the player has not seen yet, the oldest first. */
+  /** Results of wishes that have not been shown yet, oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
-  /** It shows what wishes bring. The hub makes the next one before the last goes. */
+  /**
+   * The open page, if any. It shows the result of a wish; without a page the model does. Compare before clearing it,
+   * because the hub creates the next page before it disposes the last one.
+   */
   declare $_page: object | null;
 
   override f_init(): void {
@@ -41,7 +44,7 @@ export class WishPoolModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_wishPool.f_sendInfo();
   }
-  /** The wishes begin anew. */
+  /** The number of wishes is reset every day. */
   override f_newDay(): void {
     controls.$_wishPool.f_sendInfo();
   }
@@ -52,7 +55,7 @@ export class WishPoolModel extends BaseModel_T {
     return GameManager.cvo.f_getWishPoolBuy();
   }
 
-  // What the server tells
+  // Server data
 
   f_updateInfo(info: WishPoolInfo): void {
     this.f_info = info;
@@ -78,7 +81,7 @@ export class WishPoolModel extends BaseModel_T {
     const passed = serverClock().f_getDaysByTimeStamp(this.f_info.$_cycleTime);
     return GameManager.cvo.f_getWishPoolConst().f_getInfo(PoolLabel.DAYS) + 1 - passed;
   }
-  /** How many more can be paid for while races are held in wishes. */
+  /** Number of extra paid wishes while goal races for wishes are running. */
   private get extra(): number {
     const races = models.f_getQuanMing();
     const isRace = races.f_isShowIcon(ActivityConst.$_QUANMING_XUYUAN);
@@ -97,7 +100,7 @@ export class WishPoolModel extends BaseModel_T {
     const left = own + extra - $_costTime;
     const next = buy.f_getInfo($_costTime + 1)?.$_cost;
     if (left > 0 && (next || extra)) {
-      // Those beyond the table cost what its last one does.
+      // Wishes beyond the end of the table cost as much as its last one.
       const price = next ?? buy.f_getInfo(own)?.$_cost;
       if (!extra) return { label: ['wishpoolIV2', left, own], price };
       return { label: left > extra ? ['wishpoolIV9', left - extra, extra] : ['wishpoolIV10', left], price };

@@ -1,4 +1,4 @@
-// The wishing pool (`WishPool`): coins for a wish, in the welfare hub.
+// The wishing pool (`WishPool`), where the player wishes for coins. A page of the welfare hub.
 
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { bring } from '../../../core/registry';

@@ -3,20 +3,20 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i16, i32, list } from '../../../framework/layout';
 
-/** What the player has done at the pool. Asked for at the entry; the server also pushes it after each wish and box. */
+/** State of the pool. Requested at login and pushed after each wish and each box. */
 export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
   answer: {
-    /** The server second at which the boxes began to count; 0 for none. */
+    /** Start of the period for which wishes count towards the boxes, in server seconds; 0 for none. */
     $_cycleTime: i32,
-    /** 1: the next wish brings more. */
+    /** 1 if the next wish brings more. */
     $_nextState: i8,
-    /** In 1/10000. */
+    /** Parts per 10,000. */
     $_critRate: i32,
-    // Wishes of each kind that are used
+    // Number of wishes used: free, paid and VIP
     $_freeTime: i8,
     $_costTime: i8,
     $_vipTime: i8,
-    /** Wishes that count for the boxes, and the boxes that are claimed. */
+    /** Number of wishes that count towards the boxes, and the claimed boxes. */
     $_progress: i16,
     $_boxId: list(i16),
   },
@@ -32,11 +32,11 @@ export class WishPoolDoCMD extends message(Protocol.$_CMD_WISH_POOL_DO, {
   ask: { $_count: i8 },
   answer: {
     $_type: i8,
-    /** 0: the server has refused. */
+    /** 0 if the server has refused. */
     $_isDone: i8,
     $_awards: list(
       fields({
-        /** 1: it has brought more, so many 1/10000 of the usual. */
+        /** 1 for a wish that has brought more. The rate is in parts per 10,000 of the usual amount. */
         $_critState: i8,
         $_critRate: i32,
         $_award: list(fields({ f_base_id: i32, $_quantity: i32 })),

@@ -11,14 +11,14 @@ const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 const tag = (x: number) => ({ ...bright, ...middle, x, y: 94, width: 214, size: 20 });
 
-/** The boxes stand along it. */
+/** Length of the progress bar with the boxes. */
 const BAR = 445;
 
 /** A page of the welfare hub. */
 export const XycSkin = skin(
   { width: 720, height: 892 },
   {
-    // Reach up to the strip.
+    // The backgrounds extend upwards to the strip.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),
@@ -53,7 +53,7 @@ export const XycSkin = skin(
   },
 );
 
-/** A box for many wishes, around its place on the bar. */
+/** A box at its position on the progress bar. */
 export const XycAwardSkin = skin(
   {},
   {

@@ -3,13 +3,13 @@ import { gain, gains } from '../../../core/config/GainLossVO';
 import { LabelCVO } from '../../../core/config/LabelCVO';
 import { i8, i16, list, row, rows, text } from '../../../framework/layout';
 
-/** The constants of the pool. */
+/** Rows of the constants table. */
 export const PoolLabel = {
   FREE: 1,
-  /** Of 10,000 wishes so many bring more: how much more, and how many of them bring that. */
+  /** Chance in 10,000 that a wish brings more, and the possible rates with their own chances. */
   CRIT: 2,
   CRIT_RATES: 3,
-  /** How many days the boxes count. */
+  /** Number of days for which wishes count towards the boxes. */
   DAYS: 5,
 } as const;
 
@@ -19,7 +19,7 @@ export class WishPoolConstDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => 
   }
 }
 
-/** What a wish brings at some role levels. */
+/** Reward of a wish for a range of role levels. */
 export class WishPoolLvAwardCVO extends row({ $_minLv: i16, $_maxLv: i16, $_award: gain }) {}
 
 export class WishPoolLvAwardDicCVO extends row({ $_rows: list(rows(WishPoolLvAwardCVO)) }) {
@@ -28,7 +28,7 @@ export class WishPoolLvAwardDicCVO extends row({ $_rows: list(rows(WishPoolLvAwa
   }
 }
 
-/** The price of the wish of that number, from 1 on: of those for all, and of those for VIPs. */
+/** Price of the nth wish, 1-based: for the wishes of all players, and for the additional wishes of VIPs. */
 export class WishPoolBuyCVO extends row({ $_time: i8, $_cost: gain, $_vipCost: gain }) {}
 
 export class WishPoolBuyDicCVO extends row({ $_rows: list(rows(WishPoolBuyCVO)) }) {
@@ -43,10 +43,10 @@ export class WishPoolBuyDicCVO extends row({ $_rows: list(rows(WishPoolBuyCVO)) 
   }
 }
 
-/** A box for so many wishes. */
+/** A box that rewards a number of wishes. */
 export class WishPoolStageAwardCVO extends row({
   id: i8,
-  /** Its picture while it is closed, without the ending. */
+  /** Picture of the closed box, without its file extension. */
   $_show: text,
   $_need: i16,
   $_reward: gains,

@@ -2,15 +2,15 @@ import { events } from '../../../framework/events';
 
 /** Raised on the model. */
 export const HeartWishEvent = events(
-  /** Another great prize has been chosen. */
+  /** The player has chosen another grand prize. */
   '$_CHOOSEID',
-  /** What a draw has brought. */
+  /** The results of a draw have arrived. */
   '$_TURN',
   '$_COUNT_INFO',
 );
 
-/** What pays for a draw, one prize or ten. */
+/** Number of draws (one or ten) and how they are paid. */
 export const WishDraw = { FREE: 1, ONE_ITEM: 2, ONE_MONEY: 3, TEN_ITEM: 4, TEN_MONEY: 5 } as const;
 
-/** Kinds of prizes. */
+/** Prize type of the grand prizes, which can be chosen, and their `$_sortindex`. */
 export const GREAT = 3;

@@ -6,7 +6,7 @@ export class HeartWishControl extends BaseControl_T {
   f_chooseAward(award: number): void {
     send(HeartWishChooseCMD, { $_chooseid: award });
   }
-  /** `type`: one of `WishDraw`. */
+  /** `type` is one of `WishDraw`. */
   f_getTurn(type: number): void {
     if (!isAsked(HeartWishTurnCMD)) send(HeartWishTurnCMD, { $_type: type });
   }

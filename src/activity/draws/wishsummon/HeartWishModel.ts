@@ -17,25 +17,28 @@ import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
 const BEST = 3;
 const SECOND = 2;
 
-/** How the next draw would be paid: null when it cannot be. */
+/** How the next draw would be paid. `type` is null if no draw is possible. */
 interface Offer {
   type: number | null;
-  /** None for a free one. */
+  /** Undefined if the draw is free. */
   price?: GainLossVO;
-  /** It costs no diamonds. */
+  /** True if the draw costs no diamonds. */
   isReady: boolean;
 }
 
-/** Draws with a great prize that the player has chosen. */
+/** Draws with a grand prize that the player has chosen. */
 export class HeartWishModel extends BaseModel_T {
-  /** 0 for none. */
+  /** The chosen grand prize; 0 for none. */
   declare $_chooseid: number;
-  /** What the last draw has brought. */
+  /** Results of the last draw. */
   declare $_idarr: readonly number[];
   declare $_info: HeartWishCountInfo;
-  /** The activity whose page the player has seen last. */
+  /** The activity whose page was open last. */
   declare $_shown: number;
-  /** While it is there, it shows what a draw has brought. The hub makes the next one before the last goes. */
+  /**
+   * The open page, if any. It shows the result of a draw; without a page the model does. Compare before clearing it,
+   * because the hub creates the next page before it disposes the last one.
+   */
   declare $_page: object | null;
 
   override f_init(): void {
@@ -54,7 +57,7 @@ export class HeartWishModel extends BaseModel_T {
     return GameManager.cvo.f_getxyzm();
   }
 
-  // What the server tells
+  // Server data
 
   f_setChooseid(award: number): void {
     this.$_chooseid = award;
@@ -71,7 +74,7 @@ export class HeartWishModel extends BaseModel_T {
     this.raise(HeartWishEvent.$_COUNT_INFO);
   }
 
-  // The draws
+  // Draws
 
   get f_runs(): Run[] {
     return runningOnDays(this.table.f_getAllInfo());
@@ -79,7 +82,7 @@ export class HeartWishModel extends BaseModel_T {
   f_awards(activity: number): readonly HeartWishAwardCVO[] {
     return this.table.f_getAwardSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
   }
-  /** Those that can be chosen, the best first. */
+  /** Returns the grand prizes, best first. */
   f_greatPrizes(activity: number): HeartWishAwardCVO[] {
     return this.f_awards(activity)
       .filter(({ $_type }) => $_type === GREAT)
@@ -88,7 +91,7 @@ export class HeartWishModel extends BaseModel_T {
   f_chosen(activity: number): HeartWishAwardCVO | undefined {
     return this.f_awards(activity).find(({ $_awardid }) => $_awardid === this.$_chooseid);
   }
-  /** After so many draws it is certain. */
+  /** Returns the number of draws after which the chosen prize is guaranteed. */
   f_getLeft(activity: number): number {
     const counts = this.table.f_getCountSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
     const { $_sortindex = 0 } = this.f_chosen(activity) ?? {};
@@ -112,7 +115,7 @@ export class HeartWishModel extends BaseModel_T {
       ? { type: WishDraw.TEN_MONEY, price: row.$_loss2Asset, isReady }
       : { type: WishDraw.ONE_MONEY, price: row.$_loss1Asset, isReady };
   }
-  /** What the last draw has brought; ten at once bring something more. */
+  /** Results of the last draw, including the bonus for ten draws at once. */
   get f_won(): GainLossVO[] {
     const activity = this.$_shown || (this.f_runs[0]?.id ?? 0);
     const awards = this.f_awards(activity);
@@ -125,7 +128,7 @@ export class HeartWishModel extends BaseModel_T {
     return this.f_awards(this.$_shown).find(isWon);
   }
 
-  /** The first activity that runs decides for both. */
+  /** True if the red dot should show. The first running activity decides for both hubs. */
   private get canDraw(): boolean {
     const row = this.table.f_getSinglyInfo(this.f_runs[0]?.id ?? 0);
     return !!row && (this.freeLeft(row) > 0 || !!row.$_loss1Item?.f_isEnough());

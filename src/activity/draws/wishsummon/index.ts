@@ -1,4 +1,4 @@
-// Draws with a great prize that the player has wished for (`HeartWish`, also `xyzm`), in the hub of their theme.
+// The wish summon (`HeartWish`, also `xyzm`): draws with a grand prize that the player has chosen, in a theme hub.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

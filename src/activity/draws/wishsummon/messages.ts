@@ -3,7 +3,7 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
-/** Chooses the great prize. The answer is also pushed; 0 is none. */
+/** Chooses the grand prize; 0 is none. The response is also pushed. */
 export class HeartWishChooseCMD extends message(Protocol.$_CMD_HEART_WISH_CHOOSE, {
   once: true,
   ask: { $_chooseid: i32 },
@@ -14,10 +14,10 @@ export class HeartWishChooseCMD extends message(Protocol.$_CMD_HEART_WISH_CHOOSE
   }
 }
 
-/** Draws; a refused draw brings nothing. */
+/** Draws one or ten prizes. The list is empty if the server refuses. */
 export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
   once: true,
-  /** Of `WishDraw`. */
+  /** One of `WishDraw`. */
   ask: { $_type: i8 },
   answer: { $_idarr: list(i32) },
 }) {
@@ -26,13 +26,13 @@ export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
   }
 }
 
-/** Tells what has been drawn so far. */
+/** Number of draws so far. */
 export class HeartWishCountCMD extends message(Protocol.$_CMD_HEART_WISH_COUNT, {
   answer: {
-    /** Free draws, and those for diamonds. */
+    /** Free draws, and draws paid with diamonds. */
     free_count: i32,
     gold_count: i32,
-    /** Since the last great prize. */
+    /** Draws since the last grand prize. */
     total_count: i32,
   },
 }) {

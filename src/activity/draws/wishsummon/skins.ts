@@ -15,11 +15,11 @@ import { help } from '../help';
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 
-/** A page of a hub: prizes around the great one, which is drawn out of them. */
+/** A hub page with prizes in a ring around the grand prize. */
 export const xyzm1Skin = skin(
   { width: 720, height: 892 },
   {
-    // Reach up to the strip.
+    // The backgrounds extend upwards to the strip.
     _night: image(Pic.DARKNESS, { y: -16, width: 720, height: 908 }),
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_area: group({ width: 720, height: 892, ...touch }),
@@ -55,7 +55,7 @@ export const xyzm1Skin = skin(
 
 const filter = (text: string, x: number) => wordButton(text, { x, y: 118, width: 126, height: 57, back: Pic.TAB });
 
-/** The choice of the great prize. */
+/** The dialog for choosing the grand prize. */
 export const xyzm2Skin = skin(
   { width: 680, height: 820 },
   {

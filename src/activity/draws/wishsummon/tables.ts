@@ -2,18 +2,18 @@ import { byGroup, byKey } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
 
-/** When there are draws, for what, and what they cost. */
+/** Schedule, prices and pictures of the wish summon. */
 export class HeartWishResCVO extends row({
   $_actid: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
   $_poolid: i32,
-  /** So many draws are free, and so many can be paid with diamonds. */
+  /** Number of free draws, and maximum number of draws paid with diamonds. */
   $_freecount: i8,
   $_zscount: i16,
-  // One draw, then ten
+  // Prices of one draw, then of ten draws: in tickets, or in diamonds
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
@@ -21,36 +21,36 @@ export class HeartWishResCVO extends row({
   // Pictures
   $_bg: text,
   $_title: text,
-  /** 1: a badge says that the great prize is certain some time. */
+  /** 1 to show a badge that the grand prize is guaranteed. */
   $_bizhong: i8,
   $_icon: text,
   $_icontext: text,
-  /** Where there are tickets. */
+  /** Link to where the player can get tickets. */
   $_link: i32,
-  /** The hub that shows it. */
+  /** The hub that contains the activity. */
   $_viewIndex: i8,
 }) {}
 
 export class HeartWishAwardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GREAT` for one that can be chosen. */
+  /** `GREAT` for prizes that can be chosen. */
   $_type: i8,
   $_gain: gain,
-  /** Of great ones, the best first. */
+  /** Rank among the grand prizes; the highest value is the best. */
   $_sortindex: i8,
-  /** 1: it shows on the screen of the draws. */
+  /** 1 to show it on the page. */
   $_isshow: i8,
-  /** Over its icon, empty for none. */
+  /** Effect on the icon; empty for none. */
   $_eff: text,
 }) {}
 
-/** A great prize is certain after so many draws without one, by its `$_sortindex`: 3 and 2. */
+/** Number of draws without a grand prize after which it is guaranteed, for prizes with `$_sortindex` 3 and 2. */
 export class HeartWishCountCVO extends row({
   $_poolid: i32,
   $_baodi_three: i32,
   $_baodi_two: i32,
-  /** What ten draws at once bring in addition. */
+  /** Bonus for ten draws at once. */
   $_gain: gain,
 }) {}
 

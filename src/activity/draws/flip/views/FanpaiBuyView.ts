@@ -9,9 +9,9 @@ import { fanpai2Skin } from '../skins';
 
 const model = () => models.f_getFanpai();
 
-/** Sells the turn of a card for diamonds. */
+/** The dialog for turning a card with diamonds. */
 export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
-  /** The card. */
+  /** The card, 1-based. */
   $_index = 0;
 
   f_setData(card: number): void {
@@ -26,7 +26,7 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // A new day brings cheaper cards again.
+    // Discounts start again each day.
     this.follow(model(), [FanpaiEvent.$_INFO], this.drawPrice);
   }
   private drawPrice(): void {

@@ -15,13 +15,13 @@ import { FanpaiAwardCVO } from '../tables';
 const GAP = 10;
 const COLUMNS = 2;
 const STEP = { x: 300, y: 133 };
-/** Of a round with one line of prizes. */
+/** Height of a round with a single row of prizes. */
 const HEIGHT = 179;
 const PLAIN = 0x2b2a29;
 
 const model = () => models.f_getFanpai();
 
-/** A great prize. */
+/** A grand prize in the list. */
 class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   constructor(private readonly award: FanpaiAwardCVO) {
     super();
@@ -73,7 +73,7 @@ export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
   }
 }
 
-/** Where the player chooses the great prize, out of all rounds that he has reached. */
+/** The dialog for choosing the grand prize. Rounds that the player has not reached yet are locked. */
 export class FanpaiChooseView extends skinned(ScreenView, fanpai3Skin) {
   override f_configUI(): void {
     super.f_configUI();

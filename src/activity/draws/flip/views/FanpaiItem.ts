@@ -15,7 +15,7 @@ const model = () => models.f_getFanpai();
 /** A card of the board. */
 export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
   constructor(
-    /** From 1 on. */
+    /** Card number, 1-based. */
     readonly $_index: number,
     private readonly row: FanpaiResVO,
   ) {
@@ -28,7 +28,7 @@ export class FanpaiItem extends skinned(EUIView_T, fanpai5ItemSkin) {
     this.button(this.f_openView, this.$_toucherlayer);
     this.f_updateIocn();
   }
-  /** As the board says, unless it is told what to show. */
+  /** Draws the card as it is on the board, or with the given item on its front. */
   f_updateIocn(shown?: ItemEntry): void {
     const card = model().f_getCard(this.$_index);
     const item = shown ?? (card && ([card.baseid, card.count] as const));

@@ -20,19 +20,19 @@ import { FanpaiItem } from './FanpaiItem';
 const COLUMNS = 6;
 const STEP = { x: 115, y: 126 };
 const MIDDLE = { x: 55, y: 61 };
-/** What a card shows one after another before it stands, and for how long. */
+/** Number of items that a turning card flashes through before it shows the result, and the duration in milliseconds. */
 const FACES = 10;
 const MS = 900;
 
 const model = () => models.f_getFanpai();
 
-/** The board of cards, for the activity that its hub names. */
+/** The card-flip board. The hub passes the id of the activity. */
 export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   $_id = 1;
   $_IconArr: FanpaiItem[] = [];
   declare private effects: Effects;
   declare private landing: Landing;
-  /** The card that is being turned, and the great prize if that is under it. */
+  /** The card that is being turned, with the grand prize if the card contains it. */
   private turned: { card: number; great: readonly GainLossVO[] } | null = null;
   f_setData(id: number): void {
     this.$_id = id;
@@ -84,7 +84,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   f_updateIocnCount(): void {
     this.$_counttext.text = `${this.row?.$_loss_items?.f_selfCount ?? 0}`;
   }
-  /** What a turned card changes shows only when it stands. */
+  /** Draws the board. Waits while a card is turning, so that the result does not show too early. */
   f_updateIconArr(): void {
     if (this.turned) return;
     const chosen = model().f_chosen(this.$_id);
@@ -96,13 +96,14 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
     for (const card of this.$_IconArr) card.f_updateIocn();
   }
 
-  // A card turns: it shows what could be there, the great prize last, or something else before that
+  // Animation of a turning card: it flashes through possible items and almost stops on the grand prize before it shows
+  // the result
 
   f_updateIconArr0(): void {
     const turned = model().f_takeTurned(this.$_id);
     const item = turned && this.$_IconArr[turned.card - 1];
     if (!item) {
-      // The board may be told again while a card turns.
+      // The server may send the board again while a card is turning.
       this.later(this.f_updateIconArr);
       return;
     }

@@ -6,7 +6,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { PrizeChoice } from '../../PrizeChoice';
 import { xynd2Skin } from '../skins';
 
-/** The great prizes of the machine. */
+/** The dialog for choosing the grand prize of the machine. */
 export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
   protected get columns(): number {
     return 4;

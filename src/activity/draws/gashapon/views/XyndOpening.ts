@@ -19,7 +19,7 @@ const FIREWORKS = [
 ];
 const scaled = (scale: number) => ({ scaleX: scale, scaleY: scale });
 
-/** The capsule that has been drawn opens above all screens. A tap hurries it, and then closes it. */
+/** Opens the drawn capsule above all screens. The first tap shortens the animation, the next one closes it. */
 export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
   declare private drawn: XyndRewardCVO;
   declare private done: () => void;

@@ -25,16 +25,16 @@ import type { XyndResCVO, XyndRewardCVO } from '../tables';
 import { XyndEvent } from '../XyndConst';
 import { XyndOpening } from './XyndOpening';
 
-/** So many seconds before its end an activity takes no draws any more. */
+/** Draws are closed for the last 60 seconds of the activity. */
 const LAST = 60;
-/** The capsules tumble while the lever turns twice. */
+/** Number of animation steps while the capsules tumble and the lever turns twice. */
 const STEPS = 60;
 const MS = 900;
 const TUMBLE = { x: 46, y: 60 };
 const HATCH = { x: 250, y: 580 };
 const BURST = 400;
 const ARROW = { way: 14, ms: 500 };
-/** Of the strip, for a tap on its arrows. */
+/** Distance in pixels that a tap on an arrow scrolls the list of prizes. */
 const PAGE = 540;
 
 interface Small {
@@ -44,7 +44,7 @@ interface Small {
 const model = () => models.f_getXynd();
 const picture = (name: string) => GameManager.$_path.f_getxyndpath(name, 'png');
 
-/** The machine full of capsules. */
+/** Page of the capsule machine. */
 export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   $_id = 0;
   declare private prizes: Rows<Small>;
@@ -52,7 +52,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   private burst: Animation_T | null = null;
   private opening: XyndOpening | null = null;
   private places: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
-  /** A draw is being shown. */
+  /** True while the result of a draw is being shown. */
   $_isplayEnd = false;
 
   f_setData(id: number): void {
@@ -101,11 +101,11 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.f_updateUpList();
     this.f_drawInfo();
   }
-  /** The server may tell what a draw has changed before it tells the draw. */
+  /** True from the request until the result has been shown. The server may send the changed state before the result. */
   private get isDrawing(): boolean {
     return this.$_isplayEnd || isAsked(XyndTurnCMD);
   }
-  /** What a draw changes shows when it has been shown itself. */
+  /** Draws the chosen prize and the price. Waits until the result of a draw has been shown. */
   f_drawInfo(): void {
     const { row, $_isplayEnd } = this;
     const chosen = model().f_prize(this.$_id, model().$_chooseid);
@@ -119,7 +119,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_draw.price = model().f_price(row);
     this.$_draw.isRed = !!row.$_loss2?.f_isEnough();
   }
-  /** What is still in the machine comes first. */
+  /** Draws the small prizes, with those that are still in the machine first. */
   f_updateUpList(): void {
     if (this.isDrawing) return;
     const isTaken = ({ $_awardid }: XyndRewardCVO) => model().$_idarr.includes($_awardid);
@@ -144,7 +144,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     else draw();
   }
 
-  // A draw: the capsules tumble, one drops out, and opens
+  // Draw animation: the capsules tumble, one drops out and opens
 
   private turn(): void {
     if (this.$_isplayEnd) this.reveal();
@@ -197,7 +197,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     showWon(model().f_won);
   }
 
-  /** Who leaves in the middle of a draw sees at once what it has brought. */
+  /** If the player leaves during the animation, shows the result at once. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.reveal();
     if (model().$_page === this) model().$_page = null;
@@ -206,7 +206,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
 }
 
-/** A small prize, which the player may have drawn already. */
+/** A small prize, gray if the player has already drawn it. */
 class XyndItem extends skinned(ScrollerItem2<Small>, xynd1ItemSkin) {
   override f_drawData({ prize, isTaken }: Small): void {
     this.$_icon.item = prize.$_gain;

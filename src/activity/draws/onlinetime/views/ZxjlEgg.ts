@@ -8,15 +8,15 @@ const GLOW = { small: 0.98, big: 1.26, turn: -10 };
 const two = DateUtil_T.f_getFormatValue;
 
 export interface EggLook {
-  /** Without its ending. */
+  /** Picture without its file extension. */
   picture: string;
   glows: boolean;
-  /** It can be broken, or could: the player has been there for long enough. */
+  /** True if the required online time has been reached, also after the egg has been broken. */
   isReached: boolean;
   isBroken: boolean;
-  /** What a small one asks for. */
+  /** Text with the requirement of a small egg. */
   des: string;
-  /** The seconds until it can be broken, on the one that comes next. */
+  /** Seconds until the egg can be broken. Only set for the next egg. */
   wait?: number;
 }
 

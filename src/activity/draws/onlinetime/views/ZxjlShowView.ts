@@ -9,7 +9,7 @@ import type { ZxjlPoolCVO } from '../tables';
 
 const COLUMNS = 4;
 
-/** What can be in the small eggs. */
+/** Lists the possible rewards of the small eggs. */
 export class ZxjlShowView extends skinned(ScreenView, zxjl2Skin) {
   private pool = 0;
 

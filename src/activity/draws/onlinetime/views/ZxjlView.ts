@@ -16,9 +16,9 @@ import { zxjl1Skin } from '../skins';
 import { ZxjlEvent } from '../ZxjlConst';
 import { ZxjlEgg } from './ZxjlEgg';
 
-/** The small ones in their order, and the big one. */
+/** Positions of the small eggs in order, then of the big egg. */
 const PLACES = [...[516, 738].flatMap((y) => [130, 340, 550].map((x) => ({ x, y }))), { x: 340, y: 268 }] as const;
-/** Where the hammer turns, seen from its egg, and how far. */
+/** Pivot of the hammer relative to the egg, and its swing. */
 const HAMMER = { x: -138, y: 4, degrees: 32, ms: 200 };
 const SHARDS = { big: 2, small: 1 };
 
@@ -29,7 +29,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   private eggs: ZxjlEgg[] = [];
   declare private fire: Effects;
   declare private claim: EUIButton;
-  /** The hammer strikes. */
+  /** True while the hammer animation is playing. */
   $_TurnisEnd = false;
 
   override f_configUI(): void {
@@ -70,9 +70,9 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.goBack();
   }
 
-  // The eggs
+  // Eggs
 
-  /** So many can be broken one after another. */
+  /** Number of eggs that can be broken now. */
   private get claimable(): number {
     const { f_eggs: eggs, $_lastId, $_temptime } = model();
     const [last, big] = eggs.slice(-2);
@@ -80,7 +80,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     const upTo = big && $_temptime >= last.$_cond ? big : reached;
     return Math.max(0, (upTo?.$_onlyid ?? 0) - $_lastId);
   }
-  /** While the hammer strikes, they stay as they are. */
+  /** Draws the eggs. They do not change during the hammer animation. */
   f_updateEgg(): void {
     const { f_current: row, f_eggs: rows, $_lastId, $_temptime, $_isRedPoint } = model();
     this.$_red.visible = $_isRedPoint;
@@ -106,7 +106,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.$_bigDes.visible = $_lastId < last.$_onlyid;
     this.claim.f_setGray($_lastId >= big.$_onlyid);
   }
-  /** Those that can be broken are, in their order; the others say what they wait for. */
+  /** Breaks the next egg if the tapped one is ready; otherwise tells the player what it requires. */
   private f_tapEgg(place: number): void {
     const { f_eggs, $_lastId } = model();
     const egg = f_eggs[place];
@@ -129,7 +129,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     else FloatMsg.f_show(word('zxjlIV4'));
   }
 
-  // The hammer strikes twice, and the egg bursts
+  // Hammer animation: two strokes, then the egg bursts
 
   private f_setMuchuiziAim(): void {
     const egg = this.eggs[model().$_breaking];
@@ -167,7 +167,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     showWon(model().$_awardArr);
   }
 
-  /** Who leaves meanwhile sees at once what was in it. */
+  /** If the player leaves during the animation, shows the rewards at once. */
   override f_dispose(): void {
     if (this.$_muchuzi) Tween.removeTweens(this.$_muchuzi);
     if (this.$_TurnisEnd) showWon(model().$_awardArr);

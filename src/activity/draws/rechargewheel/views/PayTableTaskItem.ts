@@ -9,9 +9,12 @@ import { CLAIMED } from '../../../../tasks/progress';
 import { paytableItemSkin } from '../skins';
 import type { PayTableTaskInfoCVO } from '../tables';
 
-/** So many tasks are on a page. */
+/** Number of tasks on a page. */
 export const TASKS = 4;
-/** Kinds that count up to their target from the start; what is done once reads so until the server tells more. */
+/**
+ * Task types whose progress is a count towards the target. Until the server sends their progress, other types show 1 as
+ * the total.
+ */
 const COUNTED = [2, 6, 7, 11, 14, 15, 16];
 const model = () => models.f_getPaytable();
 

@@ -25,16 +25,16 @@ import { PayTableTaskItem, TASKS } from './PayTableTaskItem';
 
 const ROUNDS = 100;
 const MS = 2000;
-/** Seconds before the end: no more spins, and the screen closes. */
+/** Seconds before the end at which spins are closed and the screen closes. */
 const LAST = 60;
 const CLOSING = 3;
 const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
 
 const model = () => models.f_getPaytable();
 
-/** The recharge wheel, with the tasks that bring what it costs. */
+/** The recharge wheel, with tasks that reward the item it costs. */
 export class PayTableView extends skinned(LastingView, paytableSkin) {
-  /** The page of tasks. */
+  /** Index of the current task page. */
   $_Choose = 0;
   declare private face: WheelFace;
   declare private landing: Landing;
@@ -99,7 +99,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     if (this.secondsLeft <= CLOSING) this.goBack();
   }
 
-  /** What has just been won fades only when the wheel stands. */
+  /** Draws the awards. Waits for the end of a spin, because the award that was won may turn gray. */
   f_updateIcon(): void {
     if (this.landing.isRunning || isAsked(PayTableZhuanCMD)) return;
     this.face.show(
@@ -142,7 +142,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     }
   }
 
-  // Spinning
+  // Spin
 
   private f_onBtnClick(): void {
     const { f_row: row } = model();

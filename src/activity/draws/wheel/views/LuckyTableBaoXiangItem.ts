@@ -10,11 +10,11 @@ import type { LuckyTableBoxCVO } from '../tables';
 
 const model = () => models.f_getLuckyTable();
 
-/** A box that opens at a score, at the end of its part of the bar. */
+/** A box that can be claimed at a certain score, at the end of its part of the progress bar. */
 export class LuckyTableBaoXiangItem extends skinned(EUIView_T, LuckyTableBaoXiangItemSkin) {
   constructor(
     private readonly box: LuckyTableBoxCVO,
-    /** The score of the box before. */
+    /** Score of the previous box, at which this part of the bar begins. */
     private readonly from: number,
     private readonly room: number,
   ) {

@@ -12,11 +12,11 @@ import { LuckyTableMsgItemSkin } from '../skins';
 interface Line {
   winner: Winner;
   gain: GainLossVO;
-  /** The key of its text. */
+  /** Key of the text in the language table. */
   words: string;
 }
 
-/** Who has won what at a wheel. */
+/** A line such as "player X has won item Y". */
 export class LuckyTableMsgItem extends skinned(ScrollerItem2<Line>, LuckyTableMsgItemSkin) {
   override f_drawData({ winner: { $_nickname, $_star }, gain, words }: Line): void {
     const name = HtmlUtil_T.f_addColorTag($_nickname, QualityConst.f_getColor($_star));
@@ -24,7 +24,7 @@ export class LuckyTableMsgItem extends skinned(ScrollerItem2<Line>, LuckyTableMs
   }
 }
 
-/** The winners of a wheel, of which the last ones come into sight. */
+/** List of the winners of a wheel, scrolled to the latest ones. */
 export class Winners {
   private readonly rows: Rows<Line>;
 
@@ -34,7 +34,7 @@ export class Winners {
   ) {
     this.rows = rowsIn(scroller, LuckyTableMsgItem);
   }
-  /** Those of whose prize nothing is known stay out. */
+  /** Shows the winners. Leaves out those whose award is not in the table. */
   show(winners: readonly Winner[], gainOf: (award: number) => GainLossVO | undefined): void {
     const { words } = this;
     const lines = winners.flatMap((winner) => {

@@ -23,7 +23,10 @@ import { LuckyTableBaoXiangItem } from './LuckyTableBaoXiangItem';
 import { Winners } from './LuckyTableMsgItem';
 import { WheelFace } from './WheelFace';
 
-/** Of one draw, and of the three best among ten: the steps on which they start, the rounds before they land, their length. */
+/**
+ * Animation of a single draw, and of the three rarest awards of ten draws: first step, steps before the slot of the
+ * award, milliseconds.
+ */
 const ONE: readonly Run[] = [[0, 100, 2000]];
 const TEN: readonly Run[] = [
   [1, 100, 1000],
@@ -31,22 +34,22 @@ const TEN: readonly Run[] = [
   [5, 200, 3000],
 ];
 type Run = readonly [from: number, rounds: number, ms: number];
-/** Of places: any other has no picture behind it. */
+/** Slot colors that have a background picture. */
 const COLORS = [1, 2, 3];
-/** So many tabs are seen in their full size; more share the room. */
+/** Number of tabs shown at full width. If there are more, they become narrower. */
 const TABS = 3;
-/** So many boxes are seen side by side. */
+/** Number of boxes that fit into the visible part of the bar. */
 const BOXES = 4;
 
 const model = () => models.f_getLuckyTable();
 const table = () => GameManager.cvo.f_getZhuanPan();
 
-/** The lucky wheels, each on its tab. */
+/** The lucky wheels, each on its own tab. */
 export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   $_activityIDArr: readonly number[] = [];
-  /** The place of the chosen wheel among them. */
+  /** Index of the selected wheel in that list. */
   $_newChoose = 0;
-  /** When it is over. */
+  /** End of the selected wheel in server seconds. */
   private end = 0;
   declare private face: WheelFace;
   declare private landing: Landing;
@@ -98,9 +101,12 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     return this.end <= serverSeconds();
   }
 
-  // Which wheel
+  // Selecting a wheel
 
-  /** When the last one is over it stays, so that the player sees why nothing turns. */
+  /**
+   * Updates the tabs when the running wheels have changed. If none is left, the last one stays, so that the player sees
+   * why he cannot draw.
+   */
   private f_checkWheels(): void {
     const open = model().f_getActIDArr();
     if (open.length && open.join() !== this.$_activityIDArr.join()) {
@@ -177,7 +183,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.boxes = this.own(boxes, this.boxes);
   }
 
-  // What changes with each draw
+  // Information that changes with each draw
 
   f_drawInfo(): void {
     const { row } = this;
@@ -205,7 +211,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.winners.show(model().$_msgArr, (award) => table().f_getTable_for_payid(award)?.$_gains[0]);
   }
 
-  // Drawing
+  // Draw
 
   private f_onBtnClick(isTen: boolean): void {
     const { row } = this;
@@ -232,7 +238,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   f_setZhuanAnim(): void {
     this.f_run(model().$_awardItemArr, ONE);
   }
-  /** The three rarest are shown, the best one last. */
+  /** Animates the three rarest of ten awards, the rarest one last. */
   f_setZhuanAnim10(): void {
     const rate = (award: number) => table().f_getTable_for_payid(award)?.$_rate ?? 0;
     const best = [...model().$_awardItemArr].sort((a, b) => rate(a) - rate(b)).slice(0, TEN.length);
@@ -240,7 +246,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.face.flash();
   }
   private f_run(awards: readonly number[], runs: readonly Run[]): void {
-    // The player has gone to another wheel meanwhile.
+    // The player has switched to another wheel in the meantime.
     if (awards.some((award) => !table().f_isOnWheel(this.row?.id, award))) {
       model().f_showWon();
       return;
@@ -265,7 +271,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.landing.run(...ways);
     this.face.isBusy = this.landing.isRunning;
   }
-  /** What is not on the face lands where something of its grade lies. */
+  /** Returns the slot of an award. An award that is not on the wheel uses a slot of the same grade. */
   private f_id_ChangeTo_index(award: number): number {
     const face = table().f_getTableMsg(this.$_activityIDArr[this.$_newChoose]);
     const place = face.findIndex(({ $_payid }) => $_payid === award);

@@ -11,26 +11,26 @@ import { WheelFaceSkin, WheelSlotSkin } from '../skins';
 const MIDDLE = 300;
 const RADIUS = 211;
 const SLOT = 112;
-/** The great prize is as much larger. */
+/** Scale of the effect on the grand prize. */
 const GREAT = 1.4;
-/** Of the icon; below a mark it is smaller. */
+/** Position and size of the icon. It is smaller if the slot has a mark. */
 const PLAIN = { x: 12, y: 9, width: 88 };
 const MARKED = { x: 19, y: 22, width: 74 };
-/** The middle of what flashes up. */
+/** Center of the effect pictures in pixels. */
 const BURST = 400;
-/** Milliseconds: a fast light clicks no more often. */
+/** Minimum time between two click sounds in milliseconds. */
 const CLICK = 70;
 
-/** What lies on a place. */
+/** The content of a slot. */
 interface Place {
   gain?: GainLossVO;
   back: string;
   mark?: string;
-  /** It cannot be won any more. */
+  /** True if it can no longer be won. */
   isGone?: boolean;
 }
 
-/** A place of a wheel. */
+/** A slot of a wheel. */
 export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
   show({ gain, back, mark = '', isGone = false }: Place): void {
     this.$_back.source = back;
@@ -42,7 +42,7 @@ export class WheelSlot extends skinned(EUIView_T, WheelSlotSkin) {
   }
 }
 
-/** The face of both wheels: ten places in a ring, from the top on, and the great one in the middle. */
+/** The face of both kinds of wheels: ten slots in a ring, clockwise from the top, and the grand prize in the middle. */
 export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
   $_itemArr: WheelSlot[] = [];
   declare private effects: Effects;
@@ -68,25 +68,25 @@ export class WheelFace extends skinned(EUIView_T, WheelFaceSkin) {
       if (places[i]) slot.show(places[i]);
     }
   }
-  /** Only these are lit. */
+  /** Lights these slots and no others. */
   light(places: readonly number[]): void {
     for (const [i, { $_light }] of this.$_itemArr.entries()) $_light.visible = places.includes(i);
     if (!places.length || clock.now() - this.clicked < CLICK) return;
     this.clicked = clock.now();
     play('zhuanpan_click');
   }
-  /** A pointer has come to its end there. */
+  /** Plays the effect for a light that has landed on a slot. */
   burst(place: number): void {
     this.effects.play('luckytable_icon_effect', placeOf(place), undefined, place === PLACES ? GREAT : 1, BURST);
     if (place !== PLACES) return;
     this.flash();
     play('win');
   }
-  /** From the middle, over all. */
+  /** Plays the large effect from the middle over the whole wheel. */
   flash(): void {
     this.effects.play('luckytable_turn_effect', placeOf(PLACES), undefined, 1, BURST);
   }
-  /** While it turns, a tap is not for what lies on it. */
+  /** While the wheel is turning, taps do not open item tips. */
   set isBusy(v: boolean) {
     this.touchChildren = !v;
   }

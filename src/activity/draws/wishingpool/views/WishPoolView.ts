@@ -23,7 +23,10 @@ import type { WishPoolStageAwardCVO } from '../tables';
 
 const COIN = 'ljhl_jinbi_png';
 const CHEST = 'qxdl_baoxiang1_png';
-/** Icons in a row, in milliseconds the time between rows, and until the player sees what he has got. */
+/**
+ * Coin rain: icons per row for a usual and for a lucky wish, milliseconds between rows, and milliseconds until the
+ * reward is shown.
+ */
 const RAIN = { usual: 5, crit: 10, interval: 200, length: 2000, fall: { ms: 1000, more: 1000 } };
 const WHOLE = 10_000;
 
@@ -31,7 +34,7 @@ const model = () => models.f_getWishPool();
 const boxes = () => GameManager.cvo.f_getWishPoolStage();
 const itemsOf = ({ $_award }: WishPoolDoInfo) => $_award.map((item) => ItemsModelInfo.from(item));
 
-/** The pool: a wish lets it rain money. */
+/** The wishing pool. A wish makes it rain coins. */
 export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   private rain: RedPacketRainEff | null = null;
 
@@ -82,12 +85,12 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   }
   f_wish(): void {
     const { price, isOver } = model().offer;
-    // Who taps again in the rain does not want to pay twice.
+    // A tap during the rain ends the animation, because the player does not mean to pay again.
     if (this.rain) this.rain.f_end();
     else if (!isOver) pay(price ?? 0, () => controls.$_wishPool.do(), 'wish');
   }
 
-  // It rains, and then the player sees what he has got
+  // Coin rain, followed by the reward
 
   f_showAward(): void {
     const [first] = model().$_awardInfo;
@@ -104,7 +107,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   f_awardCallBack(): void {
     this.rain = null;
     const [first, ...others] = model().$_awardInfo;
-    // A box that was tapped meanwhile has taken them away.
+    // Claiming a box during the rain may already have shown the results.
     if (!first) return;
     const items = itemsOf(first);
     const isCrit = first.$_critState === 1;
@@ -114,7 +117,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     showWon(items);
   }
 
-  /** Who leaves in the rain sees at once what he has got. */
+  /** If the player leaves during the rain, shows the reward at once. */
   override f_dispose(): void {
     this.rain?.f_end();
     model().$_awardInfo = [];
@@ -123,7 +126,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
   }
 }
 
-/** A box for many wishes. */
+/** A box that rewards a number of wishes. */
 class WishPoolAwardItem extends skinned(EUIView_T, XycAwardSkin) {
   constructor(private readonly row: WishPoolStageAwardCVO) {
     super();

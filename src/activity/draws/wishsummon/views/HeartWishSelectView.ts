@@ -10,7 +10,7 @@ import type { HeartWishAwardCVO } from '../tables';
 
 const model = () => models.f_getxyzm();
 
-/** The great prizes, of all heroes or of one camp. */
+/** The dialog for choosing the grand prize, with tabs for all heroes and for each camp. */
 export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
   protected get columns(): number {
     return 5;

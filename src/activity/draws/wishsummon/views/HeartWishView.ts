@@ -25,18 +25,18 @@ import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
 import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
 
-/** Where the prizes meet, and how far from there they wait. */
+/** The point where the prizes meet, and the radii of the ellipse on which they wait. */
 const MIDDLE = { x: 357, y: 406 };
 const AWAY = { x: 250, y: 215 };
 const SLOTS = 7;
 const PRIZE = { x: 282, y: 322 };
-/** Of the way to the middle, which goes half round it. */
+/** Number of animation steps on the way to the middle, which is half a turn of a spiral. */
 const STEPS = 60;
 const MS = 500;
-/** So many seconds before its end an activity takes no draws any more. */
+/** Draws are closed for the last 60 seconds of the activity. */
 const LAST = 60;
 
-/** The great prize grows around the middle, and stays for a moment. */
+/** The grand prize grows from its center and stays for `stays` milliseconds. */
 const GREAT = { scale: 1.7, ms: 350, stays: 1600 };
 const FIREWORKS = [
   { x: 150, y: 250 },
@@ -46,7 +46,7 @@ const FIREWORKS = [
 
 const model = () => models.f_getxyzm();
 
-/** One of the prizes that wait around. */
+/** A prize on the ellipse. */
 class Slot extends Group {
   readonly icon = this.addChild(new ItemIcon());
   readonly light = this.addChild(new Effect());
@@ -63,7 +63,7 @@ class Slot extends Group {
     this.icon.visible = !!award;
     this.light.effect = award?.$_eff ?? '';
   }
-  /** `way`: from 0, where it waits, to 1. */
+  /** Moves the prize towards the middle. `way` is 0 at its place on the ellipse and 1 in the middle. */
   go(way: number): void {
     const at = Math.PI * (2 * this.turn + way - 0.5);
     this.x = MIDDLE.x + AWAY.x * (1 - way) * Math.cos(at);
@@ -72,14 +72,14 @@ class Slot extends Group {
   }
 }
 
-/** Draws out of prizes, among them a great one that the player has chosen. */
+/** Page of the wish summon. */
 export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   private id = 0;
   private slots: Slot[] = [];
   declare private landing: Landing;
   private burst: Animation_T | null = null;
   declare private fireworks: Effects;
-  /** A draw is being shown. */
+  /** True while the result of a draw is being shown. */
   $_isplayEnd = false;
 
   f_setData(id: number): void {
@@ -127,7 +127,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       .filter(({ $_isshow }) => $_isshow === 1);
     for (const [i, slot] of this.slots.entries()) slot.show(shown[i]);
   }
-  /** What a draw changes shows when it has been shown itself. */
+  /** Draws the chosen prize, counts and prices. Waits until the result of a draw has been shown. */
   f_updateInfo(): void {
     const { row } = this;
     const chosen = model().f_chosen(this.id);
@@ -174,7 +174,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     }
   }
 
-  // A draw: the prizes meet in the middle, and there it flashes
+  // Draw animation: the prizes meet in the middle, followed by a flash
 
   f_moveICon(): void {
     if (this.$_isplayEnd) this.reveal();
@@ -202,7 +202,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     burst.scaleX = burst.scaleY = 2;
     this.burst = this.own(burst, this.burst);
   }
-  /** The great prize is a moment of its own. */
+  /** Shows the grand prize with fireworks, if the player has won one. */
   private celebrate(): void {
     const prize = model().f_wonGreat;
     if (!prize) {
@@ -241,7 +241,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
     showWon(model().f_won);
   }
 
-  /** Who leaves in the middle of a draw sees at once what it has brought. */
+  /** If the player leaves during the animation, shows the result at once. */
   override f_dispose(): void {
     if (this.$_isplayEnd) this.reveal();
     if (model().$_page === this) model().$_page = null;
