@@ -1,4 +1,4 @@
-// Chat, friends, mail and rankings.
+// Chat, friends, mail, rankings and the presentation of the best players.
 import './chat';
 import './friends';
 import './mail';

@@ -1,23 +1,23 @@
 import { events } from '../../framework/events';
 
-/** As the server numbers them; shares count so, too. */
+/** Channel numbers in messages. Shared heroes use them, too. */
 export const ChatChannelType = { $_WORLD: 1, $_CORPS: 2, $_SERVER: 3, $_FRIENDS: 4, $_SYSTEM: 5 } as const;
 
 export const ChatConst = {
-  /** So many lines of a list are kept and shown, the newest. */
+  /** Maximum number of messages per list. Older ones are removed. */
   $_MAX_MSG: 50,
-  /** With how many people a private talk is kept. */
+  /** Maximum number of partners whose private conversations are kept. */
   PARTNERS: 20,
-  /** Whose history the device keeps beside that of the role in the game. */
+  /** Number of other roles whose history the device keeps. */
   OTHER_ROLES: 6,
-  /** Seconds from one line to the world to the next. */
+  /** Minimum number of seconds between two messages in the world channel. */
   PAUSE: 15,
-  /** So long a line can be that is typed here. */
+  /** Maximum length of a message that the player types. */
   LONGEST: 50,
-  // Either stands in a line by which a guild looks for members; nobody can type them
+  // Either mark makes a message a guild's call for members; players cannot type them
   $_CHAT_GM_GUILD_ZHAOMU: '^~1~^',
   $_CHAT_GM_GUILD_ZHAOMU2: '^~2~^',
 } as const;
 
-/** Raised on the model: a channel has a new line or other counts, a private talk is to open. */
+/** Events of `ChatModel`: a channel has a new message or unread number; a private conversation is to be opened. */
 export const ChatEvent = events('$_ADD_CHANNEL_MSG', '$_OPEN_PRIVATE');

@@ -17,7 +17,7 @@ export class ChatControl extends BaseControl_T {
   f_rolePrivateInfo($_rid: number): void {
     send(ChatRolePrivateInfoCMD, { $_rid });
   }
-  /** Shows something of the player's on a channel: with type 1 a hero, by his id. */
+  /** Shares something in a channel. Type 1 is a hero with its item id. */
   f_share($_targetType: number, $_itemId: number, $_shareType: number): void {
     send(ChatShareCMD, { $_targetType, $_itemId, $_shareType });
   }
@@ -31,11 +31,11 @@ export class ChatControl extends BaseControl_T {
   f_onGMNoticeCMD(title: string, content: string): void {
     open(ViewId.GM_NOTICE, title, content);
   }
-  /** On the bar near the top of the screen, as markup. */
+  /** Shows a notice on the bar near the top of the screen. The text is markup. */
   f_showSysNotice(text: string): void {
     SysNoticeView.f_instance.f_show(text);
   }
-  /** Nothing of the chat stays above the login screen. */
+  /** Hides the chat button and the notice bar on the login screen. */
   f_hideChatIcon(): void {
     models.f_getChat().f_hideIcon();
     SysNoticeView.end();

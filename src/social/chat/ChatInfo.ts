@@ -9,13 +9,13 @@ import { faceIn, tamed, tamedName } from './lines';
 
 const DAY = 86400;
 const twoDigits = (n: number) => `${n}`.padStart(2, '0');
-/** The name under which the device keeps a field. */
+/** Name of a field in the device's storage. */
 const kept = (field: string) => field.replace(/^f_/, '$_');
 
-/** A line of the chat, or of the list of those with whom the player talks. */
+/** A chat message, or a row in the list of private conversations. */
 export class ChatInfo {
   f_type = 0;
-  /** Who says it; 0 for the server, whose words are markup. Anybody else's are text. */
+  /** Role id of the sender; 0 for the server. Only messages from the server contain markup. */
   f_fromID = 0;
   f_fromName = '';
   f_career = 0;
@@ -23,15 +23,15 @@ export class ChatInfo {
   f_headID = 0;
   f_headID2 = 0;
   f_htmlText = '';
-  /** The partner of a private talk. */
+  /** Partner of a private conversation. */
   f_toID = 0;
   f_toName = '';
   f_toSex = 0;
-  /** In the list of partners, the line before. */
+  /** In the list of conversations: the message before the last one. */
   f_content2 = '';
-  /** The guild that looks for members. */
+  /** Guild that looks for members. */
   f_zhaomuId = 0;
-  /** Whom a notice names last: its items are his. */
+  /** The last player named in a notice. Items in the notice belong to him. */
   f_propRoleName = '';
   receiveTime = serverSeconds();
 
@@ -41,7 +41,7 @@ export class ChatInfo {
     this.f_toName = tamedName(this.f_toName);
     if (this.f_fromID) this.f_htmlText = tamed(this.f_htmlText);
   }
-  /** From the device's storage; what does not fit there is left out. */
+  /** Creates a message from the device's storage. Fields with a wrong type are ignored. */
   static restore(stored: unknown): ChatInfo {
     const fields = Object(stored) as Record<string, unknown>;
     const same = Object.entries(new ChatInfo()).flatMap(([name, none]) => {
@@ -54,7 +54,7 @@ export class ChatInfo {
     return Object.fromEntries(Object.entries(this).flatMap(([name, value]) => (value ? [[kept(name), value]] : [])));
   }
 
-  // What shows, as markup
+  // Text for the screen, as markup
 
   get f_content(): string {
     return this.f_fromID ? HtmlUtil_T.f_escape(this.f_htmlText) : this.f_htmlText;
@@ -63,7 +63,7 @@ export class ChatInfo {
     const isPrivate = this.f_type === ChatChannelType.$_FRIENDS;
     return this.getHumanStr(this.f_fromName, isPrivate ? GameColor.$_ORANGE : undefined);
   }
-  /** With the server, where people of several meet. */
+  /** With the server's name, in channels between several servers. */
   get f_fromNameAndServ(): string {
     return this.getHumanStr(GameUtil.f_crossNameByRid(this.f_fromName, this.f_fromID));
   }
@@ -71,16 +71,16 @@ export class ChatInfo {
     const shown = HtmlUtil_T.f_escape(name);
     return color === undefined ? shown : HtmlUtil_T.f_addColorTag(shown, color);
   }
-  /** The mark on a line of the server. */
+  /** Label of a message from the server. */
   get tip(): string {
     return this.f_type === ChatChannelType.$_CORPS ? 'main_chatGuild_png' : 'main_chatSys_png';
   }
-  /** The time of a line of today, else how long ago it was. */
+  /** Time of today's messages; for older ones, the number of days ago. */
   get f_timeStr(): string {
     const { receiveTime } = this;
     if (!receiveTime) return '';
     const day = receiveTime - serverClock().f_getDaySecondsByTime(receiveTime);
-    // Days of a summer time are an hour shorter or longer.
+    // Round, because a day has 23 or 25 hours when daylight saving time begins or ends.
     const days = Math.round((serverClock().f_getZeroSec() - day) / DAY);
     if (days === 1) return word('chatIV10');
     if (days) return word('chatIV9', days);
@@ -88,7 +88,7 @@ export class ChatInfo {
     return `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`;
   }
 
-  /** The number of the face that shows in place of the text. */
+  /** Number of the emoji that replaces the text; undefined if there is none. */
   get face(): string | undefined {
     return faceIn(this.f_htmlText);
   }

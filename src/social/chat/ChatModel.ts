@@ -27,25 +27,25 @@ const within = (value: number, least: number, most: number) => Math.max(least, M
 export class ChatModel extends BaseModel_T {
   static readonly $_SAVE = 1;
 
-  /** The channel that the screen shows, or opens on. */
+  /** The channel that is open, or opens next. */
   declare $_curSelCnl: number;
   declare private partner: number;
   declare private history: ChatStorageData | null;
-  /** By role: the live one of whoever is in the game, those of others as they are stored. */
+  /** Chat history by role. That of the present role is an object in use, others are unparsed values from the device. */
   declare $_localStorageDataMap: Record<string, unknown>;
-  /** Lines of others that wait to be read, by channel. */
+  /** Number of unread messages by channel. */
   declare $_chatNums: Record<number, number | undefined>;
-  /** Those of private talks, by partner. */
+  /** Number of unread private messages by partner. */
   declare private partnerNums: Map<number, number>;
-  /** When the player last spoke to the world, in server seconds. */
+  /** Time of the player's last message in the world channel, in server seconds. */
   declare $_wordChatCD: number;
-  /** What he has typed for the world and not sent. */
+  /** Unsent input for the world channel. */
   declare $_chatTempInput: string;
-  /** 1 while people of all servers can talk. */
+  /** 1 while the channel between all servers is open. */
   declare $_isServerChat: number;
   declare $_rolePrivateInfos: Record<number, ChatRolePrivateInfoCMD['bodies']['answer'] | undefined>;
   declare private icon: ChatIcon | null;
-  /** Where the player has left the button. */
+  /** Position to which the player has dragged the button. */
   declare private place: Place | null;
 
   override f_init(): void {
@@ -57,7 +57,7 @@ export class ChatModel extends BaseModel_T {
     this.partnerNums = new Map();
     this.$_chatTempInput = '';
     this.$_isServerChat = 0;
-    // The pause goes on for whoever comes back.
+    // Keep the cooldown after a new login.
     this.$_wordChatCD ??= 0;
     this.$_rolePrivateInfos ??= {};
     this.icon?.f_dispose();
@@ -75,9 +75,9 @@ export class ChatModel extends BaseModel_T {
     if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
   }
 
-  // What has been said
+  // History
 
-  /** Of the role in the game, none before: lines come with the entry already. */
+  /** History of the present role; null before the login. Messages can arrive as soon as the role enters the game. */
   get $_localStorageData(): ChatStorageData | null {
     const id = models.$_role?.id;
     if (!id) return null;
@@ -96,7 +96,10 @@ export class ChatModel extends BaseModel_T {
     if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
   }
 
-  /** Oldest first. Of private talks those with the partner; without one the list of partners. */
+  /**
+   * Messages of a channel, oldest first. For private messages: the conversation with the partner, or the list of
+   * conversations if none is open.
+   */
   f_getInfos(channel: number): readonly ChatInfo[] {
     const history = this.$_localStorageData;
     if (channel !== $_FRIENDS) return history?.$_chatDatas[channel] ?? [];
@@ -118,12 +121,12 @@ export class ChatModel extends BaseModel_T {
     const isOwn = line.f_fromID === models.$_role?.id;
     if (isOwn) GameManager.$_platform.f_chatMonitor(channel, line.f_htmlText, partner);
     else this.f_updateChatNum(channel, partner);
-    // Many lines at once are stored together.
+    // Delays saving, so that many messages are saved at once.
     this.f_invalidate(ChatModel.$_SAVE);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
   }
 
-  /** What was said in a guild that the player has left. */
+  /** Deletes the guild channel when the player leaves his guild. */
   forgetGuild(): void {
     const history = this.$_localStorageData;
     if (history) history.$_chatDatas[$_CORPS] = [];
@@ -132,7 +135,7 @@ export class ChatModel extends BaseModel_T {
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [$_CORPS]);
   }
 
-  // What waits to be read
+  // Unread messages
 
   private isReading(channel: number, partner: number): boolean {
     const isOpen = channel === this.$_curSelCnl && Manager_T.$_view.f_isOpenning(ViewId.CHAT);
@@ -143,7 +146,7 @@ export class ChatModel extends BaseModel_T {
     if (channel === $_FRIENDS) this.partnerNums.set(partner, (this.partnerNums.get(partner) ?? 0) + 1);
     else this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
   }
-  /** Whoever reads a private talk has not read the others; the list of partners shows them all. */
+  /** Marks messages as read: those of the open conversation, or all private ones when the list of conversations shows. */
   f_cleanChatNum(channel: number): void {
     if (channel !== $_FRIENDS) this.$_chatNums[channel] = 0;
     else if (this.partner) this.partnerNums.delete(this.partner);
@@ -155,14 +158,14 @@ export class ChatModel extends BaseModel_T {
     return this.$_chatNums[channel] ?? 0;
   }
 
-  // The channel and the partner
+  // Open channel and partner
 
   f_setChatChannel(channel: number, partner = 0): void {
     this.$_curSelCnl = channel;
     this.f_privateRoleID = partner;
     this.raise(ChatEvent.$_OPEN_PRIVATE);
   }
-  /** 0 while the list of partners shows. */
+  /** Role id of the partner; 0 while the list of conversations shows. */
   get f_privateRoleID(): number {
     return this.partner;
   }
@@ -170,7 +173,7 @@ export class ChatModel extends BaseModel_T {
     this.partner = v;
     this.f_checkRolePrivateInfo(v);
   }
-  /** Empty while the list of partners shows. */
+  /** Name of the partner; empty while the list of conversations shows. */
   get partnerName(): string {
     const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
     const talk = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
@@ -179,7 +182,7 @@ export class ChatModel extends BaseModel_T {
   f_changeToPrivateList(): void {
     if (this.partner) this.f_privateRoleID = 0;
   }
-  /** One channel wants to know whom its players talk to. */
+  /** Requests the partner's platform account, which one publishing channel needs. */
   f_checkRolePrivateInfo(id: number): void {
     if (this.$_rolePrivateInfos[id] || GameUtil.f_ridToSrvId(id) <= 0) return;
     if (models.f_getOstrale().f_isOstrale()) controls.$_chat.f_rolePrivateInfo(id);
@@ -192,9 +195,9 @@ export class ChatModel extends BaseModel_T {
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG);
   }
 
-  // Speaking
+  // Sending
 
-  /** Whether the player can speak there already; if not, he is told how long he has to wait. */
+  /** Returns true if the cooldown of the channel is over. Otherwise tells the player how long it lasts. */
   f_checkCD(channel: number): boolean {
     const left = this.$_wordChatCD + ChatConst.PAUSE + 1 - serverSeconds();
     if (channel !== $_WORLD || left <= 0) return true;
@@ -211,12 +214,12 @@ export class ChatModel extends BaseModel_T {
     return this.$_chatTempInput;
   }
 
-  /** Tells the world that a guild looks for members. */
+  /** Posts a guild's call for members in the world channel. */
   f_sendGMMsg(guild: number, senderName: string): void {
     const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
     controls.$_chat.f_channelChat($_WORLD, text);
   }
-  /** Only a guild that the player can find is shown. */
+  /** Shows a guild's call for members, but only if the guild is in the list of guilds. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {
     const found = models.f_getGuild().$_guildList.f_get(guild);
     if (!found) return;
@@ -224,7 +227,7 @@ export class ChatModel extends BaseModel_T {
     this.hear(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);
   }
 
-  // The button
+  // Chat button
 
   get chatIcon(): ChatIcon {
     this.icon ??= new ChatIcon();
@@ -232,12 +235,12 @@ export class ChatModel extends BaseModel_T {
   }
   f_showIcon(): void {
     const { chatIcon } = this;
-    // One that is there stands where a place of its own may have put it.
+    // The login or a scene may have placed it already.
     if (chatIcon.parent) return;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_CHAT, chatIcon);
     this.placeIcon();
   }
-  /** Keeps it on a screen that has changed its size. */
+  /** Puts the button at its position, within the present size of the screen. */
   placeIcon(): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const [right, bottom] = word('chatIV12').split('|').map(Number);
@@ -259,7 +262,7 @@ export class ChatModel extends BaseModel_T {
     if (models.f_getBattle().f_isBattle) this.f_hideIcon();
     else this.f_checkChatShow();
   }
-  /** Where the button goes under a finger. */
+  /** Position of the button for a finger at these coordinates. */
   f_checkXY(x: number, y: number): Place {
     return this.f_fixPos(x - ChatIcon.SIZE / 2, y - ChatIcon.SIZE / 2);
   }

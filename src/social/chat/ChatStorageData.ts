@@ -10,20 +10,20 @@ function add(list: ChatInfo[], line: ChatInfo): void {
 const entriesOf = (stored: unknown) => Object.entries(Object(stored) as Record<string, unknown>);
 const linesOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(Boolean).map(ChatInfo.restore) : []);
 
-/** What one role has heard, oldest first, as the device keeps it. */
+/** Chat history of a role, as saved on the device. Messages are in order, oldest first. */
 export class ChatStorageData {
   /** By channel. */
   readonly $_chatDatas: Record<number, ChatInfo[] | undefined> = Object.fromEntries(
     Object.values(ChatChannelType).map((channel) => [channel, []]),
   );
-  /** By the partner of a private talk. */
+  /** By partner. */
   $_chatPrivateDatas: Record<number, ChatInfo[] | undefined> = {};
-  /** The partners, whoever was last active first, each with the last two lines. */
+  /** Private conversations, latest first. Each row has the last two messages. */
   $_chatPrivateListArr: ChatInfo[] = [];
 
   constructor(readonly rId: number) {}
 
-  /** Files a line, and gives back under which channel: what the server tells the world stands apart. */
+  /** Adds a message and returns its channel. Messages from the server in the world channel go to the system channel. */
   f_pushInfo(line: ChatInfo, channel: number): number {
     const filed = channel === $_WORLD && !line.f_fromID ? $_SYSTEM : channel;
     const list = this.$_chatDatas[filed];
@@ -41,7 +41,7 @@ export class ChatStorageData {
   private f_updatePrivateList(line: ChatInfo): void {
     const { f_toID, f_toName, f_toSex, f_type, f_htmlText, receiveTime } = line;
     const before = this.$_chatPrivateListArr.find((one) => one.f_toID === f_toID);
-    // Of himself he tells only with his own lines.
+    // Only messages from the partner contain his own VIP level and portrait.
     const { f_vipLvl, f_headID, f_headID2 } = line.f_fromID === f_toID ? line : (before ?? new ChatInfo());
     const row = new ChatInfo({
       f_type,
@@ -61,7 +61,7 @@ export class ChatStorageData {
     for (const { f_toID: id } of others.slice(ChatConst.PARTNERS - 1)) delete this.$_chatPrivateDatas[id];
   }
 
-  /** Takes over what the device has kept, as far as it can be read. */
+  /** Loads the history from the device's storage. Unreadable parts are skipped. */
   f_clone(stored: unknown): this {
     const { $_chatDatas, $_chatPrivateDatas } = Object(stored) as Partial<ChatStorageData>;
     for (const [channel, lines] of entriesOf($_chatDatas)) {

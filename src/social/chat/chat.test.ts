@@ -41,7 +41,7 @@ const said = (game: Game, text: string, i = 3) => saidBy(person(game, i), text);
 const hear = (game: Game, text: string, by = person(game, 3)) =>
   game.world.push(ChatChannelMsgCMD, { $_channel: $_WORLD, $_said: saidBy(by, text) }, game.role);
 
-/** The worst that anybody could send, made of pieces that have broken a chat somewhere. */
+/** Random combinations of markup, escapes, placeholders and unusual characters. */
 function hostileTexts(count: number): string[] {
   const pieces = [
     ...["<font color='#ff0000' size='400'>", '</font>', "<a href='event:share|1'>", '</a>', '<u>', '<b', '<br/>', '<'],
@@ -120,7 +120,7 @@ test('what others write is text, and keeps to its own place', async () => {
       expect(label.numLines).toBeLessThan(16);
     }
   }
-  // Nothing that only the server says has come of it.
+  // No text was taken for a system message, a link or a notice.
   expect([texts($_SYSTEM), isOpen(ViewId.SHARED_HERO), game.toasts()]).toEqual([[], false, []]);
   expect(tamed(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
 });
@@ -152,7 +152,7 @@ test('ten thousand lines are as light as fifty, for the screen and for the devic
 test('the player talks to the world, with a pause, and people answer', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHAT);
-  // With nothing typed the greeting that shows is sent.
+  // If nothing was typed, the greeting in the input is sent.
   game.tap('$_sendBack');
   expect(game.server.got(ChatChannelMsgCMD)).toHaveLength(1);
   game.run();
@@ -174,7 +174,7 @@ test('the player talks to the world, with a pause, and people answer', async () 
   game.tap('$_sendBack');
   expect(game.toasts()).toEqual(['先写点什么吧']);
 
-  // What he has typed for the world waits for him; what for all servers does not.
+  // Unsent input is kept for the world channel only.
   game.type('$_input', '以后再说');
   game.tap('$_btnTab5');
   game.tap('$_faceButton');
@@ -219,14 +219,14 @@ test('a face goes out at once and shows in place of the text', async () => {
     stage.input.end(0, at.x, at.y);
     game.run();
   };
-  // The margin picks nothing; a border belongs to the left face and to the lower row.
+  // A tap on the margin selects no emoji. A tap on a border selects the left one, or the lower row.
   pick(4, 50);
   expect([!!box.parent, game.server.got(ChatChannelMsgCMD)]).toEqual([true, []]);
   pick(10 + 85, 10 + 98.5);
   expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
   const { $_face, $_txt, height } = view.$_msgGroup.$children[0] as ChatSelfRoleContent;
   expect([$_face.face, $_txt.text, height, box.parent, game.text('$_input')]).toEqual(['9', '', 100, null, '还没写完']);
-  // No greeting waits to be sent any more.
+  // After a message was sent, the input shows no greeting.
   const { prompt, focused } = game.part<TextInput>('$_input');
   expect([prompt, focused]).toEqual(['说点什么吧', true]);
   expect(['说#05', '#123456', '#ff0000#24#05'].map(faceIn)).toEqual(['5', undefined, '24']);
@@ -251,7 +251,7 @@ test('two real players talk in private, also when one of them is away', async ()
   game.type('$_input', '在的');
   game.tap('$_sendBack');
   expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
-  // Somebody else's line is counted, and a tap on the tab leads back to the list.
+  // A message from another partner increases the unread number, and a tap on the tab returns to the list.
   game.server.push(ChatPrivateCMD, {
     $_partner: person(game, 1).id,
     $_name: person(game, 1).name,
@@ -262,7 +262,7 @@ test('two real players talk in private, also when one of them is away', async ()
   game.tap('$_btnTab4');
   expect(texts($_FRIENDS)).toEqual(['嗨', '在的']);
 
-  // Whoever is on the black list is not heard.
+  // Messages from blocked players are dropped.
   game.role.friends.black.push(other.id);
   game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '喂' });
   game.world.askAs(other, ChatChannelMsgCMD, { $_channel: $_WORLD, $_text: '喂喂' });
@@ -281,7 +281,7 @@ test('whoever reads one private talk has not read the others', async () => {
   model().f_setChatChannel($_FRIENDS, first.id);
   game.open(ViewId.CHAT);
   expect([model().f_getChatNum($_FRIENDS), game.text('$_txt4')]).toEqual([1, '1']);
-  // The list of partners shows that there is more.
+  // Opening the list of conversations marks all of them as read.
   game.tap('$_btnTab4');
   expect(model().f_getChatNum($_FRIENDS)).toBe(0);
 });
@@ -336,7 +336,7 @@ test('notices show where their texts say, and their links lead there', async () 
   const heard = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
   expect([heard, game.toasts().length]).toEqual([[2, 1, 1], 1]);
   expect(texts($_SYSTEM)[0]).toContain(name);
-  // Each text on the bar is greeted once.
+  // The effect plays once for each text on the bar.
   const { $_ani: greeting, $_txt: passing } = SysNoticeView.f_instance;
   const isGreeted = () => greeting.numChildren > 0;
   expect([game.sees('$_maskLayer'), isGreeted()]).toEqual([true, true]);
@@ -344,7 +344,7 @@ test('notices show where their texts say, and their links lead there', async () 
   const { x } = passing;
   game.runUntil(isGreeted, 'the next text comes');
   expect(passing.x).toBeGreaterThan(x);
-  // It disturbs no fight, and goes on after it.
+  // The bar is hidden during a fight and continues afterwards.
   const seen = [true, false].map((isOn) => {
     models.f_getBattle().f_isBattle = isOn;
     game.run();
@@ -362,13 +362,13 @@ test('notices show where their texts say, and their links lead there', async () 
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
 
-  // A number without a text is why something cannot be.
+  // A notice without a text is an error code, which shows its message.
   game.server.push(ChatNoticeCMD, { $_id: 14, $_params: [] });
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
   game.server.push(GMNoticeCMD, { $_title: '公告', $_content: '今晚更新' });
   expect(game.text('$_txtContent')).toBe('今晚更新');
   game.tap('$_closeBtn');
-  // The bar goes with the last of the news.
+  // The bar disappears after the last notice.
   game.run(30_000);
   expect([isOpen(ViewId.GM_NOTICE), game.sees('$_maskLayer')]).toEqual([false, false]);
 });
@@ -406,14 +406,14 @@ test('the button tells of unread lines, and stays where it is put', async () => 
   stage.input.end(0, 100, 600);
   game.run();
   expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([66.5, 566.5, false]);
-  // A battle hides it even while it is being dragged.
+  // Hiding the button during a drag ends the drag.
   stage.input.begin(0, ...touch(30, 30));
   model().f_hideIcon();
   stage.input.move(0, 300, 600);
   stage.input.end(0, 300, 600);
   model().f_showIcon();
   expect(button.x).toBe(66.5);
-  // A window that opens between press and release hides it: the finger taps nothing.
+  // If a window opens between press and release, the tap has no effect.
   stage.input.begin(0, ...touch(30, 30));
   game.open(ViewId.MAIL);
   stage.input.end(0, ...touch(30, 30));
@@ -431,7 +431,7 @@ test('people talk in spells and are quiet for longer between them', () => {
   const all = lines.reduce((sum, n) => sum + n, 0);
   const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));
   expect(all / 2000).toBeCloseTo(1, 0);
-  // At one line in three minutes, an even rhythm would leave none of them without any.
+  // With evenly spread messages, the share of quiet periods would be lower.
   expect(quiet.filter(Boolean).length / quiet.length).toBeGreaterThan(0.4);
   expect(Math.max(...lines)).toBeGreaterThan(1);
 });

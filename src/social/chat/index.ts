@@ -1,4 +1,4 @@
-// The chat: people talk on channels and in private, and the server tells its news.
+// The chat: public channels, private conversations, and the server's notices.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -1,14 +1,14 @@
 import { ChatConst } from './ChatConst';
 
-/** So much is shown of a line that somebody has written. */
+/** Maximum length of a displayed message. */
 const SHOWN = 120;
 const NAME = 20;
-/** Accents and tints that pile up, and run into the lines around. */
+/** Stacked accents and skin tones, which would overlap neighbouring lines. */
 const PILED = /([\p{M}\p{EMod}]{2})[\p{M}\p{EMod}]+/gu;
-/** What turns the direction of a text, joins letters to endless ones, or does not show at all. */
+/** Characters that change the text direction, join others, or are invisible. */
 const HIDDEN = /[\p{Cf}\p{Co}]/gu;
 
-/** What somebody has written, so that it keeps to its own place: one short line of letters that can be seen. */
+/** Cleans a text written by a player, so that it cannot disturb other rows: one short line of visible characters. */
 export function tamed(text: string, longest = SHOWN): string {
   const letters = text
     .slice(0, 10 * longest)
@@ -21,31 +21,31 @@ export function tamed(text: string, longest = SHOWN): string {
 export const tamedName = (name: string): string => tamed(name, NAME);
 
 const NOT_SENT = /[\s!-/:-@[-`{-~·—‘“”…、。《》【】！（），：；？￥]/g;
-/** What is sent of a text that the player has typed: neither blanks nor punctuation. */
+/** Removes blanks and punctuation from the player's input before it is sent. */
 export function typed(text: string): string {
   return text.replace(NOT_SENT, '');
 }
 
 const COLOR = /#[\da-f]{6}/gi;
 const FACE = /#(\d\d)/;
-/** The number of the face that shows in place of a text; a colour is none. */
+/** Returns the number of the emoji that replaces the text. A colour code is not an emoji. */
 export function faceIn(text: string): string | undefined {
   const [, code] = FACE.exec(text.replace(COLOR, '')) ?? [];
   return code && `${Number(code)}`;
 }
 
-// The lines by which guilds look for members
+// Calls for guild members
 
 const DIGITS = 'qazwsxedcr';
 
 export function f_encodeZhaomuId(guild: number): string {
   return [...`${guild}`].map((digit) => DIGITS[Number(digit)]).join('');
 }
-/** NaN for a text that names no guild. */
+/** Returns NaN if the text contains no guild id. */
 export function f_decodeZhaomuId(text: string): number {
   return text ? Number([...text].map((letter) => DIGITS.indexOf(letter)).join('')) : Number.NaN;
 }
-/** The guild that a line to the world names as the one that looks for members; none for any other line. */
+/** Returns the guild that looks for members with this message, or undefined for any other message. */
 export function recruiter(text: string): number | undefined {
   const { $_CHAT_GM_GUILD_ZHAOMU: first, $_CHAT_GM_GUILD_ZHAOMU2: second } = ChatConst;
   const mark = [first, second].find((one) => text.includes(one));

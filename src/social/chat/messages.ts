@@ -23,7 +23,10 @@ const looks = fields({
 });
 type Said = ReturnType<(typeof speaker)['read']> & ReturnType<(typeof looks)['read']> & { f_htmlText: string };
 
-/** A line with who says it. Players write text, the server itself markup. Some lines to the world end with the text. */
+/**
+ * Codec for a message with its sender. Players send plain text, the server sends markup. `endsWithText` tells whether the
+ * message has no fields after the text.
+ */
 function said(endsWithText: (line: string) => boolean): Codec<Said> {
   const textOf = (id: number) => (id ? text : markup);
   return {
@@ -48,7 +51,7 @@ function lineOf({ f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2,
   return new ChatInfo({ f_type, f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText });
 }
 
-/** Everybody on the channel hears it, the speaker too. */
+/** A message in a channel. All players in the channel receive it, including the sender. */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   ask: { $_channel: i8, $_text: text },
   answer: fields({ $_channel: i8 }, ({ $_channel }) => ({
@@ -71,7 +74,7 @@ export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
     models.f_getChat().hearPrivate(lineOf($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
   }
 }
-/** Who a partner is on the platform from which the client was opened. */
+/** A partner's account on the publishing platform. */
 export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE_INFO, {
   ask: { $_rid: i64 },
   answer: { $_rid: i64, $_name: text, $_pfUid: text, $_platform: text },
@@ -81,7 +84,7 @@ export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE
   }
 }
 
-/** By the number of its text; one without a text is why the server refuses something. */
+/** A notice, by the number of its text. A number without a text is an error code. */
 export class ChatNoticeCMD extends message(Protocol.$_CHAT_NOTICE, {
   answer: { $_id: i32, $_params: list(rows(NoticeParam)) },
 }) {
@@ -95,7 +98,7 @@ export class GMNoticeCMD extends message(Protocol.$_GM_NOTICE, { answer: { $_tit
   }
 }
 
-/** The first type is a hero, the other a channel. */
+/** Shares a hero (`$_targetType` 1) in a channel (`$_shareType`). */
 export class ChatShareCMD extends message(Protocol.$_CMD_CHAT_SHARE, {
   ask: { $_targetType: i8, $_itemId: i64, $_shareType: i8 },
 }) {
@@ -125,7 +128,7 @@ export class ChatShareLookCMD extends message(Protocol.$_CMD_CHAT_SHARE_LOOK, {
     controls.$_chat.f_onChatShareLookCMD(hero, items);
   }
 }
-/** People of all servers can talk from now on. */
+/** Sent when the channel between all servers opens. */
 export class ChatServerOpenCMD extends message(Protocol.$_CMD_CHAT_SERVER_OPEN) {
   protected override f_onAnswer(): void {
     models.f_getChat().openServerChat();

@@ -7,7 +7,7 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
 
-/** Where a notice shows, as the rows of texts say it. */
+/** Where a notice is shown, as set in the table of notices. */
 export const NoticePosition = { WORLD: 1, BAR: 2, BAR_AND_WORLD: 3, PASSING: 4, GUILD: 5, SERVERS: 6 } as const;
 
 const { WORLD, BAR, BAR_AND_WORLD, PASSING, GUILD, SERVERS } = NoticePosition;
@@ -19,7 +19,7 @@ const channels: Readonly<Record<number, number | undefined>> = {
 };
 const OFFERS_DIAMONDS = '1';
 
-/** Tells what the server announces. */
+/** Shows a notice from the server at the place that the table defines. */
 export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);

@@ -14,7 +14,7 @@ import { Face } from './views/Face';
 
 const face = (set: Values<Face>) => custom(Face, set);
 
-// The screen
+// Main screen
 
 const PAGE = { y: 51, height: 1040 };
 const FOOT = PAGE.y + PAGE.height - 11;
@@ -91,7 +91,7 @@ export const ChatViewSkin = skin(
   },
 );
 
-// Lines
+// Messages
 
 const BUBBLE = 28;
 const nick = { y: 4, size: 20, textColor: 0xffe2a8 };
@@ -127,7 +127,7 @@ export const ChatSelfRoleContentSkin = skin(
   },
 );
 
-/** What the server tells. */
+/** A message from the server. */
 export const ChatContentItemSkin = skin(
   { width: 700, height: 50 },
   {
@@ -137,7 +137,7 @@ export const ChatContentItemSkin = skin(
   },
 );
 
-/** Somebody with whom the player talks. */
+/** A private conversation in the list. */
 export const ChatPrivateContentSkin = skin(
   { width: 700, height: 122 },
   {
@@ -152,9 +152,9 @@ export const ChatPrivateContentSkin = skin(
   },
 );
 
-// Outside the screen
+// Parts outside the chat screen
 
-/** The button, from whose corner its own parts stand. */
+/** The chat button. Its parts are placed relative to its corner. */
 export const ChatIconSkin = skin(
   {},
   {
@@ -202,7 +202,7 @@ export const GMNoticeViewSkin = skin(
   },
 );
 
-/** What the hero wears stands beside him. */
+/** The hero's equipment, in a column beside him. */
 const worn = (x: number, n: number) => itemIcon({ x, y: 206 + 96 * n, scaleX: 0.86, scaleY: 0.86 });
 export const SharedHeroViewSkin = skin(
   { width: 720, height: 1280 },

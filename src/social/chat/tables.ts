@@ -1,13 +1,13 @@
 import { byKey, texts } from '../../core/config/columns';
 import { i8, i32, row, text } from '../../framework/layout';
 
-/** What a notice says, with placeholders. */
+/** Text of a notice, with placeholders. */
 export class TextDataCVO extends row({
   id: i32,
   $_content: text,
-  /** One of `NoticePosition`. */
+  /** A value of `NoticePosition`. */
   $_position: i8,
-  /** With "1" first it also offers to buy diamonds. */
+  /** If the first entry is "1", the notice also offers to buy diamonds. */
   $_showArgs: texts,
 }) {}
 export class TextDataDicCVO extends row({ $_rows: byKey(TextDataCVO, (r) => r.id) }) {
@@ -16,7 +16,7 @@ export class TextDataDicCVO extends row({ $_rows: byKey(TextDataCVO, (r) => r.id
   }
 }
 
-/** Of how many pictures a face is. */
+/** Number of frames of an animated emoji. */
 export class FaceCVO extends row({ id: i8, $_frame: i8 }) {}
 export class FaceDicCVO extends row({ $_rows: byKey(FaceCVO, (r) => r.id) }) {
   f_getFrame(face: number): number | undefined {

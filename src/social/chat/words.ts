@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   chatFace: '[表情]',
   chatQuiet: '这里还很安静，来打个招呼吧',

@@ -3,14 +3,14 @@ import { events } from '../../framework/events';
 export const FriendConst = {
   $_FRIEND_MAX_NUM: 50,
   $_BLACK_MAX_NUM: 50,
-  /** So many hearts can be sent in a day. */
+  /** Maximum number of hearts that can be sent per day. */
   HEARTS: 30,
 } as const;
 
-/** Which list a message is about. */
+/** Lists in messages. */
 export const FriendLists = { FRIENDS: 1, BLACK: 2 } as const;
 
-/** What is told in passing, by the numbers of its texts. */
+/** Numbers of short messages for the player. */
 export const FriendNotice = {
   DELETING: 9,
   IS_BLACK: 18,
@@ -23,7 +23,7 @@ export const FriendNotice = {
   HEARTS_SENT: 26,
 } as const;
 
-/** Raised on the model. */
+/** Events of `FriendModel`. */
 export const FriendEvent = events(
   '$_FRIEND_CHAT',
   '$_FRIEND_SEARCH',

@@ -15,21 +15,21 @@ const Reply = { ACCEPT: 1, REFUSE: 2 } as const;
 const Heart = { SEND: 1, COLLECT: 2 } as const;
 
 export class FriendControl extends BaseControl_T {
-  /** An empty text asks for recommendations. */
+  /** Searches by name. An empty text requests recommendations. */
   f_search($_content: string): void {
     send(FriendSearchCMD, { $_content });
   }
   f_friendReq($_role_id: number): void {
     if (OpenCVO.f_isOpenOne(UNLOCK, true)) send(FriendReqCMD, { $_role_id });
   }
-  /** 0 for all, here and below. */
+  /** Accepts a friend request. In this and the following methods, id 0 stands for all. */
   f_friendAccept($_role_id: number): void {
     send(FriendResCMD, { $_role_id, $_type: Reply.ACCEPT });
   }
   f_friendReject($_role_id: number): void {
     send(FriendResCMD, { $_role_id, $_type: Reply.REFUSE });
   }
-  /** From one of `FriendLists`. */
+  /** Removes a player from a list. `$_type` is a value of `FriendLists`. */
   f_deleteFriend($_type: number, $_role_id: number): void {
     send(FriendDeleteCMD, { $_type, $_role_id });
   }

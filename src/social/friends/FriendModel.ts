@@ -16,16 +16,16 @@ export class FriendModel extends BaseModel_T {
   static readonly $_RED_CHECK = 1;
 
   declare $_friendArr: FriendInfo[];
-  /** Who asks for friendship. */
+  /** Friend requests. */
   declare $_friendReqArr: FriendInfo[];
   declare $_blackArr: FriendInfo[];
-  /** Hearts that friends have given. */
+  /** Number of hearts that the player has collected. */
   declare $_xinNum: number;
-  /** The friends show with buttons to part from them. */
+  /** True while the friend list shows buttons to remove friends. */
   declare $_deleteState: boolean;
-  /** Friends whose private lines wait to be read. */
+  /** Role ids of friends with unread private messages. */
   declare private unread: Set<number>;
-  /** When a notice was last shown, in server seconds. */
+  /** Time of the last short message, in server seconds. */
   declare $_noticeTime: number;
 
   override f_init(): void {
@@ -38,7 +38,7 @@ export class FriendModel extends BaseModel_T {
     this.$_noticeTime = 0;
   }
 
-  // The lists
+  // Lists
 
   get f_getFriends(): readonly FriendInfo[] {
     return this.$_friendArr;
@@ -84,15 +84,15 @@ export class FriendModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
   f_pushFriendReq(request: FriendInfo): void {
-    // Whoever asks again stands there once.
+    // A repeated request replaces the earlier one.
     this.f_pushFriendReqList([...without(this.$_friendReqArr, request.$_role_id), request]);
   }
-  /** 0 for all. */
+  /** Removes a friend request; 0 removes all. */
   f_deleteReq(id: number): void {
     this.f_pushFriendReqList(id ? without(this.$_friendReqArr, id) : []);
   }
 
-  // What others show
+  // Events for the views
 
   f_pushFriendSearch(found: FriendInfo): void {
     this.raise(FriendEvent.$_FRIEND_SEARCH, found);
@@ -100,11 +100,13 @@ export class FriendModel extends BaseModel_T {
   f_getRecommandFriends(found: readonly FriendInfo[]): void {
     this.raise(FriendEvent.$_FRIEND_RECOMMEND, found);
   }
-  /** That player has been asked. */
+  /** A friend request to this player has been sent. */
   f_reqResult(id: number): void {
     this.raise(FriendEvent.$_FRIEND_REQ_RETURN, id);
   }
-  /** One of `FriendNotice`, at most once a second: some requests are sent in a burst. */
+  /**
+   * Shows a short message, a value of `FriendNotice`. Requests can be sent in bursts, so at most one per second is shown.
+   */
   f_notice(which: number): void {
     const now = serverSeconds();
     if (now - this.$_noticeTime < 1) return;
@@ -121,7 +123,7 @@ export class FriendModel extends BaseModel_T {
     this.$_xinNum = count;
     this.raise(FriendEvent.$_FRIEND_XIN_NUM);
   }
-  /** There are hearts to collect or to send. */
+  /** True if there are hearts to collect or to send. */
   f_checkIsSend(): boolean {
     const sent = this.$_friendArr.filter((friend) => friend.$_is_send).length;
     return (
@@ -130,12 +132,12 @@ export class FriendModel extends BaseModel_T {
     );
   }
 
-  // Marks
+  // Unread messages
 
   f_isRedPoint(id: number): boolean {
     return this.unread.has(id);
   }
-  /** The friend has written. */
+  /** Marks a friend who has sent a private message. */
   f_setRedPoint(id: number): void {
     this.unread.add(id);
     this.raise(FriendEvent.$_FRIEND_CHAT, [id]);

@@ -20,14 +20,14 @@ const person = (game: Game, i: number) => players(game.world, game.role)[i];
 const befriended = (game: Game, ...places: number[]) =>
   places.map((i) => ({ id: person(game, i).id, isSent: false, hasHeart: false }));
 
-/** A game with these friends of the role. */
+/** Starts a game in which the role has these friends, by their place in the list of players. */
 async function playWith(...places: number[]): Promise<Game> {
   const game = await play({ level: 20, login: false });
   game.role.friends.list = befriended(game, ...places);
   game.enter();
   return game;
 }
-/** Somebody real on the same server. */
+/** Creates another real player on the same server. */
 function realPlayer(game: Game, name: string): Role {
   const other = game.world.newRole(name, game.role.server, name);
   other.values.f_level = 20;
@@ -74,7 +74,7 @@ test('two real players befriend each other, send hearts and part', async () => {
   game.world.askAs(other, FriendAddBlackCMD, { $_role_id: game.role.id });
   game.run();
   expect(model().f_getFriends).toEqual([]);
-  // He hears nothing of it.
+  // A blocked player receives no request.
   controls.$_friend.f_friendReq(other.id);
   game.run();
   expect(other.friends.requests).toEqual([]);
@@ -89,7 +89,7 @@ test('one button collects and sends all hearts of the day', async () => {
   expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
   game.tap('$_collectAll');
   expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的友情之心'], false]);
-  // All hearts stay sent when the player parts from a friend who has got one.
+  // Removing a friend who got a heart does not allow another one to be sent.
   controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, sent[0].$_role_id);
   game.run();
   expect([model().f_getFriends.length, isRed()]).toEqual([34, false]);
@@ -104,7 +104,7 @@ test('friends are parted from one by one, the weakest first', async () => {
   const [first] = f_sortList(model().f_getFriends, true);
   game.tap('$_part');
   expect([model().f_isFriend(first.$_role_id), model().f_getFriends.length]).toEqual([false, 1]);
-  // Another tab ends it.
+  // Changing the tab ends the removal.
   game.open(ViewId.FRIENDS, ADD);
   game.open(ViewId.FRIENDS, FRIENDS);
   expect(model().f_getFriendDeleteState).toBe(false);

@@ -1,4 +1,4 @@
-// Friends: finding them, their hearts, and whom the player wants to hear nothing of.
+// Friends: search, requests, daily hearts, and the black list.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

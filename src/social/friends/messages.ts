@@ -9,10 +9,10 @@ import { foundRow, friendRow, requestRow } from './records';
 
 const model = () => models.f_getFriend();
 const player = { $_role_id: i64 };
-/** The list is one of `FriendLists`. */
+/** `$_type` is a value of `FriendLists`. */
 const entry = { $_type: i8, $_role_id: i64 };
 
-/** An empty text asks for recommendations. */
+/** An empty text requests recommendations. */
 export class FriendSearchCMD extends message(Protocol.$_FRIEND_SEARCH, {
   ask: { $_content: text },
   answer: foundRow,
@@ -31,32 +31,35 @@ export class FriendRecommandCMD extends message(Protocol.$_FRIEND_RECOMMAND_LIST
 }
 
 export class FriendReqCMD extends message(Protocol.$_FRIEND_REQ, { once: Protocol.$_FRIEND_REQ_RESULT, ask: player }) {}
-/** A request has gone out; or why not, or why something else about friends cannot be: one of `FriendNotice`. */
+/**
+ * Confirms that a friend request was sent. Otherwise `$_result` is the reason, a value of `FriendNotice`. The server also
+ * uses it to refuse other requests about friends.
+ */
 export class FriendReqResult extends message(Protocol.$_FRIEND_REQ_RESULT, { answer: { $_result: i8, ...player } }) {
   protected override f_onAnswer({ $_role_id }: Answer<this>): void {
     model().f_reqResult($_role_id);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     const { $_result } = answer;
-    // Anything else is refused for a reason that has nothing to do with friends.
+    // Other values are general error codes.
     if (Object.values<number>(FriendNotice).includes($_result)) model().f_notice($_result);
     else super.f_onRefusal(answer);
   }
 }
 
-/** All who ask for the player's friendship. */
+/** All friend requests that the player has received. */
 export class FriendReqListCMD extends message(Protocol.$_FRIEND_REQ_LIST, { answer: { $_list: list(requestRow) } }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
     model().f_pushFriendReqList($_list);
   }
 }
-/** One more. */
+/** A new friend request. */
 export class FriendNoticeCMD extends message(Protocol.$_FRIEND_NOTICE, { answer: requestRow }) {
   protected override f_onAnswer(asking: Answer<this>): void {
     model().f_pushFriendReq(asking);
   }
 }
-/** Accepts (1) or refuses (2) a request, or with id 0 all. */
+/** Accepts (1) or rejects (2) a friend request; id 0 stands for all. */
 export class FriendResCMD extends message(Protocol.$_FRIEND_REQ_RES, {
   once: true,
   ask: { $_role_id: i64, $_type: i8 },
@@ -75,7 +78,7 @@ export class FriendInfoListCMD extends message(Protocol.$_FRIEND_INFO_LIST, {
     model().f_initBlack($_blacks);
   }
 }
-/** Somebody is new on a list, or has changed. */
+/** A player was added to a list or has changed. */
 export class FriendInfoCMD extends message(Protocol.$_FRIEND_INFO, { answer: { $_type: i8, $_info: friendRow } }) {
   protected override f_onAnswer({ $_type, $_info }: Answer<this>): void {
     model().f_updateFriendInfo($_info, $_type);
@@ -92,7 +95,7 @@ export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, { as
   }
 }
 
-/** Sends a heart (1) or collects (2), from all friends with id 0. Answered by how many the player has. */
+/** Sends a heart (1) or collects one (2); id 0 stands for all friends. The response is the number of collected hearts. */
 export class FriendXinNumCMD extends message(Protocol.$_FRIEND_XIN_NUM, {
   once: true,
   ask: { $_type: i8, $_roleID: i64 },

@@ -8,14 +8,14 @@ const known = {
   $_level: i16,
   $_role_fc: i32,
   $_is_online: bool,
-  /** When he was last there, in server seconds. */
+  /** Time at which he was last online, in server seconds. */
   $_online_time: i32,
   $_sex: i8,
   $_icon: i32,
   $_icon_back: i16,
-  /** No heart of his waits to be collected. */
+  /** False if he has sent a heart that waits to be collected. */
   $_is_get: bool,
-  /** He has got today's heart. */
+  /** True if the player has sent him today's heart. */
   $_is_send: bool,
   $_req_time: i32,
   $_titleId: i32,
@@ -23,7 +23,7 @@ const known = {
 const { $_role_id, $_name, $_level, $_role_fc, $_is_online, $_online_time } = known;
 const { $_sex, $_icon, $_icon_back, $_is_get, $_is_send, $_req_time, $_titleId } = known;
 
-/** A player as the friend screens show one; each message tells a part of it. */
+/** A player in the friend lists. Each message contains only some of the fields. */
 export class FriendInfo extends row(known) {
   get player(): Player {
     const { $_role_id: id, $_name: name, $_sex: sex, $_icon: icon, $_icon_back: frame } = this;
@@ -31,7 +31,7 @@ export class FriendInfo extends row(known) {
   }
 }
 
-/** Fields that have no use here are sent as nothing. */
+/** Codec for some of the fields. Unused fields are sent with their zero value. */
 function told(layout: Fields): Codec<FriendInfo> {
   const codec = fields(layout);
   const nothing = codec.zero();
@@ -43,7 +43,7 @@ function told(layout: Fields): Codec<FriendInfo> {
 }
 const look = { $_sex, $_icon, $_icon_back };
 
-/** Of the friends and the black list. */
+/** For friends and the black list. */
 export const friendRow = told({
   $_role_id,
   unused1: i32,
@@ -70,7 +70,7 @@ export const foundRow = told({
   ...look,
   $_titleId,
 });
-/** Who asks for friendship. */
+/** For friend requests. */
 export const requestRow = told({
   $_role_id,
   $_name,

@@ -6,7 +6,7 @@ export class MailControl extends BaseControl_T {
   f_read($_uniqueID: number): void {
     send(MailReadCMD, { $_uniqueID });
   }
-  /** The server knows which can go. */
+  /** Deletes mails. The server decides which ones can be deleted. */
   f_delete(): void {
     send(MailDeleteCMD);
   }

@@ -1,4 +1,4 @@
-// Mails: what the server writes to the player, and what comes with that.
+// Mail from the server, with attachments.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

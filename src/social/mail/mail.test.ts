@@ -16,7 +16,7 @@ import { MailInfo } from './records';
 
 const DAY = 24 * 60 * 60;
 const model = () => models.f_getMail();
-/** Since the last call. */
+/** Returns the number of diamonds received since the last call. */
 let last = 0;
 const gained = (game: Game) => {
   const before = last;
@@ -24,7 +24,7 @@ const gained = (game: Game) => {
   return last - before;
 };
 
-/** A game whose mailbox holds these letters and no others. */
+/** Starts a game whose mailbox contains only these mails. */
 async function receive(...letters: Letter[]): Promise<Game> {
   const game = await play({ level: 20 });
   game.role.mail.mails = [];
@@ -34,7 +34,7 @@ async function receive(...letters: Letter[]): Promise<Game> {
   gained(game);
   return game;
 }
-/** Opens a mail and touches its button. */
+/** Opens a mail and taps its claim button. */
 function claim(game: Game, index = 0): void {
   game.tap('$_back', index);
   game.tap('$_claim');
@@ -100,7 +100,7 @@ test('an empty mailbox asks the server for nothing', async () => {
   const game = await receive();
   game.tap('$_delete');
   game.tap('$_claimAll');
-  // Buttons are as large as their pictures.
+  // The buttons have the size of their pictures.
   expect(game.part<WordButton>('$_delete').width).toBe(146);
   expect([game.toasts(), game.sees('$_empty')]).toEqual([['没有可以删除的邮件', '没有可以领取的附件'], true]);
   expect([...game.server.got(MailDeleteCMD), ...game.server.got(MailAllFetchCMD)]).toEqual([]);

@@ -6,10 +6,10 @@ import { MailInfo } from './records';
 
 const model = () => models.f_getMail();
 const one = { $_uniqueID: i64 };
-/** What the server has taken out; a notice says why the rest stays. */
+/** Ids of the claimed mails. A notice gives the reason for those that were not claimed. */
 const claimed = { $_ids: list(i64) };
 
-/** All mails: pushed at the login, and when others than the player have changed them. */
+/** All mails. The server sends them after the login and whenever it changes the list itself. */
 export class MailListCMD extends message(Protocol.$_MAIL_LIST, { answer: { $_mails: list(rows(MailInfo)) } }) {
   protected override f_onAnswer({ $_mails }: Answer<this>): void {
     model().f_initMailInfo($_mails);

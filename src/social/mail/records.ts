@@ -14,9 +14,9 @@ const DAY = 24 * HOUR;
 
 export class MailInfo extends row({
   $_uniqueID: i64,
-  /** Its template. */
+  /** Id of the template. */
   $_mailID: i32,
-  /** When it was sent, in server seconds. */
+  /** Time of sending in server seconds. */
   $_date: i32,
   $_receiverID: i64,
   $_receiverName: text,
@@ -27,7 +27,7 @@ export class MailInfo extends row({
   $_attachStatus: i8,
 }) {
   declare $_title: string;
-  /** Markup. */
+  /** Content as markup. */
   declare $_content: string;
 
   override f_parse(buffer: ByteArrayExtend_T): void {
@@ -39,7 +39,7 @@ export class MailInfo extends row({
     this.$_content = template ? fill(template.$_content, this.$_contentParams) : '';
   }
 
-  /** Something waits to be taken out. */
+  /** True if there are attachments to claim. */
   get isWaiting(): boolean {
     return this.$_attachStatus === MailConst.$_UN_FETCH;
   }
@@ -49,7 +49,7 @@ export class MailInfo extends row({
   get f_mailIcon(): string {
     return `mail_icon_0${(this.$_hasRead ? 1 : 3) + (this.isWaiting ? 0 : 1)}_png`;
   }
-  /** How long ago it was sent. */
+  /** Time since the mail was sent. */
   get f_mailTime(): string {
     const age = serverSeconds() - this.$_date;
     if (age < MINUTE) return word('mailIV6');
@@ -61,7 +61,7 @@ export class MailInfo extends row({
     return new Date(this.$_date * 1000).toDateString() === new Date(serverMilliseconds()).toDateString();
   }
 
-  /** Unread ones first, of these the ones that bring something, then the newest. */
+  /** Sorts unread mails first, then those with attachments to claim, then the newest. */
   static f_sortMails(a: MailInfo, b: MailInfo): number {
     return (
       Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.isWaiting) - Number(a.isWaiting) || b.$_date - a.$_date

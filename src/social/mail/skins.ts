@@ -40,7 +40,7 @@ export const MailTitleSkin = skin(
   },
 );
 
-/** As high as what is written. */
+/** The view adjusts the height to the content. */
 export const MailContentSkin = skin(
   { width: 600, height: 600 },
   {

@@ -1,18 +1,18 @@
 import { events } from '../../framework/events';
 
 export const RankConst = {
-  /** Its values are checkpoints of the main line. */
+  /** Type of the campaign ranking. Its values are checkpoints. */
   $_RANK_TYPE_JUQING: 3,
-  /** Rankings that grow with the player, wherever he is. */
+  /** Rankings whose value can change on any screen. */
   POWER: 1,
   LEVEL: 2,
-  /** From this place on somebody is not listed. */
+  /** Players from this rank on are not listed. */
   UNRANKED: 999,
-  /** In the place of a threshold: all that can be claimed. */
+  /** Passed instead of a threshold to claim all reached stages. */
   ALL: 0,
 } as const;
 
-/** Raised on the model. */
+/** Events of `RankModel`. */
 export const RankEvent = events(
   ...(['$_OPEN_RANK', '$_RANK_LIKE', '$_RANK_LIST'] as const),
   ...(['$_RANK_TOP5', '$_RANK_STAGE_AWARD', '$_RANK_STAGE_AWARD_INFO'] as const),

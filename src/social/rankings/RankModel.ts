@@ -15,26 +15,26 @@ import {
   type RankTypeInfo,
 } from './records';
 
-/** Who leads in what, by rank types, and the stages whose rewards everybody gets who reaches them. */
+/** Rankings by type, and their stages. Each player who reaches a stage can claim its reward. */
 export class RankModel extends BaseModel_T {
   static readonly $_DRAW_POWER = 1;
   static readonly $_DRAW_LEV = 2;
   static readonly $_CHECK = 4;
 
-  /** The first of each ranking. */
+  /** First player of each ranking. */
   declare $_rankTypeInfo: RankTypeInfo[];
-  /** Of the ranking that was asked for last. */
+  /** Players of the ranking that was requested last. */
   declare $_rankDetailList: Record<number, RankDetailInfo | undefined>;
   declare $_rankTop5List: Record<number, Record<number, RankTop5Info | undefined> | undefined>;
   declare $_rankAwardList: Record<number, RankAwardList | undefined>;
-  /** Whether a stage can be claimed. */
+  /** 1 if a stage of the ranking can be claimed. */
   declare $_rankAwardRedPoint: Record<number, number | undefined>;
 
-  // What the screens hand to each other
+  // Parameters that the views pass to each other
 
-  /** The ranking that shows, 0 for the list of all. */
+  /** Type of the open ranking; 0 for the list of rankings. */
   declare $_openRankType: number;
-  /** Whose stages show, and the one whose first five do. */
+  /** Type of the ranking whose stages are open, and the stage whose first players are shown. */
   declare $_awardType: number;
   declare $_cond: number;
 
@@ -57,7 +57,7 @@ export class RankModel extends BaseModel_T {
   f_addListenLv(): void {
     this.f_invalidate(RankModel.$_DRAW_LEV);
   }
-  /** A player who has grown may have reached a stage. */
+  /** With a new level or power, the player may have reached a stage. */
   override f_draw(): void {
     if (this.f_isInvalid(RankModel.$_DRAW_POWER)) controls.$_rank.f_rankStageAwardInfo(RankConst.POWER);
     if (this.f_isInvalid(RankModel.$_DRAW_LEV)) controls.$_rank.f_rankStageAwardInfo(RankConst.LEVEL);
@@ -103,7 +103,7 @@ export class RankModel extends BaseModel_T {
     if (!stages) return;
     const stage = stages.$_info.find(({ $_cond }) => $_cond === cond);
     if (stage) stage.$_isGet = true;
-    // Which ones it were only the server knows.
+    // Only the server knows which stages were claimed.
     if (cond === RankConst.ALL) controls.$_rank.f_rankStageAwardInfo(type);
     this.checkStages(type);
     this.raise(RankEvent.$_RANK_STAGE_AWARD, cond);
@@ -121,11 +121,11 @@ export class RankModel extends BaseModel_T {
   override get reds(): Reds {
     return { [RedId.RANKINGS]: () => this.f_checkRed() };
   }
-  /** The first of the ranking can be liked. */
+  /** True if the player can like the first player of the ranking. */
   f_getTypeLikeRed(type: number): boolean {
     return this.$_rankTypeInfo.some(({ $_type, $_isLike, id }) => $_type === type && !$_isLike && id !== 0);
   }
-  /** There is something to do where the building of the rankings leads. */
+  /** True if the building of the rankings should have a red dot. */
   f_checkRed(): boolean {
     const { cvo } = GameManager;
     const buildings = cvo.f_getMap().f_getCvos(SceneConst.$_SCENE_TYPE_MAIN);

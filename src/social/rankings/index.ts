@@ -1,5 +1,5 @@
-// Rankings of the server: who leads in what, and the stages whose rewards everybody gets who reaches them. The tower shows
-// its own here, too.
+// Rankings of the server, and their stages with a reward for each player who reaches them. The tower also shows its ranking
+// here.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -8,13 +8,13 @@ const model = () => models.f_getRank();
 const type = { $_type: i16 };
 const stage = { ...type, $_cond: i32 };
 
-/** All rankings, with who leads them. */
+/** All rankings with their first players. */
 export class RankInfoCMD extends message(Protocol.$_CMD_RANK_INFO, { answer: { $_list: list(topRow) } }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
     model().f_rankTypeList($_list);
   }
 }
-/** Answered by the rankings whose first ones the player has liked now. */
+/** Likes the first player of a ranking. The response lists all rankings that count as liked now. */
 export class RankLikeCMD extends message(Protocol.$_CMD_RANK_LIKE, {
   once: true,
   ask: { ...type, $_roleId: i64 },
@@ -32,7 +32,7 @@ export class RankListCMD extends message(Protocol.$_CMD_RANK_LIST, {
     model().f_getRankDetailList(values);
   }
 }
-/** The first five who reached a stage. */
+/** The first five players who reached a stage. */
 export class RankTop5CMD extends message(Protocol.$_CMD_RANK_TOP5, {
   ask: stage,
   answer: { ...stage, $_info: list(winnerRow) },
@@ -41,7 +41,7 @@ export class RankTop5CMD extends message(Protocol.$_CMD_RANK_TOP5, {
     model().f_getTop5List(values);
   }
 }
-/** Claims the reward of a stage, or with 0 all. */
+/** Claims the reward of a stage; 0 claims all reached ones. */
 export class RankStageAwardCMD extends message(Protocol.$_CMD_RANK_STAGE_AWARD, {
   once: true,
   ask: stage,

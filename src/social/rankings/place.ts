@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 
-/** So many places have a medal. */
+/** Number of ranks with a medal. */
 const MEDALS = 3;
 
 const PlaceSkin = skin(
@@ -16,19 +16,19 @@ const PlaceSkin = skin(
 );
 
 /**
- * A place in a ranking: a medal for the first three, a number or a range for the others.
+ * Skin part for a rank: a medal for the first three, a number or a range for the others.
  *
  *   $_place: place({ x: 14, y: 32 }),                               this.$_place.rank = row.$_rank; // or '4-10'
  *   $_own: place({ x: 20, words: 'arenaIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
  *
- * One picture becomes the medal; of three each is one.
+ * A single picture shows the medal of the rank. With three pictures, each has its own medal.
  */
 export class Place extends PiecedPart {
   #rank: number | string = 0;
   #words = '';
   #none = '';
 
-  /** 0 stands for none. */
+  /** Rank or range; 0 for none. */
   get rank(): number | string {
     return this.#rank;
   }
@@ -36,7 +36,7 @@ export class Place extends PiecedPart {
     this.#rank = v;
     this.told();
   }
-  /** The key of the text around the number. */
+  /** Word key of the text around the number. */
   get words(): string {
     return this.#words;
   }
@@ -44,7 +44,7 @@ export class Place extends PiecedPart {
     this.#words = v;
     this.told();
   }
-  /** The key of the text for who has no place. */
+  /** Word key of the text for players without a rank. */
   get none(): string {
     return this.#none;
   }

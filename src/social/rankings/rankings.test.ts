@@ -16,7 +16,7 @@ import type { RankPanel } from './views/RankPanel';
 
 const { LEVEL, $_RANK_TYPE_JUQING: CAMPAIGN } = RankConst;
 const model = () => models.f_getRank();
-/** The rankings, without what greets the player. */
+/** Opens the rankings after closing the windows that greet the player. */
 async function openRankings(options: PlayOptions): Promise<Game> {
   const game = await play(options);
   game.run();
@@ -90,12 +90,12 @@ test('stages are claimed once, one by one or all that are reached', async () => 
     ['claimed', 'claimed', 'claimed', 'open'],
   ]);
   expect(model().$_rankAwardRedPoint[LEVEL]).toBe(0);
-  // Whatever a client asks for, nothing comes twice or too early.
+  // The server refuses stages that were claimed before or not reached.
   const gold = game.role.values.f_gold;
   for (const $_cond of [10, 40, 0]) game.world.askAs(game.role, RankStageAwardCMD, { $_type: LEVEL, $_cond });
   expect(game.role.values.f_gold).toBe(gold);
 
-  // Who grows hears of it without any screen.
+  // The model notices a new stage even if no view is open.
   setValues(game.world, game.role, { f_level: 40 });
   game.run(800);
   expect([states()?.[3], model().$_rankAwardRedPoint[LEVEL]]).toEqual(['ready', 1]);

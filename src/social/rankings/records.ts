@@ -4,21 +4,21 @@ import type { ClaimState } from '../../tasks/claim';
 
 const face = { $_name: text, $_career: i8, $_icon: i32, $_iconBack: i16 };
 
-/** A player in a ranking; each message tells a part of it. */
+/** A player in a ranking. Each message contains only some of the fields. */
 export class RankTypeInfo extends row({
   $_type: i8,
-  /** 0 where there is nobody. */
+  /** 0 if the ranking is empty. */
   id: i64,
   ...face,
   $_level: i16,
   $_guildName: text,
   $_titleId: i32,
-  /** What is ranked. */
+  /** Value by which the ranking is sorted. */
   $_rankData: i32,
   $_rank: i8,
-  /** The player has liked this one. */
+  /** True if the player has liked this one. */
   $_isLike: bool,
-  /** When he reached a stage, in server seconds. */
+  /** Time at which he reached a stage, in server seconds. */
   $_time: i32,
 }) {
   get player(): Player | null {
@@ -26,7 +26,7 @@ export class RankTypeInfo extends row({
     return id ? { id, name, sex, icon, frame } : null;
   }
 }
-/** Who leads a ranking. */
+/** First player of a ranking. */
 export const topRow = some(
   RankTypeInfo,
   ...(['$_type', 'id', '$_name', '$_rankData', '$_level', '$_career', '$_isLike'] as const),
@@ -42,7 +42,7 @@ export const winnerRow = some(
   ...(['id', '$_name', '$_level', '$_career', '$_time', '$_icon', '$_iconBack'] as const),
 );
 
-/** A stage of a ranking, with the first who reached it. */
+/** A stage of a ranking, with the first player who reached it. */
 export class RankAwardInfo extends row({ $_cond: i32, ...face, $_isGet: bool }) {
   get player(): Player | null {
     const { $_name: name, $_career: sex, $_icon: icon, $_iconBack: frame } = this;
@@ -63,7 +63,7 @@ export interface RankTop5Info {
   $_info: RankTypeInfo[];
 }
 
-/** The stages of a ranking, and how far the player is in it. */
+/** Stages of a ranking, and the player's own value. */
 export class RankAwardList {
   constructor(
     readonly $_type: number,

@@ -15,7 +15,7 @@ const PAPER = 'comS9_bg_3_png';
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const hands = { touchChildren: true };
-/** Of the money bar. */
+/** Height of the currency bar. */
 const TOP = 66;
 const foot = { bottom: 14, left: 12, ...touch };
 
@@ -28,7 +28,7 @@ export const RankPanelSkin = skin(
   },
 );
 
-// All rankings
+// List of rankings
 
 export const RankTypeViewSkin = skin(
   { width: 720, height: 1280 },
@@ -40,7 +40,7 @@ export const RankTypeViewSkin = skin(
 );
 
 const act = { y: 190 };
-/** A ranking with who leads it. */
+/** A ranking with its first player. */
 export const RankTypeItemSkin = skin(
   { width: 720, height: 259 },
   {
@@ -75,7 +75,7 @@ export const RankTypeItemSkin = skin(
   },
 );
 
-// One ranking
+// A single ranking
 
 const HEAD = 100;
 export const RankDetailViewSkin = skin(
@@ -155,7 +155,7 @@ export const RankAwardItemSkin = skin(
   },
 );
 
-// Who was first
+// First players of a stage
 
 export const RankWinnerViewSkin = skin(
   { width: 720, height: 1280 },

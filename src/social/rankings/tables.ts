@@ -5,22 +5,22 @@ import { RankConst } from './RankConst';
 
 export class RankTypeCVO extends row({
   $_type: i8,
-  /** For whoever edits the table. */
+  /** Only a note for editors of the table. */
   $_name: text,
-  // Its titles in the list of rankings, above its stages and above its places
+  // Title pictures for the list of rankings, for the stages and for the ranking itself
   $_source1: text,
   $_source2: text,
   $_source3: text,
-  /** How its values read: {0} is the number. */
+  /** Text for a value, with {0} for the number. */
   $_basis: text,
   $_allLimitLv: i16,
-  /** Below this level it is locked. */
+  /** Below this level the ranking is locked. */
   $_limitLv: i16,
   $_title: text,
-  /** The picture behind it in the list of rankings. */
+  /** Background picture in the list of rankings. */
   $_back: text,
 }) {
-  /** The campaign ranks checkpoints, which have names; stages are always numbers. */
+  /** Text for a value. Checkpoints of the campaign are shown by name; its stages are always numbers. */
   valueText(value: number): string {
     const isCheckpoint = this.$_type === RankConst.$_RANK_TYPE_JUQING;
     const name = isCheckpoint ? GameManager.cvo.f_getCheckPoint().f_getCVO(value)?.$_name : undefined;
@@ -36,13 +36,13 @@ export class RankTypeDicCVO extends row({ $_rows: byKey(RankTypeCVO, (r) => r.$_
   }
 }
 
-/** An item among rewards. */
+/** An item in a reward. */
 interface ItemConfig {
   $_type: string;
   id: number;
   $_count: number;
 }
-/** A kind, an item and a count each: item,40000021,5|gold,90000001,50 */
+/** Rewards as kind, item and count: item,40000021,5|gold,90000001,50 */
 const awards = column(
   (t): ItemConfig[] =>
     t

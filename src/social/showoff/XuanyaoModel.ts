@@ -22,7 +22,7 @@ type Stored = Record<number, Record<number, number[]> | undefined>;
 export class XuanyaoModel extends BaseModel_T {
   /** By type and group. */
   declare $_infos: Record<number, Record<number, XuanyaoInfo[]>>;
-  /** The rows that have been shown since the role came. */
+  /** Ids of the rows that have been shown since the login. */
   declare $_nowIdList: number[];
   declare $_openCount: number;
 
@@ -38,7 +38,7 @@ export class XuanyaoModel extends BaseModel_T {
     send(XuanyaoInfoCMD);
   }
   override f_popUp(): boolean {
-    // Somebody is still being shown, under the card that the player has just closed.
+    // The view may still be open below a player card that was just closed.
     return Manager_T.$_view.f_isOpenning(ViewId.XUANYAO) || this.f_openView();
   }
 
@@ -57,7 +57,9 @@ export class XuanyaoModel extends BaseModel_T {
     return this.$_infos[type]?.[group]?.[index];
   }
 
-  /** Shows the next of those whom the player has not seen, nor put off for today. */
+  /**
+   * Opens the next presentation that the player has neither seen nor switched off for today. Returns false if there is none.
+   */
   f_openView(): boolean {
     const table = GameManager.cvo.f_getXuanyao();
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_XUANYAO) || !(this.$_openCount < table.f_openTimesLimit)) return false;
@@ -73,7 +75,7 @@ export class XuanyaoModel extends BaseModel_T {
     return true;
   }
 
-  // What the player does not want to see again today, by role and the day's beginning
+  // Presentations that the player has switched off for today, saved by role and start of the day
 
   private get stored(): Stored {
     return Object(GameManager.$_localStorage.f_getItem(KEY)) as Stored;

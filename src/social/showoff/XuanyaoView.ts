@@ -17,15 +17,15 @@ import { XuanyaoEvent } from './XuanyaoModel';
 
 const BEST_THREE = 1;
 const NEW_SERVER = 3;
-/** What is shown when nothing is asked for: types and groups. */
+/** Types and groups to choose from if none was passed. */
 const ANY = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
-/** Three have to stand closer together. */
+/** Scale for three figures next to each other. */
 const SMALL = 0.8;
-/** The motions of the opening after which the fireworks and the rest begin. */
+/** Steps of the opening animation after which the fireworks and the remaining parts appear. */
 const FIREWORKS = 3;
 const LAST = 14;
 
-/** Celebrates those who are the best at something. */
+/** Presents the best players in a category. */
 export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   declare private type: number;
   declare private group: number;
@@ -44,7 +44,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     this.later(this.drawPlayers);
     this.later(this.ask);
   }
-  /** Who is to show is known by then. */
+  /** Requests the players if the model does not have them yet. */
   private ask(): void {
     if (!this.playerAt(0)) send(XuanyaoInfoCMD);
   }
@@ -128,7 +128,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     this.drawTick();
   }
 
-  // What the player does
+  // Actions of the player
 
   private get isPutOff(): boolean {
     return models.f_getXuanyao().$_daySelfIdList.includes(this.row?.id ?? 0);

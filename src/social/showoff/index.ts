@@ -1,4 +1,4 @@
-// The show-off: who comes back to the city is greeted by the best players.
+// The show-off: presents the server's best players when the player returns to the city.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -27,7 +27,7 @@ const entry = (type: number, group: number, ...jobs: number[]) => ({
     $_title: 0,
   })),
 });
-/** The player closes what is open and sees the scene again. */
+/** Closes all windows and returns to the scene. */
 function comeBack(game: Game): void {
   Manager_T.$_view.f_hide(XUANYAO);
   game.open(ViewId.BAG);
@@ -47,13 +47,13 @@ test('who enters the game is greeted by the best, once, and not at all when he s
   expect([three.length, new Set(three).size]).toEqual([3, 3]);
   game.tap('$_des0');
   expect([game.part<Image>('$_gou').source, model().$_daySelfIdList]).toEqual(['comN1_select_on_png', [3]]);
-  // News do not take the tick away.
+  // New data from the server keeps the tick.
   game.server.push(XuanyaoInfoCMD, { $_entries: [entry(3, 100, 1)] });
   expect(game.part<Image>('$_gou').source).toBe('comN1_select_on_png');
   comeBack(game);
   expect(isOpen(XUANYAO)).toBe(false);
 
-  // In the next run today's list still holds.
+  // The tick is saved and still valid after a restart on the same day.
   model().f_init();
   model().f_initData([entry(3, 100, 1), entry(3, 101, 1)]);
   expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
@@ -69,7 +69,7 @@ test('the next one is chosen by the order of the table and what the player may s
   Object.defineProperty(table(), 'f_openTimesLimit', { value: 5 });
   const best = { $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)] };
   game.server.push(XuanyaoInfoCMD, best);
-  // The races of a new server begin with its second day.
+  // Presentations of a new server begin on its second day.
   expect([model().f_openView(), model().f_openView(), model().f_openView()]).toEqual([true, true, false]);
   expect(model().$_nowIdList).toEqual([rows[0]?.id, rows[1]?.id]);
 

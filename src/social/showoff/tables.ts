@@ -5,16 +5,16 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 
 const OPENINGS = 1;
 
-/** How players of one kind are shown. */
+/** Presentation of a type and group of players. */
 export class XuanyaoCVO extends row({
   id: i16,
   $_groupId: i32,
-  /** The lower ones come first. */
+  /** Order of the presentations, lowest first. */
   $_sort: i8,
   $_topRes: text,
   $_desc: text,
   $_typeId: i8,
-  /** A jump link, as a text. */
+  /** Link for the button, as text. */
   $_link: text,
   $_conds: conditions,
 }) {
@@ -33,7 +33,7 @@ export class XuanyaoDicCVO extends row({
   f_getCVO(type: number, group: number): XuanyaoCVO | undefined {
     return this.$_rows[type]?.[group];
   }
-  /** How often something is shown until the player leaves. */
+  /** Maximum number of presentations per login. */
   get f_openTimesLimit(): number {
     return this.$_labels.f_get(OPENINGS)?.f_getNumber() ?? 0;
   }

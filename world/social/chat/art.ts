@@ -3,12 +3,12 @@ import * as frames from '../../art/frames';
 import { type Family, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 
-/** By their numbers from 1 on. */
+/** Emojis by their number, from 1 on. */
 export const FACES =
   'grinning-face face-with-tears-of-joy smiling-face-with-heart-eyes winking-face smiling-face-with-sunglasses thinking-face crying-face loudly-crying-face face-with-steam-from-nose astonished-face sleeping-face smirking-face face-blowing-a-kiss hugging-face face-screaming-in-fear zany-face pleading-face sleepy-face partying-face exploding-head nerd-face saluting-face melting-face money-mouth-face'.split(
     ' ',
   );
-/** Pictures of each: they hop. */
+/** Frames of each emoji, which hops up and down. */
 export const FRAMES = 6;
 const HOP = 12;
 
@@ -22,7 +22,7 @@ export const art: readonly Family[] = [
       look(100, 120, async (pen, w) => {
         const up = Math.sin((Math.PI * (Number(frame) - 1)) / FRAMES);
         const size = w - 14;
-        // Flatter on the ground
+        // Squashed when it lands
         const height = size * (0.94 + 0.06 * up);
         pen.drawImage(await figure(FACES[Number(n) - 1] ?? FACES[0]), 7, 100 - HOP * up - height, size, height);
       }),

@@ -30,7 +30,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { answerTo, lineOf, type Place } from './talk';
 
-/** A hero whom somebody has shown around. */
+/** A hero that a player has shared in the chat. */
 interface Share {
   id: number;
   owner: number;
@@ -40,10 +40,10 @@ interface Share {
 declare module '../../server/World' {
   interface Role {
     chat: {
-      /** When it last spoke to the world, and last showed a hero, in seconds since 1970. */
+      /** Time of the player's last message in the world channel and of the last shared hero, in seconds since 1970. */
       spoken: number;
       shared: number;
-      /** The newest thing whose arrival the server has heard of. */
+      /** Id of the newest item that has been checked for a notice. */
       news: number;
     };
   }
@@ -56,13 +56,15 @@ const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
 const CHAT = 20;
 const SHOUT = 65;
 const MOST_SHARES = 200;
-/** Seconds that people take to answer. */
+/** Seconds until a computed player answers. */
 const THINKING = 10;
-/** How many minutes pass from line to line, on average: people talk for a while, and then are quiet for longer. */
+/**
+ * Average number of minutes between two messages. Computed players talk in bursts, with longer quiet periods between them.
+ */
 const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
 const SPELL = 5;
 const LIVELY = 0.3;
-/** Of all lines, how many come in such times. */
+/** Share of all messages that come in the bursts. */
 const TOGETHER = 0.8;
 const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
@@ -75,7 +77,7 @@ const drawn = bringNotice({
 });
 
 const MOST_LINES = 3;
-/** The seconds of a minute at which somebody says something. */
+/** Seconds of a minute at which computed players send a message. */
 export function spoken(serverId: number, place: Place, minute: number): number[] {
   const isLively = chance(serverId, place, Math.floor(minute / SPELL)) < LIVELY;
   const share = isLively ? TOGETHER / LIVELY : (1 - TOGETHER) / (1 - LIVELY);
@@ -89,7 +91,7 @@ export function spoken(serverId: number, place: Place, minute: number): number[]
 type Said = Answer<ChatPrivateCMD>['$_said'];
 const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
 export function saidBy(one: Player, f_htmlText: string): Said {
-  // A line by which a guild looks for members is sent without the looks of whoever says it.
+  // A guild's call for members is sent without the sender's portrait.
   const isRecruiting = recruiter(f_htmlText) !== undefined;
   return {
     f_fromID: one.id,
@@ -128,12 +130,12 @@ export const chatServer: Feature = (server) => {
     for (const role of to) if (!ignores(role, $_said.f_fromID)) push(ChatChannelMsgCMD, { $_channel, $_said }, role);
   };
 
-  // What players say
+  // Messages from players
 
   const canSpeak = (role: Role, channel: number, text: string): number => {
     const isOpen = role.values.f_level >= opensAt(SHOUT);
     const guild = channel === $_WORLD ? recruiter(text) : undefined;
-    // Who leads a guild may look for members before he can talk to all.
+    // A guild leader can look for members before he has reached the level for the channel.
     if (!isOpen && guild === undefined) return Refusal.LEVEL;
     if (!text || [...text].length > 2 * ChatConst.LONGEST) return Refusal.WRONG;
     const { guildId, guildJob } = self(role);
@@ -149,7 +151,7 @@ export const chatServer: Feature = (server) => {
     const to = hearers(role, $_channel);
     tellAll(to, $_channel, saidBy(self(role), $_text));
     const listener = someone(role, $_channel, server.seconds);
-    // People answer, but not each time.
+    // Computed players answer most messages.
     if (listener && server.random() < 0.6) {
       after(THINKING, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
     }
@@ -163,7 +165,7 @@ export const chatServer: Feature = (server) => {
     const line = (one: Player, $_said: Said) => ({ $_partner: one.id, $_name: one.name, $_sex: one.sex, $_said });
     push(ChatPrivateCMD, line(partner, saidBy(own, $_text)), role);
     const other = server.world.roles.find(({ id }) => id === $_roleId);
-    // Whoever is not wanted is not told so.
+    // A blocked sender is not told that his message was dropped.
     if (other && !ignores(other, role.id)) server.tell(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
     if (other) return;
     after(THINKING, () => {
@@ -176,7 +178,7 @@ export const chatServer: Feature = (server) => {
     if ($_name) return { $_rid, $_name, $_pfUid: '', $_platform: '' };
   });
 
-  // Heroes whom they show around
+  // Shared heroes
 
   answer(ChatShareCMD, (role, { $_itemId, $_shareType }) => {
     const hero = findItem(role, $_itemId);
@@ -217,9 +219,9 @@ export const chatServer: Feature = (server) => {
     };
   });
 
-  // What people say by themselves, and the great news
+  // Messages from computed players, and notices about rare items
 
-  /** Somebody who is on the channel of a role. */
+  /** Returns a computed player who is in the same channel as the role. */
   const someone = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = self(role);
     const from = Math.floor(chance(turn, role.server, channel) * PEOPLE);
@@ -230,7 +232,10 @@ export const chatServer: Feature = (server) => {
     }
     return undefined;
   };
-  /** How many lines a place has heard; it begins somewhere else with each start. */
+  /**
+   * Number of messages per place, which selects the next text. Starts at the time, so that a restart does not repeat the
+   * texts.
+   */
   const heard: Partial<Record<Place, number>> = {};
   const nextTurn = (place: Place): number => {
     heard[place] = (heard[place] ?? server.seconds) + 1;
@@ -261,7 +266,7 @@ export const chatServer: Feature = (server) => {
   eachEntry((role) => {
     push(ChatServerOpenCMD, {}, role);
     role.chat.news = role.items.last;
-    // Everywhere somebody is talking; whoever comes back soon hears something else.
+    // Each channel gets a message soon after a player has entered, with new texts each time.
     for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
       after((n + 1) * THINKING, () => chatter(role, place, nextTurn(place)));
     }

@@ -28,21 +28,21 @@ import type { Role } from '../../server/World';
 
 interface Friend {
   id: number;
-  /** He has got today's heart. */
+  /** The role has sent him today's heart. */
   isSent: boolean;
-  /** One of his waits to be collected. */
+  /** He has sent a heart that waits to be collected. */
   hasHeart: boolean;
 }
 declare module '../../server/World' {
   interface Role {
     friends: {
       list: Friend[];
-      /** Who asks for friendship, and since when. */
+      /** Friend requests with their time. */
       requests: { id: number; time: number }[];
       black: number[];
-      /** People whom the player has asked, and who think about it. */
+      /** Computed players who have received a request and not answered yet. */
       asked: number[];
-      /** Hearts of today. */
+      /** Hearts sent today. */
       sent: number;
     };
   }
@@ -53,14 +53,14 @@ const { FRIENDS, BLACK } = FriendLists;
 const UNLOCK = 31;
 const RECOMMENDED = 8;
 const MOST_REQUESTS = 30;
-/** Seconds that people take to answer. */
+/** Seconds until a computed player answers. */
 const THINKING = 10;
 const HEART = findMoney('friend_xin') as Good;
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
 const without = <T extends { id: number }>(list: readonly T[], id: number) => list.filter((one) => one.id !== id);
 
-/** What all messages about players tell; each has some more. */
+/** Common fields of all messages about players. `more` adds those of a single message. */
 function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
   return new FriendInfo({
     $_role_id: one.id,
@@ -81,13 +81,13 @@ export const friendServer: Feature = (server) => {
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
-  /** How a request has gone out, or why not. */
+  /** Answers a friend request: 0 if it was sent, otherwise the reason. */
   const tellResult = (role: Role, $_result: number, $_role_id = 0) =>
     push(FriendReqResult, { $_result, $_role_id }, role);
 
-  // What the client knows
+  // Data for the client
 
-  /** Nobody for an id that has gone. */
+  /** Returns an empty list if the player does not exist any more. */
   const listed = (role: Role, id: number, more: Partial<FriendInfo> = {}) => {
     const one = playerOf(server, role, id);
     return one ? [infoOf(one, { $_is_online: one.isOnline, $_online_time: one.seen, ...more })] : [];
@@ -120,7 +120,7 @@ export const friendServer: Feature = (server) => {
     if (thing.item === HEART.id) push(FriendXinNumCMD, hearts(role), role);
   });
 
-  // Friendship, which real players have on both sides
+  // Friendships, which are stored with both players if both are real
 
   const join = (role: Role, id: number) => {
     const friend = { id, isSent: false, hasHeart: false };
@@ -128,7 +128,7 @@ export const friendServer: Feature = (server) => {
     tellFriend(role, friend);
     answered(role, id);
   };
-  /** Whatever either has asked of the other is settled. */
+  /** Removes the request between the two players, whoever has sent it. */
   const answered = (role: Role, id: number) => {
     role.friends.asked = role.friends.asked.filter((one) => one !== id);
     if (!role.friends.requests.some((request) => request.id === id)) return;
@@ -146,7 +146,8 @@ export const friendServer: Feature = (server) => {
       if (!friend) return;
       one.friends.list = without(one.friends.list, from);
       push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
-      // The client counts today's hearts by the friends who have one: when all are sent, another friend takes the mark.
+      // The client counts today's hearts by the friends who got one. So if all hearts have been sent, mark another friend
+      // instead.
       const next = friend.isSent && one.friends.sent >= HEARTS && one.friends.list.find(({ isSent }) => !isSent);
       if (!next) return;
       next.isSent = true;
@@ -162,7 +163,7 @@ export const friendServer: Feature = (server) => {
     const { black, asked, requests } = role.friends;
     return !friendOf(role, id) && ![...black, ...asked, ...requests.map((request) => request.id)].includes(id);
   };
-  /** Some of about the same strength, others each time. */
+  /** A random selection of players with similar power. */
   const recommended = (role: Role): Player[] => {
     const strangers = players(server, role).filter((one) => isStranger(role, one));
     const at = strangers.findIndex(({ power }) => power <= role.values.f_fight);
@@ -196,7 +197,7 @@ export const friendServer: Feature = (server) => {
     if (isFull(role)) return FriendNotice.FULL;
     return isFull(realRole(id)) ? FriendNotice.OTHER_FULL : 0;
   };
-  /** People agree after a moment. */
+  /** Computed players accept after a moment. */
   const think = (role: Role) => {
     const { asked } = role.friends;
     role.friends.asked = [];
@@ -213,7 +214,7 @@ export const friendServer: Feature = (server) => {
       server.after(THINKING, () => think(role));
     } else if (!other.friends.black.includes(role.id)) ask(other, role.id);
   });
-  /** Somebody asks a player. */
+  /** Adds a friend request to a player's list. */
   const ask = (role: Role, id: number) => {
     const { requests } = role.friends;
     if (requests.length >= MOST_REQUESTS || requests.some((request) => request.id === id)) return;
@@ -232,7 +233,7 @@ export const friendServer: Feature = (server) => {
       fault ||= why;
     }
     if (fault) tellResult(role, fault, $_role_id);
-    // Who finds no room may be accepted later.
+    // If the friend list is full, keep the requests, so that they can be accepted later.
     const stay = fault === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
     role.friends.requests = role.friends.requests.filter((one) => stay.includes(one) || !chosen.includes(one));
     if (!stay.length) return { $_role_id };
@@ -252,7 +253,7 @@ export const friendServer: Feature = (server) => {
     part(role, id);
     black.push(id);
     answered(role, id);
-    // Nor can the other accept any more what he has been asked.
+    // Also remove the request at the other player, so that he cannot accept it.
     const other = realRole(id);
     if (other) answered(other, role.id);
     push(FriendInfoCMD, { $_type: BLACK, $_info: info }, role);
@@ -287,7 +288,7 @@ export const friendServer: Feature = (server) => {
       if (isDone) tellFriend(role, friend);
       else if ($_type === 1 && !friend.isSent) tellResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
-      // The one button for all hearts sends them, too.
+      // The button for all hearts also sends them.
       collect(role, role.friends.list);
       for (const one of role.friends.list) send(role, one);
       tellLists(role);
@@ -300,12 +301,12 @@ export const friendServer: Feature = (server) => {
     tellLists(role);
   });
 
-  // What people do by themselves
+  // Events caused by computed players
 
-  /** Each has his minute of the day. */
+  /** Each event has its own random minute of the day. */
   const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(chance(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
-    // People come and go with the hour.
+    // Computed players go online and offline by the hour.
     if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) tellLists(role);
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;
@@ -322,7 +323,7 @@ export const friendServer: Feature = (server) => {
     }
   });
 
-  /** A usual player has found one friend or two a day, of whom half have sent a heart today. */
+  /** Test roles have more friends the higher their level is. Half of them have sent a heart today. */
   grown((role, level) => {
     const all = players(server, role).filter(({ id }) => !realRole(id));
     const count = Math.min(all.length, Math.max(6, Math.round(level / 3)));

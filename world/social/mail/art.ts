@@ -6,7 +6,7 @@ const OPEN: Thing = ['scroll-unfurled', 'brown'];
 const CLOSED: Thing = ['envelope', 'gold'];
 
 export const art: readonly Family[] = [
-  // Read or not, each with something in it or without
+  // Read and unread, with and without attachments
   [
     /^mail_icon_0(\d)/,
     (_, n) =>

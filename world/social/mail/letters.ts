@@ -1,6 +1,6 @@
 import type { Letter } from '../../core/mail';
 
-/** What the game itself writes to a player, by his day. */
+/** Mails that the game sends by itself, by the day since the server opened. */
 const firstDays: Readonly<Record<number, Letter>> = {
   1: {
     title: '欢迎来到 Quorvale',
@@ -22,7 +22,7 @@ const firstDays: Readonly<Record<number, Letter>> = {
     gains: 'gold,200|item,40000001,5|item,40000081,2',
   },
 };
-/** From the second week on, one on each of these days of a week. */
+/** From the second week on, by the day of the week, counted from the server's opening. */
 const weekly: Readonly<Record<number, Letter>> = {
   3: {
     title: '维护补偿',

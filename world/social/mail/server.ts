@@ -32,16 +32,16 @@ declare module '../../server/World' {
   interface Role {
     mail: {
       mails: Mail[];
-      /** The highest number that a mail has had. */
+      /** Highest mail id so far. */
       last: number;
-      /** The day of the last letter of the game itself. */
+      /** Day for which the game's own mails were last sent. */
       day: number;
     };
   }
 }
 
 const DAY = 24 * 60 * 60;
-/** So long a mail is kept. */
+/** Days after which a mail is deleted. */
 const DAYS = 30;
 
 const params = (content: string) => [{ $_type: SysNoticeParamType.$_STRING, $_content: content }];
@@ -75,12 +75,12 @@ export const mailServer: Feature = (server) => {
     return mail;
   };
   const isOver = ({ date }: Mail) => server.seconds >= date + DAYS * DAY;
-  /** The game's own letters up to today; what is over goes. */
+  /** Adds the game's own mails up to today and deletes old ones. */
   const renew = (role: Role) => {
     const today = server.openDayOf(role);
     for (let day = Math.max(role.mail.day, today - DAYS) + 1; day <= today; day++) {
       const letter = letterOf(day);
-      // None is older than the role.
+      // No mail is older than the role.
       const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime ?? server.seconds);
       if (letter) write(role, letter, date);
     }
@@ -102,7 +102,7 @@ export const mailServer: Feature = (server) => {
   });
 
   const find = (role: Role, id: number) => role.mail.mails.find((mail) => mail.id === id);
-  /** Why nothing comes out of a mail; 0 when it does. */
+  /** Returns the reason why a mail's attachments cannot be claimed, or 0 if they can. */
   const refusal = (role: Role, mail?: Mail): number => {
     if (!mail || isOver(mail)) return Refusal.EXPIRED;
     if (!isWaiting(mail)) return Refusal.CLAIMED;
@@ -127,7 +127,7 @@ export const mailServer: Feature = (server) => {
       return { $_ids: [$_uniqueID] };
     }
     refuse(server, role, fault);
-    // The player saw another state than that of the mail.
+    // The client's list is outdated, so send it again.
     if (fault !== Refusal.FULL) tell(role);
   });
   answer(MailAllFetchCMD, (role) => {
@@ -151,7 +151,7 @@ export const mailServer: Feature = (server) => {
     return { $_ids };
   });
 
-  /** Whoever has played for a while has seen all but today's and yesterday's. */
+  /** Test roles have read and claimed all mails except the last two. */
   grown((role) => {
     role.mail = { mails: [], last: 0, day: 0 };
     renew(role);

@@ -5,7 +5,7 @@ import { type Draw, type Family, inks, lettering, look, sliced } from '../../art
 import { banner } from '../../art/poster';
 import { nameOf } from './tables';
 
-/** Gold, silver, bronze: the rim, and the face within it. */
+/** Colours of the gold, silver and bronze medals. */
 const METALS: readonly (readonly [rim: Colors, face: Colors])[] = [
   [
     ['#fff6cf', '#f0b53a', '#9a5a12'],
@@ -21,7 +21,7 @@ const METALS: readonly (readonly [rim: Colors, face: Colors])[] = [
   ],
 ];
 
-/** An end of the ribbon, notched. */
+/** One end of the ribbon, with a notch. */
 function tail(pen: Pen, x: number, slant: number): void {
   pen.beginPath();
   pen.moveTo(x - 11, 40);
@@ -37,7 +37,7 @@ function tail(pen: Pen, x: number, slant: number): void {
   pen.fill();
 }
 
-/** Who stands for each ranking, and in which country. */
+/** Hero and landscape in the background of each ranking. */
 const HEROES = [
   ['prince-mailian', 'desert'],
   ['superhero-lufeng', 'lava'],
@@ -46,13 +46,13 @@ const HEROES = [
   ['elf-waque', 'snow'],
   ['mage-hedi', 'city'],
 ] as const;
-/** The hall in which the first ones are honoured. */
+/** Hall of fame. */
 const hall: Draw = (pen, w, h) => {
   chamber(pen, w, h, 'dusk honours');
   pen.fillStyle = shade(pen, 0, h, ['rgba(30,20,70,0.3)', 'rgba(40,24,84,0.55)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
 };
-/** A stage: reached, or yet to be. */
+/** Background of a stage, reached or not. */
 const stage =
   (fill: Colors): Draw =>
   (pen, w, h) => {
@@ -77,7 +77,7 @@ export const art: readonly Family[] = [
   [/^pxb_di01/, () => sliced(600, 255, 20, 20, stage(style.paper))],
   [/^pxb_di02/, () => sliced(600, 255, 20, 20, stage(['#d9dcec', '#b9bfd8']))],
   [/^pxb_noRank/, () => lettering(150, 44, '虚位以待', { ...inks.tab, size: 24 })],
-  // The medals of the first three places
+  // Medals of the first three ranks
   [
     /^gonghui_bqian0([123])/,
     (_, place) =>

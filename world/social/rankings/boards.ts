@@ -6,14 +6,14 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { heroesAt, RankType, stages } from './tables';
 
-/** What a ranking counts, of the people of the world and of roles. Whoever has none of it is not listed. */
+/** Value of a ranking, for computed players and for real ones. Players with the value 0 are not listed. */
 interface Ranking {
   usual(person: Person): number;
   own(role: Role): number;
 }
 const rankings = new Map<number, Ranking>();
 /**
- * Opens a ranking, whose rows stand in the tables here already:
+ * Opens a ranking. Its rows must already be in the tables of this folder:
  *
  *   ranks(RankType.TOWER, { usual: ({ level }) => level, own: (role) => role.tower.floor });
  */
@@ -36,13 +36,13 @@ export function boardOf(server: GameServer, role: Role, type: number) {
   return board(server, role, `ranking ${type}`, usual, own);
 }
 
-// Who reached a stage first
+// First players of the stages
 
 const thresholdsOf = (type: number) =>
   stages.rows.filter(({ $_type }) => $_type === type).map(({ $_rank_cond }) => $_rank_cond);
 const keyOf = (type: number, cond: number) => `${type},${cond}`;
 
-/** Notes which stages a role has reached; gives back the rankings in which there are new ones. */
+/** Notes newly reached stages of a role. Returns the types of their rankings. */
 export function noteStages(role: Role, now: number): number[] {
   const { reached } = role.rankings;
   return rankedTypes().filter((type) => {
@@ -55,10 +55,10 @@ export function noteStages(role: Role, now: number): number[] {
 const DAY = 86_400;
 const LAST_DAY = 400;
 const STEPS = 16;
-/** So many of the strongest race for the stages. */
+/** Number of the strongest computed players who can be the first to reach a stage. */
 const RACERS = 8;
 const dates = new Map<string, number>();
-/** The day, with its part, on which a person reaches a stage. */
+/** Day on which a computed player reaches a stage, as a fraction. */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
   const key = `${serverId},${i},${keyOf(type, cond)}`;
   let known = dates.get(key);
@@ -80,11 +80,11 @@ export interface Winner {
   one: Player;
   time: number;
 }
-/** The first who reached a stage, by the days of whoever looks. */
+/** The first players who reached a stage. Days are counted from the opening of the role's server. */
 export function winnersOf(server: GameServer, role: Role, type: number, cond: number, count: number): Winner[] {
   const today = server.openDayOf(role);
   const midnight = server.secondsAt();
-  /** At the fraction of its day; of today only so much has passed. */
+  /** Converts a fractional day to seconds. Today's fraction refers to the time that has passed since midnight. */
   const timeOf = (day: number) => {
     const isToday = day > today - 1;
     const length = isToday ? server.seconds - midnight : DAY;

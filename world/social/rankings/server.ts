@@ -20,17 +20,17 @@ import { opens, stages } from './tables';
 declare module '../../server/World' {
   interface Role {
     rankings: {
-      /** The rankings whose first ones the player has liked today. */
+      /** Types of the rankings whose first player was liked today. */
       liked: number[];
-      /** By type, the stages whose rewards he has. */
+      /** Claimed stages by type. */
       claimed: Record<number, number[]>;
-      /** When he reached each, by "type,threshold". */
+      /** Time at which each stage was reached, by "type,threshold". */
       reached: Record<string, number>;
     };
   }
 }
 
-/** What a like brings to the one who gives it. */
+/** Reward for liking a player. */
 const LIKE_GAINS = 'gold,5|coin,5000';
 const WINNERS = 5;
 
@@ -65,7 +65,7 @@ export const rankServer: Feature = (server) => {
   const { answer, kindly, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('rankings', () => ({ liked: [], claimed: {}, reached: {} }));
 
-  /** Who has reached a stage sees a red dot. */
+  /** Sends the stages, so that the client can show a red dot. */
   const tellStages = (role: Role, types: readonly number[]) => {
     for (const type of isOpen(role) ? types : []) kindly(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
@@ -75,7 +75,7 @@ export const rankServer: Feature = (server) => {
     kindly(RankInfoCMD, firstOnes(role), role);
   });
   eachMinute((serverId, _, isPast) => {
-    // Nobody has played in missed minutes, so nobody has reached a stage.
+    // Nobody plays during missed minutes, so no real player can reach a stage.
     if (isPast) return;
     for (const role of server.world.roles) {
       if (role.server === serverId) tellStages(role, noteStages(role, server.seconds));
@@ -85,7 +85,7 @@ export const rankServer: Feature = (server) => {
     role.rankings.liked = [];
     server.after(0, () => server.kindly(RankInfoCMD, firstOnes(role), role));
   });
-  // Of what he has reached he has claimed all but the last.
+  // Test roles have claimed all reached stages except the last.
   grown((role) => {
     noteStages(role, server.seconds);
     const reached = (type: number) =>
@@ -98,7 +98,7 @@ export const rankServer: Feature = (server) => {
   const firstOnes = (role: Role) => ({
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
-      // Nobody likes himself.
+      // The player cannot like himself.
       const $_isLike = first?.id === role.id || role.rankings.liked.includes($_type);
       return first ? listed(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
     }),
@@ -112,7 +112,7 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
-    // One tap likes the first of every ranking, but for himself.
+    // One tap likes the first players of all rankings, except the player himself.
     const others = rankedTypes().filter((one) => {
       return !liked.includes(one) && ![undefined, role.id].includes(boardOf(server, role, one).list[0]?.id);
     });
@@ -140,7 +140,7 @@ export const rankServer: Feature = (server) => {
     const ready = asked.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
     if (!isOpen(role) || !ready.length) {
       refuse(server, role, isOpen(role) ? Refusal.NOT_DONE : Refusal.LEVEL);
-      // The client asks anew what there is.
+      // The client then requests the present state.
       return { $_type, $_cond: RankConst.ALL };
     }
     role.rankings.claimed[$_type] = [...claimed, ...ready.map(({ $_rank_cond }) => $_rank_cond)];

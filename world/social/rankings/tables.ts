@@ -4,7 +4,7 @@ import { checkpointAt, opensAt, power } from '../../content/curve';
 import { gainsOf, goods, plain } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** The numbers of the rankings. */
+/** Types of the rankings. */
 export const RankType = {
   POWER: RankConst.POWER,
   LEVEL: RankConst.LEVEL,
@@ -17,7 +17,7 @@ const RANKINGS = 4;
 const TOWER = 18;
 export const opens = opensAt(RANKINGS);
 
-/** By type: its name, how its values read, and from which level on it counts. */
+/** Type, name, text for a value, and the level from which the ranking is open. */
 const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [
   [RankType.POWER, '战力榜', '战力：{0}', opens],
   [RankType.LEVEL, '等级榜', '等级：{0}级', opens],
@@ -39,12 +39,12 @@ export const types = block(
     $_source3: `phb_title_${$_type}_png`,
   })),
 );
-/** What the titles of a ranking read. */
+/** Name of a ranking for its titles. */
 export const nameOf = (type: number): string => rows.find(([id]) => id === type)?.[1] ?? '';
 
-/** The role levels at which a usual player comes to the stages. */
+/** Role levels at which a usual player reaches the stages. */
 const LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
-/** How many heroes a usual player has gathered by a role level. */
+/** Number of heroes that a usual player owns at a role level. */
 export const heroesAt = (level: number): number => 4 + Math.floor(level / 5);
 const thresholds: Readonly<Record<number, (level: number) => number>> = {
   [RankType.POWER]: (level) => plain(power(level)),
@@ -53,7 +53,7 @@ const thresholds: Readonly<Record<number, (level: number) => number>> = {
   [RankType.HEROES]: heroesAt,
   [RankType.TOWER]: (level) => 5 * Math.round(level / 5),
 };
-/** Each stage is worth more than the one before, in diamonds; half of it comes as them. */
+/** Value of a stage's reward in diamonds. Half of it is paid in diamonds. */
 const worthOf = (stage: number) => 40 + 20 * stage;
 const GROWTH = 40_000_021;
 const awardOf = (stage: number) =>

@@ -34,7 +34,7 @@ export const remote: readonly Family[] = [
         pen.clip();
         pen.fillStyle = shade(pen, 0, h, ['#3d1d78', '#24195e', '#101538']);
         pen.fillRect(0, 0, w, h);
-        // Light from behind the heroes
+        // Light behind the heroes
         pen.translate(w / 2, 430);
         pen.fillStyle = glow(pen, 0, 0, 620, ['rgba(255,226,140,0.5)', 'rgba(255,190,90,0.12)', 'rgba(255,190,90,0)']);
         for (let i = 0; i < RAYS; i++) {

@@ -13,7 +13,7 @@ import { art, remote } from './art';
 const THREE = 1;
 const GUILD = 2;
 const NEW_SERVER = 3;
-/** Nobody is the best at anything on the first day. */
+/** There are no best players to show on the first day. */
 const FIRST_DAY = 2;
 
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
@@ -78,7 +78,7 @@ const shown = (one: Player): XuanyaoInfo => ({
 });
 
 const server: Feature = (server) => {
-  /** The client asks with each entry, but a new player has enough to look at: only who comes back is greeted. */
+  /** The client asks after each login. The answer is empty for a new player, who has enough to look at. */
   const returned = new WeakSet<Role>();
   server.eachEntry((role) => {
     if (role.seen) returned.add(role);
@@ -91,7 +91,7 @@ const server: Feature = (server) => {
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => {
-      // Nobody is held up to himself.
+      // The player himself is not shown.
       const $_players = best[0]?.id === role.id ? [] : best.map(shown);
       return { $_typeId, $_groupId, $_players };
     };

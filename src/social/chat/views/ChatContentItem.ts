@@ -11,7 +11,7 @@ import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import { ChatContentItemSkin } from '../skins';
 
-/** What the server tells, with its links. */
+/** Row with a message from the server and its links. */
 export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
   private line: ChatInfo | null = null;
 
@@ -19,7 +19,7 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
     super.f_addEvent();
     this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && follow(`${data}`, this.line));
   }
-  /** Lays the row out at once; its height is right then. */
+  /** Fills the row and lays it out at once, because the list needs its height. */
   f_init(line: ChatInfo): void {
     this.line = line;
     this.$_tip.source = line.tip;
@@ -29,7 +29,7 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
   }
 }
 
-/** The first field tells the kind, and names may hold whatever stands between fields. */
+/** Opens a link in a message. The first field is its kind. Names can contain the separator, so ids are read from the end. */
 export function follow(link: string, line: ChatInfo): void {
   const [kind, ...fields] = link.split('|');
   const [first] = fields;

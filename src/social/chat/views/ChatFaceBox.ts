@@ -11,9 +11,9 @@ const HEIGHT = 300;
 const COLUMN = Face.$_WIDTH * SCALE + SPACE;
 const ROW = Face.$_HEIGHT * SCALE + SPACE / 2;
 
-/** All faces, of which the player picks one. */
+/** Popup with all emojis. */
 export class ChatFaceBox extends Group {
-  /** The number is given as a text. */
+  /** `pick` gets the number of the emoji as a string. */
   constructor(private readonly pick: (face: string) => void) {
     super();
     const back = this.addChild(new Image());
@@ -25,25 +25,25 @@ export class ChatFaceBox extends Group {
     this.on(EventType.TOUCH_TAP, this.tapped, this);
   }
 
-  /** In the middle of a screen of that width. */
+  /** Shows the popup, centred on a screen of this width. */
   f_show(y: number, layer: Container, width: number): void {
     this.x = Math.round(width - WIDTH) / 2;
     this.y = y;
     layer.addChild(this);
   }
-  /** Hidden, the faces stand still. */
+  /** Removing the popup also stops the animations. */
   f_hide(): void {
     this.removeFromParent();
   }
 
   private tapped(e: TouchEvent): void {
-    // What lies below is not touched.
+    // Do not pass the tap on to what lies below.
     e.stopPropagation();
     const { x, y } = this.globalToLocal(e.stageX, e.stageY);
     const dx = x - MARGIN;
     const dy = y - MARGIN;
     if (dx < 0 || dy < 0 || dx > WIDTH - 2 * MARGIN || dy > HEIGHT - 2 * MARGIN) return;
-    // The border of two faces belongs to the left one, that of two rows to the lower one.
+    // A tap on a border selects the left emoji, or the lower row.
     const column = Math.max(1, Math.ceil(dx / COLUMN));
     const row = Math.floor(dy / ROW);
     this.f_hide();

@@ -18,7 +18,7 @@ function inShort(text: string): string {
   return letters.length > LONGEST ? `${letters.slice(0, LONGEST).join('')}…` : text;
 }
 
-/** Somebody with whom the player talks, and what was said last. A tap opens the talk. */
+/** A private conversation with its last messages. A tap opens it. */
 export class ChatPrivateContent extends skinned(EUIView_T, ChatPrivateContentSkin) {
   declare $_roleID: number;
 

@@ -8,17 +8,17 @@ import { ChatOtherRoleContentSkin, ChatSelfRoleContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
 const WIDTH = 360;
-/** From the portrait on the left to that on the right. */
+/** Horizontal space between the portraits, in pixels. */
 const LEFT = 97;
 const RIGHT = 603;
-/** Between the name, the number of the VIP level and the time. */
+/** Distances between name, VIP level and time, in pixels. */
 const NUMBER = 15;
 const TIME = 10;
 const FACE = 70;
 
-/** What somebody says, in a bubble as large as the text or with a face alone. */
+/** A player's message: text in a speech bubble, or an emoji. */
 abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSkin) {
-  /** Lays the row out at once; its height is right then. */
+  /** Fills the row and lays it out at once, because the list needs its height. */
   f_init(line: ChatInfo): void {
     const { $_txt, $_back2 } = this;
     this.$_head.player = line.sender;
@@ -37,7 +37,7 @@ abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSk
     $_txt.y = $_back2.y + (($_back2.height - $_txt.height) >> 1);
     this.height = face ? 100 : Math.ceil(this.$_nicktxt.textHeight) + $_back2.height + 20;
   }
-  /** What stands above the bubble, from the portrait inwards. */
+  /** Places name, VIP badge and time above the bubble, starting at the portrait. `vip` is the width of the badge. */
   protected abstract placeHead(vip: number): void;
 }
 

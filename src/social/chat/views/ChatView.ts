@@ -189,7 +189,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
-      // The tab of all servers shows what was typed for the world.
+      // Input in the channel between all servers is saved as that of the world channel.
       m.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
@@ -210,7 +210,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
 
   // Faces
 
-  /** Also taps on windows above, whatever of this one lies below them. */
+  /** Closes the emoji popup on any tap, even on another window above the chat. */
   private f_onClickStageHandler({ target }: TouchEvent): void {
     const { $_faceButton, $_boxLayer } = this;
     const isOpen = $_boxLayer.numChildren > 0;
@@ -249,7 +249,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.f_setChatNum();
   }
 
-  // Lines
+  // Messages
 
   private drawLines(): void {
     const { $_msgScroll, $_msgGroup, m } = this;
@@ -298,7 +298,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
 
   override f_dispose(): void {
-    // The last word may still be under composition.
+    // Finish a word that an input method is still composing.
     typing.end(this.$_input);
     this.f_saveTempInput();
     for (const row of this.rows.values()) row.f_dispose();

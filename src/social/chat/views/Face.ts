@@ -4,7 +4,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 
 const STEP = 120;
 
-/** An animated face, by its number; it moves while it is on the stage. */
+/** An animated emoji. The animation runs while it is on the stage. */
 export class Face extends Image {
   static readonly $_WIDTH = 100;
   static readonly $_HEIGHT = 120;
@@ -12,12 +12,12 @@ export class Face extends Image {
   #face = '';
   #frame = 0;
 
-  /** What a line says to show the face. */
+  /** Text that stands for the emoji in a message. */
   static f_faceName(face: string): string {
     return `#${face.padStart(2, '0')}`;
   }
 
-  /** None for a number without a face. */
+  /** Number of the emoji. Numbers without an emoji show nothing. */
   get face(): string {
     return this.#face;
   }

@@ -2,13 +2,13 @@ import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GMNoticeViewSkin } from '../skins';
 
-/** A word of those who run the game. */
+/** Announcement by the operators of the game. */
 export class GMNoticeView extends skinned(ScreenView, GMNoticeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_closeBtn);
   }
-  /** Both as markup. */
+  /** Both parameters are markup. */
   f_setData(title: string, content: string): void {
     this.$_txtTitle.html = title;
     this.$_txtContent.html = content;

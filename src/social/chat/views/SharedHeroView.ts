@@ -4,7 +4,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { SharedHeroViewSkin } from '../skins';
 
-/** A hero whom somebody shows around, with what he wears. */
+/** A hero shared by another player, with his equipment. */
 export class SharedHeroView extends skinned(HeroInfoView, SharedHeroViewSkin) {
   override f_setData(hero: ItemsModelInfo, items?: string | readonly ItemsModelInfo[]): void;
   override f_setData(hero: ItemsModelInfo | ItemsCVO, items?: string | readonly ItemsModelInfo[]): void {

@@ -10,13 +10,13 @@ import { SysNoticeViewSkin } from '../skins';
 
 const PLACE = { x: 110, y: 85 };
 const WAITING = 30;
-/** One line, however long: there is no room for a second. */
+/** Width without wrapping, because the bar has only one line. */
 const WIDEST = 10_000;
-/** Where a text begins, and how far it goes each millisecond, also where frames are few. */
+/** Start position of a text, and its speed in pixels per millisecond. */
 const FROM = 162;
 const SPEED = 0.12;
 
-/** The bar on which great news passes by, one after another; it goes with the last. */
+/** Bar on which important notices scroll by, one at a time. It disappears after the last one. */
 export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   static #shown: SysNoticeView | null = null;
 
@@ -24,7 +24,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     SysNoticeView.#shown ??= new SysNoticeView();
     return SysNoticeView.#shown;
   }
-  /** What waits is forgotten, too. */
+  /** Removes the bar together with all waiting notices. */
   static end(): void {
     SysNoticeView.#shown?.f_dispose();
   }
@@ -45,9 +45,9 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     super.f_addEvent();
     this.every(1, this.scroll);
   }
-  /** As markup. */
+  /** Adds a notice. The text is markup. */
   f_show(text: string): void {
-    // Behind a screen only the last one waits: the others would be old news.
+    // While the bar is hidden, keep only the latest notice.
     if (!this.visible) this.list = [];
     this.list.push(text);
     if (this.list.length > WAITING) this.list.shift();
@@ -57,7 +57,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
 
   private scroll(elapsed: number): void {
-    // It would cover the titles of screens and dialogs and the goal that has been reached, and disturb a fight: it waits.
+    // Hide the bar during fights and behind screens and dialogs, so that it does not cover their titles.
     const { $_view } = Manager_T;
     this.visible =
       !models.f_getBattle().f_isBattle &&
@@ -69,7 +69,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;
     if (this.isShow && $_txt.x >= this.$_maskLayer.x - $_txt.width) return;
-    // The newest first
+    // Latest notice first
     const text = this.list.pop();
     this.isShow = text !== undefined;
     if (text === undefined) {
@@ -80,7 +80,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     $_txt.x = FROM;
     this.flash();
   }
-  /** Greets each text, but does not disturb a draw. */
+  /** Plays the effect for a new text, except on the recruiting screen. */
   private flash(): void {
     this.effects.f_dispose();
     if (!Manager_T.$_view.f_isOpenning(ViewId.ZHAOMU)) this.effects.play('noticeEff', { x: 0, y: 0 });

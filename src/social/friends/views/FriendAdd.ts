@@ -13,13 +13,13 @@ import type { FriendInfo } from '../records';
 import { FriendAddItemSkin, FriendAddSkin } from '../skins';
 
 const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
-/** The button of the first row, in the list. */
+/** Position of the first row's button in the list, for the guide. */
 const FIRST = { x: 424, y: 39, width: 146, height: 50 };
 
-/** Who of those listed has been asked. */
+/** Role ids of listed players to whom the player has sent a request. */
 const applied = new Set<number>();
 
-/** Finds players and asks for their friendship. */
+/** Tab to search for players and send friend requests. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   declare private list: Rows<FriendInfo>;
   $_datas: readonly FriendInfo[] = [];
@@ -57,7 +57,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.list.show(found);
     this.f_checkShowGuide();
   }
-  /** The guide asks, too, when it looks for its target. */
+  /** Also called by the guide when it looks for its target. */
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) return;

@@ -9,7 +9,7 @@ import { FriendConst, FriendEvent, FriendLists } from '../FriendConst';
 import type { FriendInfo } from '../records';
 import { FriendBlackItemSkin, FriendBlackSkin } from '../skins';
 
-/** Of whom the player wants to hear nothing. */
+/** The black list. */
 export class FriendBlack extends skinned(EUIView_T, FriendBlackSkin) {
   declare private list: Rows<FriendInfo>;
 

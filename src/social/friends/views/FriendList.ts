@@ -12,7 +12,7 @@ import { FriendInfoItem } from './FriendInfoItem';
 
 const model = () => models.f_getFriend();
 
-/** Who is there first, the strongest first; for parting the other way round. */
+/** Sorts online friends first, then by power. For removal, the order is reversed. */
 export function f_sortList(friends: readonly FriendInfo[], isRemoving: boolean): FriendInfo[] {
   const turn = isRemoving ? -1 : 1;
   const rank = (friend: FriendInfo) => Number(friend.$_is_online);

@@ -48,7 +48,7 @@ export class FriendPanel extends Panel4 {
     super.f_show();
     if (tab !== undefined || !this.$__currentView) this.f_setData(tab);
   }
-  /** Whoever is led here for the first time finds whom to ask. */
+  /** Opens a tab. While the guide explains friends, the default is the tab to add some. */
   f_setData(tab?: unknown): void {
     const isLed = models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_FRIEND_BTN_ADD);
     this.f_setTabByType(typeof tab === 'number' ? tab : isLed ? Tab.ADD : Tab.FRIENDS);

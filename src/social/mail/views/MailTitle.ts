@@ -8,7 +8,7 @@ import type { MailInfo } from '../records';
 import { MailTitleSkin } from '../skins';
 
 const TITLE = { y: 24, size: 24 };
-/** Two lines above the time. */
+/** Position and size of a title with two lines. */
 const LONG_TITLE = { y: 10, size: 20 };
 const ONE_LINE = 40;
 

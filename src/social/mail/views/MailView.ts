@@ -46,7 +46,7 @@ export class MailView extends skinned(ScreenView, MailViewSkin) {
     if (model().f_is_get) controls.$_mail.f_allFetch();
     else FloatMsg.f_show(word('mailIV2'));
   }
-  /** Also the mail that lies over it. */
+  /** Also closes the open mail above the list. */
   protected override close(): void {
     Manager_T.$_view.f_hide(ViewId.MAIL_CONTENT);
     super.close();

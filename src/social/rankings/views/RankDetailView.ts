@@ -50,7 +50,7 @@ class RankDetailItem extends skinned(ScrollerItem2<RankTypeInfo>, RankDetailItem
     this.$_userInfo.player = entry.player;
     HtmlUtil_T.f_setHtml(this.$_value, rowOf(entry.$_type)?.valueText(entry.$_rankData) ?? '');
     this.$_guild.text = word('rankIV7') + (entry.$_guildName || word('rankIV8'));
-    // The player may have changed his since.
+    // The list may be older than the player's present title.
     const own = entry.id === models.$_role?.id ? models.f_getTitleModel().$_nowTitleId : undefined;
     this.$_titleImg.title = own ?? entry.$_titleId;
   }

@@ -56,7 +56,7 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
     return [this.$_tabIndex, this.isVisit];
   }
 
-  /** A ranking shows as soon as the server has sent it. */
+  /** Requests a ranking. The view opens when the response arrives. */
   f_setSubView(type: number): void {
     model().$_openRankType = type;
     if (type > 0) controls.$_rank.f_rankList(type);
@@ -65,7 +65,7 @@ export class RankPanel extends skinned(TallView, RankPanelSkin) {
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
     model().$_openRankType = type;
-    // Not each time the server sends the list: it may send it with the answers.
+    // Only when the list opens, because the server may send the list again with its responses.
     if (!type && !(this.$_currentView instanceof RankTypeView)) this.askStages();
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {

@@ -13,7 +13,7 @@ import { RankTypeItemSkin } from '../skins';
 import { showStages } from './RankAwardView';
 
 const model = () => models.f_getRank();
-/** From where the cards of players are asked for. */
+/** Context in which this feature opens player cards. */
 const FROM = 3;
 
 export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeItemSkin) {

@@ -15,7 +15,7 @@ interface Winner {
 }
 const model = () => models.f_getRank();
 
-/** Who reached a stage first. */
+/** The first players who reached a stage. */
 export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
   declare $_type: number;
   declare $_cond: number;
