@@ -3,7 +3,10 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { FkgwcBuyCMD, FkgwcCMD } from './messages';
 
 export class FkgwcControl extends BaseControl_T {
-  /** So many in all, not so many more. False when it could not be sent. */
+  /**
+   * Sets the amount of an item in the cart (the total, not a difference). Returns false if the request could not be
+   * sent.
+   */
   f_sendPutInfo(id: number, amount: number): boolean {
     return send(FkgwcCMD, { id, $_num: amount });
   }

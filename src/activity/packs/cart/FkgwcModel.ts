@@ -12,10 +12,10 @@ import { FkgwcConst, FkgwcEvent } from './FkgwcConst';
 import type { FkgwcInfo } from './messages';
 import type { FkgwcPoolCVO } from './tables';
 
-/** So long an answer may take, in milliseconds. */
+/** Milliseconds after which a change counts as lost if the server has not responded. */
 const PATIENCE = 10_000;
 
-/** Something for sale, and how many the player can still buy. */
+/** An item for sale, with the number that the player can still buy. */
 export interface FkgwcShopInfo {
   $_cvo: FkgwcPoolCVO;
   $_count: number;
@@ -25,23 +25,28 @@ export interface FkgwcCarInfo {
   $_cvo: FkgwcPoolCVO;
   $_num: number;
 }
-/** What the cart costs, in diamonds. */
+/** Price of the cart in diamonds. */
 interface Prize {
   total: number;
-  /** What is taken off that. */
+  /** Discount on the total. */
   reduce: number;
-  /** So much more is needed for the next reduction; -1 when there is none above, 0 when there is none at all. */
+  /**
+   * Amount that is missing for the next discount; -1 if the highest discount is reached, 0 if there are no discounts.
+   */
   missing: number;
   next: number;
 }
 
-/** A cart that the server keeps: the more it costs, the more is taken off. */
+/** A shopping cart that is stored on the server. The discount grows with the total price. */
 export class FkgwcModel extends BaseModel_T {
-  /** The cart. There is one, whatever hub it was filled in. */
+  /** Content of the cart. All hubs share one cart. */
   declare $_infoArr: readonly FkgwcInfo[];
-  /** What was bought. */
+  /** Purchase counts. */
   declare $_buyInfoArr: readonly FkgwcInfo[];
-  /** Changes that the server has not answered yet, with the time until which they count. It answers them in turn. */
+  /**
+   * Changes that the server has not confirmed yet, each with its timeout. The server responds in the order of the
+   * requests.
+   */
   declare private $_puts: { id: number; amount: number; until: number }[];
 
   override f_init(): void {
@@ -49,7 +54,7 @@ export class FkgwcModel extends BaseModel_T {
     this.$_buyInfoArr = [];
     this.$_puts = [];
   }
-  /** What was on its way is lost with the line. */
+  /** Changes that were pending when the connection was lost are gone. */
   override f_afterLogin(): void {
     this.$_puts = [];
   }
@@ -68,13 +73,13 @@ export class FkgwcModel extends BaseModel_T {
     this.raise(FkgwcEvent.$_BUY_INFO);
   }
 
-  /** Those that are there now; of several in one hub the latest. */
+  /** The running activities. If several run in one hub, only the last one counts. */
   get f_runs(): Run[] {
     const all = runningOnDays(GameManager.cvo.f_getFkgwc().f_getAllInfo());
     return [...new Map(all.map((run) => [run.at, run])).values()];
   }
 
-  // What is for sale
+  // Items for sale
 
   private poolOf(activity: number): readonly FkgwcPoolCVO[] {
     const table = GameManager.cvo.f_getFkgwc();
@@ -83,31 +88,31 @@ export class FkgwcModel extends BaseModel_T {
   f_isForSale(good: FkgwcPoolCVO): boolean {
     return this.f_runs.some(({ id = 0 }) => this.poolOf(id).includes(good));
   }
-  /** How many of it the player can still buy, what lies in the cart included. */
+  /** Returns how many the player can still buy, including those in the cart. */
   f_getRest({ $_itemid, $_limit }: FkgwcPoolCVO): number {
     const bought = this.$_buyInfoArr.findLast(({ id }) => id === $_itemid)?.$_num ?? 0;
     return Math.max(0, $_limit - bought);
   }
-  /** What is sold out comes last. */
+  /** Returns the items for sale, with sold-out ones last. */
   f_sortShopList(activity: number): FkgwcShopInfo[] {
     const all = this.poolOf(activity).map(($_cvo) => ({ $_cvo, $_count: this.f_getRest($_cvo) }));
     return all.sort((a, b) => Number(!a.$_count) - Number(!b.$_count));
   }
 
-  // The cart
+  // Cart
 
-  /** The lines that belong to an activity. */
+  /** Returns the lines of the cart that belong to an activity. */
   f_getCarArr(activity: number): FkgwcCarInfo[] {
     const pool = this.poolOf(activity);
     return this.$_infoArr.flatMap(({ id, $_num }) =>
       pool.filter(({ $_itemid }) => $_itemid === id).map(($_cvo) => ({ $_cvo, $_num })),
     );
   }
-  /** Whether the server has yet to tell what the cart is like now. */
+  /** True while the server has not confirmed the latest changes. */
   get f_isWaiting(): boolean {
     return this.$_puts.some(({ until }) => clock.now() < until);
   }
-  /** How many lie in the cart, or will as soon as the server has heard of it. */
+  /** Returns the amount in the cart, including changes that are not confirmed yet. */
   f_getAmount(id: number): number {
     const put = this.f_isWaiting ? this.$_puts.findLast((one) => one.id === id) : undefined;
     return put?.amount ?? this.$_infoArr.find((one) => one.id === id)?.$_num ?? 0;
@@ -118,8 +123,8 @@ export class FkgwcModel extends BaseModel_T {
   }
 
   /**
-   * What the cart costs in an activity. The server sells all of it at once, so what lies there from another one counts, but
-   * brings nothing nearer to a reduction.
+   * Returns the price of the cart in an activity. The server sells the whole cart at once, so items from other
+   * activities are part of the total, but do not count towards the discount.
    */
   f_computePrize(activity: number): Prize {
     const table = GameManager.cvo.f_getFkgwc();
@@ -143,7 +148,7 @@ export class FkgwcModel extends BaseModel_T {
     };
   }
 
-  // Red dots: whoever has not looked today, or has left something in the cart
+  // Red dots: shown if the player has not opened the page today or has left items in the cart
 
   f_see(): void {
     seeToday(SaveDataUtil.$_FKGWC_RED);

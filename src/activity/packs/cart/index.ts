@@ -1,5 +1,5 @@
-// The shopping cart (`Fkgwc`): goods for diamonds in the hubs of activities, all bought at once. The more they cost, the more
-// is taken off.
+// The shopping cart (`Fkgwc`): items for diamonds in the activity hubs, bought all at once. The discount grows with the
+// total price.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

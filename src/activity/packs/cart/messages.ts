@@ -3,10 +3,10 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i32, list, row, rows } from '../../../framework/layout';
 
-/** So many of something for sale: in the cart, or bought. */
+/** An item and its amount, either in the cart or bought so far. */
 export class FkgwcInfo extends row({ id: i32, $_num: i32 }) {}
 
-/** Sets how many of something lie in the cart, 0 for none. The answer is the whole cart. */
+/** Sets the amount of an item in the cart; 0 removes it. The response is the whole cart. */
 export class FkgwcCMD extends message(Protocol.$_CMD_GOUWUCHE_INFO, {
   ask: { id: i32, $_num: i32 },
   answer: { $_list: list(rows(FkgwcInfo)) },
@@ -16,7 +16,7 @@ export class FkgwcCMD extends message(Protocol.$_CMD_GOUWUCHE_INFO, {
   }
 }
 
-/** Buys all that lies in the cart. The answer is what was bought since the beginning. */
+/** Buys the whole cart. The response contains everything that the player has bought in this activity. */
 export class FkgwcBuyCMD extends message(Protocol.$_CMD_GOUWUCHE_BUY, {
   once: true,
   ask: {},

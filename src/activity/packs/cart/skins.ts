@@ -29,7 +29,7 @@ export const fkgwc1Skin = skin(
     _shop: image(Pic.INSET, { x: 2, y: 234, width: 716, height: 566 }),
     $_shopscroller: scrollerTT({ x: 6, y: 242, width: 708, height: 550 }),
 
-    // Comes up from behind the bar
+    // Clips the cart panel, which slides up from behind the bar.
     _window: rect({ y: -140, width: 720, height: 944, visible: false }),
     _panelLayer: group(
       { mask: '_window', touchChildren: true },
@@ -110,7 +110,7 @@ export const fkgwc1CarItemSkin = skin(
     _amount: group(
       { touchChildren: true },
       {
-        // They stand as in the dialog from which they are.
+        // Positions the amount buttons as in the purchase dialog, from which they are reused.
         _place: group({ x: 256, y: -302, touchChildren: true }, steps),
       },
     ),

@@ -2,7 +2,7 @@ import { byGroup, byKey } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** A time in which the cart is there, with what can be put into it. */
+/** Schedule and item pool of a shopping cart. */
 export class FkgwcResCVO extends row({
   id: i32,
   /** One of `GameConst`. */
@@ -14,14 +14,14 @@ export class FkgwcResCVO extends row({
   $_icon: text,
   $_icontext: text,
   $_banner: text,
-  /** Of `FkgwcConst`. */
+  /** One of the hubs in `FkgwcConst`. */
   $_viewIndex: i8,
 }) {}
 
-/** What is taken off when all together costs so much. */
+/** Discount for a range of total prices. */
 export class FkgwcDisCountCVO extends row({ $_disGroupCountId: i32, $_min: i32, $_max: i32, $_reduce: i32 }) {}
 
-/** Something for sale; the first cost is its price in diamonds, the first gain is what it is. */
+/** An item for sale. The first cost is the price in diamonds, the first gain is the item. */
 export class FkgwcPoolCVO extends row({ $_groupid: i32, $_itemid: i32, $_limit: i32, $_loss: gains, $_gain: gains }) {
   get f_price(): number {
     return this.$_loss[0]?.num ?? 0;
@@ -45,7 +45,7 @@ export class FkgwcDicCVO extends row({
   f_getPoolInfo(group: number): readonly FkgwcPoolCVO[] {
     return this.$_pools.get(group) ?? [];
   }
-  /** Of whatever pool it is. */
+  /** Returns an item from any pool. */
   f_getGood(id: number): FkgwcPoolCVO | undefined {
     return [...this.$_pools.values()].flat().find(({ $_itemid }) => $_itemid === id);
   }

@@ -14,15 +14,18 @@ import type { LianchongProgressCVO } from './tables';
 
 const DAY = 86_400;
 const LAST_DAY = 6;
-/** From this level on, or once he has recharged, a player may buy and is reminded. */
+/**
+ * Role level from which a player may buy the packs and is reminded of them. Players who have recharged may always do
+ * so.
+ */
 const LEVEL = 20;
 
-/** A pack for each of some days, and rewards for whoever buys one after another. */
+/** One pack per day, and rewards for the number of packs bought. */
 export class LianchlModel extends BaseModel_T {
   declare $_InfoArr: LianChongData1 | null;
-  /** The packs by rising id: one for each day. */
+  /** The packs of all days, ordered by id. */
   declare $_actArr: readonly LianChongData[];
-  /** False once the player has looked since the login. */
+  /** False once the player has opened the screen since the login. */
   declare $_isRed: boolean | null;
 
   override f_init(): void {
@@ -33,7 +36,7 @@ export class LianchlModel extends BaseModel_T {
   override f_afterLogin(): void {
     controls.$_lianchl.f_LianchlInfo();
   }
-  /** Packs may begin or end with it. */
+  /** The period of the packs may begin or end at midnight. */
   override f_newDay(): void {
     controls.$_lianchl.f_LianchlInfo();
   }
@@ -50,19 +53,21 @@ export class LianchlModel extends BaseModel_T {
 
   // Days
 
-  /** From 0 on; the seventh day goes on. Null without packs. */
+  /** Returns the current day, 0-based. The last day continues until the packs end. Null if there are no packs. */
   f_getIndex(): number | null {
     const [first] = this.$_actArr;
     if (!first) return null;
     const now = serverSeconds();
     return Math.min(LAST_DAY, Math.floor((now - first.$_start_time) / DAY));
   }
-  /** The only pack that can be bought; none when there are more days than packs. */
+  /**
+   * The pack of the current day, which is the only one that can be bought. Undefined if there are more days than packs.
+   */
   get f_today(): LianChongData | undefined {
     return this.$_actArr[this.f_getIndex() ?? -1];
   }
 
-  // Rewards for packs bought so far
+  // Rewards for the number of packs bought
 
   private get rewards(): readonly LianchongProgressCVO[] {
     return GameManager.cvo.f_getlianchongextra().$_data;
@@ -73,24 +78,24 @@ export class LianchlModel extends BaseModel_T {
   get f_isAllClaimed(): boolean {
     return this.f_claimed >= this.rewards.length;
   }
-  /** The next one to claim, at the end the last. */
+  /** The next reward to claim, or the last one if all have been claimed. */
   get f_next(): LianchongProgressCVO {
     return this.rewards[Math.min(this.f_claimed, this.rewards.length - 1)];
   }
-  /** Enough packs are bought for the next one. */
+  /** True if the player has bought enough packs for the next reward. */
   get f_isReached(): boolean {
     return (this.$_InfoArr?.$_count ?? 0) >= this.f_next.$_progress;
   }
   get f_canClaim(): boolean {
     return !!this.$_InfoArr && this.f_isReached && !this.f_isAllClaimed;
   }
-  /** Packs bought since the last reward that was claimed. */
+  /** Number of packs bought since the last claimed reward. */
   get f_counted(): number {
     const last = this.f_claimed ? this.rewards[Math.min(this.f_claimed, this.rewards.length) - 1].$_progress : 0;
     return (this.$_InfoArr?.$_count ?? 0) - last;
   }
 
-  // What the home screen shows
+  // Icon on the home screen
 
   f_isOpen(): boolean {
     return !!this.$_InfoArr && !this.f_isAllClaimed && this.$_actArr.length > 0;
@@ -101,7 +106,7 @@ export class LianchlModel extends BaseModel_T {
   get f_runs(): Run[] {
     return this.f_isOpen() ? [{}] : [];
   }
-  /** The player may buy. */
+  /** True if the player may buy packs. */
   get f_isAdmitted(): boolean {
     const { $_role } = models;
     return !!$_role && ($_role.f_level >= LEVEL || $_role.f_chargeAll > 0);

@@ -1,4 +1,5 @@
-// A pack for each day, and rewards for whoever buys one after another (`Lianchl`): an icon of the home screen.
+// Consecutive packs (`Lianchl`): one pack per day, and rewards for the number of packs bought. Opened by an icon on the
+// home screen.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

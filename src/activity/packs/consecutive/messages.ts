@@ -4,17 +4,20 @@ import { models } from '../../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../../framework/layout';
 import { LianchlEvent } from './LianchlConst';
 
-/** The pack of a day, and when that is. */
+/** The pack of a day. Times are in server seconds. */
 export class LianChongData extends row({ id: i32, $_is_buy: i8, $_start_time: i32, $_end_time: i32 }) {}
 
-/** Pushed after each purchase and claim, and when the packs begin or end: then there are none. */
+/**
+ * Requests the state of the packs. Also pushed after each purchase and claim, and when the packs begin or end. The list
+ * is empty when they have ended.
+ */
 export class LiancInfoCMD extends message(Protocol.$_CMD_LIANCHONG_INFO, {
   ask: {},
   answer: {
-    /** How many packs the player has bought. */
+    /** Number of packs that the player has bought. */
     $_count: i16,
     $_arr1: list(rows(LianChongData)),
-    /** The rewards for that which he has claimed. */
+    /** Claimed rewards. */
     $_arr2: list(i32),
   },
 }) {
@@ -24,7 +27,7 @@ export class LiancInfoCMD extends message(Protocol.$_CMD_LIANCHONG_INFO, {
 }
 export type LianChongData1 = LiancInfoCMD['bodies']['answer'];
 
-/** Claims a reward for the packs bought so far. */
+/** Claims a reward for the number of packs bought. */
 export class LiancIJinduCMD extends message(Protocol.$_CMD_LIANCHONG_REWARD, {
   once: true,
   ask: { id: i32 },

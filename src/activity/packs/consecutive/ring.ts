@@ -1,4 +1,4 @@
-/** Where a day stands in the ring around the reward, and how large. The first place is in front. */
+/** Position of a day in the ring around the reward. The first position is in front. */
 export type Place = readonly [x: number, y: number];
 
 const SEVEN: readonly Place[] = [
@@ -20,13 +20,13 @@ const FEWER: readonly Place[] = [
 ];
 const LEAST = 3;
 export const SCALES = [1, 0.85, 0.8, 0.8, 0.7, 0.8, 0.85] as const;
-/** Where all of them go when the reward is claimed. */
+/** Center of the ring, where all days fly when the reward is claimed. */
 export const CENTRE: Place = [280, 395];
 
 export const ringOf = (packs: number): readonly Place[] =>
   packs >= SEVEN.length ? SEVEN : FEWER.slice(0, Math.max(LEAST, packs));
 
-/** The place of a day, when so many of them are counted: the first that is not stands in front. */
+/** Returns the position of a day in the ring. `counted` days have been bought; the next one is in front. */
 export function placeIn(ring: readonly Place[], day: number, counted: number): number {
   return (((day - counted) % ring.length) + ring.length) % ring.length;
 }

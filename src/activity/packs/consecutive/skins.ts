@@ -7,7 +7,7 @@ import { centre, close, fill, outlined, title, touch } from '../../../framework/
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
-/** In the middle of the ring. */
+/** Center of the ring. */
 const BALL = { x: 320, y: 428 };
 const button = { x: 206, y: 836, width: 227, height: 68 };
 const line = { textAlign: 'center', textColor: 0xfff4d8, ...outlined } as const;

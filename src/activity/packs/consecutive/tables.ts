@@ -9,13 +9,13 @@ export class LianchonghlCVO extends row({
   $_money: i32,
   $_gold: i32,
   $_gain: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
   $_group: i32,
-  // Pictures: the ground, and the name of the day
+  // Pictures: the background and the name of the day
   bg: text,
   $_daystr: text,
-  /** The reward that matters, from 0 on. */
+  /** Index of the reward that is highlighted, 0-based. */
   $_loaclindex: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
@@ -27,17 +27,17 @@ export class LchlDicCVO extends row({ $_rows: byKey(LianchonghlCVO, (r) => r.id)
   }
 }
 
-/** What so many packs bring. */
+/** Reward for a number of packs bought. */
 export class LianchongProgressCVO extends row({
   id: i32,
   $_progress: i32,
-  // What shows it: a picture of the feature's folder, or an effect
+  // Picture from the feature's folder, or effect, that shows the reward
   pic: text,
   eff: text,
   $_reward: gains,
 }) {}
 
-/** The pictures of a day: while it is to come, and once its pack counts. */
+/** Pictures of a day before and after its pack has been bought. */
 export class LianchongDayCVO extends row({ $_text1string: text, $_text2string: text }) {}
 
 export class LianchongExtraDicCVO extends row({

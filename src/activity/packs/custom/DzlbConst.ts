@@ -1,4 +1,4 @@
 import { events } from '../../../framework/events';
 
-/** What the player has picked and bought: of packs for money, and of those for diamonds. */
+/** Raised on the model when choices or purchase counts have changed: for money packs, and for diamond packs. */
 export const DzlbEvent = events('$_DZLB_INFO', '$_DZLB_INFO1');

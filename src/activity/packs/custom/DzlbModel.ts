@@ -10,11 +10,11 @@ import { DzlbEvent } from './DzlbConst';
 import type { DzlbInfo } from './messages';
 import { choicesOf, type DzlbBase, isForDiamonds } from './tables';
 
-/** Packs of which the player picks some of the rewards himself. */
+/** Packs for which the player chooses some of the rewards. */
 export class DzlbModel extends BaseModel_T {
-  /** Of packs for money and of free ones, */
+  /** Choices and purchase counts of money packs and free packs. */
   declare $_receiveInfo: readonly DzlbInfo[];
-  /** and of those for diamonds. */
+  /** Choices and purchase counts of diamond packs. */
   declare $_receiveInfo1: readonly DzlbInfo[];
 
   override f_init(): void {
@@ -34,7 +34,7 @@ export class DzlbModel extends BaseModel_T {
     this.raise(DzlbEvent.$_DZLB_INFO1);
   }
 
-  /** A pack for diamonds takes the place of another one with its id. */
+  /** All packs by id. A diamond pack replaces a money pack with the same id. */
   private get rows(): ReadonlyMap<number, DzlbBase> {
     const { cvo } = GameManager;
     const all: DzlbBase[] = [...cvo.f_getDZLB().f_getAllInfo(), ...cvo.f_getzsDzlb().f_getAllInfo()];
@@ -46,7 +46,7 @@ export class DzlbModel extends BaseModel_T {
   get f_runs(): Run[] {
     return runningOnDays([...this.rows.values()]);
   }
-  /** The packs that can be had now, by rising id. */
+  /** Returns the packs that are available now, ordered by id. */
   f_getActIDArr(): number[] {
     return this.f_runs.map(({ id = 0 }) => id);
   }
@@ -54,18 +54,18 @@ export class DzlbModel extends BaseModel_T {
   private infoOf(row: DzlbBase): DzlbInfo | undefined {
     return (isForDiamonds(row) ? this.$_receiveInfo1 : this.$_receiveInfo).find(({ id }) => id === row.id);
   }
-  /** How often a pack can still be had. */
+  /** Returns how often the pack can still be bought. */
   f_getRest(row: DzlbBase): number {
     return Math.max(0, row.$_count - (this.infoOf(row)?.$_count ?? 0));
   }
-  /** What the player has picked, one of each list; none until he has picked from all. */
+  /** Returns the chosen rewards, one from each list; undefined until the player has chosen from all lists. */
   f_getPicks(row: DzlbBase): GainLossVO[] | undefined {
     const { picks = [] } = this.infoOf(row) ?? {};
     const picked = choicesOf(row).map((list, i) => list[picks[i] - 1]);
     return picked.every(Boolean) ? picked : undefined;
   }
 
-  /** It can be claimed for nothing. */
+  /** True if the pack is free and can be claimed. */
   f_isGift(row: DzlbBase | undefined): boolean {
     return !!row && !isForDiamonds(row) && !row.$_money && this.f_getRest(row) > 0;
   }
@@ -73,7 +73,7 @@ export class DzlbModel extends BaseModel_T {
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
     const [first, ...others] = this.$_receiveInfo;
-    // With several only gifts count, also those for which nothing is picked yet.
+    // If there are several packs, only free ones cause a red dot, even before their rewards have been chosen.
     if (others.length) return this.f_getActIDArr().some((id) => this.f_isGift(this.f_getInfo(id)));
     const row = first && this.f_getInfo(first.id);
     return !first || (!!row && this.f_getRest(row) > 0);

@@ -1,4 +1,4 @@
-// Custom packs (`Dzlb`), in the hubs of themes: the player picks some of the rewards himself, then buys or claims the pack.
+// Custom packs (`Dzlb`) in the theme hubs: the player chooses some of the rewards, then buys or claims the pack.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -3,10 +3,10 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list, row, rows } from '../../../framework/layout';
 
-/** The places of the picked rewards in their lists, from 1 on; 0 for a list that the pack does not have. */
+/** 1-based positions of the chosen rewards in their lists; 0 for a list that the pack does not have. */
 const picks = { $_index0: i32, $_index1: i32, $_index2: i32 };
 
-/** What the player has picked for a pack, and how often he has had it. */
+/** The player's choices for a pack, and how often he has bought it. */
 export class DzlbInfo extends row({ id: i16, $_count: i32, ...picks }) {
   get picks(): number[] {
     return [this.$_index0, this.$_index1, this.$_index2];
@@ -14,7 +14,7 @@ export class DzlbInfo extends row({ id: i16, $_count: i32, ...picks }) {
 }
 const infos = { $_infos: list(rows(DzlbInfo)) };
 
-/** Picks the rewards of a pack for money, or of a free one. The answer is pushed at each entry and after each purchase. */
+/** Sets the choices for a money pack or a free pack. The response is also pushed at login and after each purchase. */
 export class DzlbInfoListCMD extends message(Protocol.$_CMD_DZLB_INFOLIST, {
   ask: { id: i16, ...picks },
   answer: infos,
@@ -23,7 +23,7 @@ export class DzlbInfoListCMD extends message(Protocol.$_CMD_DZLB_INFOLIST, {
     models.f_getDzlb().f_setInfo($_infos);
   }
 }
-/** The same of packs for diamonds. */
+/** The same for diamond packs. */
 export class DzlbZsInfoListCMD extends message(Protocol.$_CMD_DZLB_GET_ZSINFOLIST, { ask: {}, answer: infos }) {
   protected override f_onAnswer({ $_infos }: Answer<this>): void {
     models.f_getDzlb().f_strInfo1($_infos);
@@ -31,12 +31,12 @@ export class DzlbZsInfoListCMD extends message(Protocol.$_CMD_DZLB_GET_ZSINFOLIS
 }
 export class DzlbZsInChooseCMD extends message(Protocol.$_CMD_DZLB_SEND_ZSINFOLIST, { ask: { id: i16, ...picks } }) {}
 
-/** Claims a free pack; the list is the answer. */
+/** Claims a free pack. The server responds with `DzlbInfoListCMD`. */
 export class DzlbFreeCMD extends message(Protocol.$_CMD_DZLB_FREEPICK, {
   once: Protocol.$_CMD_DZLB_INFOLIST,
   ask: { id: i16 },
 }) {}
-/** Buys a pack for diamonds; the list is the answer. */
+/** Buys a diamond pack. The server responds with `DzlbZsInfoListCMD`. */
 export class DzlbZsBuyCMD extends message(Protocol.$_CMD_DZLB_BUY, {
   once: Protocol.$_CMD_DZLB_GET_ZSINFOLIST,
   ask: { id: i16 },

@@ -30,7 +30,7 @@ export const dzlb1Skin = skin(
 const ICON = { width: 88, height: 92 };
 const slot = image(Pic.SLOT, { ...ICON, ...touch });
 const plus = image(Pic.ADD, { ...centre, width: 44, height: 44 });
-/** In the corner of what has been picked: a tap picks anew. */
+/** Button in the corner of a chosen reward that changes the choice. */
 const again = image('dzlb_return_png', { x: 58, y: -10, ...touch });
 
 export const dzlb2Skin = skin(
@@ -124,7 +124,7 @@ export const srdzSkin = skin(
     ),
     _inset: image(Pic.INSET, { x: 30, y: 256, width: 540, height: 244 }),
     $_scroller: scrollerTT({ x: 120, y: 270, width: 360, height: 216 }),
-    // What has just been picked
+    // The selected reward
     $_name: label({ ...outlined, x: 40, y: 514, width: 520, size: 24, textAlign: 'center' }),
     $_text: label({ x: 40, y: 548, width: 520, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }),
     $_cancel: wordButton('label_btn_quxiao_png', { x: 110, y: 616, back: Pic.BUTTON_BLUE }),

@@ -2,20 +2,20 @@ import { byKey } from '../../../core/config/columns';
 import { type GainLossVO, gains } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** What both kinds of packs say after their price. */
+/** The columns after the price, which both kinds of packs have in common. */
 const pack = {
   $_des: text,
-  /** So often it can be had. */
+  /** How often a player can buy it. */
   $_count: i8,
-  /** What it holds whatever the player picks. */
+  /** Fixed rewards. */
   $_gain: gains,
-  /** He picks one of each; lists without rewards come last. */
+  /** Lists from which the player chooses one reward each. Unused lists are at the end. */
   $_gain1: gains,
   $_gain2: gains,
   $_gain3: gains,
-  /** Of `GameConst`: server-open days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
-  /** For dates: how many days old the server must be. */
+  /** For dates: minimum age of the server in days. */
   $_open_day: i8,
   $_begin: text,
   $_end: text,
@@ -24,7 +24,7 @@ const pack = {
   $_banner: text,
 };
 
-/** A pack that is sold for money, or free. */
+/** A pack that costs money or is free. */
 export class DzlbCVO extends row({
   id: i32,
   $_ctype: i8,
@@ -36,7 +36,7 @@ export class DzlbCVO extends row({
   $_viewIndex: i8,
 }) {}
 
-/** A pack that is sold for diamonds. */
+/** A pack that costs diamonds. */
 export class ZsDzlbCVO extends row({ id: i32, $_zscount: i32, ...pack, $_viewIndex: i8 }) {}
 
 export type DzlbBase = DzlbCVO | ZsDzlbCVO;

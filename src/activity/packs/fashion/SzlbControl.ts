@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { SzlbInfoCMD } from './messages';
 
 export class SzlbControl extends BaseControl_T {
-  /** Asks what the player has bought. */
+  /** Requests the purchase counts. */
   f_info(): void {
     send(SzlbInfoCMD);
   }

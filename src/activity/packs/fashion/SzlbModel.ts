@@ -9,7 +9,7 @@ import type { SzlbCVO } from './tables';
 
 export const SzlbEvent = events('$_INFO');
 
-/** Costumes that are sold for money, each for some days. */
+/** Costume packs that cost money, each available for some days. */
 export class SzlbModel extends BaseModel_T {
   declare $_Info: readonly SzlbInfo[];
 
@@ -27,7 +27,7 @@ export class SzlbModel extends BaseModel_T {
   get f_runs(): Run[] {
     return runningOnDays(GameManager.cvo.f_getSZLB().f_getAllInfo());
   }
-  /** The first one that runs in a hub; 0 for none. */
+  /** Returns the first running pack of a hub; 0 if there is none. */
   f_checkisActid(viewIndex: number): number {
     return this.f_runs.find(({ at }) => at === viewIndex)?.id ?? 0;
   }

@@ -1,4 +1,4 @@
-// Costumes that are sold for money (`Szlb`): tabs in the hubs of themes.
+// Costume packs that cost money (`Szlb`): tabs in the theme hubs.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

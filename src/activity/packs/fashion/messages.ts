@@ -3,10 +3,10 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list, row, rows } from '../../../framework/layout';
 
-/** How often the player has bought a pack. */
+/** Purchase count of a pack. */
 export class SzlbInfo extends row({ id: i16, $_count: i32 }) {}
 
-/** Pushed after each purchase, too. */
+/** Requests the purchase counts. Also pushed after each purchase. */
 export class SzlbInfoCMD extends message(Protocol.$_CMD_SZLB_INFO, {
   ask: {},
   answer: { $_packs: list(rows(SzlbInfo)) },

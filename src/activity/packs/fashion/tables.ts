@@ -2,16 +2,16 @@ import { attrs, byKey } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** A costume that is sold for money, with a few rewards. */
+/** A costume that costs money, with a few more rewards. */
 export class SzlbCVO extends row({
   id: i32,
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
-  /** How often each player can have it. */
+  /** How often a player can buy it. */
   $_count: i8,
   $_award: gains,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_open_day: i8,
   $_begin: text,
@@ -19,15 +19,15 @@ export class SzlbCVO extends row({
   $_icon: text,
   $_icontext: text,
   bg: text,
-  // Pictures in the folder of costumes: the title, and what the figure stands on
+  // Pictures in the costume folder: the title and the pedestal of the figure
   $_text: text,
   $_dibg: text,
-  /** The model of the hero who wears it. */
+  /** Model of the hero in the costume. */
   $_dragon: i32,
   $_attr: attrs,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
-  /** The activity hub. */
+  /** The hub that contains the pack. */
   $_viewIndex: i8,
 }) {}
 

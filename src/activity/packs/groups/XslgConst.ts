@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Kinds of packs: one of a group, or all of them at once. */
+/** Pack types: a single pack, or all packs of a group at once. */
 export const XslgConst = { $_TYPE_ONE: 1, $_TYPE_ALL: 2 } as const;
 
 export const XslgEvent = events('$_XSLG_UPDATE');

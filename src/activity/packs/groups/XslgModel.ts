@@ -9,14 +9,14 @@ import type { XslgData } from './messages';
 import type { XslgCVO } from './tables';
 import { XslgEvent } from './XslgConst';
 
-/** A group of packs that is sold for some days, one by one or all at once. */
+/** A group of packs that is available for some days. The player can buy them one by one or all at once. */
 export class XslgModel extends BaseModel_T {
   declare $_dataMap: Map<number, XslgData>;
-  /** Today's reward has been claimed. */
+  /** True if today's free reward has been claimed. */
   declare $_dayGetEdBoo: boolean;
-  /** 0 without one. */
+  /** The running group; 0 for none. */
   declare $_nowGroupId: number;
-  /** In server seconds. */
+  /** End in server seconds. */
   declare $_endTime: number;
 
   override f_init(): void {
@@ -29,13 +29,13 @@ export class XslgModel extends BaseModel_T {
     this.f_changeDayGetBoo(false);
   }
 
-  // What the server tells
+  // Server data
 
   f_updateAll(packs: readonly XslgData[], isDayTaken: boolean, group: number, end: number): void {
     this.$_dataMap.clear();
     this.f_updateOne(packs, isDayTaken, group, end);
   }
-  /** Packs that are not among them stay as they are. */
+  /** Updates the given packs and keeps all others. */
   f_updateOne(packs: readonly XslgData[], isDayTaken: boolean, group: number, end: number): void {
     for (const pack of packs) this.$_dataMap.set(pack.id, pack);
     this.$_nowGroupId = group;
@@ -57,7 +57,7 @@ export class XslgModel extends BaseModel_T {
     this.raise(XslgEvent.$_XSLG_UPDATE);
   }
 
-  // The group
+  // Pack group
 
   private get table() {
     return GameManager.cvo.f_getXslg();
@@ -65,7 +65,7 @@ export class XslgModel extends BaseModel_T {
   get f_packs(): XslgCVO[] {
     return this.table.f_getCVOList(this.$_nowGroupId).flatMap((id) => this.table.f_getCVO(id) ?? []);
   }
-  /** All its packs at once. */
+  /** The row for buying all packs of the group at once. */
   get f_all(): XslgCVO | undefined {
     return this.table.f_getAllCVO(this.$_nowGroupId);
   }

@@ -1,4 +1,5 @@
-// Groups of packs after which more rewards follow (`Xslg`): a tab in the recharge hub, and a shop for the coins in them.
+// Pack groups (`Xslg`): packs with additional rewards some days after the purchase. A tab in the recharge hub, and a
+// shop for the coins that the packs contain.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

@@ -7,13 +7,13 @@ import { bool, i8, i16, i32, list, row, rows } from '../../../framework/layout';
 import type { XslgCVO } from './tables';
 import { XslgConst } from './XslgConst';
 
-/** What the player has of a pack. */
+/** The player's state for a pack. */
 export class XslgData extends row({
   id: i32,
-  /** The days since he has bought it. */
+  /** Days since the purchase. */
   $_buyTimes: i32,
   $_isBuy: bool,
-  /** The rewards after it that he has claimed: 1 and 2. */
+  /** Claimed follow-up rewards: 1 and 2. */
   $_getEdList: list(i8),
 }) {
   get f_cvo(): XslgCVO | undefined {
@@ -34,15 +34,15 @@ export class XslgData extends row({
   }
 }
 
-/** Pushed at each entry, after each purchase and when a group begins or ends. */
+/** Pushed at login, after each purchase, and when a group begins or ends. */
 export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
   answer: {
-    /** 1 for packs that have changed, else all are there. */
+    /** 1 if the list contains only changed packs; otherwise it contains all packs. */
     $_kind: i8,
     $_packs: list(rows(XslgData)),
     $_isDayTaken: bool,
     $_groupId: i16,
-    /** The server second; 0 without a group. */
+    /** End in server seconds; 0 if no group is running. */
     $_endTime: i32,
   },
 }) {
@@ -55,7 +55,7 @@ export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
   }
 }
 
-/** Claims a reward that follows a pack. Where there is none, the state of the packs is the answer. */
+/** Claims a follow-up reward of a pack. If there is nothing to claim, the server responds with `XslgCMD` instead. */
 export class XslgGetCMD extends message(Protocol.$_CMD_XSLG_GET_REWARD, {
   once: Protocol.$_CMD_XSLG_DATA,
   ask: { id: i32, idx: i8 },
@@ -66,7 +66,7 @@ export class XslgGetCMD extends message(Protocol.$_CMD_XSLG_GET_REWARD, {
   }
 }
 
-/** Claims what there is each day. */
+/** Claims the free daily reward. */
 export class XslgDailyCMD extends message(Protocol.$_CMD_XSLG_DAILY, {
   once: true,
   ask: {},

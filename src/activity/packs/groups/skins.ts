@@ -10,7 +10,7 @@ import { centre, close, fill, outlined, red, title, touch, words } from '../../.
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 
 const BUTTON = { width: 300, height: 76 };
-/** Below a picture that is a button. */
+/** Caption below a picture that serves as a button. */
 const caption = { y: 66, width: 96, size: 20, textAlign: 'center', textColor: 0xfff4d8, ...outlined } as const;
 
 export const XslgViewSkin = skin(
@@ -68,7 +68,7 @@ export const XslgViewSkin = skin(
 );
 
 const GIFT = { width: 74, height: 78 };
-/** Lies over a reward that can be claimed, so that a tap does not tell of it. */
+/** Covers a reward that can be claimed, so that a tap claims it instead of opening its tip. */
 const ready = { ...GIFT, ...touch, visible: false };
 const shine = effect('diamond_orange1', { x: 37, y: 39, scaleX: 0.76, scaleY: 0.76 });
 const when = { y: 84, width: 84, x: -5, size: 18, textAlign: 'center', textColor: GameColor.$_DARK } as const;

@@ -3,35 +3,35 @@ import { gain, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
 import { XslgConst } from './XslgConst';
 
-/** A pack, after which two more rewards follow. */
+/** A pack with two follow-up rewards. */
 export class XslgCVO extends row({
   $_groupId: i16,
   id: i32,
   $_chargeType: i8,
   $_money: i32,
   $_gold: i32,
-  /** Of `XslgConst`. */
+  /** One of `XslgConst`. */
   $_type: i8,
   $_name: text,
   $_limitBuyCount: i8,
   $_gain: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gainEff: texts,
-  // So many days after the purchase each can be claimed.
+  // Follow-up rewards, with the number of days after the purchase from which they can be claimed
   $_day1: i32,
   $_dayGain1: gain,
   $_day2: i32,
   $_dayGain2: gain,
   $_zheKou: text,
   $_tagSource: text,
-  /** Where the group's coins are spent; the row of all packs says it. */
+  /** The shop for the group's coins. Only set in the row for buying all packs. */
   $_shopId: i8,
-  /** Of the drawn price: width, height */
+  /** Size of the price picture: width, height. */
   $_moneySize: text,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
 }) {
-  /** As all that is sold for money calls it. */
+  /** The name that all purchases for money have in common. */
   get $_ctype(): number {
     return this.$_chargeType;
   }
@@ -46,7 +46,7 @@ export class XslgCVODic extends row({ $_data: byKey(XslgCVO, (r) => r.id) }) {
   f_getCVO(id: number): XslgCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** The ids of its packs, without that of all. */
+  /** Returns the ids of the single packs of a group. */
   f_getCVOList(group: number): number[] {
     return this.rowsOf(group, false).map(({ id }) => id);
   }

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   packGroupLimit: '限购{0}次',
   packGroupGivenIn: '{0}天后送',

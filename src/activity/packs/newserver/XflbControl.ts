@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { XflbInfoCMD } from './messages';
 
 export class XflbControl extends BaseControl_T {
-  /** Asks what is on sale. */
+  /** Requests the packs that are on sale. */
   f_XflbInfo(): void {
     send(XflbInfoCMD);
   }

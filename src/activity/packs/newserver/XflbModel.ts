@@ -15,16 +15,16 @@ import type { XflbCVO } from './tables';
 
 export const XflbEvent = events('$_INFO', '$_CHANGE_ICON');
 
-/** So many days a server is new. */
+/** Number of days after its opening during which a server is new. */
 const NEW_DAYS = 7;
 
-/** The packs that a new server sells for some days. */
+/** Packs that a new server sells for some days. */
 export class XflbModel extends BaseModel_T {
-  /** By rising id. */
+  /** Ordered by id. */
   declare $_infoArr: readonly XflbInfo[];
-  /** The pack that the player looks at. */
+  /** Id of the selected pack. */
   declare $_ChooseID: number;
-  /** The player has not looked since the login. */
+  /** True until the player opens the page after the login. */
   declare $_isRed: boolean;
 
   override f_init(): void {
@@ -51,7 +51,7 @@ export class XflbModel extends BaseModel_T {
     return GameManager.cvo.f_getXFLB().f_getInfo(id);
   }
 
-  /** The place of the chosen pack: the first, unless the player has taken another that is still there. */
+  /** Index of the selected pack; 0 if it is no longer on sale. */
   get $_index(): number {
     return Math.max(
       0,
@@ -69,12 +69,12 @@ export class XflbModel extends BaseModel_T {
     return Math.max(0, (this.f_row(id)?.$_amount ?? 0) - num);
   }
 
-  /** One for all packs, since they share a page. */
+  /** A single run for all packs, because they share a page. */
   get f_runs(): Run[] {
     return this.$_infoArr.length ? [{ end: Math.max(...this.$_infoArr.map(({ $_endTime }) => $_endTime)) }] : [];
   }
 
-  // Marks
+  // Red dots
 
   override get reds(): Reds {
     return {
@@ -85,7 +85,7 @@ export class XflbModel extends BaseModel_T {
   f_isNew(): boolean {
     return OpenCVO.f_isOpenOne(HubRule.ACTIVITIES) && this.f_isCheckChange();
   }
-  /** A pack has come since the player last looked. */
+  /** True if a pack has been added since the player last opened the page. */
   f_isCheckChange(): boolean {
     const isYoung = serverClock().f_serverOpenDays <= NEW_DAYS;
     return isYoung && this.$_infoArr.some(({ $_startTime }) => !isSeenSince(SaveDataUtil.$_XFLB_CHANGE, $_startTime));

@@ -1,4 +1,4 @@
-// Packs for the first days of a server (`Xflb`): a tab in the hub of activities.
+// Packs for the first days of a server (`Xflb`): a tab in the main activity hub.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
@@ -36,7 +36,7 @@ activities.bring({
   runs: () => models.f_getXflb().f_runs,
   tabs: { [ActivityConst.$_XFLB]: { red: RedId.NEW_SERVER_PACKS } },
   page(_, index) {
-    // 0 is none, too: the one chosen last.
+    // `index` is 0 if the link does not name a pack. Keep the last selection then.
     if (index) models.f_getXflb().$_index = index;
     return new XflbView();
   },

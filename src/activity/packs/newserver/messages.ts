@@ -3,17 +3,17 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i32, list, row, rows } from '../../../framework/layout';
 
-/** A pack that is on sale. */
+/** A pack on sale. */
 export class XflbInfo extends row({
   id: i32,
-  /** How often the player has bought it. */
+  /** Purchase count. */
   num: i32,
-  // In server seconds
+  // Start and end in server seconds
   $_startTime: i32,
   $_endTime: i32,
 }) {}
 
-/** Pushed when packs come and go, and after each purchase. */
+/** Requests the packs on sale. Also pushed when packs begin or end, and after each purchase. */
 export class XflbInfoCMD extends message(Protocol.$_CMD_XINFULIBAO_INFO, {
   ask: {},
   answer: { $_packs: list(rows(XflbInfo)) },

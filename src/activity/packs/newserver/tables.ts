@@ -9,17 +9,17 @@ export class XflbCVO extends row({
   $_money: i32,
   $_gold: i32,
   $_bagname: text,
-  /** How often each player can have it. */
+  /** How often a player can buy it. */
   $_amount: i8,
   $_gain: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
-  // Pictures without their ending
+  // Pictures without their file extension
   $_acticonRes: text,
   $_discount_bg: text,
   $_discount: text,
   $_titleres: text,
-  /** In the folder of the new server; without one the first reward shows. */
+  /** Picture from the feature's folder. If it is empty, the first reward is shown. */
   $_mideitemres: text,
   $_iconRes1: text,
   $_iconRes2: text,

@@ -1,4 +1,4 @@
 import { events } from '../../../framework/events';
 
-/** Other packs are sold, or one has been bought. */
+/** Raised on the model when other packs go on sale or a pack has been bought. */
 export const Xjhlevent = events('$_ISRECHARGE');

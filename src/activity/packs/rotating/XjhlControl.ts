@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { XjhlCMD } from './messages';
 
 export class XjhlControl extends BaseControl_T {
-  /** Asks which packs the player has bought. */
+  /** Requests the packs that the player has bought. */
   f_info(): void {
     send(XjhlCMD);
   }

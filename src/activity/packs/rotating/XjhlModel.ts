@@ -15,11 +15,11 @@ import { Xjhlevent } from './XjhlConst';
 const { $_LOOP, $_SERVER_TIME } = GameConst;
 const isRound = (row: XjhlCVO) => (row.$_timeType === $_LOOP ? 1 : 0);
 
-/** Two packs at a time, which change by themselves. */
+/** Two packs at a time, replaced by others on a schedule. */
 export class XjhlModel extends BaseModel_T {
-  /** The packs that the player has bought. */
+  /** Ids of the packs that the player has bought. */
   declare $_rechargeArr: readonly number[];
-  /** The icon moves until the player has looked. */
+  /** True while the icon is animated: until the player opens the screen. */
   declare private $_isAni: boolean;
 
   override f_init(): void {
@@ -42,13 +42,16 @@ export class XjhlModel extends BaseModel_T {
     this.raise(Xjhlevent.$_ISRECHARGE);
   }
 
-  /** The first pack of the group that is sold now, and its time. Groups that take turns come after all others. */
+  /**
+   * The first pack of the group on sale, with its start and end. Groups that rotate have a lower priority than all
+   * others.
+   */
   private get current() {
     const groups = [...GameManager.cvo.f_getXJHL().f_getallInfo()].sort(([a], [b]) => a - b);
     const open = runningRows(groups.map(([, [first]]) => first));
     return open.sort(([a], [b]) => isRound(a) - isRound(b)).at(0);
   }
-  /** Both packs that are sold now, with their end, if there is one. */
+  /** The two packs on sale, with their end if there is one. */
   get f_packs(): { rows: readonly XjhlCVO[]; end?: number } {
     const [first, [, end]] = this.current ?? [undefined, [0]];
     return { rows: first ? GameManager.cvo.f_getXJHL().f_getInfo(first.$_onlyid) : [], end };
@@ -56,7 +59,7 @@ export class XjhlModel extends BaseModel_T {
   f_checkBuy({ id }: XjhlCVO): boolean {
     return this.$_rechargeArr.includes(id);
   }
-  /** None when the player has both. */
+  /** Returns no run if the player has bought both packs. */
   get f_runs(): Run[] {
     const { rows, end } = this.f_packs;
     if (rows.every((row) => this.f_checkBuy(row))) return [];
@@ -73,7 +76,7 @@ export class XjhlModel extends BaseModel_T {
     seeNow(SaveDataUtil.$_XJHL_NEW_SIGN);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Only packs that come once are ever new again. */
+  /** True if the packs are marked as new. Rotating packs are only marked the first time. */
   private get isNew(): boolean {
     if (!this.current) return false;
     const [{ $_timeType }, [begin, end]] = this.current;

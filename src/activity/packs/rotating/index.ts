@@ -1,4 +1,4 @@
-// Rotating packs (`Xjhl`): two at a time, for money, behind an icon of their own; after some days there are others.
+// Rotating packs (`Xjhl`): two packs for money at a time, replaced after some days. Opened by their own icon.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

@@ -9,22 +9,22 @@ export class XjhlCVO extends row({
   $_money: i32,
   $_gold: i32,
   $_gain: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
-  /** One of `GameConst`; the first pack says when both are sold. */
+  /** One of `GameConst`. The first pack determines the schedule of both. */
   $_timeType: i8,
   $_round: i8,
   $_begin: text,
   $_end: text,
   $_mainicon: text,
-  /** Behind everything, for players of career 1 and for the others. */
+  /** Background for players of career 1, and for all others. */
   $_bigbgStr1: text,
   $_bigbgStr2: text,
   $_btnbackRes: text,
-  /** Its name, and the same while it is chosen. */
+  /** Name of the pack, normal and selected. */
   $_textRes1: text,
   $_textRes2: text,
-  /** Over its button while it is chosen. */
+  /** Effect on the button of the selected pack. */
   $_btn_eff: text,
   $_midtextRes: text,
   $_onlyid: i32,

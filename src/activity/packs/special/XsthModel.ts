@@ -11,7 +11,7 @@ import { isForDiamonds, isParted, type XsthBase } from './tables';
 import { XsthConst, XsthEvent } from './XsthConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1, $_VIEWINDEX2 } = XsthConst;
-/** Where it is kept that the player has looked today. */
+/** Save keys that record whether the player has opened the page today, by hub. */
 const SIGNS: Readonly<Record<number, string>> = {
   [$_VIEWINDEX0]: SaveDataUtil.$_XSTH_SIGN0,
   [$_VIEWINDEX1]: SaveDataUtil.$_XSTH_SIGN1,
@@ -20,11 +20,11 @@ const SIGNS: Readonly<Record<number, string>> = {
 
 type Counts = ReadonlyMap<number, number>;
 
-/** Packs that are sold for some days, for money or for diamonds. */
+/** Packs that are available for some days, for money or for diamonds. */
 export class XsthModel extends BaseModel_T {
-  /** How often each was bought for money, */
+  /** Purchase counts of money packs by id. */
   declare $_buyInfoArr: Counts;
-  /** and for diamonds. */
+  /** Purchase counts of diamond packs by id. */
   declare $_buyInfoArr1: Counts;
 
   override f_init(): void {
@@ -34,7 +34,7 @@ export class XsthModel extends BaseModel_T {
   override f_afterLogin(): void {
     this.ask();
   }
-  /** What is sold by weeks or months can be bought anew. */
+  /** Purchase counts of weekly and monthly packs start again with a new week or month. */
   override f_newDay(): void {
     this.ask();
     this.f_setData();
@@ -57,16 +57,16 @@ export class XsthModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  /** Those of a group for diamonds come first. */
+  /** Returns the packs of a group, diamond packs first. */
   f_getInfo(group: number): XsthBase[] {
     const { cvo } = GameManager;
     return [...cvo.f_getzsXsth().f_getInfo(group), ...cvo.f_getXSTH().f_getInfo(group)];
   }
-  /** Those of them that this server has. */
+  /** Returns the packs of a group that this server sells. */
   f_selectExtraArr(group: number): XsthBase[] {
     return this.f_getInfo(group).filter((row) => !isParted(row) || !!windowOf(row));
   }
-  /** The groups that are sold now. */
+  /** Groups that are on sale now. */
   get f_runs(): Run[] {
     const { cvo } = GameManager;
     const groups = new Set([...cvo.f_getzsXsth().f_getallInfo().keys(), ...cvo.f_getXSTH().f_getallInfo().keys()]);
@@ -83,7 +83,7 @@ export class XsthModel extends BaseModel_T {
     return this.f_runs.some(({ id }) => id === group);
   }
 
-  /** How often a pack can still be bought. */
+  /** Returns how often the pack can still be bought. */
   f_getRest(row: XsthBase): number {
     const counts = isForDiamonds(row) ? this.$_buyInfoArr1 : this.$_buyInfoArr;
     return Math.max(0, row.$_limit - (counts.get(row.id) ?? 0));
@@ -95,7 +95,7 @@ export class XsthModel extends BaseModel_T {
     seeToday(sign);
     this.f_setData();
   }
-  /** Something can be had for diamonds, or the player has not looked today. */
+  /** True if a diamond pack can be bought or the player has not opened the page today. */
   private isRed(viewIndex: number): boolean {
     const run = this.f_runs.find(({ at }) => at === viewIndex);
     if (!run?.id) return false;

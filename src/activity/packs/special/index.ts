@@ -1,4 +1,4 @@
-// Special offers (`Xsth`): packs that are sold for some days in the hubs of activities, for money or for diamonds.
+// Special offers (`Xsth`): packs for money or diamonds that are available for some days in the activity hubs.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { toTab } from '../../../core/links/linkTargets';

@@ -39,7 +39,7 @@ export const xsthItemSkin = skin(
     _icons: group(
       { touchChildren: true },
       {
-        // Two lines of rewards, and a third one for who scrolls
+        // Two rows of rewards are visible; a third one can be scrolled to.
         $_rewards: scroller(
           { x: 10, y: 95, width: 216, height: 188 },
           {

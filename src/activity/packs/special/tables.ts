@@ -3,22 +3,22 @@ import { gains } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { i8, i32, row, text } from '../../../framework/layout';
 
-/** What both kinds of packs say after their price. */
+/** The columns after the price, which both kinds of packs have in common. */
 const pack = {
   $_giftname: text,
   $_limit: i8,
   $_gain: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
-  /** One of `GameConst`; the first pack of a group says when all of it is sold. */
+  /** One of `GameConst`. The first pack of a group determines the schedule of the whole group. */
   $_timeType: i8,
-  /** How many days old the server must be, or the date on which servers part. */
+  /** Minimum age of the server in days, or a date that separates old servers from new ones. */
   $_open_day: text,
-  /** 1 is for servers that have opened until that date, 2 for later ones. */
+  /** 1 for servers opened up to that date, 2 for servers opened later. */
   $_way: i8,
   $_begin: text,
   $_end: text,
-  /** 3.3 is a third of the usual price. */
+  /** Price in tenths of the usual price: 3.3 is about a third. */
   $_zhekou: text,
   $_bigbgStr: text,
   $_btnbackRes: text,
@@ -26,15 +26,15 @@ const pack = {
   $_ischaozhi: i8,
   $_iconRes: text,
   $_iconText: text,
-  /** Of `XsthConst`. */
+  /** One of the hubs in `XsthConst`. */
   $_viewIndex: i8,
 };
 
-/** A pack that is sold for money. */
+/** A pack that costs money. */
 export class XsthCVO extends row({
   id: i32,
   $_ctype: i8,
-  /** What it cost before, 0 for nothing to compare with. */
+  /** The former price, shown for comparison; 0 for none. */
   $_prize: i32,
   $_money: i32,
   $_gold: i32,
@@ -43,12 +43,12 @@ export class XsthCVO extends row({
   $_haiwaiMoney: text,
 }) {}
 
-/** A pack that is sold for diamonds. */
+/** A pack that costs diamonds. */
 export class ZsXsthCVO extends row({ id: i32, $_zsCount: i32, ...pack }) {}
 
 export type XsthBase = XsthCVO | ZsXsthCVO;
 export const isForDiamonds = (row: XsthBase): row is ZsXsthCVO => row instanceof ZsXsthCVO;
-/** There are two variants of it, of which each server has one. */
+/** True if the pack has two variants, of which each server sells one, depending on its opening date. */
 export const isParted = ({ $_timeType, $_open_day }: XsthBase): boolean =>
   $_timeType === GameConst.$_SERVER_TIME && $_open_day !== '';
 

@@ -1,12 +1,12 @@
 import { events } from '../../../framework/events';
 
-/** Numbers of the constants. */
+/** Rows of the constants table. */
 export const TriShopConst = {
-  /** The picture behind the offers. */
+  /** Background picture of the offers. */
   $_BACK: 1,
-  /** So many seconds before its end an offer has a red dot. */
+  /** Number of seconds before its end from which an offer has a red dot. */
   $_RED_TIME: 6,
 } as const;
 
-/** The offers have been told anew; another one has come. */
+/** Raised on the model when all offers have been updated, and when a new one has arrived. */
 export const TriShopEvent = events('$_UPDATE_INFO', '$_SINGLE_UPDATE');

@@ -10,11 +10,11 @@ import type { Run } from '../../framework/activities';
 import type { TriShopData } from './messages';
 import { TriShopConst, TriShopEvent } from './TriShopConst';
 
-/** Offers that the server makes when something has happened, each for some hours. */
+/** Offers that the server makes after certain events, each for some hours. */
 export class TriShopModel extends BaseModel_T {
-  /** By their ids, those that have ended too. */
+  /** Offers by id, including those that have ended. */
   declare $_baseInfo: ReadonlyMap<number, TriShopData>;
-  /** A new one waits for a bare scene to show itself. */
+  /** True if a new offer waits to be shown as soon as no window is open. */
   declare $_preOpen: boolean;
 
   override f_init(): void {
@@ -26,7 +26,7 @@ export class TriShopModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(TriShopEvent.$_UPDATE_INFO);
   }
-  /** One that was there before begins anew. */
+  /** Adds a new offer, or starts an existing one again. */
   f_postSingle(offer: TriShopData): void {
     this.$_baseInfo = new Map(this.$_baseInfo).set(offer.$_id, offer);
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -39,7 +39,7 @@ export class TriShopModel extends BaseModel_T {
     if (offer) this.f_updateInfo(new Map(this.$_baseInfo).set(id, Object.assign(offer, { $_buyCount })));
   }
 
-  // What can be bought
+  // Available offers
 
   f_isOver(id: number): boolean {
     return (this.$_baseInfo.get(id)?.$_endTime ?? 0) <= serverSeconds();
@@ -48,7 +48,7 @@ export class TriShopModel extends BaseModel_T {
     const times = GameManager.cvo.f_getTriShop().f_getInfo(id)?.$_buyTimes ?? 0;
     return Math.max(0, times - (this.$_baseInfo.get(id)?.$_buyCount ?? 0));
   }
-  /** By rising id. */
+  /** Ids of the offers that can be bought, in ascending order. */
   get f_ids(): number[] {
     const open = [...this.$_baseInfo.keys()].filter((id) => !this.f_isOver(id) && this.f_getRest(id));
     return open.sort((a, b) => a - b);
@@ -68,12 +68,12 @@ export class TriShopModel extends BaseModel_T {
     return isOpening;
   }
 
-  // Red dots, which go by the time
+  // Red dots, which depend on the remaining time
 
   f_heartPost(): void {
     if (this.$_baseInfo.size) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** It is about to end. */
+  /** True if the offer is about to end. */
   f_singleRed(id: number): boolean {
     const window = Number(GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_RED_TIME));
     const end = this.$_baseInfo.get(id)?.$_endTime ?? 0;

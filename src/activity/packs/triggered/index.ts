@@ -1,4 +1,4 @@
-// Offers that the server makes when something has happened (`TriShop`): after lost battles, with a new level and the like.
+// Offers that the server makes after certain events (`TriShop`), such as a lost battle or a new level.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

@@ -3,10 +3,10 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list, row, rows } from '../../../framework/layout';
 
-/** An offer that the player has, until its end in server seconds. */
+/** An offer to the player. The end is in server seconds. */
 export class TriShopData extends row({ $_id: i16, $_endTime: i32, $_buyCount: i16 }) {}
 
-/** All of them. */
+/** Pushed: all offers. */
 export class TriShopInfoCMD extends message(Protocol.$_CMD_TRI_SHOP_INFO, {
   answer: { $_offers: list(rows(TriShopData)) },
 }) {
@@ -15,14 +15,14 @@ export class TriShopInfoCMD extends message(Protocol.$_CMD_TRI_SHOP_INFO, {
   }
 }
 
-/** A new one. */
+/** Pushed: a new offer. */
 export class TriShopSingleCMD extends message(Protocol.$_CMD_TRI_SHOP_SINGLE, { answer: rows(TriShopData) }) {
   protected override f_onAnswer(offer: Answer<this>): void {
     models.f_getTriShop().f_postSingle(offer);
   }
 }
 
-/** Buys an offer once; the answer tells how often he has it then. */
+/** Buys an offer once. The response contains the new purchase count. */
 export class TriShopBuyCMD extends message(Protocol.$_CMD_TRI_SHOP_BUY, {
   once: true,
   ask: { id: i16 },

@@ -9,7 +9,7 @@ import { fkgwc1CarItemSkin } from '../skins';
 
 const model = () => models.f_getFkgwc();
 
-/** A line of the cart, whose amount can be changed. */
+/** A line of the cart, with an amount that the player can change. */
 export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1CarItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -22,7 +22,7 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
     this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.redraw);
   }
-  /** Whether the player has the amount in hand. */
+  /** True while the player is typing into the amount field. */
   get isTyping(): boolean {
     return this.$_txtItemAmountInput.focused;
   }
@@ -39,7 +39,7 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     this.$_name.html = word('fkgwcIV11', $_cvo.$_gain[0]?.f_colorName, amount);
     this.$_price.text = word('fkgwcIV5', $_cvo.f_price * amount);
   }
-  /** False when it is so many already. */
+  /** Returns false if the amount did not change. */
   private f_setAmount(wanted: number): boolean {
     const { $_data, amount } = this;
     if (!$_data) return false;
@@ -49,10 +49,10 @@ export class FkgwcCartItem extends skinned(ScrollerItem2<FkgwcCarInfo>, fkgwc1Ca
     return allowed !== amount;
   }
   private f_onTyped(): void {
-    // Taken away with the page, not left by the player.
+    // The field loses its focus also when the page closes. Ignore that.
     if (!this.$_txtItemAmountInput.stage) return;
     const isChanged = this.f_setAmount(Number(this.$_txtItemAmountInput.text));
-    // The list has waited for him.
+    // The list was not updated while the player was typing, so update it now.
     if (!isChanged) model().raise(FkgwcEvent.$_INFO);
   }
 }

@@ -11,15 +11,15 @@ import { wholeAmount } from '../amounts';
 import type { FkgwcPoolCVO } from '../tables';
 
 const model = () => models.f_getFkgwc();
-/** The price stands alone. */
+/** Position of the price. This dialog has no other label in that row. */
 const PRICE_X = 60;
 
-/** Asks how many of something the player wants to put into the cart. */
+/** The dialog in which the player chooses how many of an item to put into the cart. */
 export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
   $_itemcvo: FkgwcPoolCVO | undefined;
-  /** So many are in the cart already, */
+  /** Amount that is already in the cart. */
   $_tempcount = 0;
-  /** and so many more can be. */
+  /** Amount that can still be added. */
   $_count = 0;
   $_itemAmount = 1;
   declare private doer: EUIButton;
@@ -41,7 +41,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
     this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_check);
   }
-  /** The page below goes with its activity. */
+  /** Closes the dialog when its activity has ended. */
   private f_check(): void {
     const { $_itemcvo: good } = this;
     if (!good || model().f_isForSale(good)) return;
@@ -49,7 +49,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.close();
   }
 
-  /** `rest` counts what is in the cart, too. */
+  /** `rest` is the number that the player can still buy, including those in the cart. */
   f_setData(good: FkgwcPoolCVO, rest: number): void {
     this.$_itemcvo = good;
     this.$_tempcount = model().f_getAmount(good.$_itemid);
@@ -85,7 +85,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.f_doBuy();
   }
   private f_doBuy(): void {
-    // A number may still stand in the field.
+    // Apply a number that the player has typed without leaving the field.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!this.$_itemcvo || !this.$_itemAmount) return;
     model().f_put(this.$_itemcvo.$_itemid, this.$_itemAmount + this.$_tempcount);

@@ -6,9 +6,9 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 
-/** Asks before the whole cart is bought. */
+/** Asks for confirmation before the whole cart is bought. */
 export class FkgwcTipView extends skinned(ScreenView, MrmsTipSkin) {
-  /** What it costs. */
+  /** Total price in diamonds. */
   $_num = 0;
 
   override f_configUI(): void {

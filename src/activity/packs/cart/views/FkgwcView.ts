@@ -21,27 +21,27 @@ import { FkgwcTipView } from './FkgwcTipView';
 
 const model = () => models.f_getFkgwc();
 
-/** So many tiers find room side by side. */
+/** Number of discount tiers that fit side by side. */
 const FITTING = 4;
-/** Goods in a line. */
+/** Number of items in a row. */
 const COLUMNS = 3;
-/** The last seconds, in which a purchase might come too late. */
+/** Seconds before the end during which purchases are blocked, because they might arrive too late. */
 const CLOSING = 10;
-/** The panel with the cart, by its lines; more of them scroll. */
+/** Layout of the cart panel for one, two, and three or more lines. More than three lines scroll. */
 const PANEL = [
   { list: 90, back: 128, y: 680 },
   { list: 180, back: 262, y: 580 },
   { list: 250, back: 324, y: 483 },
 ];
 const BELOW = 1280;
-/** Milliseconds in which it moves. */
+/** Duration of the panel's slide animations in milliseconds. */
 const SLIDE = { up: 150, down: 500, shut: 100 };
 const PLAIN = 0xffffff;
 const CROSSED = 0x9b7d59;
 const GAP = 12;
 const TEN_THOUSAND = 10_000;
 
-/** 15000 is 1.5 ten-thousands. */
+/** Formats a number. From ten thousand on, 15000 becomes "1.5" followed by the character for ten thousand. */
 function amountOf(n: number): string {
   return n < TEN_THOUSAND ? `${n}` : `${Math.round((10 * n) / TEN_THOUSAND) / 10}${word('fkgwcIV3')}`;
 }
@@ -50,7 +50,7 @@ interface Tier {
   $_index: number;
   $_str: string;
 }
-/** What is taken off from which price on. */
+/** A discount tier: the minimum total and the discount. */
 export class FkgwcTextItem extends skinned(ScrollerItem2<Tier>, fkgwc1TextitemSkin) {
   override f_drawData({ $_index, $_str }: Tier): void {
     this.$_back.source = `fkgwc_kuai${$_index}_png`;
@@ -58,7 +58,7 @@ export class FkgwcTextItem extends skinned(ScrollerItem2<Tier>, fkgwc1TextitemSk
   }
 }
 
-/** Something for sale. */
+/** An item for sale. */
 export class FkgwcShopiItem extends skinned(ScrollerItem2<FkgwcShopInfo>, fkgwc1ShopitemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -81,13 +81,15 @@ export class FkgwcShopiItem extends skinned(ScrollerItem2<FkgwcShopInfo>, fkgwc1
   }
 }
 
-/** Goods, the cart that they are put into, and what is taken off its price. */
+/** Page with the items for sale, the cart and its discounts. */
 export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
-  /** The activity. */
+  /** Id of the activity. */
   id = 0;
-  /** Whether the panel with the cart is up. */
+  /** True while the cart panel is open. */
   $_isTouchCarBtn = false;
-  /** The player wants to buy, but what he has changed last is yet to be confirmed. */
+  /**
+   * True if the player has tapped "buy" while the last change was not confirmed yet. The purchase continues afterwards.
+   */
   private isBuying = false;
   declare private tiers: Rows<Tier>;
   declare private goods: Rows<FkgwcShopInfo>;
@@ -115,7 +117,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.f_reFresh);
-    // Also when nobody answers what he has changed.
+    // Continues a waiting purchase, also if the server never confirms the change.
     this.every(1000, () => this.isBuying && this.f_onBuy());
   }
   override f_dispose(): void {
@@ -177,17 +179,17 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.$_reducetext0.html = reduced || more || '';
     this.$_reducetext1.html = reduced ? (more ?? '') : '';
   }
-  /** What is taken off, and what more would bring. */
+  /** Texts for the current discount and for the next one. */
   private get reductions(): [reduced: string, more: string] {
     const { reduce, missing, next } = model().f_computePrize(this.id);
     const more = missing > 0 ? word('fkgwcIV7', missing, next) : missing < 0 ? word('fkgwcIV13') : '';
     return [reduce ? word('fkgwcIV6', reduce) : '', more];
   }
 
-  // The panel with the cart
+  // Cart panel
 
   private f_updateHideView(): void {
-    // No line goes while the player types into one: he would lose what he types.
+    // Do not rebuild the list while the player is typing into a line, because he would lose his input.
     if (this.lines.f_showItems.some((line) => line instanceof FkgwcCartItem && line.isTyping)) return;
     const lines = model().f_getCarArr(this.id);
     const place = PANEL[Math.min(lines.length, PANEL.length) - 1];
@@ -200,7 +202,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.showLines(lines);
     this.f_slide(place.y, SLIDE.up);
   }
-  /** Lines that stay draw themselves. */
+  /** Replaces the lines only if others are shown, because existing lines redraw themselves. */
   private showLines(lines: readonly FkgwcCarInfo[]): void {
     const shown = this.lines.f_getDataProvider() as readonly FkgwcCarInfo[];
     const areSame = lines.length === shown.length && lines.every(({ $_cvo }, i) => $_cvo === shown[i].$_cvo);
@@ -225,10 +227,10 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
 
   private f_onBuy(): void {
-    // The price is that of the cart as the server knows it.
+    // The price depends on the cart as stored on the server, so wait until the last change is confirmed.
     this.isBuying = model().f_isWaiting;
     if (this.isBuying) return;
-    // What another activity has sold here is bought with this one's, never alone.
+    // Items from other activities are only bought together with items of this one.
     if (!model().f_getCarArr(this.id).length) FloatMsg.f_show(word('fkgwcIV10'));
     else if (this.$_isEnd) FloatMsg.f_show(word('fkgwcIV12'));
     else {

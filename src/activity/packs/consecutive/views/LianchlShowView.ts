@@ -17,7 +17,7 @@ export class LianchlShowItem extends skinned(ScrollerItem2<LianchonghlCVO>, lian
   }
 }
 
-/** The packs of all days. */
+/** Lists the packs of all days. */
 export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -32,11 +32,11 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
     super.f_addEvent();
     this.follow(models.f_getLianchl(), [LianchlEvent.$_INFO], this.f_check);
   }
-  /** It goes with the screen below. */
+  /** Closes together with the screen below when the packs have ended. */
   private f_check(): void {
     if (!models.f_getLianchl().$_actArr.length) this.close();
   }
-  /** A tap beside it does not close it. */
+  /** A tap outside the window (`flag`) does not close it. */
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }

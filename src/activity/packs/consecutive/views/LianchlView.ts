@@ -21,13 +21,13 @@ const GLIDE = 1000;
 const FLOAT = { way: 8, ms: 500 };
 const model = () => models.f_getLianchl();
 
-/** Today's pack; around the next reward stand the days that bring it nearer. */
+/** Today's pack, and the next reward inside a ring of the days that count towards it. */
 export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
-  /** The pack that shows. */
+  /** The pack that is shown. */
   $_id = 0;
-  /** The last reward has been claimed here. */
+  /** True once the last reward has been claimed on this screen. */
   $_isFinish = false;
-  /** The days are on their way to the reward. */
+  /** True while the days fly into the reward. */
   private isFlying = false;
   private isPlaced = false;
 
@@ -72,7 +72,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.$_bought.visible = isBought;
     this.$_hand.visible = this.$_yun.visible = model().f_canClaim && !this.isFlying;
   }
-  /** What is in the pack, and what the next reward is. */
+  /** Shows the content of the pack and the next reward. */
   private f_updateItem(): void {
     const { row } = this;
     if (!row) return;
@@ -92,7 +92,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.$_prizeEffect.effect = eff;
   }
 
-  // The ring of days
+  // Ring of days
 
   private f_initText(): void {
     const { $_actArr, $_InfoArr, f_next, f_counted } = model();
@@ -121,7 +121,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     this.isPlaced = true;
     this.f_updateTextBg();
   }
-  /** Days whose packs count are lit. */
+  /** Lights the days whose packs have been bought. */
   private f_updateTextBg(): void {
     const { f_isReached, f_counted } = model();
     const { $_resdata } = GameManager.cvo.f_getlianchongextra();
@@ -131,7 +131,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
       image.source = pictures ? `${isLit ? pictures.$_text2string : pictures.$_text1string}_png` : '';
     }
   }
-  /** A claim was answered: the days fly into the reward. */
+  /** Called when a claim has been answered. If it was successful, the days fly into the reward. */
   private f_moveFinish(refusal: number): void {
     if (this.$_isFinish) {
       FloatMsg.f_show(word('lianchlIV3'));
@@ -158,7 +158,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     if (!model().f_isAllClaimed) this.f_drawInfo();
   }
 
-  // What the player does
+  // Input
 
   private f_onPrize(): void {
     const { f_isReached, f_next } = model();
@@ -173,7 +173,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
   private f_onBuy(): void {
     const { f_today, f_isAdmitted } = model();
     if (!f_today) FloatMsg.f_show(word('lianchlIV6'));
-    // Another day has begun meanwhile: the player sees its pack before he pays.
+    // A new day has begun in the meantime. Show its pack before the player pays.
     else if (f_today.id !== this.$_id) this.f_drawInfo();
     else if (!f_isAdmitted) FloatMsg.f_show(word('lianchlIV7'));
     else if (f_today.$_is_buy === 1) FloatMsg.f_show(word('lianchlIV2'));

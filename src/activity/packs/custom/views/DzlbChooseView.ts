@@ -28,12 +28,12 @@ export class DzlbChooseItem extends skinned(ScrollerItem2<Choice>, srdzItemSkin)
   }
 }
 
-/** Here the player picks a reward from each list of a pack. */
+/** The dialog in which the player chooses a reward from each list of a pack. */
 export class DzlbChooseView extends skinned(LastingView, srdzSkin) {
   private pack: DzlbBase | undefined;
-  /** The list that shows, from 0 on. */
+  /** Index of the list that is shown, 0-based. */
   $_selectIndex = 0;
-  /** The place of what has been picked from each list, from 1 on. */
+  /** 1-based position of the chosen reward in each list; 0 for none. */
   private picks: number[] = [0, 0, 0];
   declare private list: Rows<Choice>;
 
@@ -56,7 +56,7 @@ export class DzlbChooseView extends skinned(LastingView, srdzSkin) {
     super.f_addEvent();
     this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.f_check);
   }
-  /** The page below goes when its last pack ends. */
+  /** Closes the dialog when its pack has ended, because the page below disappears with it. */
   private f_check(): void {
     if (!this.pack || models.f_getDzlb().f_getActIDArr().includes(this.pack.id)) return;
     FloatMsg.f_show(word('xsthIV1'));

@@ -18,13 +18,16 @@ import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
 
 const model = () => models.f_getDzlb();
 
-/** As it reads until the button tells it. */
+/**
+ * The price as text. Shown until the player has chosen his rewards and the buy button, which contains the price,
+ * appears.
+ */
 function priceOf(row: DzlbBase): string {
   if (isForDiamonds(row)) return `${row.$_zscount}${new GainLossVO(`gold,${row.$_zscount}`).f_name}`;
   return row.$_money ? controls.$_charge.f_getChargeText2(row.$_money) : word('shopIV11');
 }
 
-/** A pack, with what the player has picked for it. */
+/** A pack with the chosen rewards. */
 export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
   private get slots() {
     return [
@@ -69,7 +72,7 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     const { $_data: row } = this;
     if (!row) return;
     const { $_dzlb } = controls;
-    // The screen may still show what has ended.
+    // The page may still show a pack that has just ended.
     if (!model().f_getActIDArr().includes(row.id)) FloatMsg.f_show(word('xsthIV1'));
     else
       pay(this.$_btnBuy.price, () =>
@@ -78,7 +81,7 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
   }
 }
 
-/** All packs that can be had now. */
+/** Lists the available packs. */
 export class DzlbView extends skinned(EUIView_T, dzlb1Skin) {
   declare private list: Rows<DzlbBase>;
 

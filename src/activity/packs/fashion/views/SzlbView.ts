@@ -24,10 +24,10 @@ const LABELS: Readonly<Record<number, string>> = {
   [AttrType.$_phy_Def]: 'szlbIV5',
   [AttrType.$_mag_Def]: 'szlbIV6',
 };
-/** One base lies higher than the others. */
+/** This pedestal picture is higher than the others, by `by` pixels. */
 const HIGHER = { name: 'di_bg2', by: 5 };
 
-/** What the costume adds to an attribute. */
+/** An attribute bonus of the costume. */
 export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) {
   override f_drawData([id, value]: Attribute): void {
     this.$_shuxing.source = attrIcon(id, true);
@@ -35,7 +35,7 @@ export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) 
   }
 }
 
-/** A hero in the costume that is for sale. */
+/** A hero in the costume, with its attribute bonuses and rewards. */
 export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
   private id = 0;
   declare private attributes: Rows<Attribute>;

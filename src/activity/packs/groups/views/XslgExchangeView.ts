@@ -12,9 +12,9 @@ import { EventGoodsItem } from '../../../../items/shop/views/ShopItem';
 import { XslgExchangeItemSkin, XslgExchangeSkin } from '../skins';
 import { XslgEvent } from '../XslgConst';
 
-/** What the coins that come with packs are good for. */
+/** The shop for the coins that the packs contain. */
 export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
-  /** The shop. */
+  /** Id of the shop. */
   $_id = 0;
   declare private goods: Rows<ShopItemCvo>;
 
@@ -48,7 +48,7 @@ export class XslgExchangeView extends skinned(ScreenView, XslgExchangeSkin) {
   private drawGoods(): void {
     this.goods.show(GameManager.cvo.f_getShopItem().f_getShopIdInfo(this.$_id));
   }
-  /** Another group has another shop. */
+  /** Closes the shop when another group with another shop has begun. */
   private check(): void {
     if (models.f_getXslg().f_all?.$_shopId !== this.$_id) this.goBack();
   }

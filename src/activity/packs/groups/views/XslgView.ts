@@ -18,7 +18,7 @@ import { XslgItem } from './XslgItem';
 const FLOAT = { way: 5, ms: 500 };
 const model = () => models.f_getXslg();
 
-/** The packs of the group, one by one or all at once, and what there is each day. */
+/** The packs of the group, the button for buying all at once, and the free daily reward. */
 export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
   declare private packs: Rows<XslgCVO>;
 

@@ -8,7 +8,7 @@ import { XflbEvent } from '../XflbModel';
 
 const model = () => models.f_getXflb();
 
-/** A pack to choose. */
+/** An entry in the list of packs. */
 export class XflbItem extends skinned(ScrollerItem2<XflbInfo>, xflbItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

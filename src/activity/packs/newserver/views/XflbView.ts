@@ -13,12 +13,12 @@ import { XflbEvent } from '../XflbModel';
 import { XflbItem } from './XflbItem';
 
 const TURN = 30_000;
-/** Where the middle picture stands; this one higher and further left. */
+/** Center of the large picture, and a different position for one picture that would otherwise be off-center. */
 const MIDDLE = { x: 446, y: 460 };
 const SHIFTED = { name: 'shenwen', x: 416, y: 430 };
 const model = () => models.f_getXflb();
 
-/** The packs of a new server, and what is in the chosen one. */
+/** The packs of a new server, with the content of the selected one. */
 export class XflbView extends skinned(EUIView_T, xflb1Skin) {
   declare private packs: Rows<XflbInfo>;
 
@@ -49,7 +49,7 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     this.packs.show(model().$_infoArr);
     this.f_setUpInfo();
   }
-  /** Shows the chosen pack. */
+  /** Shows the content of the selected pack. */
   private f_setUpInfo(): void {
     const pack = model().f_chosen;
     const row = pack && model().f_row(pack.id);

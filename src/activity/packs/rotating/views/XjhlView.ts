@@ -11,7 +11,7 @@ import { Xjhlevent } from '../XjhlConst';
 
 const model = () => models.f_getXjhl();
 
-/** Two packs, of which one shows what it holds. */
+/** The two packs, with the content of the selected one. */
 export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
   private packs: readonly XjhlCVO[] = [];
   private chosen = 0;
@@ -77,7 +77,7 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
   }
   private f_onBuy(): void {
     const pack = this.packs[this.chosen];
-    // The screen may still show what has ended.
+    // The screen may still show packs that have just ended.
     if (!model().f_packs.rows.includes(pack)) FloatMsg.f_show(word('xjhlIV1'));
     else if (model().f_checkBuy(pack)) FloatMsg.f_show(word('xjhlIV2'));
     else pay(pack, () => {});

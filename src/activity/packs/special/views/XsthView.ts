@@ -15,16 +15,16 @@ import { XsthEvent } from '../XsthConst';
 const model = () => models.f_getXsth();
 
 const IN_LINE = 2;
-/** The name stands lower on this back. */
+/** Background on which the name is placed lower. */
 const LOW_BACK = 'xsthlb_libao_02';
 const TITLE = { y: 12, low: 10 };
 
-/** A pack, with how often it can still be bought. */
+/** A pack, with the number of times that it can still be bought. */
 export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
-    // Only where there are more rewards than show
+    // Scrolls only if there are more rewards than fit.
     this.$_rewards.verticalScrollBar.visible = true;
     this.$_rewards.verticalScrollBar.color = GameColor.$_DARK;
   }
@@ -60,7 +60,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
   private f_onBuy(): void {
     const { $_data: row } = this;
     if (!row) return;
-    // The screen may still show what has ended.
+    // The page may still show packs that have just ended.
     if (!model().f_isOpen(row.$_onlyid)) FloatMsg.f_show(word('xsthIV1'));
     else if (!model().f_getRest(row)) FloatMsg.f_show(word('xsthIV2'));
     else pay(this.$_buy.price, () => controls.$_xsth.f_xsthBuy(row.id));
@@ -91,7 +91,7 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
     this.f_reFresh();
   }
   f_reFresh(): void {
-    // What is sold out comes last.
+    // Sold-out packs come last.
     const rank = (row: XsthBase) => (model().f_getRest(row) ? 0 : 1);
     const rows = model().f_selectExtraArr(this.$_id);
     this.list.show(rows.sort((a, b) => rank(a) - rank(b)));

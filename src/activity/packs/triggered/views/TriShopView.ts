@@ -13,12 +13,12 @@ import { TriShopConst, TriShopEvent } from '../TriShopConst';
 
 const model = () => models.f_getTriShop();
 
-/** The heights of the list and of what is behind it; more than two offers take the larger ones. */
+/** Heights of the list and its background: for up to two offers, and for more. */
 const SMALL = { list: 313, back: 425 };
 const LARGE = { list: 469, back: 581 };
 const FITTING = 2;
 
-/** An offer, by its id. */
+/** An offer. The data is its id. */
 export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -54,7 +54,7 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
   }
 }
 
-/** The offers that can be bought. One that has been sold out meanwhile stays, with its mark. */
+/** The available offers. An offer that sells out while the window is open stays, marked as sold out. */
 export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
   declare private list: Rows<number>;
   private ids: readonly number[] = [];
@@ -74,7 +74,7 @@ export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
   }
 
   private drawOffers(): void {
-    // A new one need not open the window again.
+    // The window is open, so a new offer does not need to open it.
     model().$_preOpen = false;
     this.ids = model().f_ids;
     if (!this.ids.length) {
