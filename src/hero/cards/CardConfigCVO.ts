@@ -21,7 +21,7 @@ import { CardType } from './CardType';
 import { Hero_location_type } from './Hero_location_type';
 import { HeroConst } from './HeroConst';
 
-/** Whole numbers: 51,0,52 */
+/** Column of comma-separated integers, such as `51,0,52`. */
 export const commaInts: Column<number[]> = {
   ...column(
     (t) => CVOUtil.f_toIntArr(t, ','),
@@ -35,7 +35,7 @@ const isOne = mapped(
   (v) => (v ? 1 : 0),
 );
 
-/** The attributes of a card, in the order in which rows have most of them, with their ids. */
+/** Attribute ids by field name, in the column order that most tables share. */
 const stats = {
   $_hpMax: AttrType.$_hp_Max,
   $_attack: AttrType.$_attack,
@@ -66,16 +66,16 @@ const stats = {
 } as const;
 type Stat = keyof typeof stats;
 const statNames = Object.keys(stats) as Stat[];
-/** In the order in which a bag lists them. */
+/** Sorted by attribute id, which is the order that `AttrVO` uses. */
 const statsById = Object.entries(stats).sort(([, a], [, b]) => a - b) as [Stat, number][];
-/** A bag of all of them, also of those that are 0. */
+/** Creates an `AttrVO` with all attributes of a card, including those that are 0. */
 export function bagOfStats(card: Readonly<Record<Stat, number>>): AttrVO {
   const bag = new AttrVO();
   for (const [name, id] of statsById) bag.f_add(id, card[name]);
   return bag;
 }
 
-/** What heroes, spirits and monsters have between their level and their speed of attack. */
+/** Columns between level and attack speed, shared by heroes, spirits and monsters. */
 export const commonStats = {
   $_hpMax: i32,
   $_attack: i32,
@@ -101,77 +101,80 @@ export const commonStats = {
 };
 export const reach = { $_moveSpeed: i16, $_ackDistance: i16 };
 
-/** Everyone who fights: heroes and materials have rows of their own, monsters are made from them. */
+/**
+ * A card: anything that can fight, or a material. Heroes and materials have rows of their own; monsters are derived
+ * from them.
+ */
 export class CardConfigCVO extends row({
   id: i32,
   $_name: text,
-  /** For the large card of a drawn hero. */
+  /** Shown on the large card of a newly drawn hero. */
   $_shortDesc: text,
-  /** A letter, C to SSS. */
+  /** Quality letter, C to SSS. */
   $_quality: text,
-  /** The card whose hero item it takes to star up, 0 for none. */
+  /** Card id of the hero that is spent on a star-up, 0 if none. */
   $_starLossHero: i32,
-  // What level, star and phase add, each times the ratio of its row
+  // Attributes gained by level, star and phase. They are multiplied by the `$_ratio` of the level, star or phase.
   $_growAttr: attrs,
   $_tupoAttr: attrs,
   $_phaseAttr: attrs,
   $_tupoType: i16,
-  /** The star that it begins with; it also names the tables of levels and phases. */
+  /** Initial star. It is also the key of the card's levels and phases in their tables. */
   $_levType: i16,
   $_modelID: i32,
   $_mutePos: i32,
   $_scale: i16,
-  /** Of `CardType`. */
+  /** One of `CardType`. */
   $_type: i8,
   $_camp: i8,
-  /** 0 for none. */
+  /** 0 if the card has none. */
   $_normalSkill: i32,
   $_angerSkill: i32,
   $_combinationSkill: i32,
   $_combinationHero: i32,
-  /** One for each phase, 0 where there is none. */
+  /** One skill id per phase, 0 if the phase brings none. */
   $_passiveSkill: commaInts,
   ...commonStats,
-  /** Milliseconds from one attack to the next. */
+  /** Milliseconds between two attacks. */
   $_attackSpeed: i32,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
   ...reach,
   $_drop: text,
   sex: i8,
-  /** Of `Hero_location_type`. */
+  /** One of `Hero_location_type`. */
   $_location: i8,
-  /** Gifts of the adventure that the hero takes. */
+  /** Ids of the gifts that the hero accepts in the adventure. */
   $_giftIdList: commaInts,
   $_isOpen: isOne,
-  /** 1: the hero house can compose it. */
+  /** 1 if the hero house can compose the card. */
   $_canTupo: i8,
-  /** The highest star and level. */
+  /** Maximum star and maximum level. */
   $_tupoMax: i8,
   $_levMax: i16,
-  /** Who joins its combination skill: qualities, places and camps: S|SS+4+1|2 */
+  /** Which heroes activate the combination skill: qualities, locations and camps, such as `S|SS+4+1|2`. */
   $_combinationRule: text,
   $_heroDes: text,
-  /** The ground darkens behind it when it strikes hard. */
+  /** Whether the background darkens when the card uses a strong skill. */
   $_skillModel: bool,
-  /** Its voice. */
+  /** Name of the voice file. */
   $_music: text,
 }) {
-  /** The card that a monster is made from, for all others the card itself. */
+  /** For monsters, the id of the base card; for all others, the card's own id. */
   declare $_heroBase: number;
   declare $_isHero: boolean;
   declare $_isMonster: boolean;
-  /** Of monsters. */
+  /** Set for monsters only. */
   declare lev: number;
-  // None for a card without a combination skill
+  // Parsed from `$_combinationRule`, undefined if there is no combination skill
   declare $_combinationQuality?: readonly string[];
   declare $_combinationLocation?: readonly number[];
   declare $_combinationCamp?: readonly number[];
-  /** Of spirits: milliseconds between normal attacks, and the chance of the anger skill. */
+  /** For spirits: milliseconds between normal attacks, and the chance of the anger skill. */
   declare $_normalSkillCd?: number;
   declare $_angerSkillPer?: number;
 
-  // Worked out when first asked for
+  // Computed on first access
   declare private attributes?: AttrVO;
   declare private quality?: number;
   declare private aptitude?: number;
@@ -200,7 +203,7 @@ export class CardConfigCVO extends row({
     this.$_combinationLocation = CVOUtil.f_toIntArr(locations);
     this.$_combinationCamp = CVOUtil.f_toIntArr(camps);
   }
-  /** What a monster takes over from its base card. */
+  /** Copies the fields that a monster inherits from its base card. */
   f_clone(): CardConfigCVO {
     const copy = new CardConfigCVO();
     const [from, to] = [this, copy] as unknown as Record<string, unknown>[];
@@ -209,7 +212,7 @@ export class CardConfigCVO extends row({
     return copy;
   }
 
-  // What it is
+  // Type
 
   get f_baseStar(): number {
     return this.$_levType;
@@ -222,7 +225,7 @@ export class CardConfigCVO extends row({
     if (this.$_type === CardType.$_JINGLING) return false;
     return cards().f_getCVO(this.$_heroBase, false)?.$_location === Hero_location_type.$_CENTER2;
   }
-  /** Whether the other one joins its combination skill. */
+  /** Returns whether the other hero activates this card's combination skill. */
   accepts(other: CardConfigCVO): boolean {
     return (
       !!this.$_combinationQuality?.includes(other.$_quality) &&
@@ -231,7 +234,7 @@ export class CardConfigCVO extends row({
     );
   }
 
-  // Its item
+  // Hero item
 
   get f_itemBase(): number {
     return heroItem(this.$_heroBase);
@@ -242,7 +245,7 @@ export class CardConfigCVO extends row({
   get f_imgId(): number | undefined {
     return this.f_itemCvo?.f_imgId;
   }
-  /** The hero item that it takes to star up, 0 for none. */
+  /** Id of the hero item that is spent on a star-up, 0 if none. */
   get f_starLossItem(): number {
     this.starLoss ??= this.$_starLossHero ? heroItem(this.$_starLossHero) : 0;
     return this.starLoss;
@@ -253,7 +256,7 @@ export class CardConfigCVO extends row({
 
   // Quality and names
 
-  /** The grade of a star; below its own star that of this. */
+  /** Returns the quality grade at a star. Below the card's initial star, returns the grade of the initial star. */
   f_getQuality(star = 0): number {
     const colors = GameManager.cvo.f_getCardTupoColor();
     if (star && star >= this.f_baseStar) return colors.f_getQuality(star);
@@ -272,12 +275,12 @@ export class CardConfigCVO extends row({
   f_getColorStr(star = 0): string {
     return QualityConst.f_getHtmlColor(this.f_getQuality(star));
   }
-  /** The aptitude by its letter. */
+  /** Returns the numeric rank of the quality letter. */
   f_getRealZizi(): number {
     this.aptitude ??= GameManager.cvo.f_getCardQuality().f_getRealZizi(this.$_quality);
     return this.aptitude;
   }
-  /** A main role goes by the name of its player. */
+  /** Main roles have the name of their player. */
   f_getName(roleName?: string | null): string {
     return (roleName && this.f_isMainRole && roleName) || this.$_name;
   }
@@ -299,12 +302,12 @@ export class CardConfigCVO extends row({
 
   // Skills
 
-  /** Who joins its combination skill, in words. */
+  /** Describes which heroes activate the combination skill. */
   f_combinationDesc(separator = ' '): string {
     const { $_combinationQuality: letters = [], $_combinationLocation: [location] = [] } = this;
     return `${letters.join('/')}${separator}${HeroConst.f_locationName(location)}`;
   }
-  /** How many passive skills a phase has brought. */
+  /** Returns the number of passive skills that are unlocked at a phase. */
   f_passiveSkillActiveCnt(phase: number): number {
     return this.$_passiveSkill.slice(0, Math.max(phase, 0)).filter(Boolean).length;
   }
@@ -320,12 +323,12 @@ export class CardConfigCVO extends row({
 
   // Attributes
 
-  /** Its own; the bag stays with the card. */
+  /** The card's own attributes. The object is shared, so callers must neither change nor pool it. */
   f_getAttrVO(): AttrVO {
     this.attributes ??= bagOfStats(this);
     return this.attributes;
   }
-  /** The number in the field that is called like the attribute, else one of the four basic stats. */
+  /** Returns the field whose name is the attribute's key, or else one of the four basic stats. */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);
     const value = key && (this as unknown as Record<string, unknown>)[key];
@@ -344,15 +347,15 @@ export class CardConfigCVO extends row({
     }
   }
 
-  // How it looks and sounds
+  // Appearance and sound
 
   f_playMusic(): void {
     if (this.$_music) controls.$_sound.f_playHeroMusic(GameManager.$_path.f_getSoundPath(this.$_music));
     else log(LogType_T.$_INFO, `不存在英雄语音 hero_base:${this.id}, music:${this.$_music}`);
   }
   /**
-   * The figure in a costume. The player's own hero wears the one that the player has chosen when none is given, and
-   * none at all while its costume is hidden; neither is true of another player's.
+   * Returns the model of the card. If `costume` is 0, the player's own hero wears the costume that the player has
+   * chosen, or none if the player has hidden it. Pass `isOwn = false` for heroes of other players.
    */
   f_getCardModel(costume = 0, isOwn = true): CardModelCVO | undefined {
     const worn = costume || (isOwn && models.find('f_getDress')?.f_getDress(this.id)?.id) || 0;
@@ -366,7 +369,7 @@ export class CardConfigCVO extends row({
   }
 }
 
-/** The card under which the player's own spirit fights. */
+/** Card id of the player's own spirit in battles. */
 export const MY_SPIRIT = -111;
 
 const cloned = [
@@ -378,27 +381,27 @@ const cloned = [
   ...statNames,
 ];
 
-/** What a monster has of its own; the rest is its base card's. */
+/** A monster's own fields. The others come from its base card. */
 export class MonsterRow extends row({
   id: i32,
-  /** Empty for that of the base card. */
+  /** If empty, the monster has the name of its base card. */
   $_name: text,
   $_heroBase: i32,
   $_scale: i16,
-  /** Of `CardType`. */
+  /** One of `CardType`. */
   $_type: i8,
   $_passiveSkill: commaInts,
   lev: i32,
   ...commonStats,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
-  // Last, unlike a hero's
+  // Hero rows have this column before `$_ignoreDefense`
   $_attackSpeed: i32,
   ...reach,
   $_drop: text,
   $_skillModel: bool,
 }) {
-  /** The card that it is, made from its base card. */
+  /** Creates the monster's card from its base card. */
   toCard(base: CardConfigCVO | undefined): CardConfigCVO {
     const card = base?.f_clone() ?? new CardConfigCVO();
     const name = this.$_name || card.$_name;

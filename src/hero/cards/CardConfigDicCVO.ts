@@ -10,14 +10,20 @@ import { isHeroType } from './CardType';
 const heroRows = list(rows(CardConfigCVO));
 const monsterRows = list(rows(MonsterRow));
 
-/** Every card: heroes and materials from their table, monsters from all sections of monsters, the later ones winning. */
+/**
+ * All cards by id: heroes and materials from their own table, and monsters from all monster sections. If an id occurs
+ * twice, the later row wins.
+ */
 export class CardConfigDicCVO {
   private $_cvos = new Map<number, CardConfigCVO>();
-  /** Monsters are made into cards when they are first asked for: there are thousands, and a player meets few. */
+  /**
+   * Monsters whose cards have not been created yet. This happens on first access, because there are thousands of
+   * monsters and a player meets few of them.
+   */
   private unmade = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();
-  /** By the figure. */
+  /** Card id by model id. */
   private $_modelCvos = new Map<number, number>();
-  // Ids of heroes, in the order of the file
+  // Hero ids, in file order
   private $_cardType = new Map<string, number[]>();
   private $_heroCardID: number[] = [];
   private $_sweetNPCList: number[] = [];
@@ -35,7 +41,7 @@ export class CardConfigDicCVO {
       if (card.$_giftIdList.length) this.$_sweetNPCList.push(card.id);
     }
   }
-  /** Reads a section of monsters, so many blocks. */
+  /** Reads a section of monsters that consists of `blocks` blocks. */
   f_parse2(b: ByteArrayExtend_T, blocks: number): void {
     for (let n = blocks; n > 0; n--) {
       for (const row of monsterRows.read(b)) {
@@ -43,7 +49,7 @@ export class CardConfigDicCVO {
         if (!base) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到关联卡牌,${row.$_heroBase}`);
         this.$_cvos.delete(row.id);
         this.unmade.set(row.id, { row, base });
-        // Guests of scripted fights have a hero's figure, but nobody can own them.
+        // Guests in scripted battles are monsters with the model of a hero.
         this.$_modelCvos.set(base?.$_modelID ?? 0, row.id);
       }
     }
@@ -71,7 +77,7 @@ export class CardConfigDicCVO {
     this.$_cvos.set(id, card);
     return card;
   }
-  /** The hero that an item stands for. */
+  /** Returns the hero that a hero item stands for. */
   f_getCVOByItem(item: number): CardConfigCVO | undefined {
     return GameManager.cvo.f_getItem().f_getCvo(item)?.f_heroCVO;
   }
@@ -81,15 +87,15 @@ export class CardConfigDicCVO {
   f_getHeroIDs(): readonly number[] {
     return this.$_heroCardID;
   }
-  /** By the letter of their quality. */
+  /** Heroes with a quality letter. */
   f_getIDType(quality: string): readonly number[] {
     return this.$_cardType.get(quality) ?? [];
   }
-  /** Heroes who take gifts in the adventure. */
+  /** Heroes that accept gifts in the adventure. */
   f_getSweetNpcList(): readonly number[] {
     return this.$_sweetNPCList;
   }
-  /** The last card that was read with the figure. */
+  /** Returns the last card in file order that has the model. */
   f_getCvoByModelId(model: number): CardConfigCVO | undefined {
     return this.f_getCVO(this.$_modelCvos.get(model) ?? 0);
   }

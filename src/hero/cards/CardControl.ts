@@ -5,8 +5,8 @@ import type { CardConfigCVO } from './CardConfigCVO';
 
 export class CardControl extends BaseControl_T {
   /**
-   * How far the main role can be advanced while goals hold it back: the goal grade that the player works on is the
-   * phase that he may reach.
+   * Returns the highest phase that the main role can reach at present. It is limited by the goal star that the player
+   * is working on.
    */
   f_getMainMaxPhase(card: CardConfigCVO): number {
     const last = GameManager.cvo.f_getCardLev().f_getCVO(card.$_levMax, card.$_levType)?.$_phase ?? 0;

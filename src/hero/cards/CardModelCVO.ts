@@ -10,23 +10,23 @@ const atLeastOne = mapped(
   (v) => v,
 );
 
-/** The figure of a card. */
+/** Skeleton, icons and dimensions of a card's figure. */
 export class CardModelCVO extends row({
   id: i32,
-  /** The name of the skeleton. */
+  /** Name of the skeleton. */
   $_resource: text,
   $_action: i32,
   $_headIcon: i32,
-  /** How high its body is, and where it is hit. */
+  /** Height of the body, and height at which hits land, in pixels. */
   $_bodyH: i16,
   $_bodyHitRec: i16,
   $_cardIcon: i32,
-  // How many key frames its attacks have
+  // Number of key frames in each attack
   $_atkKey1: atLeastOne,
   $_atkKey2: atLeastOne,
   $_atkKey3: atLeastOne,
 }) {
-  /** The skeleton of the weapon that only this card has; main roles share two. */
+  /** Returns the skeleton of the card's weapon. All other heroes have their own; the main roles share two. */
   f_weaponSoure(card: number): string {
     return `weapon-${HeroSantaConst.f_getHeroId(card)}`;
   }

@@ -18,10 +18,10 @@ const NAME_SIZE = 24;
 const NAME_COLOR = 0xfff3d5;
 const NAME_STROKE = 0x2d1613;
 const BODY_HEIGHT = 300;
-/** From the top of the body to the title. */
+/** Distance between the top of the body and the title, in pixels. */
 const TITLE_GAP = 60;
 
-/** A hero on a screen: the figure on its shadow, with name and title above. */
+/** A hero in a view: the figure with its shadow, name and title. */
 export class CardSkeletal extends Component_T {
   declare $_shadowLayer: Container;
   declare $_layer: Container;
@@ -50,7 +50,7 @@ export class CardSkeletal extends Component_T {
     this.$_ani = figure;
   }
 
-  // The figure
+  // Figure
 
   set $_defAction(v: string | undefined) {
     if (this.$_ani) this.$_ani.$_defAction = v;
@@ -79,8 +79,8 @@ export class CardSkeletal extends Component_T {
     return this.f_updateModel(GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card), costume, isOwn);
   }
   /**
-   * Shows the card in a costume; the player's own hero wears with 0 what the player has chosen. Says whether it is
-   * another skeleton now.
+   * Shows a card in a costume. If `costume` is 0, the player's own hero wears the one that the player has chosen.
+   * Returns whether the skeleton has changed.
    */
   f_updateModel(card: Pick<CardConfigCVO, 'f_getCardModel'> | null | undefined, costume = 0, isOwn = true): boolean {
     const model = card?.f_getCardModel(costume, isOwn);
@@ -112,7 +112,7 @@ export class CardSkeletal extends Component_T {
     }
     return this.$_name;
   }
-  /** Takes markup; an empty text hides the name. */
+  /** `html` may contain markup. An empty text hides the name. */
   f_setName(html: string, size = NAME_SIZE): void {
     if (!html) {
       if (this.$_name) this.$_name.visible = false;
@@ -129,7 +129,7 @@ export class CardSkeletal extends Component_T {
     name.y = -this.$_bodyH;
   }
 
-  /** Shows the effect of a title; 0 and titles without one take it away. */
+  /** Shows the effect of a title. If the title is 0 or has no effect, removes the current one. */
   f_switchTitle(title: number): void {
     const effect = title && GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
     if (!effect) {
@@ -148,7 +148,7 @@ export class CardSkeletal extends Component_T {
 
   // Release
 
-  /** It consists of pooled parts and is not itself kept. */
+  /** Disposes of the object. Its parts are pooled, the object itself is not. */
   override f_pool(): void {
     this.f_dispose();
   }

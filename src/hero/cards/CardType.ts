@@ -1,4 +1,4 @@
-/** What a card is: 0 to 2 are heroes. */
+/** Types of cards. 0 to 2 are heroes. */
 export const CardType = {
   $_EMPTY: 0,
   $_LORD: 1,
@@ -7,7 +7,7 @@ export const CardType = {
   $_BOSS: 5,
   $_PET: 6,
   $_JINGLING: 7,
-  /** Spent as material; it does not fight. */
+  /** Material that is spent on growth. It does not fight. */
   $_MATIRIAL: 100,
 } as const;
 

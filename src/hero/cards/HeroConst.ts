@@ -1,7 +1,7 @@
 import { word } from '../../framework/LangManager_T';
 
 const LETTERS = ['c', 'c', 'c', 'b', 'a', 's', 'sss', 'ss'];
-/** The letter in the names of backgrounds; a grade above the last one counts as that. */
+/** Returns the letter in the names of background images. Grades above the last one use the last letter. */
 const letterOf = (grade: number) => LETTERS[Math.min(Math.max(Math.floor(grade) || 0, 0), LETTERS.length - 1)];
 
 const CAMP_NAMES = ['heroIV219', 'heroIV220', 'heroIV221'];
@@ -9,29 +9,29 @@ const LOCATION_NAMES = ['heroIV207', 'heroIV208', 'heroIV209', 'heroIV210', 'her
 const isCamp = (camp: number) => camp >= 1 && camp <= CAMP_NAMES.length;
 const isLocation = (location: number) => location >= 1 && location <= LOCATION_NAMES.length;
 
-/** The numbers of the line-up, and what tells camps, places and qualities apart on the screen. */
+/** Constants of the line-up, and the names and images of camps, locations and qualities. */
 export class HeroConst {
-  // Which heroes a list shows; all but the first can be added up
+  // Filters for lists of heroes. All but the first are flags that can be combined
   static readonly $_HERO_ALL = 0;
   static readonly $_HERO_WAR = 1;
-  /** Neither levelled nor starred up. */
+  /** Heroes that have neither gained levels nor stars. */
   static readonly $_HERO_BABY = 2;
   static readonly $_HERO_LEV = 4;
   static readonly $_HERO_TUPO = 8;
 
-  /** Positions 1 to 5 fight, the spirit stands at 6, those who assist from 11 on; 0 is outside the line-up. */
+  /** Line-up positions: 1 to 5 fight, 6 is the spirit, 11 and above assist. 0 means outside the line-up. */
   static readonly $_BATTLE_CNT = 5;
   static readonly $_BATTLE_HERO_CNT = 5;
   static readonly $_ASSIST_CNT = 8;
   static readonly $_BATTLE_JINGLING_POS = 6;
-  /** That of the main role. */
+  /** Position of the main role. */
   static readonly $_HERO_POS_MASTER = 1;
 
-  // What pops up about the line-up
+  // Kinds of pop-ups about the line-up
   static readonly $_TIPS_JIBAN = 1;
   static readonly $_TIPS_SKILL = 2;
 
-  // The bottom bars of the hero screens
+  // Bottom bars of the hero screens
   static readonly $_BOTTOM_TYPE_HERO = 1;
   static readonly $_BOTTOM_TYPE_JIBAN = 2;
   static readonly $_BOTTOM_TYPE_HERO_UP = 3;
@@ -39,7 +39,7 @@ export class HeroConst {
   static readonly $_BOTTOM_TYPE_ZHUZHAN = 5;
   static readonly $_BOTTOM_TYPE_SHENWEN = 6;
 
-  /** The fourth, to which the main role belongs, has neither a name nor a large picture. */
+  /** Camp 4 belongs to the main role. It has no name and no large image. */
   static readonly $_CAMP_1 = 1;
   static readonly $_CAMP_2 = 2;
   static readonly $_CAMP_3 = 3;
@@ -54,7 +54,10 @@ export class HeroConst {
   static f_campSource(camp: number, missing = ''): string {
     return isCamp(camp) ? `comN2_diamond_camp${camp}_png` : missing;
   }
-  /** A small one; for no camp that of all camps, or none. */
+  /**
+   * Returns the small image of a camp. For an unknown camp, returns the image for all camps, or null if `withDefault`
+   * is false.
+   */
   static f_campSource2(camp: number, withDefault?: true): string;
   static f_campSource2(camp: number, withDefault: boolean): string | null;
   static f_campSource2(camp: number, withDefault = true): string | null {
@@ -75,7 +78,7 @@ export class HeroConst {
     return isLocation(location) ? `juese_location2_${location}_png` : missing;
   }
 
-  // Backgrounds by the grade of quality
+  // Backgrounds by quality grade
 
   static f_getDiamondColorBgSource(grade: number): string {
     return `comN2_diamond_herobg_${letterOf(grade)}_png`;

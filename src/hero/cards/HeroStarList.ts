@@ -5,18 +5,18 @@ import { type AlignType, AlignType_T } from '../../framework/ui/widgets/looks/Al
 import { DiamondStar } from '../../items/icons/DiamondStar';
 
 const STAR_SIZE = 36;
-/** What the effects of stars are moved by. */
+/** Offset of the star effects from the star images, in pixels. */
 const OFFSET = [-18, -17] as const;
 const HIGHEST = 3;
 const PER_TIER = 5;
-/** From here on a star of the highest tier stands for so many. */
+/** Above this star, one star of the highest tier stands for `PER_HIGHEST` stars. */
 const FIRST_TIERS = 10;
 const PER_HIGHEST = 6;
 
 const { $_LEFT, $_MIDDLE, $_RIGHT, $_CENTER, $_TOP, $_BOTTOM } = AlignType_T;
 const COLUMNS: readonly AlignType[] = [$_TOP, $_CENTER, $_BOTTOM];
 
-/** A hero's stars in a row, or in a column when they are aligned at the top, centre or bottom. */
+/** Draws a hero's stars in a row, or in a column if the alignment is top, centre or bottom. */
 export class HeroStarList extends PoolObject {
   $_layer: Container | null = null;
   readonly $_starImgs: DiamondStar[] = [];

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await play();
 });
 
-/** What a table reads of some rows. */
+/** Writes the rows and lets the table parse them. */
 function read<T extends { f_parse(b: ByteArrayExtend_T): void }>(
   table: T,
   ...rows: { f_write(b: ByteArrayExtend_T): void }[]

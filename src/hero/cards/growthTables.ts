@@ -10,29 +10,29 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ItemsCVO } from '../../items/stores/tables';
 import type { CardConfigCVO } from './CardConfigCVO';
 
-/** Two numbers in one key: a level, phase or type, and a type or phase. */
+/** Combines a level, phase or type with a type or phase into one map key. */
 const keyOf = (first: number, second: number) => 10_000 * first + second;
 
 // Levels
 
 export class CardLevCVO extends row({
   lev: i16,
-  /** The star with which the card begins. */
+  /** Initial star of the cards that the row applies to. */
   $_levType: i16,
-  /** The star that the level needs. */
+  /** Minimum star for the level. */
   $_star: i16,
-  /** What the next level takes, with the coins below. */
+  /** Hero experience that the next level costs, in addition to `$_coin`. */
   exp: i32,
-  /** How many times the growth attributes count, per 10000. */
+  /** Multiplier of the growth attributes, per 10,000. */
   $_ratio: i32,
   $_coin: i32,
-  /** The phase that the level needs. */
+  /** Minimum phase for the level. */
   $_phase: i8,
 }) {
   declare private expLoss?: GainLossVO;
   declare private coinLoss?: GainLossVO;
 
-  // Always the same object: it holds until the next call
+  // These two return the same object on every call, so its value holds only until the next call
 
   f_getExpLoss(count: number = this.exp): GainLossVO {
     this.expLoss ??= new Gain(`hero_exp,${this.exp}`);
@@ -50,7 +50,7 @@ const levelRows = list(rows(CardLevCVO));
 
 export class CardLevDicCVO {
   private readonly levels = new Map<number, CardLevCVO>();
-  /** The highest level of a type in a phase. */
+  /** Highest level by type and phase. */
   private readonly caps = new Map<number, number>();
 
   static f_toCvoKey(level: number, type: number): number {
@@ -70,11 +70,14 @@ export class CardLevDicCVO {
   f_getCVO(level: number, type: number): CardLevCVO | undefined {
     return this.levels.get(CardLevDicCVO.f_toCvoKey(level, type));
   }
-  /** How far a hero of the type can be levelled in a phase. */
+  /** Returns the highest level of a type in a phase. */
   f_getMaxLev(type: number, phase: number): number | undefined {
     return this.caps.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
-  /** How far the card can be advanced; the main role below the last goal grade only as far as its goals allow. */
+  /**
+   * Returns the highest phase of the card. Before the last goal grade, the phase of the main role is limited by its
+   * goals.
+   */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {
       return controls.$_card.f_getMainMaxPhase(card);
@@ -85,29 +88,29 @@ export class CardLevDicCVO {
 
 // Stars
 
-/** Other heroes that a star takes. */
+/** Other heroes that a star-up costs. */
 export class CardTupoOtherCntCVO {
-  /** Its place in the list. */
+  /** Index in the list of requirements. */
   $_index = 0;
   private placeholder?: ItemsCVO;
 
   constructor(
     readonly $_star: number,
     readonly $_count: number,
-    /** 0 for any. */
+    /** 0 for any camp. */
     readonly $_camp = 0,
     /** 0 for any hero. */
     readonly $_itemBase = 0,
   ) {}
 
-  /** 5,2|6,1,3: two heroes with 5 stars, and one of camp 3 with 6. */
+  /** Parses a text such as `5,2|6,1,3`: two heroes with 5 stars, and one hero of camp 3 with 6 stars. */
   static f_parse(text: string): CardTupoOtherCntCVO[] {
     return CVOUtil.f_toIntArr2(text).map(([star, count, camp], index) =>
       Object.assign(new CardTupoOtherCntCVO(star, count, camp), { $_index: index }),
     );
   }
 
-  /** What stands for it where its material is shown. */
+  /** Item that represents the requirement in the list of materials. */
   get f_itemsCVO(): ItemsCVO | undefined {
     if (this.$_itemBase) return GameManager.cvo.f_getItem().f_getCvo(this.$_itemBase);
     this.placeholder ??= new ItemsCVO({
@@ -124,31 +127,31 @@ const requirements = column(
   (t) => (/^(\d+,\d+(,\d+)?(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "star,count,camp"`),
 );
 
-/** A step from one star to the next. */
+/** Star-up from one star to the next. */
 export class CardTupoCVO extends row({
-  /** The star that the hero has. */
+  /** Current star of the hero. */
   lev: i8,
   $_tupoType: i16,
-  /** How many copies of the hero it takes, and how often these must have been starred up. */
+  /** Number of copies of the hero that it costs, and how often these must have been starred up. */
   $_selfCnt: i32,
   $_needStar: i8,
   $_otherCnts: requirements,
-  /** The star and the number of heroes of the card's own material. */
+  /** Star and number of the card's own material heroes, such as `4,1`. */
   $_starLoss: text,
   $_loss1Str: text,
   $_loss2Str: text,
   $_needLev: i16,
-  /** The highest phase that the star allows. */
+  /** Highest phase that the star allows. */
   $_toPhase: i8,
-  /** How many times the star attributes count, per 10000. */
+  /** Multiplier of the star attributes, per 10,000. */
   $_ratio: i32,
 }) {
   declare private selfLoss?: GainLossVO;
   declare private loss1?: GainLossVO[];
   declare private loss2?: GainLossVO;
-  /** The star and the number of the heroes of its own material that a card must spend. */
+  /** Parsed from `$_starLoss`. */
   declare private ownMaterial?: readonly [star: number, count: number];
-  /** By the item of that material. */
+  /** Requirements by the item id of the card's own material. */
   declare private others: Map<number, CardTupoOtherCntCVO[]>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -162,7 +165,10 @@ export class CardTupoCVO extends row({
     this.others = new Map();
   }
 
-  /** The copies of the hero; always the same object, which holds until the next call. */
+  /**
+   * Copies of the hero that it costs. Returns the same object on every call, so its value holds only until the next
+   * call.
+   */
   f_getSelfLoss(item: number): GainLossVO | undefined {
     if (this.$_selfCnt <= 0 || !item) return undefined;
     this.selfLoss ??= new Gain(`item,${item},${this.$_selfCnt}`);
@@ -177,7 +183,7 @@ export class CardTupoCVO extends row({
     this.loss2 ??= new Gain(this.$_loss2Str || 'gold,0');
     return this.loss2;
   }
-  /** The other heroes that it takes, first those of the card's own material. */
+  /** Returns the other heroes that it costs, beginning with the card's own material. */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
     const item = this.ownMaterial && starLossItem > 0 ? starLossItem : 0;
     let list = this.others.get(item);
@@ -195,7 +201,7 @@ export class CardTupoCVO extends row({
 const starRows = list(rows(CardTupoCVO));
 
 export class CardTupoDicCVO {
-  /** By type and star. */
+  /** Star-ups by type and star. */
   private readonly steps = new Map<number, Map<number, CardTupoCVO>>();
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -207,7 +213,7 @@ export class CardTupoDicCVO {
   f_getCVO(type: number, star: number): CardTupoCVO | undefined {
     return this.steps.get(type)?.get(star);
   }
-  /** The highest star, 0 for an unknown type. */
+  /** Returns the highest star, or 0 for an unknown type. */
   f_getMaxLev(type: number): number {
     return Math.max(0, ...(this.steps.get(type)?.keys() ?? []));
   }
@@ -215,22 +221,22 @@ export class CardTupoDicCVO {
 
 // Phases
 
-/** A phase, and the step to the next one. */
+/** A phase, and the cost of the next one. */
 export class CardPhaseCVO extends row({
   $_phaseLev: i8,
   $_levType: i16,
-  /** The star that the phase needs. */
+  /** Minimum star for the phase. */
   $_star: i16,
   $_lossItem: gain,
   $_lossCoin: gain,
-  /** The level from which the next phase can be reached. */
+  /** Minimum level for the next phase. */
   $_needLev: i16,
-  /** How many times the phase attributes count, per 10000. */
+  /** Multiplier of the phase attributes, per 10,000. */
   $_ratio: i32,
 }) {
   declare private losses?: GainLossVO[];
 
-  /** What the next phase takes, coins first. */
+  /** Cost of the next phase, coins first. */
   get $_lossList(): GainLossVO[] {
     this.losses ??= [this.$_lossCoin, this.$_lossItem].filter((loss) => loss !== undefined);
     return this.losses;
@@ -241,7 +247,7 @@ const phaseRows = list(rows(CardPhaseCVO));
 
 export class CardPhaseDicCVO {
   private readonly phases = new Map<number, CardPhaseCVO>();
-  /** The phases of each type, in the order of the file. */
+  /** Phases of each type, in file order. */
   private readonly types = new Map<number, number[]>();
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -256,7 +262,7 @@ export class CardPhaseDicCVO {
   f_getCVO(phase: number, type: number): CardPhaseCVO | undefined {
     return this.phases.get(keyOf(phase, type));
   }
-  /** 0 for an unknown type. */
+  /** Returns 0 for an unknown type. */
   f_getMaxPhase(type: number): number {
     return Math.max(0, ...(this.types.get(type) ?? []));
   }

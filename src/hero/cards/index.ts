@@ -1,4 +1,4 @@
-// What the tables say of cards, by which heroes, monsters and bosses go: stats, growth, stars, pictures.
+// Tables of cards (heroes, monsters and bosses): stats, growth, stars and images.
 
 import { bring } from '../../core/registry';
 import { CardConfigDicCVO } from './CardConfigDicCVO';

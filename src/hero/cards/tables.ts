@@ -7,19 +7,19 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i32, list, map, row, rows, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 
-/** The constants of the heroes. */
+/** Ids of the hero constants. */
 export const CardLabel = {
   /** Seconds between two shares of a hero. */
   SHARE_PAUSE: 1,
-  /** The item that a main role without a further star lacks for its next phase. */
+  /** Item that a main role with all stars needs for its next phase. */
   MAIN_ROLE_ITEM: 2,
-  /** From this level on a hero is levelled one by one. */
+  /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
-  /** So many heroes of a star outside the line-up, and the bag offers to decompose them: 2,20|3,30 */
+  /** Numbers of spare heroes, by star, from which the bag offers to decompose them: `2,20|3,30`. */
   DECOMPOSE: 5,
-  /** The card of the foes that combination skills are shown on. */
+  /** Card of the enemies in demonstrations of combination skills. */
   TARGET: 6,
-  /** With the number of a slot: the item that an empty one shows. */
+  /** Plus the number of an equipment slot: the item that the empty slot shows. */
   SLOT: 100,
 } as const;
 
@@ -29,7 +29,7 @@ export class CardLabelDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id
   }
 }
 
-// The book of heroes
+// Hero book
 
 export class CardHeroBookCVO extends row({
   $_camp: i8,
@@ -49,7 +49,7 @@ export class CardHeroBookDicCVO {
   f_parse(b: ByteArrayExtend_T): void {
     for (const page of bookRows.read(b)) this.pages.set(page.$_card_id, page);
   }
-  /** Camp 0 is all of them. */
+  /** Camp 0 stands for all camps. */
   f_getCVOs(camp: number, grade: number): CardHeroBookCVO[] {
     return [...this.pages.values()].filter((page) => (!camp || page.$_camp === camp) && page.$_quality === grade);
   }
@@ -73,7 +73,7 @@ export class CardTupoColorCVO extends row({ $_star: i8, $_grade: i8 }) {}
 
 const starGrades = map(i8, i8);
 
-/** The grades of quality by stars. */
+/** Quality grades by star. */
 export class CardTupoColorDicCVO {
   private grades = new Map<number, number>();
   private lastStar = 0;
@@ -86,23 +86,23 @@ export class CardTupoColorDicCVO {
     this.highest = Math.max(0, ...this.grades.values());
     this.lowest = Math.min(this.highest, ...this.grades.values());
   }
-  /** Stars beyond the last one have the highest grade, those in a gap the lowest. */
+  /** Returns the highest grade for stars above the last known one, and the lowest for missing ones in between. */
   f_getQuality(star: number): number {
     return this.grades.get(star) || (star > this.lastStar ? this.highest : this.lowest);
   }
 }
 
 export class CardQualityCVO extends row({
-  /** C to SSS. */
+  /** Letter, C to SSS. */
   $_quality: text,
-  /** Ranks the letters. */
+  /** Rank of the letter. */
   $_realZizi: i8,
-  /** Names the frame: comN2_diamond_4_png */
+  /** Number in the name of the frame image: `comN2_diamond_4_png`. */
   $_colorZizi: i8,
 }) {}
 
 export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r) => r.$_quality) }) {
-  /** The letter ranks above the reference. A known one ranks above any unknown one. */
+  /** Returns whether the letter ranks above the reference. Known letters rank above unknown ones. */
   f_isBest(reference: string, letter: string): boolean {
     return this.compare(reference, letter, 1);
   }
@@ -124,10 +124,10 @@ export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r
 
 // Exchange
 
-/** What an exchange into any hero takes, by the star of the one that is exchanged. */
+/** Cost of an exchange into any hero, by the star of the hero that is exchanged. */
 export class CardExchangeMaCVO extends row({
   $_targetStar: i8,
-  /** The star and the number of the heroes that it takes. */
+  /** Star and number of the material heroes. */
   $_maStar: i8,
   $_maCount: i8,
   $_loss: gains,
@@ -147,7 +147,7 @@ export class CardExchangeCVO extends row({
   $_targetBaseId: i32,
   /** The only card that can be exchanged into it, 0 for any. */
   $_starMatId: i32,
-  /** Of a restricted target: the card, star and number of the heroes that it takes. */
+  /** For restricted targets: card, star and number of the material heroes. */
   $_targetMaterial: text,
   $_loss: gains,
 }) {
@@ -174,18 +174,18 @@ export class CardExchangeCVO extends row({
   }
 }
 
-/** A card has several rows when heroes of different cards need different things to become it. */
+/** A card has several rows if the cost depends on the hero that is exchanged. */
 export class CardExchangeDicCVO extends row({ $_rows: list(rows(CardExchangeCVO)) }) {
-  /** What it takes to make a hero of that card into the target. */
+  /** Returns the row for exchanging a hero of `card` into the target. */
   f_getInfo(target: number, card: number): CardExchangeCVO | undefined {
     const isTarget = (one: CardExchangeCVO) => one.$_targetBaseId === target;
     return this.f_getLimitIndexInfo(card).findLast(isTarget) ?? this.f_getLimitIndexInfo(0).findLast(isTarget);
   }
-  /** The cards that any hero can be exchanged into. */
+  /** Cards that any hero can be exchanged into. */
   f_getNoLimitInfo(): number[] {
     return this.f_getLimitInfo(0);
   }
-  /** Those that only this card can be exchanged into. */
+  /** Cards that only heroes of this card can be exchanged into. */
   f_getLimitInfo(card: number): number[] {
     return this.f_getLimitIndexInfo(card).map((target) => target.$_targetBaseId);
   }

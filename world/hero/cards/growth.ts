@@ -5,24 +5,24 @@ import { amounts } from '../../content/goods';
 import { block } from '../../tables/write';
 
 /*
- * How heroes grow. Level, phase and star each add the same attributes times a ratio, so that what a hero has come to is
- * one number times what he was at level 1.
+ * How heroes grow. Level, phase and star each add the same attributes multiplied by a ratio. So the stats of a hero are
+ * its stats at level 1 times a single factor.
  */
 
-/** How many times the growth of a card counts, per 10000. */
+/** Multiplier of a card's growth attributes, per 10,000. */
 export const ratios = {
   level: (level: number) => Math.round(10_000 * levelShare(level)),
   phase: (phase: number) => 5000 * phase,
-  /** He has the stars with which he begins from the first. */
+  /** The initial stars are part of the base stats, so they add nothing. */
   star: (star: number, from: number) => 10_000 * (starShare(star) - starShare(from)),
 };
-/** What a hero is at level 1, which is also what is told of one whom the player does not have. */
+/** Stats of a hero at level 1. They are also shown for heroes that the player does not have. */
 export const firstStats = (card: Card) => stats(card, 1 + starShare(qualities[card.quality].star));
 const PHASE_STONE = 40_000_021;
 const STAR_STONE = 40_000_022;
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** The stars with which heroes begin name the tables of levels and phases; the best of each goes furthest. */
+/** Level and phase tables are keyed by the initial star. Their limits are those of the best quality with that star. */
 const types = [...new Set(Object.values(qualities).map(({ star }) => star))].map((star) => {
   const same = Object.values(qualities).filter((quality) => quality.star === star);
   const lastStar = Math.max(...same.map((quality) => quality.lastStar));
@@ -64,18 +64,18 @@ export const phases = block(
 );
 
 const LAST_STAR = Math.max(...types.map(({ lastStar }) => lastStar));
-/** Main roles, of whom there are no copies, grow by stones alone. */
+/** Type of the main roles, which grow by stones alone because there are no copies of them. */
 const MAIN_ROLE = 1;
 export const starTypeOf = ({ place, quality }: Card): number =>
   place === Place.MAIN ? MAIN_ROLE : qualities[quality].star;
 
-/** What the step from a star takes of heroes: copies, and others by star and number. */
+/** Heroes that a star-up costs: copies of the hero, and others by star and number. */
 function heroesFor(from: number, star: number): { $_selfCnt: number; $_otherCnts: string } {
   if (from < 5) return { $_selfCnt: 1 + star - from, $_otherCnts: '' };
   const others: Record<number, string> = { 5: '4,2', 6: '4,4', 7: '5,1|4,4', 8: '5,1|4,6', 9: '6,1|5,1' };
   return { $_selfCnt: star < 7 ? 1 : 2, $_otherCnts: others[star] ?? '' };
 }
-/** The last phase that a hero can enter with so many stars. */
+/** Highest phase that a star allows. */
 const lastPhaseOf = (star: number, last: number) =>
   Math.max(...upTo(last).filter((phase) => starOfPhase(phase) <= star));
 const step = (type: number, from: number, star: number, last: number) => ({
@@ -87,7 +87,7 @@ const step = (type: number, from: number, star: number, last: number) => ({
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
   $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',
 });
-/** Beyond ten stars a main role takes a few more each time. */
+/** Above ten stars, each star of a main role costs a few stones more. */
 const stones = (type: number, star: number) =>
   type === MAIN_ROLE ? 10 * Math.min(star - 4, 6) ** 2 + 20 * Math.max(0, star - 10) : 2 * (star - 4);
 

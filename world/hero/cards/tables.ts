@@ -86,9 +86,15 @@ const rowOf = (card: Card) => {
     $_giftIdList: String(likedBy(card.id)),
   };
 };
-/** Who is won shows the sign of his camp; without this, those of none would seem to lack it. */
+/**
+ * The screen of a drawn hero shows the icon of its camp. Heroes without a camp say so in the description, so that the
+ * icon does not seem to be missing.
+ */
 const ofNoCamp = (card: Card): string => (card.camp === Camp.NONE && heroes.includes(card) ? '无阵营 · ' : '');
-/** More than five are drawn as red ones, beginning with a single one. */
+/**
+ * Heroes with more than five initial stars are drawn with red stars, beginning with a single one, so the description
+ * states the number.
+ */
 const firstStar = ({ quality }: Card): string =>
   qualities[quality].star > 5 ? `天生${qualities[quality].star}星 · ` : '';
 const DESCRIPTIONS = [
@@ -108,7 +114,7 @@ const models = block(CardModelCVO, [
   }),
   ...costumeModels,
   { id: MASCOT, $_resource: 'spirit-1' },
-  // Who stands for the player on adventures, a woman and a man
+  // The player's figures on adventures, female and male
   { id: 9002, $_resource: 'girl-1' },
   { id: 9003, $_resource: 'boy-1' },
   ...petModels,
@@ -118,7 +124,7 @@ const models = block(CardModelCVO, [
   }),
 ]);
 
-/** Every monster and boss in all its strengths. */
+/** All monsters and bosses at all ranks. */
 const foes = block(
   MonsterRow,
   [...monsters, ...bosses].flatMap((card) =>
@@ -146,7 +152,7 @@ export const labels = block(LabelCVO, [
 
 const inCamps = heroes.filter(({ camp }) => camp <= 3);
 const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
-/** What a hero comes to with all levels and ten stars. */
+/** Attributes and fighting power of a hero at its highest level and up to ten stars. */
 function atBest(card: Card) {
   const { lastLevel, lastStar } = qualities[card.quality];
   const times = growthAt(lastLevel, phaseAt(lastLevel), Math.min(lastStar, 10));
@@ -182,7 +188,7 @@ const ranks = block(
   })),
 );
 
-/** Another hero costs one copy of him for each star beyond the first ones. */
+/** An exchange costs one copy of the target for each star above the fifth. */
 export const exchanges = block(
   CardExchangeCVO,
   inCamps.filter((card) => card.quality === 'S').map(({ id }) => ({ $_targetBaseId: id })),
