@@ -1,4 +1,4 @@
-// The guild, what its members do together, and its contests.
+// The guild, the activities of its members, and contests between guilds.
 import './auction';
 import './boss';
 import './core';

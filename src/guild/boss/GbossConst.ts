@@ -1,9 +1,9 @@
 import { events } from '../../framework/events';
 
-/** The two rankings, which are also the tabs of the rewards. */
+/** The two rankings, which are also the tabs of the reward view. */
 export const GbossConst = { $_TAB_GAIN_GUILD: 1, $_TAB_GAIN_ROLE: 2 } as const;
 
-/** Raised on the model. */
+/** Events of `GbossModel`. */
 export const GbossEvent = events(
   '$_UPD_ROLE_INFO',
   '$_UPD_GUILD_RANK',
@@ -19,20 +19,20 @@ export const GbossEvent = events(
   '$_BAOZHANG_LIST',
 );
 
-/** The constants of the guild boss. */
+/** Ids of the guild boss's settings in the table. */
 export const GbossLabel = {
-  // Attacks in one event: on the boss, on players
+  // Maximum number of attacks per event, on the boss and on players
   BOSS_ATTACKS: 1,
   GRABS: 2,
-  /** The card that the boss looks like. */
+  /** Card that defines the look of the boss. */
   FIGURE: 11,
-  /** The item that stands for score. */
+  /** Item that represents score. */
   SCORE: 20,
-  // Milliseconds that a fight against the boss and one against a player last
+  // Duration of a fight in milliseconds, against the boss and against a player
   BOSS_TIME: 21,
   PLAYER_TIME: 22,
   BOSS_SCENE: 23,
   PLAYER_SCENE: 24,
-  /** Who has less score is left alone. */
+  /** Players with less score cannot be attacked. */
   LEAST_SCORE: 25,
 } as const;

@@ -10,7 +10,7 @@ import {
 } from './messages';
 
 export class GbossControl extends BaseControl_T {
-  /** The player has come to the boss, or leaves him. */
+  /** Tells the server that the player opens or closes the boss screen. */
   f_enter(isEntering: boolean): void {
     send(GbossEnterCMD, { $_isEnter: Number(isEntering) });
   }

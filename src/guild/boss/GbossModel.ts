@@ -14,46 +14,46 @@ import type { News } from '../core/news';
 import { GbossConst, GbossEvent, GbossLabel } from './GbossConst';
 import type { GbossRankInfo } from './records';
 
-/** By place; one that nobody has may be empty. */
+/** Ranking by place. Places without a player are undefined. */
 type Placed = readonly (GbossRankInfo | undefined)[];
-/** Until a server second; 0 stands for none. */
+/** Seconds until a server time; 0 if `end` is 0 or has passed. */
 const secondsUntil = (end: number) => (end ? Math.max(0, end - serverSeconds()) : 0);
 
 /** The boss that guilds fight at noon and in the evening, and the score that players take from each other there. */
 export class GbossModel extends BaseModel_T {
-  // Attacks made, and until when the player rests
+  // Number of attacks made, and the time until which the player has to wait
   declare $_bossAtkCnt: number;
   declare $_atkBossTs: number;
   declare $_roleAtkCnt: number;
   declare $_atkRoleTs: number;
-  // 0 without a place
+  // Scores and ranks; 0 without a rank
   declare $_roleScore: number;
   declare $_rank: number;
   declare $_guildScore: number;
   declare $_guildRank: number;
-  /** What the player has taken from others. */
+  /** Score that the player has taken from others. */
   declare $_totalScore: number;
-  // The boss: his card and HP
+  // Card and HP of the boss
   declare $_bossId: number;
   declare $_bossHpMax: number;
   declare $_bossHp: number;
   declare $_guildRanks: Placed;
   declare $_roleRanks: Placed;
   declare $_rank3List: Placed;
-  /** Others who stand around the boss. */
+  /** Players who are shown around the boss. */
   declare $_showRoleInfos: readonly GbossRankInfo[];
   declare $_grabList: Placed;
   declare $_noticeRecList1: readonly News[];
   declare $_noticeRecList2: readonly News[];
-  /** Treasures, by item and count, and the level of the auction that says how many members each needs. */
+  /** Treasures as item and count, and the guild's auction level, which decides how many participants each treasure needs. */
   declare $_baozhangList: readonly (readonly [item: number, count: number])[];
   declare $_paimaiLv: number;
   declare $_baozangCount: number;
-  /** Members who have taken part. */
+  /** Number of members who have taken part. */
   declare $_joinMemCnt: number;
-  /** The player looks on while the boss is there. */
+  /** True while the boss screen is open and the boss is present. */
   declare $_isOpening: boolean;
-  /** Counts for the list of those whom he can rob. */
+  /** Countdown until the player can attack another player again. */
   declare $_atkRoleCd: CountDownVO;
 
   override f_init(): void {
@@ -89,18 +89,18 @@ export class GbossModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
     this.f_checkBattleTips();
   }
-  /** One or several of them have changed. */
+  /** Called when one or several icons of the home screen have changed. */
   private onIcons(icons: number | readonly number[]): void {
     const own = GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GBOSS);
     if ([icons].flat().some((id) => own.includes(id))) this.f_checkBattleTips();
   }
-  /** The next guild has a boss of its own. */
+  /** Clears the data when the player leaves his guild, because each guild has its own boss. */
   private forget(): void {
     this.f_init();
     this.f_checkBattleTips();
   }
 
-  // What can be done
+  // State of the event
 
   private get table() {
     return GameManager.cvo.f_getGboss();
@@ -129,13 +129,13 @@ export class GbossModel extends BaseModel_T {
     return { [RedId.GUILD_BOSS_TIP]: () => isMember() && this.f_isInProgress && canAttack() };
   }
 
-  /** Who has a place, in the ranking of a tab. */
+  /** Returns the player or guild on a rank, in the ranking of a tab. */
   f_rankInfo(tab: number, rank: number): GbossRankInfo | null {
     const all = tab === GbossConst.$_TAB_GAIN_GUILD ? this.$_guildRanks : this.$_roleRanks;
     return all[rank - 1] ?? null;
   }
 
-  // What the server tells
+  // Data from the server
 
   private changed(event: string): void {
     this.raise(event);

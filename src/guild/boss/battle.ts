@@ -17,7 +17,7 @@ bosses.bring(SceneType.$_GBOSS, {
   buttons: { damage: false },
   back: ViewId.GBOSS2,
 });
-/** For each other's score. */
+/** Fights between players for score. */
 players.bring(SceneType.$_GBOSS_PVP, {
   kind: 2,
   set: () => ({

@@ -26,7 +26,7 @@ const boss = () => guildBossOf(game.world, game.role) as NonNullable<ReturnType<
 const join = (role: Role, n = 4) =>
   enterGuild(game.world, guildAt(game.world, guildId(role.server, n), 10) as Guild, role.id);
 
-/** A game of a member of the fourth guild, on some day at that time. */
+/** Starts a game at this time of day. The role is a member of the fourth guild. */
 const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   const date = new Date(2024, 4, 8, hour, minute);
   game = await play({ level: 60, openDay: 10, date, ...options, login: false });
@@ -54,10 +54,10 @@ it('members of a guild strike one boss, and see the same', async () => {
   game.open(ViewId.GBOSS2);
   game.run();
   expect([game.server.got(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
-  // People have been there since noon.
+  // Computed members have been attacking since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
   expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
-  // The best of them stand there, whoever they are.
+  // The members with the highest scores are shown around the boss.
   const best = model().$_roleRanks.flatMap((one) => (one && one.$_rid !== game.role.id ? [one.f_showName] : []));
   for (const name of best.slice(0, 12)) expect(game.sees(name)).toBe(true);
 
@@ -97,7 +97,7 @@ it('he comes and goes by the clock of the server, also while somebody looks, and
   game.run(66_000);
   expect([game.text('$_time').startsWith('讨伐剩余时间'), game.sees('$_grabBtn')]).toEqual([true, true]);
   expect(game.server.got(GbossEnterCMD)).toEqual([{ $_isEnter: 1 }]);
-  // The new connection has to tell that he is there.
+  // After a reconnect, the client reports again that the screen is open.
   game.world.drop();
   game.run(9000);
   expect(game.server.got(GbossEnterCMD)).toHaveLength(2);
@@ -108,7 +108,7 @@ it('he comes and goes by the clock of the server, also while somebody looks, and
   expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
   expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(false);
   expect(game.role.mail.mails.filter(({ title }) => title === '公会首领')).toHaveLength(2);
-  // Whoever looks up his place finds the one by which he has been paid.
+  // The ranking shows the same rank as the reward mail.
   expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
 });
 
@@ -122,7 +122,7 @@ it('takes score from those ahead, who are told', async () => {
   const targets = model().$_grabList.flatMap((one) => one ?? []);
   expect([targets.length, targets.some((one) => one.f_isSameGuild() || one.f_isScoreLimit())]).toEqual([10, false]);
   const [, { $_rid }] = targets;
-  // Whoever has fallen behind since the list was drawn can still be chosen from it.
+  // A player whose score has dropped since the list was sent can still be attacked.
   const fallen = model().$_roleRanks.find(
     (one) => one && one.$_guildId !== rival.values.$_guildId && !targets.some(({ $_rid }) => $_rid === one.$_rid),
   );

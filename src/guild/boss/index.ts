@@ -1,4 +1,4 @@
-// The boss whom guilds fight at noon and in the evening (`Gboss`), and the score that players take from each other there.
+// The boss that guilds fight at noon and in the evening (`Gboss`). Players can also attack each other there to take score.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -8,14 +8,14 @@ import { GbossEvent } from './GbossConst';
 import { GbossRankInfo } from './records';
 
 const model = () => models.f_getGboss();
-/** The first place comes first, whatever the order in the message; places that it leaves out stay empty. */
+/** Converts a list of players to a ranking by place. Missing places stay undefined. */
 function byPlace(all: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[] {
   const placed: (GbossRankInfo | undefined)[] = [];
   for (const one of all) if (one.$_rank > 0) placed[one.$_rank - 1] = one;
   return placed;
 }
 
-/** Attacks that the player has made, and until when he rests, in server seconds; 0 for not at all. */
+/** Number of attacks made, and the time until which the player has to wait, in server seconds; 0 if he can attack. */
 export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
   answer: { $_bossAtkCnt: i16, $_atkBossTs: i32, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
 }) {
@@ -23,7 +23,7 @@ export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
     model().f_updRoleInfo($_bossAtkCnt, $_atkBossTs, $_roleAtkCnt, $_atkRoleTs);
   }
 }
-/** The player has come to the boss (1), or leaves him (0). */
+/** Tells the server that the player opens (1) or closes (0) the boss screen. */
 export class GbossEnterCMD extends message(Protocol.$_CMD_GBOSS_ENTER, {
   ask: { $_isEnter: i8 },
   answer: { $_result: i32 },
@@ -59,7 +59,7 @@ export class GbossRank3ListCMD extends message(Protocol.$_CMD_GBOSS_RANK3_LIST, 
     model().f_updRank3List(byPlace($_roles.map((one) => new GbossRankInfo(one))));
   }
 }
-/** Others who stand around the boss. */
+/** Players who are shown around the boss. */
 export class GbossShowRoleInfosCMD extends message(Protocol.$_CMD_GBOSS_SHOW_ROLE_INFOS, {
   answer: {
     $_roles: list(
@@ -72,7 +72,7 @@ export class GbossShowRoleInfosCMD extends message(Protocol.$_CMD_GBOSS_SHOW_ROL
   }
 }
 
-// Attacks: the fights come as all those against bosses and between players
+// Attacks. The fights start with the common messages for fights against bosses and against players
 
 export class GbossAtkBossCMD extends message(Protocol.$_CMD_GBOSS_ATK_BOSS, {
   once: true,
@@ -99,7 +99,7 @@ export class GbossCombatInfoCMD extends message(Protocol.$_CMD_GBOSS_COMBAT_INFO
   }
 }
 
-// Taking score from others
+// Attacks on players
 
 export class GbossGrabTotalScoreCMD extends message(Protocol.$_CMD_GBOSS_GRAB_TOTAL_SCORE, {
   answer: { $_score: i32 },
@@ -120,7 +120,7 @@ export class GbossGrabListCMD extends message(Protocol.$_CMD_GBOSS_GRAB_LIST, {
   }
 }
 
-// What happens there
+// News
 
 export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST, {
   answer: { $_notices: news },
@@ -129,7 +129,7 @@ export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST
     model().raise(GbossEvent.$_NOTICE_LIST, inWords($_notices));
   }
 }
-/** What has happened to the player, and to his guild. */
+/** News about the player and about his guild. */
 export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_REC_LIST, {
   answer: { $_own: news, $_guild: news },
 }) {
@@ -139,7 +139,7 @@ export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_R
   }
 }
 
-// Treasures, which go to the guild's auction when enough have taken part
+// Treasures, which are sold in the guild's auction if enough members have taken part
 
 export class GbossBaozhangListCMD extends message(Protocol.$_CMD_GBOSS_BAOZHANG_LIST, {
   answer: { $_paimaiLv: i16, $_treasures: list(pair(i32, i32)) },

@@ -5,16 +5,16 @@ import { lineUp } from '../../pvp/arena/ArenaHeroCombat';
 import { guildName } from '../core/records';
 import { GbossLabel } from './GbossConst';
 
-/** Somebody in a ranking, or a guild with one of its members. Each message tells a part of it. */
+/** A player in a ranking, or a guild represented by a member. Each message contains only some of the fields. */
 export class GbossRankInfo extends row({
   $_rid: i64,
   $_roleName: text,
   $_guildId: i64,
   $_guildName: text,
   $_score: i32,
-  /** From 1 on. */
+  /** 1-based. */
   $_rank: i16,
-  /** The card of the main role. */
+  /** Card of the main hero. */
   $_masterBase: i32,
   $_masterStar: i8,
   $_titleId: i16,
@@ -22,11 +22,11 @@ export class GbossRankInfo extends row({
   $_fight: i32,
   $_heroCombats: lineUp('$_isMonster', '$_pos', '$_phase', '$_psSkills', '$_buffList'),
 }) {
-  /** In the ranking of guilds. */
+  /** True in the ranking of guilds. */
   $_isGuild = false;
 
   get f_showName(): string {
-    // Without an id nobody knows the server.
+    // The server is derived from the role id.
     return this.$_rid ? guildName(this.$_roleName, this.$_rid) : this.$_roleName;
   }
   get f_showGuildName(): string {
@@ -35,7 +35,7 @@ export class GbossRankInfo extends row({
   f_isSameGuild(): boolean {
     return !!this.$_guildId && this.$_guildId === models.$_role?.$_guildId;
   }
-  /** Too little to take anything from him. */
+  /** True if his score is too low to be attacked. */
   f_isScoreLimit(): boolean {
     return this.$_score < GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
   }

@@ -16,14 +16,14 @@ const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { horizontalCenter: 0 } as const;
-/** A line in the middle of the screen, on a back that is a little wider than its text. */
+/** Background of a centred text, slightly larger than the text. */
 const behind = image(Pic.DARKNESS, { left: -5, right: -5, top: -6, bottom: -6, alpha: 0.5 });
 
-// The boss
+// Main screen
 
-/** From here on down stand all who are there. */
+/** Top of the area in which the figures stand. */
 const FIELD = 206;
-/** Below him is what there is to know, and to do. */
+/** Top of the panel with information and buttons. */
 const FOOT = 976;
 const side = (y: number) => ({ x: 12, y, width: 126, height: 52, back: Pic.BUTTON_BLUE });
 export const Gboss2ViewSkin = skin(
@@ -89,7 +89,7 @@ export const Gboss2ViewSkin = skin(
   },
 );
 
-/** Somebody who is there, with his feet at his place. */
+/** A player's figure. Its origin is at the feet. */
 export const Gboss2FigureSkin = skin(
   {},
   {
@@ -115,7 +115,7 @@ export const Gboss2NoticeItemSkin = skin(
   },
 );
 
-// Panels over it
+// Panels above the main screen
 
 const page = { width: 720, height: 994 };
 const inset = (height: number) => image(Pic.INSET, { x: 24, y: 102, width: 672, height });

@@ -5,12 +5,12 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { list, row, rows, text } from '../../framework/layout';
 import { GbossConst } from './GbossConst';
 
-/** What places win: "3", or "4,10" for all from the fourth to the tenth. */
+/** Rewards for a rank ("3") or for a range of ranks ("4,10"). */
 export class GbossPlacesCVO extends row({ $_places: text, $_gains: gains }) {}
 
-/** What one place wins. */
+/** Rewards for a single rank. */
 export interface GbossGainCVO {
-  /** Of `GbossConst`. */
+  /** A value of `GbossConst`. */
   $_type: number;
   $_rank: number;
   $_gains: readonly GainLossVO[];
@@ -26,7 +26,7 @@ function eachPlace($_type: number, all: readonly GbossPlacesCVO[]): GbossGainCVO
   return placed;
 }
 
-/** Where others stand around the boss, in the order in which the places fill. */
+/** Positions of the figures around the boss, as pairs of x and y. The first ones are used first. */
 const PLACES = [
   ...[360, 270, 225, 170, 405, 170, 320, 70, 500, 70, 180, 270, 540, 270, 585, 170, 140, 70, 90, 270],
   ...[630, 270, 270, 270, 450, 270, 315, 170, 495, 170, 230, 70, 410, 70, 135, 170, 590, 70],
@@ -49,11 +49,11 @@ export class GbossDicCVO extends row({
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labelObj.f_get(id);
   }
-  /** One of `GbossLabel`. */
+  /** Returns a setting. `id` is a value of `GbossLabel`. */
   f_getNumber(id: number): number {
     return this.f_getLabel(id)?.f_getNumber() ?? 0;
   }
-  /** By place; the first one comes first. */
+  /** Sorted by rank. */
   f_getGuildGains(): readonly GbossGainCVO[] {
     return this.$_guildGains;
   }

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   guildBossAttempts: '剩余次数 {0}/{1}',
   guildBossAbsent: '首领还没有出现',

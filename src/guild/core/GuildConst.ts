@@ -12,7 +12,7 @@ const jobs: Readonly<Record<number, readonly [text: number, color: string]>> = {
 const SKILL_SIGNS = ['', 'ff', 'wf', 'atk', 'hp'];
 
 export const GuildConst = {
-  // Pages of the hall
+  // Pages of the guild hall
   $_TAB_ZD_INFO: 0,
   $_TAB_ZD_MEM: 1,
   $_TAB_ZD_DONGTAI: 2,
@@ -26,25 +26,25 @@ export const GuildConst = {
   $_TAB_HUOYUE_TARGET: 4,
   $_TAB_HUOYUE_REDPACKET: 5,
 
-  // Jobs: the smaller number is the higher one
+  // Jobs; a smaller number is a higher job
   $_JOB_MASTER: 1,
   $_JOB_VICE: 2,
   $_JOB_NORMAL: 10,
 
-  /** So often can a player recruit between two logins. */
+  /** Maximum number of recruiting messages per login. */
   $_ZHAOMU_COUNT: 9999,
-  /** The highest power that applicants can be asked for. */
+  /** Highest power that a guild can require from applicants. */
   $_APPLY_FIGHT_LIMIT_HIGHT: 5_000_000,
 
-  // What the list of members is for at the moment
+  // Purpose of the member list: appoint or dismiss members
   $_OPE_MEM_RENMING: 1,
   $_OPE_MEM_DEPART: 2,
 
-  /** The way to the guilds that the home screen offers to who is in none. */
+  /** Link with which the home screen offers guilds to players who have none. */
   $_LINK_ID_ZD: 1201,
   $_HOME_SHOW_ADD_GUILD: 3,
 
-  // What of the model may light other red dots now
+  // Flags for the parts of the model that changed, so that only the affected red dots are checked
   $_RED_ZD: 1,
   $_RED_JS: 2,
   $_RED_SKILL: 4,
@@ -55,18 +55,18 @@ export const GuildConst = {
   f_jobName(job: number): string {
     return word(`guildIV${jobs[job]?.[0] ?? 1000}`);
   },
-  /** As markup. */
+  /** Name of a job as markup, in its colour. */
   f_jobColorName(job: number): string {
     const name = GuildConst.f_jobName(job);
     return jobs[job] ? HtmlUtil_T.f_addColorTag(name, jobs[job][1]) : name;
   },
-  /** Kinds 1 to 4 are the defences, attack and life; each place of a hero has its own. */
+  /** Icon of a guild skill. Kinds 1 to 4 are two defences, attack and HP; each line-up position has its own icons. */
   f_getSkillIcon(kind: number, place: number): PathInfo_T {
     return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_SIGNS[kind] ?? ''}_${place}`, 'png');
   },
 } as const;
 
-/** Raised on the model. */
+/** Events of `GuildModel`. */
 export const GuildEvent = events(
   '$_GUILD_INFO',
   '$_GUILD_MIDNIGHT',

@@ -47,7 +47,10 @@ import {
   GuildRoleSkillCMD,
 } from './programmeMessages';
 
-/** Ids are those of roles; 0 stands for all applicants, or for the player who leaves. */
+/**
+ * Sends the requests about the guild. `rid` is a role id; 0 stands for all applicants, or for the player himself when he
+ * leaves.
+ */
 export class GuildControl extends BaseControl_T {
   f_guildList(): void {
     send(GuildListCMD);
@@ -55,12 +58,12 @@ export class GuildControl extends BaseControl_T {
   f_create($_name: string): void {
     send(GuildCreateCMD, { $_name });
   }
-  /** Or withdraws. */
+  /** Applies to a guild or withdraws the application. */
   f_applyJoin($_guildId: number, $_isApply: boolean): void {
     send(GuildApplyJoinCMD, { $_guildId, $_isApply });
   }
 
-  // Leading it
+  // For leaders
 
   f_applyList(): void {
     send(GuildApplyListCMD);
@@ -87,7 +90,7 @@ export class GuildControl extends BaseControl_T {
     send(GuildJiesanCMD);
   }
 
-  // Being in it
+  // For members
 
   f_memList(): void {
     send(GuildMemListCMD);
@@ -105,7 +108,7 @@ export class GuildControl extends BaseControl_T {
     send(GuildAddExpTipsCMD);
   }
 
-  // What members do
+  // Activities of members
 
   f_dailyAward(): void {
     send(GuildDailySignCMD);
@@ -141,7 +144,7 @@ export class GuildControl extends BaseControl_T {
     send(GuildHyTargetRewardCMD, { id });
   }
 
-  // The dungeon
+  // Guild dungeon
 
   f_reqGCopyData(): void {
     send(GuildCopyCMD);
@@ -167,7 +170,7 @@ export class GuildControl extends BaseControl_T {
   f_redPacketInfo(): void {
     send(GuildRedPacketInfoCMD);
   }
-  /** For so many diamonds. */
+  /** Buys a red packet. `$_val` is its price in diamonds. */
   f_redPacketBuy($_val: number): void {
     send(GuildRedPacketBuyCMD, { $_val });
   }
@@ -178,7 +181,7 @@ export class GuildControl extends BaseControl_T {
     send(GuildRedPacketSendCMD, { $_id });
   }
 
-  // Help
+  // Help among members
 
   f_reqGHelpReqHelp(id: number, $_pos: number, $_sendMsgFlag: number): void {
     send(GuildHelpReqCMD, { id, $_pos, $_sendMsgFlag });
@@ -186,7 +189,7 @@ export class GuildControl extends BaseControl_T {
   f_reqGHelpHelpOther(id: number, $_playerId: number): void {
     send(GuildHelpHelpCMD, { id, $_playerId });
   }
-  /** Without a request the box for all of them. */
+  /** Claims the reward of a request, or the box for all of them if no id is given. */
   f_reqGHelpGetReward(id = 0): void {
     send(GuildHelpRewardCMD, { id });
   }

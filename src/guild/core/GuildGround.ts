@@ -15,7 +15,10 @@ import { GuildEvent } from './GuildConst';
 import type { GuildModel } from './GuildModel';
 import type { GuildMemInfo } from './records';
 
-/** Between the names of the buildings, then on the meadow before them; whoever stands nearer to the player last. */
+/**
+ * Positions of the figures: first between the names of the buildings, then on the meadow. Figures in the foreground come
+ * last, so that they are drawn on top.
+ */
 const SPOTS = [
   [567, 702],
   [782, 702],
@@ -28,12 +31,12 @@ const SPOTS = [
 ] as const;
 const SCALE = 0.55;
 const SIZE = 110;
-/** Where the name stands. */
+/** Vertical offset of the name, in pixels. */
 const ABOVE = -34;
-/** At which levels the main role looks different. */
+/** Levels from which the main hero looks different. */
 const STAGES = [60, 80];
 
-/** The members who are there stand about on the ground of their guild. */
+/** Shows the guild's online members as figures on the guild grounds. */
 export class GuildGround {
   readonly hashCode = nextHashCode();
   private readonly crowd = Object.assign(new Group(), { touchChildren: true });
@@ -51,7 +54,7 @@ export class GuildGround {
     if (this.isThere) controls.$_guild.f_memList();
     this.drawSoon();
   }
-  /** The layers of the scene come first. */
+  /** Wait a frame, because the layers of the scene have to be created first. */
   private drawSoon(): void {
     Manager_T.$_render.f_add(this.draw, this, 1, 1);
   }
@@ -64,12 +67,12 @@ export class GuildGround {
     const layer = building && $_images.f_mapImages[building.$_cvo.$_layerIdx]?.$_buildLayer;
     const here = this.guild.$_memList.filter(({ $_isOnline }) => $_isOnline);
     for (const [i, [x, y]] of SPOTS.entries()) if (here[i]) this.crowd.addChild(standing(here[i], x, y));
-    // Names and badges of the buildings stay free.
+    // Draw the figures behind the names and badges of the buildings.
     if (building) layer?.addChildAt(this.crowd, layer.getChildIndex(building.f_layers[Level.BACK]));
   }
 }
 
-/** The player himself in his costume; of the others nobody tells what they wear. */
+/** The player himself wears his costume. The costumes of other members are unknown. */
 function modelOf({ id, lev, sex }: GuildMemInfo) {
   const self = id === models.$_role?.id ? models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER) : undefined;
   if (self) return self.f_heroCVO?.f_getCardModel();

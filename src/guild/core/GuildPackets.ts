@@ -10,13 +10,13 @@ import { GuildConst, GuildEvent } from './GuildConst';
 
 type Sent = Map<number, Map<number, GRPSendData>>;
 
-/** The red packets of the guild. */
+/** Red packets of the guild. */
 export abstract class GuildPackets extends BaseModel_T {
   /** By type and value. */
   declare $_rPSendData: Sent;
   declare $_rPRecordData: Map<number, GRPData>;
   declare $_rPExtraData: readonly GuildRedPacketExtraData[];
-  /** The player's own has just been announced, and waits to be shown. */
+  /** True if the player's own red packet has been announced and its animation has not played yet. */
   declare $_haveSendRedP: boolean;
   declare $_tempType: number;
   declare $_tempValue: number;
@@ -33,7 +33,7 @@ export abstract class GuildPackets extends BaseModel_T {
   f_postRPInfo(sent: Sent, packets: Map<number, GRPData>): void {
     this.$_rPSendData = sent;
     this.$_rPRecordData = packets;
-    // Some may be new, and lists hold those of before.
+    // The list may contain new packets and replaces all known ones.
     this.told(GuildEvent.$_GUILD_REDPACKET_ADD);
   }
   f_postRPAdd(packet: GRPData): void {
@@ -50,15 +50,15 @@ export abstract class GuildPackets extends BaseModel_T {
     this.$_tempType = $_type;
     this.$_tempValue = $_val;
   }
-  /** Somebody has grabbed a share. */
+  /** A member has taken a share of a red packet. */
   f_postRPGetUpDate(): void {
     this.told(GuildEvent.$_GUILD_REDPACKET_GET);
   }
-  /** The player has bought one: of the packet itself all hear alike. */
+  /** The player has bought a red packet. The packet itself arrives in a message to all members. */
   f_postRPBuy(_price: number): void {
     this.told(GuildEvent.$_GUILD_REDPACKET_GET);
   }
-  /** The player has. */
+  /** The player has taken a share of a red packet. */
   f_postRPGet(id: number): void {
     this.told(GuildEvent.$_GUILD_REDPACKET_GET);
     this.raise(GuildEvent.$_GUILD_REDPACKET_SELF_GET, id);
@@ -72,11 +72,11 @@ export abstract class GuildPackets extends BaseModel_T {
     this.f_invalidate(GuildConst.$_RED_HY);
     this.f_postMainIcon();
   }
-  /** The icon of the home screen comes and goes with what waits. */
+  /** Updates the icon on the home screen, which is visible while there are red packets to open. */
   f_postMainIcon(): void {
     models.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_GUILD_RED_PACKET);
   }
-  /** What the player has given shows as soon as he has seen what he got for it. */
+  /** Plays the animation of the player's own red packet after he has closed the list of rewards. */
   f_disRedPacketEff(): void {
     if (!this.$_haveSendRedP) return;
     this.$_haveSendRedP = false;
@@ -90,7 +90,7 @@ export abstract class GuildPackets extends BaseModel_T {
     const now = serverSeconds();
     return this.$_rPExtraData.filter(({ ts }) => ts > now);
   }
-  /** When the last of what waits runs out, in server seconds. */
+  /** Time at which the last waiting red packet expires, in server seconds. */
   get f_redPacketEnd(): number {
     return Math.max(0, ...this.waiting.map(({ $_ts }) => $_ts), ...this.granted.map(({ ts }) => ts));
   }

@@ -20,51 +20,51 @@ const bySkill = (id: number) => {
   return SKILL_ORDER.indexOf(attribute) + 1 || attribute;
 };
 
-/** What members do for their guild, and what they have from it. */
+/** Activities of the members and their rewards: sign-in, donations, skills, activity and weekly targets. */
 export abstract class GuildProgramme extends GuildPackets {
-  /** 0 outside a guild. */
+  /** 0 for players without a guild. */
   declare id: number;
   declare lev: number;
 
-  /** 1 once the player has signed in today. */
+  /** 1 if the player has signed in today. */
   declare $_dailySign: number;
 
   // Donations
-  /** Today's; 0 for none. */
+  /** Type of today's donation; 0 for none. */
   declare $_donateType: number;
-  /** What all have given, today and ever. */
+  /** Progress from the donations of all members, today and in total. */
   declare $_jsProgress: number;
   declare $_jsTotalPro: number;
-  /** The boxes that the player has had for it today. */
+  /** Ids of the donation boxes that the player has opened today. */
   declare $_jsGains: readonly number[];
 
-  // Skills, from id to level
+  // Levels of the skills by their id
   declare $_guildSkills: ReadonlyMap<number, number>;
   declare $_roleSkills: ReadonlyMap<number, number>;
 
   // Activity
   declare $_huoyueVal: number;
-  /** By the type of the tasks. */
+  /** By type of the tasks. */
   declare $_huoyueInfos: Map<number, GuildHuoyueInfo>;
-  /** The boxes that the player has had for it today. */
+  /** Ids of the activity boxes that the player has opened today. */
   declare $_huoyueGains: readonly number[];
   declare $_huoyueRanks: readonly GuildHyRankInfo[];
-  /** By the role. */
+  /** By role id. */
   declare $_huoyueRankMap: ReadonlyMap<number, GuildHyRankInfo>;
-  /** Of all members in this week. */
+  /** Activity of all members this week. */
   declare $_guildHuoyue: number;
   declare $_mvpRankInfos: readonly GuildMvpRankInfo[];
   declare $_hyWeekRole: GuildHyWeekInfo;
   declare $_hyWeekGuild: GuildHyWeekInfo;
 
-  // Targets of the week
+  // Weekly targets
   declare $_targetTaskInfoMap: ReadonlyMap<number, GuildTargetTaskInfo>;
-  /** The boxes that the player has had. */
+  /** Ids of the target boxes that the player has opened. */
   declare $_targetAwardList: readonly number[];
   declare $_targetPoints: number;
   declare $_guildTargetBoxRed: boolean;
 
-  /** What the player has done and learned goes with him from guild to guild. */
+  /** Resets the player's own values. They stay with him when he changes his guild. */
   protected forgetOwn(): void {
     this.$_dailySign = 0;
     this.$_donateType = 0;
@@ -93,14 +93,14 @@ export abstract class GuildProgramme extends GuildPackets {
 
   // Donations
 
-  /** Today's waits, or a box does. */
+  /** True if the player can still donate today or open a box. */
   get f_isJsRed(): boolean {
     if (!this.id) return false;
     const isReady = (box: number) => this.$_jsProgress >= (table().f_getJsGainCVO(box)?.$_progress ?? Infinity);
     return !this.$_donateType || [1, 2, 3].some((box) => !this.$_jsGains.includes(box) && isReady(box));
   }
 
-  // Skills: the four of a place rise in turns
+  // Skills. The four skills of a position must be raised in turn
 
   f_roleSkillLev(id: number): number {
     return this.$_roleSkills.get(id) ?? 0;
@@ -108,7 +108,7 @@ export abstract class GuildProgramme extends GuildPackets {
   f_sortSkillIds(a: number, b: number): number {
     return bySkill(a) - bySkill(b);
   }
-  /** Which the player is to raise next; none when all have reached the top. */
+  /** Next skill to raise for a position; undefined if all have the maximum level. */
   f_getNowSkillId(place: number): number | undefined {
     const ids = table()
       .f_getSkillIds2(place)
@@ -118,12 +118,12 @@ export abstract class GuildProgramme extends GuildPackets {
     if (least < most) return ids[levels.indexOf(least)];
     return most < table().f_getSkillMax(ids[0]) ? ids[0] : undefined;
   }
-  /** The next level of a skill can be had now. */
+  /** True if the next level of the skill can be bought now. */
   f_isRoleSkillIdRed(id: number): boolean {
     const next = this.id ? table().f_getSkill(id, this.f_roleSkillLev(id) + 1) : undefined;
     return !!next && this.lev >= next.$_guildLev && (next.$_loss?.f_isEnough() ?? true);
   }
-  /** The same for the skill whose turn it is, of one place or, with -1, of any. */
+  /** True if the next skill to raise for a position can be bought now. -1 checks all positions. */
   f_isSkillRoleRedNew(place: number): boolean {
     return (place < 0 ? PLACES : [place]).some((one) => {
       const id = this.f_getNowSkillId(one);
@@ -154,9 +154,9 @@ export abstract class GuildProgramme extends GuildPackets {
     return !!this.id && [this.$_hyWeekRole, this.$_hyWeekGuild].some((week) => week.isReady);
   }
 
-  // Targets of the week
+  // Weekly targets
 
-  /** All of them, or one that has changed. */
+  /** Replaces all targets, or updates a single one. */
   f_updateTargetTaskMap(all: ReadonlyMap<number, GuildTargetTaskInfo> | null, one?: GuildTargetTaskInfo): void {
     this.$_targetTaskInfoMap = all ?? (one ? new Map(this.$_targetTaskInfoMap).set(one.id, one) : new Map());
     this.raise(GuildEvent.$_GUILD_TARGET_TASK_UPDATE, !!all);
@@ -183,7 +183,7 @@ export abstract class GuildProgramme extends GuildPackets {
   f_checkUpdHyRed(): void {
     this.f_invalidate(GuildConst.$_RED_HY);
   }
-  /** Weeks begin on Monday. */
+  /** End of the week in server seconds. Weeks begin on Monday. */
   get f_getWeekEndTime(): number {
     return serverClock().f_getWeekZeroSec() + WEEK;
   }

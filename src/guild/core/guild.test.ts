@@ -34,7 +34,7 @@ const model = () => models.f_getGuild();
 const scene = () => models.f_getScene();
 const own = (game: Game) => guildOf(game.world, game.role) as Guild;
 
-/** A game of somebody who is in the fourth guild. */
+/** Starts a game in which the role is in the fourth guild, with this job. */
 async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 30, ...options, login: false });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
@@ -45,7 +45,7 @@ async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
   game.run();
   return game;
 }
-/** As the button of the home screen does. */
+/** Opens the guild like the button on the home screen. */
 function walkThere(game: Game): void {
   Manager_T.$_view.f_show(ViewId.GUILD_SCENE, null, ViewOpenType_T.$_GOTO);
   game.run();
@@ -75,7 +75,7 @@ test('who is in no guild is offered one, applies and comes to its ground when he
   game.tap('取消');
   game.tap('申请');
   expect(game.server.got(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
-  // Its people think about it for a minute.
+  // Computed members accept an application after a minute.
   game.run(3 * MINUTE);
   expect(game.toasts()).toContain('你已加入银月公会');
   expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);
@@ -105,7 +105,7 @@ test('a guild of his own costs what it says, and makes him its master', async ()
   expect([model().f_name, model().f_isMaster, game.role.values.f_gold]).toEqual(['夜行', true, 100]);
   expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild]).toEqual([false, true]);
 
-  // Without him there is no guild.
+  // The guild ends when its only member leaves.
   controls.$_guild.f_depart(0);
   game.run();
   controls.$_guild.f_guildList();
@@ -257,7 +257,7 @@ test('who is thrown out sees nothing more of the guild, wherever he is', async (
   expel();
   expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD), scene().f_isShowMain]).toEqual([false, false, true]);
 
-  // While the line is cut
+  // Dismissed while the connection is lost
   begin();
   game.open(ViewId.GUILD_ZD);
   game.world.drop();

@@ -1,4 +1,4 @@
-// The guild (`Gonghui`, `Juntuan`): finding one, its members and their jobs, applications and what happens there.
+// The guild (`Gonghui`, `Juntuan`): list of guilds, members and their jobs, applications and news.
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';
@@ -59,6 +59,6 @@ bring({
   words,
   views,
   scenes: [{ id: ViewId.GUILD_SCENE, enter: () => models.f_getGuild().f_openView(ViewId.GUILD_SCENE, true) }],
-  // It closes the screens itself, where the player is in a guild.
+  // `f_openView` closes the open screens if the player is in a guild, so the link must not do it.
   links: { [LinkType.$_GUILD_SCENE]: toView(ViewId.GUILD_SCENE) },
 });

@@ -10,7 +10,8 @@ import { inWords, news } from './news';
 import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
 
 /*
- * A refusal brings no answer: the server tells why as a notice. Fields that the model takes over have its names.
+ * Messages about the guild. A refused request gets no response, but a notice with the reason. Fields that are copied to the
+ * model have the same names as there.
  */
 
 const model = () => models.f_getGuild();
@@ -18,7 +19,7 @@ const levels = map(i16, i16);
 
 // The guild
 
-/** The player's guild, at each entry and when he joins one. */
+/** The player's guild. Sent at each login and when he joins a guild. */
 export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
   answer: {
     id: i64,
@@ -41,7 +42,7 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
     model().f_enter(guild);
   }
 }
-/** What the player is and has done there, at each entry and at midnight. */
+/** The player's job and what he has done in the guild today. Sent at each login and at midnight. */
 export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
   answer: {
     $_isMidnight: bool,
@@ -77,7 +78,7 @@ export class GuildCreateCMD extends message(Protocol.$_CMD_GUILD_CREATE, {
   once: Protocol.$_CMD_GUILD_INFO,
   ask: { $_name: text },
 }) {}
-/** The guild ends; each member hears that he has left. */
+/** Dissolves the guild. Each member receives `GuildDepartCMD`. */
 export class GuildJiesanCMD extends message(Protocol.$_CMD_GUILD_JIESAN, { once: Protocol.$_CMD_GUILD_DEPART }) {}
 export class GuildJoinSuccCMD extends message(Protocol.$_CMD_GUILD_JOIN_SUCC) {
   protected override f_onAnswer(): void {
@@ -97,7 +98,10 @@ export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
     model().f_take({ $_desc }, GuildEvent.$_GUILD_DESC);
   }
 }
-/** What members have done for the guild while the player was away: that there is something, then how much it is. */
+/**
+ * Experience that the guild has gained while the player was away. The first message says that there is some, the second one
+ * how much.
+ */
 export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIPS, {
   answer: { $_isWaiting: bool, $_exp: i32 },
 }) {
@@ -107,9 +111,9 @@ export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIP
   }
 }
 
-// Who would like to join
+// Applications
 
-/** The player applies, or thinks better of it; the guild hears of it, too. */
+/** Applies to a guild or withdraws the application. The guild's members receive the response, too. */
 export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, {
   ask: { $_guildId: i64, $_isApply: bool },
   answer: { rid: i64, $_guildId: i64, $_isApply: bool },
@@ -118,7 +122,7 @@ export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, 
     model().f_applyJoin(rid, $_guildId, $_isApply);
   }
 }
-/** 0 for all. */
+/** Accepts or rejects an applicant; `rid` 0 stands for all. */
 export class GuildDealApplyCMD extends message(Protocol.$_CMD_GUILD_DEAL_APPLY, {
   ask: { rid: i64, $_isPass: bool },
   answer: { rid: i64 },
@@ -154,15 +158,18 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
 
 // Members
 
-/** Seconds in which a member who goes after that request has been sent away by it; a refused one counts nobody later. */
+/**
+ * Seconds after a dismissal request in which the member's departure is attributed to it. Refused requests must not affect
+ * later departures.
+ */
 const SENT_AWAY = 10;
 
-/** Somebody leaves, or is sent away; 0 for the player himself. */
+/** Leaves the guild (`rid` 0) or dismisses a member. Also sent to all members when somebody has left. */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   ask: { rid: i64 },
   answer: { $_gone: i64 },
 }) {
-  /** When each was asked to go, in server seconds. */
+  /** Time of each dismissal request by role id, in server seconds. */
   private readonly asked = new Map<number, number>();
 
   override f_send(failed?: () => void, thisObject?: unknown): boolean {
@@ -191,7 +198,7 @@ export class GuildMemListCMD extends message(Protocol.$_CMD_GUILD_MEM_LIST, {
   }
 }
 
-// What happens
+// News
 
 export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST, {
   answer: { $_notices: news },
@@ -200,7 +207,7 @@ export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST
     model().f_take({ $_noticeList: inWords($_notices) }, GuildEvent.$_GUILD_NOTICE_LIST);
   }
 }
-/** Whether the guild greets whoever is new. */
+/** Switches the automatic welcome for new members on or off. */
 export class GuildSetAutoWelcomeCMD extends message(Protocol.$_CMD_GUILD_SET_AUTO_WELCOME, {
   ask: { $_isOn: bool },
   answer: { $_autoWelcome: bool },

@@ -3,18 +3,18 @@ import { NoticeParam } from '../../core/links/notices';
 import { fields } from '../../core/net/message';
 import { i16, i32, list, rows } from '../../framework/layout';
 
-/** What has happened, as messages tell it: the id of a text, what fills it, and when. */
+/** Codec for news: the id of the text, its parameters, and the time. */
 export const news = list(fields({ id: i16, $_params: list(rows(NoticeParam)), ts: i32 }));
 
 export interface News {
-  /** Of its text. */
+  /** Id of the text. */
   id: number;
-  /** As markup. */
+  /** Markup. */
   $_content: string;
-  /** Server seconds. */
+  /** Time in server seconds. */
   ts: number;
 }
-/** In words. What has no text is left out. */
+/** Fills the texts with their parameters. Skips news without a text. */
 export function inWords(all: ReturnType<(typeof news)['zero']>): News[] {
   const texts = GameManager.cvo.f_getTextData();
   return all.flatMap(({ id, $_params, ts }) => {

@@ -55,7 +55,7 @@ export class GuildRoleSkillCMD extends message(Protocol.$_CMD_GUILD_ROLE_SKILL, 
 
 // Activity
 
-/** Raised with the type of the tasks, and whether a reward of theirs has been claimed. */
+/** Raises the event with the type of the tasks, and with true if one of their rewards has been claimed. */
 export class GuildHuoyueInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_INFO, {
   answer: { $_task: rows(GuildHuoyueInfo) },
 }) {
@@ -67,7 +67,7 @@ export class GuildHuoyueInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_INFO
     guild.raise(GuildEvent.$_GUILD_HUOYUE_INFO, $_task.$_type, hasClaimed);
   }
 }
-/** What a step of a task is worth. */
+/** Claims the activity points for a step of a task. */
 export class GuildHuoyueValCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_VAL, {
   once: true,
   ask: { $_type: i8, $_gainIdx: i8 },
@@ -86,7 +86,7 @@ export class GuildHuoyueGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_GAIN
     model().f_take({ $_huoyueGains: [...model().$_huoyueGains, $_gained] }, GuildEvent.$_GUILD_HUOYUE_GAIN, $_RED_HY);
   }
 }
-/** The members by their activity. */
+/** Ranking of the members by activity. */
 export class GuildHuoyueRanksCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_RANKS, {
   answer: { $_ranks: list(rows(GuildHyRankInfo)) },
 }) {
@@ -115,13 +115,16 @@ export class GuildHuoyueWeekInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_
     model().f_take(weeks, GuildEvent.$_GUILD_HUOYUE_WEEK_INFO, $_RED_HY);
   }
 }
-/** 1 for the player's own activity, 2 for the guild's; answered by both as they are then. */
+/**
+ * Claims the weekly reward for the player's own activity (1) or the guild's (2). The response contains the present state of
+ * both.
+ */
 export class GuildHuoyueWeekGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_WEEK_GAIN, {
   once: Protocol.$_CMD_GUILD_HUOYUE_WEEK_INFO,
   ask: { $_type: i8 },
 }) {}
 
-// Targets of the week
+// Weekly targets
 
 export class GuildHyTargetInitCMD extends message(Protocol.$_CMD_GUILD_TARGET_TASK_INIT, {
   answer: { $_tasks: list(rows(GuildTargetTaskInfo)) },
@@ -137,7 +140,7 @@ export class GuildHyTargetTaskUpDateCMD extends message(Protocol.$_CMD_GUILD_TAR
     model().f_updateTargetTaskMap(null, $_task);
   }
 }
-/** Answered by all boxes that the player has had. */
+/** Opens a target box. The response lists all opened boxes. */
 export class GuildHyTargetRewardCMD extends message(Protocol.$_CMD_GUILD_TARGET_REWARD, {
   once: true,
   ask: { id: i16 },

@@ -5,12 +5,12 @@ import { bool, i8, i16, i32, i64, list, row, text } from '../../framework/layout
 import type { Player } from '../../login/portrait/player';
 import type { GuildTargetTaskCVO } from './tables';
 
-/** With the server that it comes from, once several have become one. */
+/** Name with the original server if several servers have been merged. */
 export function guildName(name: string, id: number): string {
   return models.f_getLogin().f_isMerge ? GameUtil.f_crossNameByRid(name, id) : name;
 }
 
-/** A guild in the list of all. */
+/** A guild in the list of guilds. */
 export class GuildListInfo extends row({
   id: i64,
   $_name: text,
@@ -19,9 +19,9 @@ export class GuildListInfo extends row({
   fc: i32,
   $_rank: i16,
   $_masterName: text,
-  /** The player has applied to it. */
+  /** True if the player has applied to it. */
   $_isApply: bool,
-  /** The power that it asks of applicants; 0 for none. */
+  /** Power that applicants must have; 0 for any. */
   $_fightLimit: i32,
 }) {
   get f_places(): number {
@@ -55,7 +55,7 @@ const playerOf = ({
   power,
 });
 
-/** Who would like to join. */
+/** A player who has applied. */
 export class GuildApplyInfo extends row({ ...known, fc: i32 }) {
   get player(): Player {
     return playerOf(this);
@@ -63,11 +63,11 @@ export class GuildApplyInfo extends row({ ...known, fc: i32 }) {
 }
 export class GuildMemInfo extends row({
   ...known,
-  /** Today's donation; 0 for none. */
+  /** Type of today's donation; 0 for none. */
   $_donateType: i8,
   job: i8,
   $_isOnline: bool,
-  /** When he was last there, in server seconds. */
+  /** Time at which he was last online, in server seconds. */
   $_onlineTs: i32,
   fc: i32,
 }) {
@@ -82,23 +82,23 @@ export class GuildMemInfo extends row({
   }
 }
 
-/** What has happened in the guild, or what somebody has said there. */
+/** A piece of guild news or a chat message. */
 export interface GuildNoticeInfo {
   id: number;
-  /** As markup. */
+  /** Markup. */
   $_content: string;
-  /** Server seconds. */
+  /** Time in server seconds. */
   ts: number;
   $_isChat?: boolean;
 }
 
-// What members do
+// Activities of members
 
-/** How far the player is with the tasks of a type. */
+/** Progress of the tasks of a type. */
 export class GuildHuoyueInfo extends row({
   $_type: i8,
   $_progress: i32,
-  /** The steps whose reward he has. */
+  /** Steps whose reward was claimed. */
   $_gainIdList: list(i8),
 }) {}
 
@@ -128,16 +128,16 @@ export class GuildMvpRankInfo extends row({
   }
 }
 
-/** What a week's activity is worth. */
+/** Weekly reward for the player's own activity or the guild's. */
 export class GuildHyWeekInfo extends row({
   job: i8,
   $_value: i32,
   num: i32,
-  /** Of the week that has ended: only that can be claimed. */
+  /** True for last week. Only last week's reward can be claimed. */
   $_isLast: bool,
   $_isGain: bool,
 }) {
-  /** A week in which nothing was done brings nothing. */
+  /** True if the reward can be claimed. A week without activity has none. */
   get isReady(): boolean {
     return this.$_isLast && !this.$_isGain && this.num > 0;
   }

@@ -9,7 +9,7 @@ import { player, portrait, power } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { place } from '../../social/rankings/place';
 
-/** Of a framed panel. */
+/** Size of a page in the framed panel. */
 const page = { width: 720, height: 994 };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
@@ -18,7 +18,7 @@ const band = (y: number, height = 64) => image(Pic.INSET, { x: 24, y, width: 672
 const typed = { ...dark, size: 24, promptColor: 0xa08a6c };
 const middle = { horizontalCenter: 0, textAlign: 'center' as const };
 
-// The list of guilds
+// List of guilds
 
 const columns = { size: 20, textColor: GameColor.$_DEF, y: 240 };
 const search = {
@@ -111,7 +111,7 @@ export const GuildCreateTipsSkin = skin(
   },
 );
 
-// Another guild
+// Window of another guild
 
 const fact = (y: number) => ({ ...bright, x: 60, y });
 const told = (y: number) => ({ ...bright, bold: true, textColor: GameColor.$_YELLOW, x: 200, y });
@@ -137,7 +137,7 @@ export const GuildDetailTipSkin = skin(
   },
 );
 
-// The hall
+// Guild hall
 
 export const GuildZdViewSkin = skin(page, {
   $_scene: remote({ x: 24, y: 104, width: 672, height: 250 }),
@@ -326,7 +326,7 @@ export const GuildApplyFightTipSkin = skin(
   },
 );
 
-// What happens
+// News
 
 const box = (x: number) => image(Pic.CHECK_OFF, { x, y: 112, ...touch });
 const boxWord = (x: number, word: string) => label({ word, ...bright, x, y: 120, ...touch });

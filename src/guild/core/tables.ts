@@ -8,7 +8,7 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { StringUtil_T } from '../../framework/util/StringUtil_T';
 
-/** Constants of the guild, by the ids of their labels. */
+/** Ids of the guild's settings in the table. */
 export const GuildLabel = {
   PRICE: 2,
   CONDITIONS: 4,
@@ -16,21 +16,21 @@ export const GuildLabel = {
   LONGEST_DESC: 12,
   VIP: 22,
   VIP_PRICE: 23,
-  /** From which role level on a player can buy red packets. */
+  /** Role level from which a player can buy red packets. */
   RED_PACKET_LEVEL: 30,
 } as const;
 
 const RATE = 10_000;
-/** The number that stands beside a job. */
+/** Finds the value of a job in pairs of job and value. */
 const ofJob = (pairs: readonly (readonly number[])[], job: number) => pairs.find(([one]) => one === job)?.[1] ?? 0;
 
 export class GuildLevCVO extends row({
   lev: i8,
-  /** What the next level takes. */
+  /** Experience needed for the next level. */
   exp: i32,
-  /** How many it may have as members. */
+  /** Maximum number of members. */
   $_memCnt: i16,
-  /** How many may have a job: 1,1|2,2 */
+  /** Maximum number of members per job: 1,1|2,2 */
   $_jobCnts: ints2,
   $_icon: text,
   $_dailyaward: gains,
@@ -46,11 +46,11 @@ export class GuildDonateCVO extends row({
   id: i8,
   $_loss: gain,
   $_gain: gain,
-  /** For the guild. */
+  /** Experience for the guild. */
   exp: i32,
   $_progress: i32,
 }) {}
-/** A box that opens for all when the guild has given so much today. */
+/** A box for all members that opens when today's donations reach a certain progress. */
 export class GuildJsGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
 
 // Skills
@@ -59,27 +59,27 @@ export class GuildSkillCVO extends row({
   id: i16,
   $_lev: i16,
   $_icon: i16,
-  /** The place of the heroes whom it makes stronger; none below 0. */
+  /** Line-up position of the heroes who become stronger; negative for none. */
   $_localtion: i8,
   $_name: text,
   $_desc: text,
-  /** All that the skill gives at this level. */
+  /** Total bonus of the skill at this level. */
   $_attr: attrs,
   $_loss: gain,
   $_jsProgress: i32,
-  /** Which the guild must have. */
+  /** Required level of the guild. */
   $_guildLev: i8,
 }) {}
 
-// What members do
+// Activity
 
-/** A step of a task; steps of one type count the same. */
+/** A step of a task. All steps of a type share the same progress. */
 export class GuildHuoyueProCVO extends row({
   $_type: i8,
   $_index: i8,
   $_progress: i32,
   $_icon: text,
-  /** With a place for how far it is. */
+  /** With a placeholder for the progress. */
   $_desc: text,
   $_addHuoyue: i32,
   $_viewLinkId: i32,
@@ -91,15 +91,15 @@ export class GuildHuoyueProCVO extends row({
     return !this.f_isAlreadyGet && models.f_getGuild().f_getHuoyueProgress(this.$_type) >= this.$_progress;
   }
 }
-/** A box for so much activity in a day. */
+/** A box for the player's activity of a day. */
 export class GuildHuoyueGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
 
-/** A reward for the activity of a week: 1 the member's own, 2 the guild's. */
+/** Weekly reward for activity: type 1 for the member's own, type 2 for the guild's. */
 export class GuildHuoyueWeekCVO extends row({
   $_type: i8,
   $_progress: i32,
   $_gain: gain,
-  /** Per 10000, by job: 1,12000|2,11000|10,10000 */
+  /** Factor by job, per 10,000: 1,12000|2,11000|10,10000 */
   $_rates: ints2,
 }) {
   f_getRate(job: number): number {
@@ -108,7 +108,7 @@ export class GuildHuoyueWeekCVO extends row({
 }
 export class GuildMvpCVO extends row({ f_rank: i8, $_gain: gains }) {}
 
-/** How many members a guild of that level may send away. */
+/** Maximum number of members that can be dismissed per day, by guild level. */
 export class GuildDepartCVO extends row({ lev: i8, $_count: i8 }) {}
 
 export class GuildDicCVO extends row({
@@ -124,7 +124,7 @@ export class GuildDicCVO extends row({
   $_mvps: byKey(GuildMvpCVO, (r) => r.f_rank),
   $_departs: byKey(GuildDepartCVO, (r) => r.lev),
 }) {
-  /** By the skill, then by the level. */
+  /** By skill id, then by level. */
   private skills = new Map<number, Map<number, GuildSkillCVO>>();
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -147,7 +147,7 @@ export class GuildDicCVO extends row({
   f_getLevCVO(level: number): GuildLevCVO | undefined {
     return this.$_levels.f_get(level);
   }
-  /** In rising order. */
+  /** Sorted by level. */
   get f_getAllLevCVO(): readonly GuildLevCVO[] {
     return this.$_levels.f_values.sort((a, b) => a.lev - b.lev);
   }
@@ -176,7 +176,7 @@ export class GuildDicCVO extends row({
   f_getSkillMax(id: number): number {
     return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
   }
-  /** Those for the heroes of a place, which the first row of each tells. */
+  /** Ids of the skills for a line-up position. The first level of each skill decides. */
   f_getSkillIds2(place: number): number[] {
     return [...this.skills].flatMap(([id, levels]) => {
       const [first] = levels.values();
@@ -184,18 +184,18 @@ export class GuildDicCVO extends row({
     });
   }
 
-  // Rewards of the week
+  // Weekly rewards
 
   private weeksOf(type: number): GuildHuoyueWeekCVO[] {
     return this.$_weeks.filter((one) => one.$_type === type);
   }
-  /** The last one that the value has reached. */
+  /** Last tier that the value has reached. */
   private reached(value: number, type: number): GuildHuoyueWeekCVO | undefined {
     const tiers = this.weeksOf(type);
     const next = tiers.findIndex(({ $_progress }) => value < $_progress);
     return next < 0 ? tiers.at(-1) : tiers[next - 1];
   }
-  /** What comes next for a value; the last one when all have been reached. */
+  /** Next tier for a value, or the last one if all have been reached. */
   f_nextWeekCVO(value: number, type: number): { cvo: GuildHuoyueWeekCVO; $_isLast: boolean } | undefined {
     const tiers = this.weeksOf(type);
     const next = tiers.find(({ $_progress }) => $_progress > value);
@@ -206,7 +206,7 @@ export class GuildDicCVO extends row({
     const tier = this.reached(value, 1);
     return tier ? Math.max(1, Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / RATE)) : 0;
   }
-  /** A member's share of what the guild gets; of each job there are so many members. */
+  /** A member's share of the guild's weekly reward. `members` has the number of members per job. */
   f_getHyGuildGainNum(value: number, job: number, members: readonly (readonly [job: number, count: number])[]): number {
     const tier = this.reached(value, 2);
     if (!tier) return 0;
@@ -215,11 +215,11 @@ export class GuildDicCVO extends row({
   }
 }
 
-// What all reach together in a week
+// Weekly targets of the whole guild
 
 export class GuildTargetCVO extends row({
   $_typeId: i8,
-  /** With a place for how much it takes. */
+  /** With a placeholder for the required number. */
   $_typeDesc: text,
 }) {}
 export class GuildTargetRewardCVO extends row({
@@ -227,7 +227,7 @@ export class GuildTargetRewardCVO extends row({
   $_pointCount: i16,
   $_reward: gains,
   $_iconOn: text,
-  /** Once it has been claimed. */
+  /** Icon of an opened box. */
   $_iconOff: text,
 }) {}
 export class GuildTargetTaskCVO extends row({ id: i16, $_taskType: i8, $_progressAll: i16, $_pointCount: i16 }) {}

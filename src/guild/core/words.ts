@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   guildExpWhileAway: '你不在时，伙伴们为公会增加了{0}经验',
   guildNeeded: '加入公会后才能参加',

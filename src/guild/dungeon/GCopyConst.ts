@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const GCopyConst = {
-  // What the player would like to do or see
+  // Actions of the player, for `f_showTip`
   $_TIP_BATTLE_END: 1,
   $_TIP_BATTLE_ENTER: 2,
   $_TIP_BATTLE_QUICK: 3,
@@ -10,31 +10,31 @@ export const GCopyConst = {
   $_TIP_GET_REWARD: 6,
   $_TIP_SHOW_HELP: 7,
 
-  // Ways to attack: with a battle, or as the last one went
+  // Kinds of attacks: with a battle, or repeating the damage of the last one
   $_CHALLENGE_FIGHT: 1,
   $_CHALLENGE_QUICK_FIGHT: 2,
 
-  // Levels
+  // States of a level
   $_MONSTER_STATE_DIE: 1,
   $_MONSTER_STATE_FIGHTING: 2,
   $_MONSTER_STATE_LOCK: 3,
 
-  // On the home screen
+  // Hints on the home screen
   $_GUILD_COPY_LINK_ID: 5500,
   $_HOME_SHOW_MONSTER_HP: 1,
   $_HOME_SHOW_PASSREWARD: 2,
 
-  /** How much more room the level needs that is selected. */
+  /** Additional size of the selected level, in pixels. */
   $_WIDTH_SPACING: 54,
   $_HEIGHT_SAPCING: 34,
   $_SCROLLER_TO_LEFT: 1,
   $_SCROLLER_TO_RIGHT: 2,
 
-  /** The line-up is confirmed for it. */
+  /** Type of line-up confirmation for the dungeon. */
   $_SURE_TEAM_TIP: 2,
 } as const;
 
-/** Raised on its model. */
+/** Events of `GuildCopyModel`. */
 export const GuildCopyEvent = events(
   '$_MY_INFO_CHANGE',
   '$_MONSTER_INFO_UPDATE',

@@ -26,27 +26,27 @@ const { $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
 const RED_CHECK = 1;
 const table = () => GameManager.cvo.f_getGuildCopy();
 
-/** The bosses that the members of a guild fight one after the other, all on the same HP. */
+/** State of the guild dungeon, a series of bosses. All members attack the same boss and share its HP. */
 export class GuildCopyModel extends BaseModel_T {
-  /** The level that is fought; 0 until the server has told. */
+  /** The present level; 0 until the server has sent it. */
   declare $_nowLv: number;
   declare $_bossData: ReadonlyMap<number, GuildCopyLevelInfo>;
   declare $_buffCount: number;
   declare $_buffEndTime: number;
-  // The player's own attacks: left, bought today, and when the next one comes back
+  // The player's attacks: number left, number bought today, and the time at which the next one is restored
   declare $_challengeCount: number;
   declare $_challengeBuyCount: number;
   declare $_atkCountBackTime: number;
-  /** Levels whose rewards the player has, and those that wait for him. */
+  /** Levels whose reward was claimed, and levels whose reward can be claimed. */
   declare $_rewardEd: readonly number[];
   declare $_canReward: readonly number[];
-  /** What his last attack has cost the boss. */
+  /** Damage of the player's last attack. */
   declare $_lastFightHurt: number;
-  /** The level of that attack: a victory takes the guild on to the next one. */
+  /** Level of the last attack. After a victory, the guild is already on the next one. */
   declare $_foughtLv: number;
-  /** Of whose HP the home screen is to tell. */
+  /** Id of the level whose remaining HP the home screen shows. */
   declare $_homeHpId: number;
-  /** On the screen; 0 while it is closed. */
+  /** The selected level; 0 while the screen is closed. */
   declare $_selectMonsterId: number;
   declare $_combatInfo: VivoCombatInfo | null;
 
@@ -70,14 +70,14 @@ export class GuildCopyModel extends BaseModel_T {
     this.$_homeHpId = 0;
     this.$_combatInfo = null;
   }
-  /** Another guild is elsewhere. */
+  /** Clears the data when the player leaves his guild, because each guild has its own progress. */
   f_onDepart(): void {
     this.forget();
     this.f_invalidate(RED_CHECK);
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
 
-  // What the server tells
+  // Data from the server
 
   f_updateLevel(level: number, levels: ReadonlyMap<number, GuildCopyLevelInfo>): void {
     this.$_nowLv = level;
@@ -99,7 +99,7 @@ export class GuildCopyModel extends BaseModel_T {
     this.raise(event);
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
-  /** Nothing comes after the last one: it is passed when its boss has fallen. */
+  /** True if the boss of the level has been defeated. After the last boss the level number stays the same. */
   private isPassed(id: number): boolean {
     return id < this.$_nowLv || (id === this.$_nowLv && id === table().f_lastId && !!this.f_getLvData(id)?.$_playerId);
   }
@@ -112,7 +112,7 @@ export class GuildCopyModel extends BaseModel_T {
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
 
-  // What there is
+  // Present state
 
   get f_nowLv(): number {
     return this.$_nowLv;
@@ -127,7 +127,7 @@ export class GuildCopyModel extends BaseModel_T {
     if (this.isPassed(level)) return $_MONSTER_STATE_DIE;
     return level === this.$_nowLv ? $_MONSTER_STATE_FIGHTING : $_MONSTER_STATE_LOCK;
   }
-  /** How much stronger those who fight are now, per 10000. */
+  /** Attack bonus of all members, per 10,000. */
   get f_buff(): number {
     return this.$_buffEndTime > serverSeconds() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
   }
@@ -147,7 +147,7 @@ export class GuildCopyModel extends BaseModel_T {
     return this.$_canReward.length > 0;
   }
   override get reds(): Reds {
-    // After the last boss there is no enemy left.
+    // After the last boss there is nothing to attack.
     const canAttack = () => this.$_challengeCount > 0 && !this.isPassed(this.$_nowLv);
     return {
       [RedId.GUILD_DUNGEON]: () => canAttack() || this.f_needHomeShowReward,
@@ -155,14 +155,14 @@ export class GuildCopyModel extends BaseModel_T {
     };
   }
 
-  // What the player does
+  // Actions of the player
 
-  /** Without a level on the one that is fought. */
+  /** Opens the screen with a level selected. 0 selects the present one. */
   f_openView(level = 0, openType: ViewOpenType = ViewOpenType_T.$_NONE): void {
     openAs(openType, ViewId.GUILD_COPY, level);
   }
 
-  /** The way to everything that the screen offers: tells why not, or asks. */
+  /** Starts an action of the player (a `$_TIP_…` value), or tells him why it is not possible. */
   f_showTip(kind: number, level = this.$_nowLv): void {
     const refusal = this.refusal(kind, level);
     if (refusal) FloatMsg.f_show(word(refusal));
@@ -231,7 +231,7 @@ export class GuildCopyModel extends BaseModel_T {
       FloatMsg.f_show(word('guildIV81'));
       return;
     }
-    // Before its effect has played: whoever leaves meanwhile has bought it, too.
+    // Buy before the animation plays, so that closing the screen does not cancel the purchase.
     controls.$_guild.f_reqGCopyBuyAtkBuff();
     this.raise(GuildCopyEvent.$_BUY_BUFF_ANIM);
     Manager_T.$_view.f_hide(ViewId.GUILD_COPY_BATTLE_END_TIP);

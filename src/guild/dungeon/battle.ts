@@ -10,12 +10,12 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
 bosses.bring(SceneType.$_GCOPY, {
   kind: 3,
-  // Those of the level fought: a victory has taken the guild on to the next one.
+  // Rewards of the level that was fought. After a victory, the guild is already on the next one.
   gains({ data }) {
     const gains = data.$_gains.map(([item, count]) => new GainLossVO(`item,${item},${count}`));
     return models.f_getSjjl().f_changeGains(gains, SjjlConst.$_ID_GCOPY);
   },
-  /** Mostly he still stands: what it has cost him counts. */
+  /** Shows the damage. Usually the boss survives the attack. */
   draw(screen, { data }) {
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

@@ -36,7 +36,7 @@ function mate(name: string): Role {
   enterGuild(game.world, guild, other.id);
   return other;
 }
-/** Confirms the line-up, or the question. */
+/** Confirms the line-up or a question. */
 function agree(button = '$_yes'): void {
   game.run();
   game.tap(button);
@@ -56,7 +56,7 @@ it('members wear down one boss together, and the last blow opens the next level 
   const seen = () => model().f_getLvData(model().f_nowLv)?.$_monsterHp;
   expect([dungeon().boss.hp < hp, seen()]).toEqual([true, dungeon().boss.hp]);
 
-  // The player strikes the last blow.
+  // The player defeats the boss.
   dungeon().boss.hp = 10;
   game.tap('$_quickBtn');
   expect(game.toasts()).toEqual(['先挑战一次，才能一键挑战']);
@@ -66,7 +66,7 @@ it('members wear down one boss together, and the last blow opens the next level 
   game.run();
   expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
   expect(game.text('$__tipTxt1')).toBe('你对首领造成了10点伤害');
-  // The result lists what this level brings, not the next.
+  // The result shows the rewards of this level, not of the next one.
   const row = GameManager.cvo.f_getGuildCopy().f_getCvo(level);
   const shown = game.part<{ items: { $_baseId: number }[] }>('$__gainsRow').items;
   expect(shown.map(({ $_baseId }) => $_baseId)).toEqual(row?.$_challengeReward.map(({ $_baseId }) => $_baseId));
@@ -105,7 +105,7 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
     2,
     true,
   ]);
-  // After the last boss there is no next level to tell that he has fallen.
+  // After the last boss the level number does not increase, so the killer tells that he was defeated.
   Object.assign(dungeon(), { level: LAST, boss: bossAt(LAST, game.world.seconds) });
   controls.$_guild.f_reqGCopyData();
   game.run();
@@ -115,7 +115,7 @@ it('a reward waits at each level that the guild has passed, until it is claimed'
   controls.$_guild.f_reqGCopyData();
   game.run();
   expect(model().f_canGetPassReward(LAST)).toBe(true);
-  // Attacks are of no use any more, so none is offered or sold.
+  // No attacks are offered or sold after the last boss.
   const { attacks } = game.role.guildDungeon;
   expect([attacks > 0, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([true, false]);
   game.toasts();
@@ -152,13 +152,13 @@ it('what one member lights makes all stronger for as long as it burns', async ()
   game.run();
   game.tap('$_buffBtn');
   game.tap('$_yes');
-  // Whoever leaves at once has lit it all the same.
+  // Closing the screen during the animation does not cancel the purchase.
   game.tap('$_close');
   expect([model().f_buff, game.role.values.f_gold, dungeon().cheers]).toEqual([500, 970, 1]);
   game.open(ViewId.GUILD_COPY);
   game.run();
   expect(game.sees('$_buffTxt')).toBe(true);
-  // Also against the next boss.
+  // The bonus also applies to the next boss.
   const { level } = dungeon();
   dungeon().boss.hp = 10;
   game.world.askAs(mate('阿强'), GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });

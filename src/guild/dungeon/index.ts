@@ -1,4 +1,4 @@
-// The dungeon of a guild (`GuildCopy`, `GCopy`): bosses one after the other, whose HP all members wear down together.
+// The guild dungeon (`GuildCopy`, `GCopy`): a series of bosses. All members attack the same boss and share its HP.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

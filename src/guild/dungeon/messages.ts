@@ -11,11 +11,11 @@ import { GuildCopyLevelInfo } from './records';
 
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
-/** Only the level that is fought has been made easier. */
+/** Fields of a level in the list. Only the present level has the fields of the bonus. */
 const boss = ['id', '$_monsterId', '$_monsterHp'] as const;
 const killer = ['$_playerId', '$_playerName', 'sex', '$_icon', '$_iconBack'] as const;
 
-/** The level that is fought, then all others. */
+/** The present level, then all others. */
 export class GuildCopyCMD extends message(Protocol.$_CMD_GCOPY_INFO, {
   answer: { $_now: rows(GuildCopyLevelInfo), $_others: list(some(GuildCopyLevelInfo, ...boss, ...killer)) },
 }) {
@@ -23,7 +23,7 @@ export class GuildCopyCMD extends message(Protocol.$_CMD_GCOPY_INFO, {
     model().f_updateLevel($_now.id, new Map([$_now, ...$_others].map((level) => [level.id, level])));
   }
 }
-/** What the player himself has done and can do. */
+/** The player's own attacks and claimed rewards. */
 export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
   answer: { $_count: i8, $_bought: i8, $_claimed: list(i32), $_lastBack: i32 },
 }) {
@@ -31,7 +31,7 @@ export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
     model().f_updateMyInfo($_count, $_bought, $_claimed, $_lastBack + (table().$_atkCountCVO.$_backTimeSecond ?? 0));
   }
 }
-/** The fight comes with a message of its own. */
+/** Attacks the boss. The fight starts with `GuildCopyAtkReturnCMD`. */
 export class GuildCopyAtkCMD extends message(Protocol.$_CMD_GCOPY_ATK, {
   once: true,
   ask: { id: i8, $_type: i8 },
@@ -58,13 +58,13 @@ export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETU
     model().f_gotoBattle(fight);
   }
 }
-/** What the player's last attack has cost a boss. */
+/** Damage of the player's last attack. */
 export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
   answer: { id: i8, $_type: i8, $_hurt: i64 },
 }) {
   protected override f_onAnswer({ id, $_type, $_hurt }: Answer<this>): void {
     model().f_updateHurt($_hurt, id);
-    // Nothing else tells how it went without a battle.
+    // There is no result screen for an attack without a battle, so show the damage here.
     if ($_type === GCopyConst.$_CHALLENGE_QUICK_FIGHT) model().f_showTip(GCopyConst.$_TIP_BATTLE_END, id);
   }
 }
@@ -77,7 +77,7 @@ export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_AT
     FloatMsg.f_show(word('guildIV85'));
   }
 }
-/** All members hear of it with the level. */
+/** Buys the bonus for all members. They receive it with the next `GuildCopyCMD`. */
 export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
   once: true,
   answer: { $_result: i32 },
@@ -87,7 +87,7 @@ export class GuildCopyRewardCMD extends message(Protocol.$_CMD_GCOPY_REWARD, {
   ask: { id: i8 },
   answer: { id: i8, $_result: i32 },
 }) {}
-/** Whose HP the home screen tells of; 0 for nobody's. */
+/** Level whose remaining HP the home screen shows; 0 for none. */
 export class GuildCopyHomeShowHpCMD extends message(Protocol.$_CMD_GCOPY_HOME_SHOW_HP, { answer: { id: i32 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     model().f_updateHpShowId(id);

@@ -1,20 +1,20 @@
 import { i8, i16, i32, i64, mapped, pair, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-/** A level as the whole guild sees it. */
+/** A level, the same for all members. */
 export class GuildCopyLevelInfo extends row({
   id: i32,
   $_monsterId: i64,
   $_monsterHp: i64,
-  /** Of the level that is fought, as the next one. */
+  /** Number of purchased bonuses. Only sent for the present level, like the next field. */
   $_buffCount: i8,
-  /** Comes as its beginning and its length. */
+  /** Sent as start and duration. */
   $_buffEndTime: mapped<[number, number], number>(
     pair(i32, i32),
     ([start, seconds]) => start + seconds,
     (end) => [end, 0],
   ),
-  /** Who has struck the last blow; 0 while the boss lives. */
+  /** Player who has defeated the boss; 0 while the boss is alive. */
   $_playerId: i64,
   $_playerName: text,
   sex: i8,

@@ -93,7 +93,7 @@ export const jtfb1Skin = skin(
   },
 );
 
-/** As large as the level that is selected; the others are smaller. */
+/** Size of the selected level. The others are scaled down. */
 const whole = { width: 219, height: 136 };
 export const jtfb2Skin = skin(
   { width: 165, height: 102 },
@@ -127,7 +127,7 @@ export const jtfb2Skin = skin(
   },
 );
 
-/** How an attack went, or what members can buy for all. */
+/** Shows the damage of an attack, or offers the bonus for all members. */
 export const jtfb4Skin = skin(
   { width: 628, height: 480 },
   {

@@ -5,16 +5,16 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i16, i32, list, row, rows, text } from '../../framework/layout';
 
 export class GuildCopyCVO extends row({
-  /** From 1 to 127, in the order in which they are fought. */
+  /** 1 to 127, in the order of the levels. */
   id: i16,
   $_name: text,
   $_monsterId: i32,
-  /** Seconds. */
+  /** Duration of a fight in seconds. */
   $_challengeTime: i16,
-  /** For every fight. */
+  /** Reward for each attack. */
   $_challengeReward: gains,
   $_killReward: gains,
-  /** For each member, once the level is behind the guild. */
+  /** Reward for each member after the level has been passed. */
   $_passReward: gains,
   $_sceneId: i16,
   $_scrollerItemBg: text,
@@ -23,7 +23,7 @@ export class GuildCopyCVO extends row({
   get boss() {
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_monsterId);
   }
-  /** The name of his figure. */
+  /** Resource name of the boss's figure. */
   get f_dragonPath(): string {
     return this.boss?.f_getCardModel()?.$_resource ?? '';
   }
@@ -32,33 +32,33 @@ export class GuildCopyCVO extends row({
   }
 }
 
-/** Rules by their kind; what the three texts say depends on it. */
+/** Rules by type. The meaning of the three texts depends on the type. */
 export class GuildCopyArgsCVO extends row({ $_type: i16, $_arg1: text, $_arg2: text, $_arg3: text }) {}
 
-/** How attacks come back, and how many can be bought. */
+/** Rules for restoring and buying attacks. */
 export class GuildCopyAtkCountCVO {
   $_limitBuyCount?: number;
   $_costGain?: GainLossVO;
-  /** The part of the day in which they come back, in seconds after midnight. */
+  /** Start and end of the period in which attacks are restored, in seconds after midnight. */
   $_backTime?: readonly number[];
   $_backTimeSecond?: number;
   $_limitBackCount?: number;
   $_limitHaveCount?: number;
 }
-/** What members buy for all who fight. */
+/** Rules for the bonus that members can buy for all. */
 export class GuildCopyBuffCVO {
-  /** Of one, per 10000. */
+  /** Attack bonus of a purchase, per 10,000. */
   $_atkPercent?: number;
-  /** Seconds. */
+  /** Duration in seconds. */
   $_limitTime?: number;
   $_limitCount?: number;
   $_costGain?: GainLossVO;
-  /** Shows what is bought. */
+  /** Item that represents the bonus. */
   $_gain?: GainLossVO;
 }
 
 const whole = (value: string) => Number.parseInt(value, 10);
-/** 5:00|23:30 */
+/** Parses times of day: 5:00|23:30 */
 const timesOfDay = (value: string) =>
   value.split('|').map((time) => {
     const [hours, minutes] = time.split(':').map(whole);
@@ -101,7 +101,7 @@ export class GuildCopyDicCVO extends row({
   f_checkNullId(id: number): boolean {
     return !!this.f_getCvo(id);
   }
-  /** In rising order. */
+  /** Ids sorted by level. */
   get f_getSortData(): readonly number[] {
     return this.order;
   }

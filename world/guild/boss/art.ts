@@ -4,11 +4,11 @@ import { rays, rock } from '../../art/lairs';
 import { type Draw, type Family, look } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 
-/** On the steps stand the members, on the rock the boss: as high as the screen puts their feet. */
+/** Vertical positions of the steps for the figures, and of the rock for the boss. */
 const STEPS = [276, 376, 476];
 const BOSS = 696;
 
-/** The hunting ground of a guild: everybody looks down upon the boss. */
+/** An arena with steps for the members above the boss. */
 const arena: Draw = (pen, w, h) => {
   landscape(pen, w, 420, 'dusk arena', false);
   pen.fillStyle = 'rgba(30,12,50,0.25)';

@@ -1,6 +1,6 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Score at the guild boss, as results show it. Nobody holds any. */
+/** Represents score at the guild boss on result screens. Players never own it. */
 export const SCORE = ownItem(Owner.GUILD_GROWTH, 41);
 bringGoods([good(SCORE, '讨伐积分', 0, 4, 'claw-slashes', 'orange', '公会首领战中的积分，击败其他公会的玩家可以夺取')]);

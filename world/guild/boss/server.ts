@@ -35,20 +35,20 @@ import { guildAt, guildList, guildOf, masterOf, membersOf, realMembers, tellsMem
 import { ATTACKS, CARD, GRABS, guildPrizes, LEAST_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
 import { heirs, treasuresOf } from './treasures';
 
-/** That of one guild. When he falls he rises again at once, and all that has been done to him counts. */
+/** Boss of a guild. When he is defeated he rises again at once, and all damage counts. */
 interface GuildBoss extends Boss {
-  /** People of the guild, who come by themselves. */
+  /** Role ids of the computed members, who attack by themselves. */
   fighters: number[];
-  /** Score that its members have taken from others, or lost to them. */
+  /** Score that members have taken from others, or lost (negative). */
   taken: Record<number, number>;
-  /** How often each of the fighters has attacked. */
+  /** Number of attacks of each computed member. */
   attacks?: Record<number, number>;
 }
 interface News {
   id: number;
   told: Told[];
   time: number;
-  /** Whom it is about, and their guilds. */
+  /** Role ids and guild ids that the news are about. */
   players: number[];
   guilds: number[];
 }
@@ -61,39 +61,39 @@ interface Hunt {
 }
 declare module '../../server/World' {
   interface World {
-    /** The last one of each server. */
+    /** Latest event of each server. */
     guildHunts?: Record<number, Hunt>;
   }
   interface Role {
     guildBoss: {
-      /** When the hunt began of which this tells. */
+      /** Start of the event to which these values belong. */
       hunt: number;
       attacks: number;
       grabs: number;
-      // Until when he rests after each
+      // Time until which the player has to wait after an attack on the boss, and on a player
       rest: number;
       restGrab: number;
-      /** What he has taken from others. */
+      /** Score taken from other players. */
       taken: number;
     };
   }
 }
 
-// As the client numbers fights
+// Kinds of fights as the client numbers them
 const BOSS = 1;
 const PLAYER = 2;
 const RULE = 12;
 const REST = 90;
 const REST_GRAB = 60;
 const PACE = 6;
-/** What a usual fight brings. */
+/** Score for an average attack on the boss. */
 const POINTS = 100;
-/** What a victory takes from another player. */
+/** Part of the opponent's score that a victory takes. */
 const SHARE = 0.2;
 const TOP = 50;
 const BEST = 3;
 const TARGETS = 10;
-/** Members who stand around the boss. */
+/** Number of members who are shown around the boss. */
 const AROUND = 12;
 const MOST_NEWS = 100;
 const TICK = 2000;
@@ -123,14 +123,14 @@ tellsHours(DailyActivityId.$_GBOSS, 'guildBoss');
 export const guildBossServer: Feature = (server) => {
   const { answer, push, kindly, rolePart, eachMinute, world } = server;
   rolePart('guildBoss', first);
-  /** Who stands there right now. */
+  /** Players who have the boss screen open. */
   const watching = new Set<Role>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
   const huntOf = (serverId: number): Hunt | undefined => world.guildHunts?.[serverId];
   const bossOf = (role: Role): GuildBoss | undefined => huntOf(role.server)?.bosses[role.values.$_guildId];
-  /** What he has done in this hunt. */
+  /** The player's values, reset if a new event has begun. */
   const ownOf = (role: Role) => {
     const { from = 0 } = huntOf(role.server) ?? {};
     if (role.guildBoss.hunt !== from) role.guildBoss = first(from);
@@ -156,14 +156,14 @@ export const guildBossServer: Feature = (server) => {
         scored.flatMap(({ id: guild, all }) =>
           all.flatMap(({ id, score }) => {
             const one = known.get(id);
-            // Whoever has left his guild has left his score there.
+            // A player who has left his guild loses his score there.
             return one?.guildId === guild ? { ...one, score } : [];
           }),
         ),
       ),
     };
   };
-  // Each list tells a part of it.
+  // Common fields of a player. Each message sends only some of them.
   const looksOf = (one: Player) => ({
     $_rid: one.id,
     $_roleName: one.name,
@@ -178,7 +178,7 @@ export const guildBossServer: Feature = (server) => {
     $_rank: one.place,
   });
 
-  // What players are told
+  // Messages to players
 
   const tellCounts = (role: Role) => {
     const { attacks, rest, grabs, restGrab } = ownOf(role);
@@ -190,7 +190,7 @@ export const guildBossServer: Feature = (server) => {
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
-    // Those of the next boss: the treasures of the last one are in the auction.
+    // Participants for the next boss. The treasures of a finished event are in the auction already.
     const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? present(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
@@ -235,11 +235,11 @@ export const guildBossServer: Feature = (server) => {
     }
   };
 
-  // The hunt
+  // The event
 
   const comer = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
     const real = realMembers(server, { id });
-    // As strong as its players need him.
+    // The boss's strength depends on the oldest server day among the real members.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
     const boss = newBoss(CARD, usual(day).level, from, (until - from) / 3600, members.length, PACE);
     const fighters = members.flatMap((one) => (real.some((role) => role.id === one.id) ? [] : one.id));
@@ -250,7 +250,7 @@ export const guildBossServer: Feature = (server) => {
     for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = comer(viewer, id, members, hunt);
     return hunt;
   };
-  /** Runs the attacks of people until a moment; returns whether there were any. */
+  /** Carries out the attacks of computed members up to a time. Returns true if there were any. */
   const strike = (serverId: number, hunt: Hunt, until: number): boolean => {
     const [viewer] = rolesOf(serverId);
     let blows = 0;
@@ -259,7 +259,7 @@ export const guildBossServer: Feature = (server) => {
       boss.attacks ??= {};
       const { attacks, damage } = boss;
       while (boss.seen < until) {
-        // Like players they have a limited number of attacks. Nobody comes twice in a minute.
+        // Computed members have a limited number of attacks, too, and attack at most once per minute.
         const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < ATTACKS);
         const before = { ...damage };
         blows += peopleFight(boss, Math.min(until, boss.seen + 60), ready);
@@ -280,7 +280,7 @@ export const guildBossServer: Feature = (server) => {
     Object.assign(boss, { hp: boss.most, died: undefined, killer: undefined });
     return true;
   };
-  /** Everybody who has taken part has his share, whether he is there or not. */
+  /** Sends the rewards to all participants, online or not. */
   const finish = (serverId: number, hunt: Hunt) => {
     hunt.isOver = true;
     const [viewer] = rolesOf(serverId);
@@ -300,7 +300,10 @@ export const guildBossServer: Feature = (server) => {
       if (guild) for (const take of heirs) take(server, guild, treasuresOf(guild.level), present(boss));
     }
   };
-  /** When it begins and ends: the mails pay by the last standing, which all members can look up. */
+  /**
+   * Sends the new state when the event begins or ends. At the end, this includes the final ranking, on which the rewards
+   * depend.
+   */
   const tellAll = (serverId: number) => {
     let standings: Standings | undefined;
     for (const role of playing(server)) {
@@ -311,11 +314,11 @@ export const guildBossServer: Feature = (server) => {
       tellCounts(role);
       tellBoss(role);
       tellRanks(role, standings);
-      // Nobody can be robbed any more.
+      // After the end, no player can be attacked.
       if (huntOf(serverId)?.isOver) kindly(GbossGrabListCMD, { $_roles: [] }, role);
     }
   };
-  /** Lets happen what has happened until now, and says whether anything has. */
+  /** Carries out everything that is due. Returns true if something has changed. */
   const advance = (serverId: number): boolean => {
     const now = server.seconds;
     const [viewer] = rolesOf(serverId);
@@ -341,7 +344,7 @@ export const guildBossServer: Feature = (server) => {
   eachMinute((serverId) => {
     if (advance(serverId)) tellWatchers(serverId);
   });
-  /** Whoever stands there sees every blow, and when it begins and ends. */
+  /** While players have the screen open, checks every two seconds, so that they see all changes quickly. */
   const watch = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
@@ -359,13 +362,13 @@ export const guildBossServer: Feature = (server) => {
     tellRanks(role);
   });
 
-  // What he guards is worth more then.
+  // The treasures depend on the guild's level.
   server.heed(GuildLevUpCMD, (role) => {
     const guild = guildOf(server, role);
     if (guild) for (const member of realMembers(server, guild)) tellBoss(member);
   });
 
-  // Players
+  // Requests of players
 
   const refusal = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
@@ -374,7 +377,7 @@ export const guildBossServer: Feature = (server) => {
     const hunt = huntOf(role.server);
     const guild = guildOf(server, role);
     if (!guild || !hunt || hunt.isOver) return Refusal.CLOSED;
-    // It may have been founded meanwhile.
+    // The guild may have been founded during the event.
     hunt.bosses[guild.id] ??= comer(role, guild.id, membersOf(server, role, guild), hunt);
     return 0;
   };
@@ -420,12 +423,12 @@ export const guildBossServer: Feature = (server) => {
     return { $_result, ...counts() };
   });
 
-  // Taking score from others
+  // Attacks on players
 
-  /** Whose score he may take. */
+  /** Players whom the role can attack. */
   const foesOf = (role: Role) =>
     standingsOf(role).ranks.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
-  /** Those ahead, the nearest first to be chosen; whoever leads has those behind him. */
+  /** List of opponents: the players ranked just above the role, followed by those below him if there is room. */
   const targetsOf = (role: Role) => {
     const { ranks } = standingsOf(role);
     const place = ranks.find(({ id }) => id === role.id)?.place ?? ranks.length + 1;
@@ -448,7 +451,7 @@ export const guildBossServer: Feature = (server) => {
   answer(GbossAtkRoleCMD, (role, { $_tarRid }) => {
     const why = refusal(role);
     const own = ownOf(role);
-    // The places may have changed since he has seen the list.
+    // The ranking may have changed since the player received the list.
     const foe = foesOf(role).find(({ id }) => id === $_tarRid);
     const tooMany = own.grabs >= GRABS && Refusal.ATTEMPTS;
     const tooSoon = own.restGrab > server.seconds && Refusal.TOO_SOON;
@@ -488,6 +491,6 @@ export const guildBossServer: Feature = (server) => {
   });
 };
 
-/** The boss of a player's guild, as he stands now; for tests. */
+/** Present boss of a player's guild, for tests. */
 export const guildBossOf = ({ world }: GameServer, role: Role): GuildBoss | undefined =>
   world.guildHunts?.[role.server]?.bosses[role.values.$_guildId];

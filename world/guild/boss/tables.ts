@@ -8,12 +8,12 @@ import { block } from '../../tables/write';
 import { BLUEPRINT, NOTES } from '../science/goods';
 import { SCORE } from './goods';
 
-/** The boss: a dragon. */
+/** Card of the boss, a dragon. */
 export const CARD = 601;
-/** In one event. */
+/** Maximum number of attacks per event, on the boss and on players. */
 export const ATTACKS = 3;
 export const GRABS = 5;
-/** A usual fight brings a hundred. */
+/** Players with less score cannot be attacked. An average attack on the boss gives 100. */
 export const LEAST_SCORE = 30;
 const PLAYER_SECONDS = 60;
 
@@ -35,7 +35,7 @@ export const constants = block(
 
 const prize = (notes: number, blueprints: number, guild_coin: number) =>
   [`item,${BLUEPRINT},${blueprints}`, `item,${NOTES},${notes}`, amounts({ guild_coin })].join('|');
-/** For every member who has taken part. */
+/** Rewards for each member who has taken part, by the rank of the guild. */
 export const guildPrizes = block(GbossPlacesCVO, [
   { $_places: '1', $_gains: prize(20, 3, 300) },
   { $_places: '2', $_gains: prize(16, 2, 250) },
@@ -50,12 +50,12 @@ export const rolePrizes = block(GbossPlacesCVO, [
   { $_places: '11,20', $_gains: prize(12, 2, 200) },
   { $_places: '21,50', $_gains: prize(8, 1, 150) },
 ]);
-/** What a place wins; nothing below the last. */
+/** Reward for a rank; empty below the last row. */
 export const prizeAt = (prizes: typeof rolePrizes, place: number): string =>
   prizes.rows.find(({ $_places = '' }) => {
     const [first, last = first] = $_places.split(',').map(Number);
     return first <= place && place <= last;
   })?.$_gains ?? '';
 
-/** What each attack brings. */
+/** Reward for each attack. */
 export const SPOILS = `item,${NOTES},3|guild_coin,50`;

@@ -3,7 +3,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Guild } from '../core/guilds';
 
 type Treasure = [item: number, count: number];
-/** What the boss guards, more with every few levels of the guild. */
+/** Treasures of the boss. Every few guild levels add one. */
 export const treasuresOf = (level: number): Treasure[] => {
   const all: Treasure[] = [
     [40_000_001, 5],
@@ -16,5 +16,5 @@ export const treasuresOf = (level: number): Treasure[] => {
 };
 
 type Heir = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
-/** Who takes the treasures when the boss has gone: the auction of the guild. */
+/** Functions that receive the treasures after the event. The guild's auction registers one. */
 export const heirs: Heir[] = [];

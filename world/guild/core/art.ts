@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, thing } from '../../art/
 import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 
-/** A long hall by the light of its windows, with the banners of the guild and a carpet up to its shield. */
+/** A long hall with light from its windows, banners, and a carpet that leads to the guild's shield. */
 const hall: Draw = (pen, w, h) => {
   const [x, y] = [w / 2, h * 0.42];
   pen.fillStyle = shade(pen, 0, h, ['#2a2350', '#4a3a78', '#6d4f7c']);
@@ -58,7 +58,7 @@ function banner(pen: Pen, x: number, y: number, w: number, h: number): void {
   slab(pen, [left - 3, y - 4, right + 3, y - 4, right + 3, y, left - 3, y], '#f2c86d');
 }
 
-/** Richer with every few levels. */
+/** Emblems of the guild, one for every few levels. */
 const emblems: readonly (readonly [Face, Thing])[] = [
   ['grey', ['checked-shield', 'silver']],
   ['blue', ['knight-banner', 'gold']],

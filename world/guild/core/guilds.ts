@@ -17,15 +17,15 @@ import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
 /*
- * The guilds of a server. Ten are there from the start, with the people of the server in them; each is kept in the world
- * from the moment on at which something of it is no longer as usual. What a feature keeps of a guild it adds here:
+ * Guilds of a server. Ten exist from the start, with computed players as members. A guild is stored as soon as something
+ * about it changes. A feature adds its own data to the guild:
  *
  *   declare module '../core/guilds' {
  *     interface Guild { help?: { requests: Request[] } }
  *   }
  *   const { help = { requests: [] } } = guild;
  *
- * Members are players of `core/players.ts`, real ones and people alike: `guildId`, `guildName` and `guildJob` say it.
+ * Members are players of `core/players.ts`, both real and computed. `guildId`, `guildName` and `guildJob` tell their guild.
  */
 
 export interface Guild {
@@ -35,21 +35,21 @@ export interface Guild {
   desc: string;
   level: number;
   exp: number;
-  /** All that it has ever gained, for those who have been away. */
+  /** Total experience ever gained, which tells a member how much was added while he was away. */
   gained: number;
-  /** Anybody may join at once. */
+  /** True if applicants are accepted automatically. */
   isOpen: boolean;
-  /** The power that it asks of applicants; 0 for none. */
+  /** Power that applicants must have; 0 for any. */
   limit: number;
-  /** Of those who are more than a member. */
+  /** Jobs by role id. Normal members are not listed. */
   jobs: Record<number, number>;
   applicants: { id: number; time: number }[];
-  /** How many have been sent away today. */
+  /** Number of members dismissed today. */
   sentAway: number;
   day: number;
   news: News[];
 }
-/** By the id of its notice. */
+/** Guild news, with the id of its notice. */
 interface News {
   id: number;
   told: Told[];
@@ -58,14 +58,14 @@ interface News {
 declare module '../../server/World' {
   interface World {
     guilds?: Record<number, Guild>;
-    /** The guilds of people who are no longer where they usually are; 0 for none. */
+    /** Guilds of computed players who have left their original one; 0 for none. */
     moved?: Record<number, number>;
   }
   interface Role {
     membership: {
-      /** What `gained` of his guild was when he last heard of it. */
+      /** Value of the guild's `gained` when the player was last informed. */
       known: number;
-      /** He greets whoever is new. */
+      /** True if he welcomes new members automatically. */
       greets: boolean;
     };
   }
@@ -74,9 +74,9 @@ declare module '../../server/World' {
 const MOST_NEWS = 50;
 const DESCS = ['欢迎每一位热爱冒险的伙伴！', '每天签到，一起变强。', '聊天吹水，随缘打本。', '活跃优先，佛系也欢迎。'];
 
-// Finding them
+// Finding guilds
 
-/** One with that id, kept from now on; none when nobody has ever founded it. */
+/** Returns the guild with this id and stores it from now on. Undefined if it does not exist. */
 export function guildAt(server: GameServer, id: number, day: number): Guild | undefined {
   server.world.guilds ??= {};
   const { guilds } = server.world;
@@ -106,12 +106,12 @@ function newGuild(server: GameServer, values: Pick<Guild, 'id' | 'name' | 'level
     ...values,
   };
 }
-/** That of a player. */
+/** Guild of a real player. */
 export function guildOf(server: GameServer, role: Role): Guild | undefined {
   const { $_guildId } = role.values;
   return $_guildId ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
 }
-/** Everybody in it as a player sees them, the highest jobs first, then the strongest. */
+/** Members of a guild as a player sees them, sorted by job, then by power. */
 export function membersOf(server: GameServer, viewer: Role, guild: { id: number }): Player[] {
   return everybody(server, viewer)
     .filter(({ guildId }) => guildId === guild.id)
@@ -121,17 +121,17 @@ function everybody(server: GameServer, viewer: Role): Player[] {
   const self = player(server, viewer, viewer.id);
   return self ? [self, ...players(server, viewer)] : players(server, viewer);
 }
-/** The real players in it, whether they are there or not. */
+/** Real players in a guild, online or not. */
 export const realMembers = (server: GameServer, { id }: { id: number }): Role[] =>
   server.world.roles.filter(({ values }) => values.$_guildId === id);
 
 interface Listed extends Pick<Guild, 'id' | 'name' | 'level' | 'limit'> {
   members: Player[];
   power: number;
-  /** The strongest has 1. */
+  /** 1-based rank by power. */
   place: number;
 }
-/** All of a player's server that have any members, strongest first. */
+/** All guilds of the player's server that have members, strongest first. */
 export function guildList(server: GameServer, viewer: Role): Listed[] {
   const members = new Map<number, Player[]>();
   for (const one of everybody(server, viewer)) {
@@ -153,14 +153,14 @@ export function guildList(server: GameServer, viewer: Role): Listed[] {
 // Rights
 
 export const jobIn = (guild: Guild, id: number): number => guild.jobs[id] ?? GuildJob.MEMBER;
-/** Whether he may judge applications, send members away and speak for the guild. */
+/** True if the member can decide on applications, dismiss members and recruit. */
 export const leads = (guild: Guild, id: number): boolean => jobIn(guild, id) <= GuildJob.VICE;
 export const masterOf = (guild: Guild): number =>
   Number(Object.keys(guild.jobs).find((id) => guild.jobs[Number(id)] === GuildJob.MASTER) ?? 0);
 
-// Telling its members
+// Informing members
 
-/** Real members who are in the game hear of it; the others are told when they enter. */
+/** Sends a message to all real members who are online. The others get the present state when they log in. */
 export function tellGuild<C extends AnyMessage>(
   server: GameServer,
   guild: { id: number },
@@ -169,9 +169,9 @@ export function tellGuild<C extends AnyMessage>(
 ): void {
   for (const role of realMembers(server, guild)) server.push(type, values, role);
 }
-/** Adds to what the guild reads of itself; the notice is one of `bringNotice`. */
+/** Adds a piece of news. Register the notice with `bringNotice`. */
 export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...told: Told[]): void {
-  // Players are kept by what shows of them.
+  // Store only the id and name of a player.
   const kept = told.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
   guild.news = [{ id, told: kept, time: server.seconds }, ...guild.news].slice(0, MOST_NEWS);
 }
@@ -181,10 +181,10 @@ export const newsOf = (guild: Guild) =>
 type Part<C extends AnyMessage> = Partial<Answer<InstanceType<C>>>;
 const guildParts: ((guild: Guild, server: GameServer) => Part<typeof GuildInfoCMD>)[] = [];
 const ownParts: ((role: Role) => Part<typeof GuildInfo2CMD>)[] = [];
-/** What else the message about the guild tells, and the one about what the player has done in it. */
+/** Adds fields to the message about the guild, and to the one about the player's own state in it. */
 export const tellsOfGuild = (part: (typeof guildParts)[number]): number => guildParts.push(part);
 export const tellsOfMember = (part: (typeof ownParts)[number]): number => ownParts.push(part);
-/** What a member is told after the one about the guild, which is when he enters the game or the guild. */
+/** Functions that run after the message about the guild was sent to a member, at his login or when he joins. */
 const sequels: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
 export const tellsMembers = (tell: (typeof sequels)[number]): number => sequels.push(tell);
 
@@ -200,7 +200,7 @@ export function tellInfo(server: GameServer, role: Role): void {
   tellGuildItself(server, role, guild);
   for (const tell of sequels) tell(server, role, guild);
 }
-/** Only what the guild is, where nothing else of it has changed. */
+/** Sends only the guild's own data, without the messages that other features add. */
 export function tellGuildItself(server: GameServer, role: Role, guild: Guild): void {
   const master = player(server, role, masterOf(guild));
   const info: Answer<GuildInfoCMD> = {
@@ -220,10 +220,10 @@ export function tellGuildItself(server: GameServer, role: Role, guild: Guild): v
   server.push(GuildInfoCMD, Object.assign(info, ...guildParts.map((part) => part(guild, server))), role);
 }
 
-// What changes them
+// Changing guilds
 
 const farewells = new WeakMap<GameServer, ((role: Role) => void)[]>();
-/** Runs when a real player leaves his guild, while he still belongs to it. */
+/** Registers a function that runs when a real player leaves his guild, while he still belongs to it. */
 export function followLeaving(server: GameServer, run: (role: Role) => void): void {
   farewells.set(server, [...(farewells.get(server) ?? []), run]);
 }
@@ -235,16 +235,16 @@ function release(server: GameServer, role: Role): void {
 export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {
   guild.exp += exp;
   guild.gained += exp;
-  // Whoever is there sees it come.
+  // Members who are online see the experience arrive, so it does not count as gained while away.
   const here = playing(server);
   for (const role of realMembers(server, guild)) if (here.includes(role)) role.membership.known += exp;
   tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
 }
 
-/** Somebody no longer waits to be let in. */
+/** Message that a player has withdrawn his application. */
 const withdrawn = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
 
-/** Who has just found a guild of his own, or is let into one. */
+/** Adds a player to a guild and withdraws all his applications. */
 export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   for (const other of Object.values(server.world.guilds ?? {})) {
     if (!other.applicants.some((one) => one.id === id)) continue;
@@ -258,7 +258,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   }
   role.values.$_guildId = guild.id;
   role.membership.known = guild.gained;
-  // Before he sees its ground.
+  // Must arrive before the guild grounds are shown.
   server.tell(GuildJoinSuccCMD, {}, id);
   tellOwn(server, role);
   tellInfo(server, role);
@@ -277,7 +277,7 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
   return guild;
 }
 
-/** Somebody leaves, or has to. The highest of those who stay follows a master. */
+/** Removes a member who leaves or was dismissed. If he was the master, the next member in rank follows him. */
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
   const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
   tellGuild(server, guild, GuildDepartCMD, { $_gone: id });
@@ -290,7 +290,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
   if (next) guild.jobs[next.id] = GuildJob.MASTER;
 }
-/** All have to go. */
+/** Dissolves a guild. */
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const members = membersOf(server, viewer, guild);
   for (const role of realMembers(server, guild)) {

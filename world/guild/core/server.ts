@@ -59,7 +59,7 @@ import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 
 const { MASTER, VICE, MEMBER } = GuildJob;
 const UNLOCK = 2;
-/** Seconds that people take to judge an application. */
+/** Seconds until computed members decide on an application. */
 const THINKING = 60;
 const MOST_APPLICANTS = 30;
 const MOST_APPLICATIONS = 5;
@@ -105,7 +105,7 @@ export const guildServer: Feature = (server) => {
     return id && !role ? undefined : { guildId: 0, guildName: '', guildJob: 0 };
   });
 
-  // What a player hears of
+  // Messages to players
 
   const tellMembers = (guild: Guild) => {
     for (const role of realMembers(server, guild)) kindly(GuildMemListCMD, memberList(role, guild), role);
@@ -138,12 +138,12 @@ export const guildServer: Feature = (server) => {
       return one ? [new GuildApplyInfo(looks(one))] : [];
     }),
   });
-  /** Who leads hears who waits. */
+  /** Sends the list of applicants to a leader. */
   const tellApplicants = (guild: Guild, id: number) => {
     const role = leads(guild, id) ? realRole(id) : undefined;
     if (role) kindly(GuildApplyListCMD, applicants(role, guild), role);
   };
-  /** Who should join one is told what there is. */
+  /** Sends the list of guilds to a player without one. */
   const offer = (role: Role) => {
     if (isOpen(role) && !role.values.$_guildId) push(GuildListCMD, list(role), role);
   };
@@ -155,21 +155,21 @@ export const guildServer: Feature = (server) => {
     tellApplicants(guild, role.id);
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
-  // Whoever only lost the line has been asked already.
+  // After a reconnect, do not offer guilds again.
   heed(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
     if (!$_curIsReConnect) offer(role);
   });
   eachDay((role) =>
     server.after(0, () => {
       tellOwn(server, role, true);
-      // By then others may have given something, which nobody waits to be told.
+      // Other members may have donated on the new day already. Optional, because the client can also request it.
       if (server.isKind) tellInfo(server, role);
     }),
   );
   followOpening(server, UNLOCK, offer);
   answer(GuildListCMD, list);
 
-  // Asks only members can make, some of them only who leads
+  // Requests of members, some of which only leaders can make
 
   const ofMember =
     <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply, may: (guild: Guild, id: number) => boolean) =>
@@ -203,7 +203,7 @@ export const guildServer: Feature = (server) => {
     }, anybody),
   );
 
-  // Coming in
+  // Joining
 
   const join = (role: Role, guild: Guild, one: Player) => {
     enterGuild(server, guild, one.id);
@@ -273,13 +273,13 @@ export const guildServer: Feature = (server) => {
         if ($_isPass && one && !one.guildId) join(role, guild, one);
         else server.tell(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
       }
-      // Whoever else leads has nobody to judge there any more.
+      // Other leaders no longer see this application.
       for (const other of realMembers(server, guild)) if (other !== role) tellApplicants(guild, other.id);
       return { rid };
     }, leads),
   );
 
-  // Leading it
+  // Requests of leaders
 
   answer(
     GuildAutoJoinCMD,
@@ -332,7 +332,7 @@ export const guildServer: Feature = (server) => {
       if (one.guildJob === job) return undefined;
       const holders = Object.values(guild.jobs).filter((other) => other === job).length;
       if (job === VICE && holders >= postsFor(guild.level, VICE)) return no(role, Refusal.NO_PLACE);
-      // There is never more than one master, nor none.
+      // A guild always has exactly one master.
       if (job === MASTER) setJob(guild, role.id, one.guildJob);
       setJob(guild, rid, job);
       addNews(server, guild, promoted, one, JOBS[job as keyof typeof JOBS]);
@@ -340,7 +340,7 @@ export const guildServer: Feature = (server) => {
     }, isMaster),
   );
 
-  // Going
+  // Leaving
 
   const goes = (role: Role, guild: Guild, id: number) => {
     const master = masterOf(guild);
@@ -366,7 +366,7 @@ export const guildServer: Feature = (server) => {
       goes(role, guild, one.id);
       const gone = realRole(one.id);
       if (gone) notice(server, sentAway, [role.name], gone);
-      // Whoever else leads may send away one less.
+      // Updates the number of members that other leaders can still dismiss today.
       for (const other of realMembers(server, guild)) if (other !== role) tellGuildItself(server, other, guild);
       return undefined;
     }, anybody),
@@ -387,10 +387,10 @@ export const guildServer: Feature = (server) => {
     }, isMaster),
   );
 
-  // What people do by themselves
+  // Events caused by computed players
 
   const isPerson = (id: number) => !realRole(id);
-  /** People judge who applies to them, and some would like to join a guild that a player leads. */
+  /** Computed members decide on applications, and computed players apply to guilds led by a real player. */
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId) continue;
@@ -423,7 +423,7 @@ export const guildServer: Feature = (server) => {
     }
   };
 
-  /** A usual player leads the fourth after a month. */
+  /** Test roles are in the fourth guild and lead it after a month. */
   grown((role) => {
     const day = server.openDayOf(role);
     const guild = guildAt(server, guildId(role.server, 4), day);
@@ -459,7 +459,7 @@ function tellExpelled(server: GameServer, { name }: Guild, id: number, by: strin
   });
 }
 
-/** The rare things that others do to a player. */
+/** Console commands for things that other players do to the role. */
 const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: Guild) => void>> = {
   lead(server, role, guild) {
     guild.jobs = { ...guild.jobs, [masterOf(guild)]: VICE, [role.id]: MASTER };

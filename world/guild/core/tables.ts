@@ -15,11 +15,12 @@ const values: Readonly<Record<number, string>> = {
   [GuildLabel.VIP]: '3',
   [GuildLabel.VIP_PRICE]: 'gold,200',
   [GuildLabel.RED_PACKET_LEVEL]: '25',
-  // Red packets of one price in a day: for diamonds, for money, and granted ones
+  // Red packets per price and day: for diamonds, for money, and granted ones
   31: '5',
   32: '20',
   33: '99',
-  // Help among members: free and paid requests, their price, minutes between calls for it, what helping brings, how often
+  // Help among members: free requests, paid requests, their price, minutes between calls for help, reward for helping, and
+  // its daily limit
   15: '3',
   16: '2',
   17: 'gold,20',
@@ -34,7 +35,7 @@ export const labels = block(
 );
 export const labelOf = (id: number): string => values[id] ?? '';
 
-/** A guild whose members usually play takes the square of its level in days. */
+/** A guild with average members reaches a level after (level - 1)² days. */
 export const levels = block(
   GuildLevCVO,
   levelNumbers.map((lev) => ({
@@ -43,12 +44,12 @@ export const levels = block(
     $_memCnt: guildPlaces(lev),
     $_jobCnts: `1,1|2,${lev < 5 ? 2 : lev < 8 ? 3 : 4}`,
     $_icon: `gonghui_lev_${lev}_png`,
-    // The window of the day shows two.
+    // At most two rewards, because the sign-in window has no room for more.
     $_dailyaward: goods(14 + 15 * lev, 'guild_coin', 'coin'),
   })),
 );
 export const levelOf = (lev: number) => levels.rows[Math.min(lev, LAST_LEVEL) - 1];
-/** The number that goes with a job. */
+/** Maximum number of members with a job. */
 export const postsFor = (lev: number, job: number): number =>
   Number(
     levelOf(lev)
@@ -57,7 +58,7 @@ export const postsFor = (lev: number, job: number): number =>
       ?.split(',')[1] ?? Infinity,
   );
 
-/** How many may be sent away in a day. */
+/** Maximum number of members that can be dismissed per day. */
 export const departs = block(
   GuildDepartCVO,
   levelNumbers.map((lev) => ({ lev, $_count: 2 + Math.ceil(lev / 2) })),

@@ -30,7 +30,7 @@ import { BACK, BUYABLE, bossAt, CHEER, LAST, levels, MOST, OPENS, PRICE } from '
 interface Dungeon {
   level: number;
   boss: Boss;
-  /** Who has struck the last blows, by levels. */
+  /** Role ids of the players who have defeated the bosses, by level. */
   killers: Record<number, number>;
   cheers: number;
   cheeredUntil: number;
@@ -44,20 +44,20 @@ declare module '../../server/World' {
   interface Role {
     guildDungeon: {
       attacks: number;
-      /** When the last one has come back. */
+      /** Time at which the last attack was restored. */
       back: number;
-      /** Today. */
+      /** Number of attacks bought today. */
       bought: number;
-      /** Levels, in whichever guild. */
+      /** Levels whose reward was claimed, in any guild. */
       claimed: number[];
-      /** What his last attack has done, and the next one can repeat. */
+      /** Damage of the last attack, which the next one can repeat. */
       damage: number;
     };
   }
 }
 
 const { $_CHALLENGE_FIGHT, $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
-/** With less than this part of his HP, all are called. */
+/** Below this fraction of the boss's HP, all members are informed. */
 const NEARLY = 0.2;
 const fallen = bringNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
 const cheered = bringNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了战意之火，公会副本中所有成员更强了！' });
@@ -73,14 +73,14 @@ export const dungeonServer: Feature = (server) => {
     damage: 0,
   }));
 
-  // The bosses of a guild
+  // Bosses of a guild
 
   const peopleOf = (guild: Guild): number[] => {
     const [viewer] = realMembers(server, guild);
     const all = viewer ? membersOf(server, viewer, guild) : [];
     return all.filter(({ id }) => personOf(id) >= 0).map(({ id }) => id);
   };
-  /** One that nobody has looked at yet is where its members usually are, in the middle of a fight. */
+  /** Creates the dungeon of a guild. Its progress depends on the guild's level, and the present boss is already damaged. */
   const begin = (guild: Guild): Dungeon => {
     const level = Math.min(LAST, 3 * guild.level - 2);
     const boss = bossAt(level, server.seconds);
@@ -91,7 +91,7 @@ export const dungeonServer: Feature = (server) => {
     if (people.length) boss.hp = Math.round(boss.most / 2);
     return { level, boss, killers, cheers: 0, cheeredUntil: 0 };
   };
-  /** As it is by now. */
+  /** Returns the dungeon after the attacks of computed members up to now. */
   const dungeonOf = (guild: Guild): Dungeon => {
     guild.dungeon ??= begin(guild);
     const { dungeon } = guild;
@@ -150,13 +150,13 @@ export const dungeonServer: Feature = (server) => {
 
   // The player's attacks
 
-  /** One comes back every two hours, but at night. */
+  /** Restores one attack every two hours, but not at night. */
   const recover = ({ guildDungeon: own }: Role): boolean => {
     const before = own.back;
     while (own.attacks < MOST) {
       const due = own.back + BACK;
       const opens = server.secondsAt(server.dayOf(due), OPENS);
-      // The player reads at once that it takes until the morning.
+      // Store the later time, so that the client shows it.
       if (due < opens) own.back = opens - BACK;
       else if (due > server.seconds) break;
       else {
@@ -218,7 +218,7 @@ export const dungeonServer: Feature = (server) => {
     const { hp } = boss;
     const damage = isQuick ? own.damage : Math.round(blowOf(server, role) * (1 + stronger / 10_000));
     const done = hurt(boss, role.id, damage, server.seconds);
-    // The last blow meets less than it could have done.
+    // The last hit is limited by the remaining HP, so keep the earlier damage if it was higher.
     own.damage = boss.hp ? done : Math.max(done, own.damage);
     reward(server, role, enriched(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
     push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: own.damage }, role);
@@ -272,7 +272,7 @@ export const dungeonServer: Feature = (server) => {
     return { id, $_result };
   });
 
-  /** He has claimed all but the last. */
+  /** Test roles have claimed all rewards except the last. */
   grown((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;

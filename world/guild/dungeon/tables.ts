@@ -11,7 +11,7 @@ import { block } from '../../tables/write';
 export const LAST = 30;
 export const MOST = 5;
 export const BACK = 7200;
-/** In the morning; before that nobody gets attacks back. */
+/** Hour from which attacks are restored in the morning. */
 export const OPENS = 8;
 export const BUYABLE = 3;
 export const PRICE = 'gold,50';
@@ -21,17 +21,17 @@ export const [FIRE] = bringGoods([
 ]);
 export const CHEER = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };
 
-/** Three levels for each square of days, as guilds themselves rise. */
+/** Average day on which a guild reaches a level. */
 const dayOf = (level: number) => (level / 3) ** 2;
 const roleLevel = (level: number) => usual(dayOf(level)).level;
-/** Of the members each comes four times a day. */
+/** Attacks per member and hour. */
 const PACE = 1 / 6;
 const MEMBERS = 18;
 
 const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
-/** Beyond the ranks that all bosses have. */
+/** Card ids above those of the bosses' usual ranks. */
 const idAt = (level: number) => foe(cardAt(level).id, 100 + level);
-/** The boss of a level, whole. */
+/** Creates the boss of a level with full HP. */
 export const bossAt = (level: number, born: number): Boss => {
   const hours = 24 * (dayOf(level + 1) - dayOf(level));
   return newBoss(cardAt(level).id, roleLevel(level), born, hours, MEMBERS, PACE);
@@ -68,7 +68,7 @@ export const rules = block(GuildCopyArgsCVO, [
   },
 ]);
 
-/** They hit so hard that the usual line-up of their level can stand it for a fight. */
+/** Factor for the bosses' attack, so that an average line-up survives a whole fight. */
 const STRENGTH = 0.2;
 export const monsters = block(
   MonsterRow,

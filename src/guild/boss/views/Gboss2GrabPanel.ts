@@ -19,7 +19,7 @@ import { Gboss2GrabItemSkin, Gboss2GrabViewSkin } from '../skins';
 const model = () => models.f_getGboss();
 const least = () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
 
-/** Players whose score can be taken. */
+/** List of players who can be attacked for their score. */
 export class Gboss2GrabPanel extends Panel4 {
   constructor() {
     super(ViewId.GBOSS2_GRAB, true);

@@ -14,7 +14,7 @@ import type { GbossGainCVO } from '../tables';
 const { $_TAB_GAIN_GUILD, $_TAB_GAIN_ROLE } = GbossConst;
 const model = () => models.f_getGboss();
 
-/** What places win, for guilds and players, and who has them. */
+/** Rankings of guilds and players with their rewards. */
 export class Gboss2RankPanel extends Panel4 {
   constructor() {
     super(ViewId.GBOSS2_RANK, true);
@@ -38,7 +38,7 @@ export class Gboss2RankPanel extends Panel4 {
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
-  /** Both tabs have the same page. */
+  /** Both tabs share the same page. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);

@@ -26,17 +26,17 @@ import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './standing';
 const BEST = 3;
 const NAME_HEIGHT = 45;
 const HP_WIDTH = 412;
-/** So many treasures have room. */
+/** Number of treasures that fit on the screen. */
 const SHOWN = 3;
-/** What happens meanwhile is too long ago when its turn comes. */
+/** Maximum number of news that wait to be shown. Older ones are dropped. */
 const MOST_WAITING = 5;
 
 const model = () => models.f_getGboss();
 const table = () => GameManager.cvo.f_getGboss();
 
-/** The boss of the guild, with those who fight him. */
+/** Main screen of the guild boss, with the players who fight him. */
 export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
-  /** The boss is there, and the server knows that the player looks on. */
+  /** True while the boss is present and the server knows that the screen is open. */
   $_isStart = false;
   private others: Gboss2Figure[] = [];
   declare private treasures: Rows<Treasure>;
@@ -80,7 +80,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.f_addE(model(), GbossEvent.$_NOTICE_LIST, this.hear);
     this.follow(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE], this.f_drawAct);
     this.asking(() => {
-      // The server has forgotten who is there.
+      // After a reconnect, the server does not know any more that the screen is open.
       this.$_isStart = false;
       this.f_drawAct();
     });
@@ -93,7 +93,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     super.f_dispose();
   }
 
-  // Whether he is there
+  // State of the event
 
   private f_drawAct(): void {
     const { isOpen, left } = timesOfBoss();
@@ -141,12 +141,13 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.$_scoreTxt2.text = word('guildBossGuildScore', $_guildScore, place($_guildRank));
   }
 
-  // Who else is there
+  // Other players
 
   private f_drawOthers(): void {
     const { $_posList } = table();
     const { $_roleRanks, $_showRoleInfos } = model();
-    // The best come first. Whoever is told of twice has his place from there, and his costume from the others.
+    // Players with the highest scores come first. If a player is in both lists, the ranking decides his place, and the other
+    // list has his costume.
     const costumes = new Map($_showRoleInfos.map((one) => [one.$_rid, one.$_dressBase]));
     const there = new Map<number, GbossRankInfo>();
     for (const one of [...$_roleRanks, ...$_showRoleInfos]) if (one && !there.has(one.$_rid)) there.set(one.$_rid, one);
@@ -163,11 +164,11 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     }
   }
 
-  // What he guards
+  // Treasures
 
   private f_drawBaozhang(): void {
     const { $_baozhangList, $_joinMemCnt, $_paimaiLv } = model();
-    // Only the auction knows how many members each of them needs.
+    // The auction's table defines how many participants each treasure needs.
     const auction = GameManager.cvo.f_getPaimai();
     this.$_treasures.visible = $_baozhangList.length > 0;
     const limits = auction.f_limitRoleCount($_paimaiLv, $_joinMemCnt);
@@ -179,7 +180,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.treasures.show(all);
   }
 
-  // What happens
+  // News
 
   private hear(notices: readonly News[]): void {
     if (!this.$_isStart) return;

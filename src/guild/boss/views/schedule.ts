@@ -3,15 +3,18 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { DailyActivityCVO, DailyActivityTimeCVO } from '../../../home/icons/tables';
 
 const { $_STATE_IN, $_STATE_PRE, $_ACT_TYPE_GBOSS } = DailyActivityCVO;
-/** The server surely has opened it then. */
+/** Additional seconds, after which the server has certainly opened the event. */
 const MORE = 2;
 
 interface Times {
   isOpen: boolean;
-  /** Seconds until it ends, or until the next one begins; 0 when nobody knows. */
+  /** Seconds until the event ends or the next one begins; 0 if unknown. */
   left: number;
 }
-/** Whether the boss is there. The server tells that, and maybe when he comes next; else the hours of the table do. */
+/**
+ * Returns whether the boss is present, and the time left. If the server has not sent the next start, it is taken from the
+ * table.
+ */
 export function timesOfBoss(): Times {
   const table = GameManager.cvo.f_getDailyActivity();
   const ids = table.f_getActTypeIds($_ACT_TYPE_GBOSS);

@@ -14,12 +14,12 @@ interface Looks {
   costume?: number;
   isOwn?: boolean;
 }
-/** Somebody who stands at the boss. */
+/** Figure of a player at the boss. */
 export class Gboss2Figure extends skinned(EUIView_T, Gboss2FigureSkin) {
   show({ card, name, title, costume = 0, isOwn = false }: Looks): void {
     const row = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card);
     const look = row?.f_getCardModel(costume, isOwn)?.$_resource ?? '';
-    // Rankings come often, and he goes on with what he does.
+    // Setting the same look again would restart the animation, and rankings arrive often.
     if (look !== this.$_figure.look) this.$_figure.look = look;
     this.$_name.text = name;
     this.$_title.title = title;
@@ -27,7 +27,7 @@ export class Gboss2Figure extends skinned(EUIView_T, Gboss2FigureSkin) {
 }
 
 const ITEM_WIDTH = 360;
-/** One of the three with the most score. */
+/** One of the three players with the highest scores. */
 export class Gboss2NameItem extends skinned(EUIView_T, Gboss2NameItemSkin) {
   declare private rank: number;
 
@@ -51,7 +51,7 @@ export class Gboss2NameItem extends skinned(EUIView_T, Gboss2NameItemSkin) {
 
 const STAGE = 720;
 const MS_PER_UNIT = 12;
-/** Something that has just happened, on its way across the screen. */
+/** A piece of news that moves across the screen. */
 export class Gboss2NoticeItem extends skinned(EUIView_T, Gboss2NoticeItemSkin) {
   f_dataChange({ $_content }: News, gone: (item: Gboss2NoticeItem) => void): void {
     this.$_content.html = $_content;

@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildConst } from '../GuildConst';
 import { GuildApplyFightTipSkin } from '../skins';
 
-/** The power that the guild asks of applicants. */
+/** Dialog to set the power that applicants must have. */
 export class GuildApplyFightTip extends skinned(ScreenView, GuildApplyFightTipSkin) {
   override f_resize(): void {
     super.f_resize();

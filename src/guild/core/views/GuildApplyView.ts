@@ -16,7 +16,7 @@ import { GuildPage, type PageOfPanel } from './GuildPage';
 
 const model = () => models.f_getGuild();
 
-/** Who would like to join. */
+/** List of applicants. */
 export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
   declare private list: Rows<GuildApplyInfo>;
 
@@ -69,7 +69,7 @@ class GuildApplyItem extends skinned(ScrollerItem2<GuildApplyInfo>, GuildApplyIt
   }
 }
 
-/** The same page by itself. */
+/** The same page as a view of its own. */
 export class GuildApplyPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_APPLY);

@@ -17,14 +17,14 @@ import { drawGuild, drawHead, goToWanted, named } from './guildRow';
 
 const model = () => models.f_getGuild();
 
-/** Those with room first, then the highest, then those that ask for the least. */
+/** Sorts guilds with free places first, then by level, then by required power. */
 export const bestFirst = (guilds: readonly GuildListInfo[]): GuildListInfo[] =>
   [...guilds].sort(
     (a, b) =>
       Number(a.f_isFull) - Number(b.f_isFull) || b.lev - a.lev || a.$_fightLimit - b.$_fightLimit || a.id - b.id,
   );
 
-/** Who is in no guild finds one here, or begins his own. */
+/** List of guilds for players without one, with buttons to apply or to create a guild. */
 export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
   declare private list: Rows<GuildListInfo>;
 

@@ -14,7 +14,7 @@ import { GuildLabel } from '../tables';
 
 const label = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
 
-/** Names a new guild, and pays for it. A tap beside it would lose the name. */
+/** Dialog to name and pay for a new guild. A tap beside it does not close it, so that the name is not lost. */
 export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
   private color = 0;
 
@@ -31,7 +31,7 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     this.button(this.create, this.$_create);
     this.button(this.close, this.$_close);
   }
-  /** Privileged players have a price of their own. */
+  /** Players from a certain VIP level on have a different price. */
   private get price(): GainLossVO | undefined {
     const isPrivileged = (models.$_role?.f_vipLevel ?? 0) >= (label(GuildLabel.VIP)?.f_getNumber() ?? 0);
     return label(isPrivileged ? GuildLabel.VIP_PRICE : GuildLabel.PRICE)?.f_getLoss();
@@ -51,7 +51,7 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
     }
     const conditions = label(GuildLabel.CONDITIONS)?.f_getCondArr();
     const tell = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
-    // Where the table names no price it costs nothing.
+    // If the table has no price, creating a guild is free.
     if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !(this.price?.f_isEnough(true, true) ?? true)) return;
     controls.$_guild.f_create(name);
     this.close();

@@ -15,7 +15,7 @@ import { applyOrWithdraw, drawApply } from './apply';
 
 const model = () => models.f_getGuild();
 
-/** One guild, to which a line of the chat has led. */
+/** Window of a single guild, opened from a recruiting message in the chat. */
 export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   private id = 0;
   declare private applying: EUIButton;

@@ -14,7 +14,7 @@ import { drawGuild, drawHead, goToWanted, named } from './guildRow';
 
 const model = () => models.f_getGuild();
 
-/** All guilds by their rank. */
+/** Ranking of all guilds. */
 export class GuildOtherView extends skinned(EUIView_T, GuildOtherViewSkin) {
   declare private list: Rows<GuildListInfo>;
 

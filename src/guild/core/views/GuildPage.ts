@@ -1,7 +1,7 @@
 import { Panel4 } from '../../../core/ui/Panel4';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
-/** Pictures of four words and of two. */
+/** Widths of title pictures with four and with two characters. */
 const TITLES = { 4: 148, 2: 76 } as const;
 
 export interface PageOfPanel {
@@ -10,7 +10,7 @@ export interface PageOfPanel {
   view: new () => EUIView_T;
 }
 
-/** A framed panel without tabs, which shows one page at a time. */
+/** A framed panel without tabs that shows one page at a time. */
 export abstract class GuildPage extends Panel4 {
   protected abstract get first(): PageOfPanel;
 

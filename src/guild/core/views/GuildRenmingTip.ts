@@ -8,7 +8,7 @@ import { GuildRenmingTipSkin } from '../skins';
 
 const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, f_jobName } = GuildConst;
 
-/** The master gives a member a job. */
+/** Dialog in which the master gives a member another job. */
 export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
   private member: GuildMemInfo | null = null;
   private job = 0;
@@ -35,7 +35,7 @@ export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
     this.button(this.appoint, this.$_confirm);
     this.drawName();
   }
-  /** With the job that he has: none is ticked until the master chooses. */
+  /** Shows the member's present job in the title. No option is ticked until the master selects one. */
   private drawName(): void {
     this.$_title.text = this.member ? `${this.member.$_name}（${f_jobName(this.member.job)}）` : '';
   }

@@ -82,7 +82,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     this.list.show(lines.sort((a, b) => b.ts - a.ts));
   }
 
-  // Speaking
+  // Sending messages
 
   private sendTyped(): void {
     const text = typed(this.$_input.text);
@@ -98,7 +98,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     controls.$_chat.f_channelChat($_CORPS, text);
     return true;
   }
-  /** A tap on the button opens the faces or closes them, any other closes them. */
+  /** A tap on the emoji button opens or closes the popup; a tap anywhere else closes it. */
   private switchFaces({ target }: TouchEvent): void {
     const isOpen = !!this.faces?.parent;
     this.faces?.f_hide();

@@ -56,7 +56,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
   }
   private f_drawBtn(): void {
     const { f_isMaster, f_isLeader, $_outNum } = model();
-    // Only the master appoints.
+    // Only the master can appoint members.
     if (f_isLeader && !f_isMaster) this.turnTo($_OPE_MEM_DEPART);
     const isParting = model().f_memStatus === $_OPE_MEM_DEPART;
     this.$_renming.visible = f_isMaster;
@@ -67,7 +67,10 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.$_desc.text = f_isLeader ? hint : '';
     this.$_leave.word = f_isMaster ? 'guildIV124' : 'guildIV133';
   }
-  /** What the button has said is done, whatever the player has become meanwhile. */
+  /**
+   * Dissolves or leaves the guild, according to the player's job when he tapped, because it may change while the question is
+   * open.
+   */
   private part(): void {
     const wasMaster = model().f_isMaster;
     ask(word(wasMaster ? 'guildDissolve' : 'guildIV12'), () =>
@@ -102,7 +105,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
     const jobName = GuildConst.f_jobColorName(job);
     this.$_txt.html = word('guildIV131', HtmlUtil_T.f_escape($_name), jobName, state, f_dayActCount, f_weekActCount);
   }
-  /** Nobody acts on who stands as high as he himself. */
+  /** The button only shows for members with a lower job than the player's own. */
   private f_drawBtn(): void {
     const { f_memStatus, $_jobType, f_isLeader, f_isMaster, $_outNum } = model();
     const job = this.$_data?.job ?? $_JOB_MASTER;

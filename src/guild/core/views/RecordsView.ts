@@ -3,12 +3,12 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { News } from '../news';
 
-/** From a heading to its text, and from the line to the next heading. */
+/** Distances in pixels: below a heading and below the line, from the first list to the line, and below the second list. */
 const STEP = 50;
 const TO_LINE = 30;
 const FOOT = 20;
 
-/** What has happened in a contest, in two lists with a line between them. */
+/** Records of a contest in two lists with a line between them. */
 export class RecordsView extends EUIView_T {
   declare $_content: Group;
   declare $_title1: Label;
@@ -18,7 +18,7 @@ export class RecordsView extends EUIView_T {
   declare $_txt2: Label;
   declare $_nobody: Image;
 
-  /** Without any there is that text. */
+  /** Fills both lists. `none` is the text for an empty one. */
   protected showRecords(first: readonly News[], second: readonly News[], none: string): void {
     const fill = (label: Label, records: readonly News[], y: number): number => {
       label.html = records.map(({ $_content }) => $_content).join(`\n${HtmlUtil_T.f_addSizeTag(' ', 2)}\n`) || none;

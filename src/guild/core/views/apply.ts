@@ -10,7 +10,7 @@ import type { WordButton } from '../../../framework/ui/widgets/parts/wordButton'
 import type { GuildListInfo } from '../records';
 import { GuildLabel } from '../tables';
 
-/** Applies to a guild, or withdraws that; who may not is told why. */
+/** Applies to a guild or withdraws the application. If the player does not meet the requirements, tells him which one. */
 export function applyOrWithdraw({ id, $_isApply, $_fightLimit }: GuildListInfo): void {
   if (!$_isApply && (models.$_role?.f_fight ?? 0) < $_fightLimit) {
     FloatMsg.f_show(word('guildIV168', $_fightLimit));

@@ -17,7 +17,7 @@ interface GuildRow {
   $_count: Label;
   $_lev: Label;
 }
-/** What all lists of guilds tell. */
+/** Fills the parts that all lists of guilds have in common. */
 export function drawGuild(row: GuildRow, guild: GuildListInfo): void {
   row.$_place.rank = guild.$_rank;
   row.$_name.text = guild.f_showName;
@@ -37,19 +37,19 @@ interface GuildSearch {
   $_txt3: Label;
   $_txt4: Label;
 }
-/** What stands above all lists of guilds. */
+/** Fills the search field and the column titles above a list of guilds. */
 export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearch): void {
   const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
   $_input.maxChars = longest;
   $_input.prompt = word('guildIV6', longest);
   for (const [i, label] of [$_txt1, $_txt2, $_txt3, $_txt4].entries()) label.text = word(`guildIV${i + 1}`);
 }
-/** The list opens at the guild to which a line of the chat has led. */
+/** Scrolls to the guild whose recruiting message the player has tapped. */
 export function goToWanted(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
   const wanted = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
   scroller.f_scrollTo(ROW * Math.max(0, wanted), false);
 }
 
-/** Those whose names hold the text. */
+/** Guilds whose name contains the text. */
 export const named = (guilds: readonly GuildListInfo[], text: string): GuildListInfo[] =>
   guilds.filter(({ $_name }) => plainText($_name).includes(text));

@@ -7,13 +7,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { jtfb4Skin } from '../skins';
 
 const BUFF = 1;
-/** Places of the golden button: beside the other one, and alone. */
+/** Horizontal positions of the confirm button, next to the cancel button and alone. */
 const BESIDE = 340;
 const MIDDLE = 241;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
-/** How the player's attack went (0), or an offer to make everybody's stronger (1). */
+/** Shows the damage of an attack (0), or offers the bonus for all members (1). */
 export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
   private mode = 0;
 
@@ -35,7 +35,7 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
     return [this.mode];
   }
   private draw(): void {
-    // A result asks nothing.
+    // A result only needs the confirm button.
     const isOffer = this.mode === BUFF;
     this.$_no.visible = isOffer;
     this.$_yes.x = isOffer ? BESIDE : MIDDLE;
@@ -56,7 +56,7 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
   }
 }
 
-/** Only the units that it needs. */
+/** Formats a duration without units that are 0. */
 function duration(seconds: number): string {
   const parts = [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60];
   return parts.map((n, i) => (n ? `${n}${word(`guildIV${186 + i}`)}` : '')).join('');

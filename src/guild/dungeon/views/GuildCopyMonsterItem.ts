@@ -10,7 +10,7 @@ const { $_WIDTH_SPACING, $_HEIGHT_SAPCING, $_MONSTER_STATE_DIE, $_MONSTER_STATE_
 const SMALL = 0.75;
 const model = () => models.f_getGuildCopy();
 
-/** A level in the strip, by its id. */
+/** A level in the strip. The data is its id. */
 export class GuildCopyMonsterItem extends skinned(ScrollerItem2<number>, jtfb2Skin) {
   override f_initUI(): void {
     this.button(this.select, this.$_bg);
@@ -55,7 +55,7 @@ export class GuildCopyMonsterItem extends skinned(ScrollerItem2<number>, jtfb2Sk
   }
 }
 
-/** The levels behind the selected one stand a little further on than the list thinks. */
+/** Strip of levels. The selected one is wider, so the levels behind it are shifted. */
 export class LevelStrip extends ScrollerContainer2 {
   override f_chkItemVisible1(): void {
     const first = Math.max(0, Math.floor((this.position - $_WIDTH_SPACING) / this.$_itemWidth));

@@ -18,16 +18,16 @@ import { GuildCopyMonsterItem, LevelStrip } from './GuildCopyMonsterItem';
 const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_WIDTH_SPACING } = GCopyConst;
 const { $_SCROLLER_TO_LEFT, $_SCROLLER_TO_RIGHT } = GCopyConst;
 const LEVEL = { width: 165, height: 102 };
-/** So many levels show at once. */
+/** Number of visible levels. */
 const ROOM = 4;
 const HP_WIDTH = 198;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
-/** The bosses of the guild, one at a time. */
+/** Main screen of the guild dungeon, with the selected boss. */
 export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   declare private strip: LevelStrip;
-  /** Asks for the attack that should be back. */
+  /** Requests the player's attacks when the next one should have been restored. */
   private readonly due = new Due(() => controls.$_guild.f_reqGCopyMyInfo());
 
   override f_configUI(): void {
@@ -59,7 +59,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     this.drawLevels();
   }
 
-  /** Numbers come as texts from links; without one it is the level that is fought. */
+  /** Opens the screen with a level selected. Links pass it as a string; 0 selects the present level. */
   override f_show(level: number | string = 0): void {
     super.f_show();
     this.f_setData(Number(level));
@@ -108,10 +108,10 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     model().raise(GuildCopyEvent.$_SELECT_MONSTER);
   }
 
-  // The one that is selected
+  // Selected level
 
   private draw(): void {
-    // What it was to show has only now come.
+    // The present level has arrived after the screen was opened.
     if (!table().f_checkNullId(model().$_selectMonsterId) && table().f_checkNullId(model().f_nowLv)) {
       this.f_setData();
       return;
@@ -161,7 +161,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     this.$_buyTxt.html = word('guildIV69', Math.max(0, $_limitBuyCount - model().$_challengeBuyCount));
     this.drawTime();
   }
-  /** When the next attack comes back. */
+  /** Shows when the next attack will be restored. */
   private drawTime(): void {
     const { $_backTime = [0, 86_400], $_limitHaveCount = 0 } = table().$_atkCountCVO;
     const { $_atkCountBackTime: next, f_nowCount } = model();
@@ -173,7 +173,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     if (!isFull && !isNight) this.due.check(next);
   }
 
-  // What makes all of them stronger
+  // Bonus for all members
 
   private drawBuff(): void {
     const { f_buff, $_buffEndTime } = model();
@@ -182,7 +182,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     }
     if (f_buff) this.$_buffTxt.html = word('guildIV67', f_buff / 100, timeLeft($_buffEndTime));
   }
-  /** A flame flies from the button to where the others burn. */
+  /** Plays the animation of a purchased bonus: a flame flies from the button to the bonus icon. */
   private playBuff(): void {
     const flame = Object.assign(new Effect(), { effect: 'guildCopy_fire3', x: 655, y: 405, scaleX: 0.4, scaleY: 0.4 });
     const goal = { x: this.$_buffIcon.x + 20, y: this.$_buffIcon.y };
