@@ -13,7 +13,7 @@ import type { GuajiwanfaResCVO } from './tables';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
 
-/** Events in which idling brings things that a shop takes. */
+/** Events in which idle income includes items that can be exchanged in a shop. */
 export class GuajiwanfaModel extends BaseModel_T {
   override f_init(): void {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
@@ -33,11 +33,11 @@ export class GuajiwanfaModel extends BaseModel_T {
   f_getHeld({ $_drop }: GuajiwanfaResCVO): number {
     return models.f_getItems().f_getSelfCount($_drop?.$_baseId ?? 0);
   }
-  /** There are enough of them to be worth a visit. */
+  /** True if the player has enough items to be reminded of the shop. */
   f_hasEnough(row: GuajiwanfaResCVO): boolean {
     return this.f_getHeld(row) >= row.$_redPonit;
   }
-  /** Nothing is left of which there are only some. */
+  /** True if all limited goods are sold out. */
   f_checkIsAllbuy(shop: number): boolean {
     const bought = (id: number) => models.f_getShop().f_get_shop_buy_count(id);
     return GameManager.cvo
@@ -45,7 +45,7 @@ export class GuajiwanfaModel extends BaseModel_T {
       .f_getShopIdInfo(shop)
       .every(({ id, $_limit }) => bought(id) >= $_limit);
   }
-  /** Of those that run at a place, from 0 on. */
+  /** True if the nth running event of a location (0-based) needs a red dot. */
   private isRed(at: number, nth: number): boolean {
     const run = this.f_runs.filter((each) => each.at === at)[nth];
     const row = this.table.f_getSinglyInfo(run?.id ?? 0);

@@ -1,5 +1,5 @@
-// Events in which idling brings things for a shop (`Guajiwanfa`), each with a tab in an activity hub. Those of the holiday
-// have a second one for the shop itself.
+// Idle drop events (`Guajiwanfa`): idle income includes items that can be exchanged in a shop. Each event has a tab in
+// an activity hub. Holiday events have a second tab for the shop.
 
 import { GameManager } from '../../../core/GameManager';
 import { bring } from '../../../core/registry';

@@ -3,39 +3,39 @@ import { gain, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
 import { windowOf } from '../../framework/running';
 
-/** An event with things of its own, which idling brings and its shop takes. */
+/** An event with its own item, which players get from idle income and exchange in a shop. */
 export class GuajiwanfaResCVO extends row({
   $_actid: i32,
-  /** Of `GameConst`: server days or dates. */
+  /** One of `GameConst`: server days or dates. */
   $_timeType: i8,
   $_begin: text,
-  /** Until then they are to be had, and until the end to be spent. */
+  /** Last day on which the item drops, and last day on which it can be exchanged. */
   $_dropEnd: text,
   $_end: text,
   $_drop: gain,
-  /** The shop. */
+  /** Id of the shop. */
   $_poolid: i32,
   $_showitem: gains,
-  /** Over each of those, empty for none. */
+  /** Effect on each item; empty for none. */
   $_showiten_eff: texts,
-  /** Of the thing; a picture without its ending, as the next ones. */
+  /** Icon of the item. This and the next pictures are named without their file extension. */
   $_itemicon: text,
   $_icon: text,
   $_icontext: text,
   $_bg: text,
-  /** The number of the text that tells of the event. */
+  /** Number of the text that describes the event. */
   $_desid: i16,
-  /** Who has so many is told to spend them. */
+  /** Amount from which a red dot reminds the player of the shop. */
   $_redPonit: i32,
   /** One of `GuajiwanfaConst`. */
   $_viewIndex: i8,
-  /** Where they are spent; 0 for the screen of the exchange. */
+  /** Link to the shop; 0 to open the exchange window. */
   $_link: i32,
 }) {
   get f_image(): string {
     return `${this.$_itemicon}_png`;
   }
-  // In server seconds; none for what stays
+  // Server seconds; undefined if the event is permanent
   get f_dropEnd(): number | undefined {
     return windowOf({ ...this, $_end: this.$_dropEnd })?.[1];
   }

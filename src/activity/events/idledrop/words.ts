@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   idleDropExchange: '活动兑换',
   idleDropToExchange: '前往兑换',

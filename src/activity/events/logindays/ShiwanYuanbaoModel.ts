@@ -6,7 +6,7 @@ import type { ClaimState } from '../../../tasks/claim';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { ShiwanYuanbaoCVO } from './tables';
 
-/** Gifts for the days on which the player has logged in, one after another or not. */
+/** Gifts for the total number of days on which the player has logged in. */
 export class ShiwanYuanbaoModel extends BaseModel_T {
   declare $_loginDays: number;
   declare private claimed: readonly number[];
@@ -29,7 +29,7 @@ export class ShiwanYuanbaoModel extends BaseModel_T {
     if (this.claimed.includes($_day)) return 'claimed';
     return this.$_loginDays && this.$_loginDays >= $_day ? 'ready' : 'open';
   }
-  /** Until all gifts are claimed. */
+  /** True until all gifts have been claimed. */
   f_isShowIcon(): boolean {
     return this.rows.some((row) => this.stateOf(row) !== 'claimed');
   }

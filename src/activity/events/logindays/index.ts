@@ -1,4 +1,4 @@
-// Gifts for many login days (`ShiwanYuanbao`), in the hub of activities until all are claimed.
+// Gifts for the number of login days (`ShiwanYuanbao`), in the main activity hub until all have been claimed.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

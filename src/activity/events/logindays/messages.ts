@@ -3,7 +3,7 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list } from '../../../framework/layout';
 
-/** Claims the gift for so many login days; the whole state is the answer, and also pushed. */
+/** Claims the gift for a number of login days. The response contains the whole state and is also pushed. */
 export class ShiwanYuanbaoCMD extends message(Protocol.$_CMD_ACT_SHIWANYUANBAO, {
   once: true,
   ask: { id: i16 },

@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** What the second screen lists. */
+/** Content of the detail window: treasures or recharge rewards. */
 export const LostTreasureConst = { VIEW_TYPE_GRADE: 1, VIEW_TYPE_CHARGE: 2 } as const;
 
 /** Raised on the model. */
@@ -8,10 +8,10 @@ export const LostTreasureEvent = events(
   '$_CHARGE_INFO',
   '$_TASK_INFO',
   '$_GRADE_INFO',
-  /** A task has been claimed, which comes with it. */
+  /** A task has been claimed. Its id is passed along. */
   '$_SINGLE_TASK',
-  /** The tasks of another day. */
+  /** The tasks of a new day are available. */
   '$_MID_NIGHT',
-  /** The sign of a task has gone; with the task. */
+  /** The marker of a claimed task has disappeared. The id of the task is passed along. */
   '$_MAIN_VIEW_EFF',
 );

@@ -9,7 +9,7 @@ export class LostTreasureControl extends BaseControl_T {
   f_sendTaskGet(task: number): void {
     send(LostTreasureTaskCMD, { $_taskId: task });
   }
-  /** A treasure. */
+  /** Opens a treasure. */
   f_sendGetInfo(grade: number): void {
     send(LostTreasureGradeCMD, { $_stageId: grade });
   }

@@ -13,18 +13,18 @@ import { running } from '../../framework/running';
 import { LostTreasureEvent } from './LostTreasureConst';
 import type { LostTreasureActCVO, LostTreasureChargeCVO, LostTreasureGradeCVO } from './tables';
 
-/** A claimed task first shows how its sign goes. */
+/** Milliseconds before the tasks are redrawn after a claim, so that the marker's animation can finish. */
 const REDRAW_DELAY = 2000;
 
-/** The hunt for a lost treasure: tasks of each day bring clues, and clues open treasures. */
+/** The lost treasure event: daily tasks reward clues, and clues open treasures. */
 export class LostTreasureModel extends BaseModel_T {
-  /** In tenths of the currency. */
+  /** Recharged amount in tenths of the currency unit. */
   declare $_chargeCount: number;
   declare $_chargeGet: readonly number[];
-  /** How far each task is. */
+  /** Progress by task id. */
   declare $_taskInfo: ReadonlyMap<number, number>;
   declare $_gradeAward: readonly number[];
-  /** The day of which the server has last told tasks. */
+  /** Event day of the last tasks from the server. */
   declare $_openNth: number;
 
   override f_init(): void {
@@ -66,7 +66,7 @@ export class LostTreasureModel extends BaseModel_T {
     this.raise(LostTreasureEvent.$_GRADE_INFO);
   }
 
-  // The event and its day
+  // Event and current day
 
   private get days() {
     return GameManager.cvo.f_getLostTAct();
@@ -74,7 +74,7 @@ export class LostTreasureModel extends BaseModel_T {
   get f_runs(): Run[] {
     return running(this.days.f_getAllActInfo().map(({ $_timeRule }) => $_timeRule));
   }
-  /** 0 while none runs. */
+  /** Id of the running event; 0 for none. */
   f_getOpenId(): number {
     return this.f_runs[0]?.id ?? 0;
   }
@@ -82,9 +82,9 @@ export class LostTreasureModel extends BaseModel_T {
     return this.days.f_getActInfo(this.f_getOpenId()).find(({ $_timeRuleSelf }) => running([$_timeRuleSelf]).length);
   }
 
-  // What can be had
+  // Rewards
 
-  /** The sum whose reward comes next, at the end the last one. */
+  /** Returns the next recharge reward to claim, or the last one if all have been claimed. */
   f_getCurChargeShow(): LostTreasureChargeCVO | undefined {
     const table = GameManager.cvo.f_getLostTCharge();
     const id = this.f_getOpenId();

@@ -1,4 +1,4 @@
-// The lost treasure (`LostTreasure`): the tasks of each day bring clues, which open treasures.
+// The lost treasure (`LostTreasure`): daily tasks reward clues, which open treasures.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

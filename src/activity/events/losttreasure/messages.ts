@@ -3,11 +3,11 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list } from '../../../framework/layout';
 
-/** Claims what the next recharged sum brings. The whole state is the answer of each claim, and also pushed. */
+/** Claims the next recharge reward. Like all claims here, it is answered with the whole state, which is also pushed. */
 export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_CHARGE, {
   once: true,
   answer: {
-    /** In tenths of the currency. */
+    /** Recharged amount in tenths of the currency unit. */
     $_count: i32,
     $_claimed: list(i16),
   },
@@ -39,7 +39,7 @@ export class LostTreasureGradeCMD extends message(Protocol.$_CMD_LOST_TREASURE_G
   }
 }
 
-/** Pushed before the tasks themselves: this one has just been claimed. */
+/** Pushed when a task has been claimed, before the updated list of tasks. */
 export class LostTreasureSingleTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_SINGLE_TASK, {
   answer: { $_taskId: i32 },
 }) {

@@ -11,7 +11,7 @@ import { claim } from '../../../tasks/claim';
 
 const text = { size: 24, textColor: GameColor.$_DEF };
 
-/** A map with the places where clues are, and below it what is recharged. */
+/** A map with the clues of today's tasks, and the recharge reward below it. */
 export const LostTreasureSkin = skin(
   { width: 720, height: 1090 },
   {
@@ -56,12 +56,12 @@ export const LostTreasureSkin = skin(
       openLabel: 'label_btn_qianwang2_png',
     }),
     $_closeBtn: image(Pic.CLOSE, { x: 653, y: 94, ...touch }),
-    // While something flies nothing else is tapped.
+    // Blocks taps while a clue is flying.
     $_effRect: image(Pic.DARKNESS, { ...fill, ...touch, alpha: 0.01, visible: false }),
   },
 );
 
-/** A watchtower, and over it what it still holds. */
+/** A watchtower on the map, with its clue above it. */
 export const LostTreasuItemSkin = skin(
   { width: 210, height: 190 },
   {

@@ -5,23 +5,23 @@ import { GameConst } from '../../../core/config/GameConst';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { shifted, type TimedRow } from '../../framework/running';
 
-/** Here these are the other way round than in all other tables. */
+/** Schedule types of this table. The numbers are swapped compared to all other tables. */
 export const TimeType = { DATES: 1, SERVER_DAYS: 2 } as const;
 
 /** A day of an event. */
 export class LostTreasureActCVO extends row({
   $_actId: i16,
-  /** From 1 on. */
+  /** Day of the event, 1-based. */
   $_nth: i8,
   $_timeType: i8,
-  /** The first day of the event. */
+  /** First day of the event. */
   $_begin: text,
-  /** The last server day, or the date at whose midnight all is over. */
+  /** The last server day. For dates: the day at whose beginning the event ends. */
   $_end: text,
-  /** The tasks, each with how much it asks for. */
+  /** Tasks, each with its target. */
   $_taskList: ints2,
 }) {
-  /** The whole event. */
+  /** Schedule of the whole event. */
   get $_timeRule(): TimedRow {
     const { $_begin, $_end, $_timeType } = this;
     return this.days($_begin, $_timeType === TimeType.DATES ? shifted($_end, -1) : $_end);
@@ -43,11 +43,11 @@ export class LostTreasureActCVO extends row({
 }
 
 export class LostTreasureActDicCVO extends row({ $_rows: list(rows(LostTreasureActCVO)) }) {
-  /** By rising days. */
+  /** Returns the days of an event in order. */
   f_getActInfo(id: number): LostTreasureActCVO[] {
     return this.$_rows.filter((row) => row.$_actId === id).sort((a, b) => a.$_nth - b.$_nth);
   }
-  /** The first row of each event. */
+  /** Returns the first row of each event. */
   f_getAllActInfo(): LostTreasureActCVO[] {
     return this.$_rows.filter((row, i, all) => all.findIndex(({ $_actId }) => $_actId === row.$_actId) === i);
   }
@@ -55,7 +55,7 @@ export class LostTreasureActDicCVO extends row({ $_rows: list(rows(LostTreasureA
 
 export class LostTreasureTaskCVO extends row({
   id: i32,
-  /** With {0} for how far it is. */
+  /** {0} is replaced by the progress. */
   $_desc: text,
   $_viewLink: i32,
 }) {}
@@ -65,15 +65,15 @@ export class LostTreasureTaskDicCVO extends row({ $_rows: byKey(LostTreasureTask
   }
 }
 
-/** What a recharged sum brings. */
+/** Reward for a recharged amount. */
 export class LostTreasureChargeCVO extends row({
   $_actId: i16,
-  /** They are claimed one after another. */
+  /** Position in the order in which the rewards are claimed. */
   $_id: i16,
-  /** The sum in tenths of the currency comes first: 60,300 */
+  /** For example 60,300. The first number is the required amount in tenths of the currency unit. */
   $_range: column((t) => CVOUtil.f_toIntArr(t, ',')),
   $_gain: gains,
-  /** Over each reward, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_eff: texts,
 }) {
   get $_charge(): number {
@@ -87,7 +87,7 @@ export class LostTreasureChargeDicCVO extends row({
     (r) => r.$_id,
   ),
 }) {
-  /** By rising sums. */
+  /** Returns the rewards ordered by amount. */
   f_getActInfo(id: number): LostTreasureChargeCVO[] {
     return Object.values(this.$_rows[id] ?? {}).sort((a, b) => a.$_charge - b.$_charge);
   }
@@ -96,7 +96,7 @@ export class LostTreasureChargeDicCVO extends row({
   }
 }
 
-/** A treasure, and the clues that it takes. */
+/** A treasure and the number of clues that it costs. */
 export class LostTreasureGradeCVO extends row({ $_id: i32, $_actId: i16, $_loss: gain, $_gain: gains }) {
   get $_clues(): number {
     return this.$_loss?.num ?? 0;

@@ -6,9 +6,9 @@ import type { ClaimState } from '../../../tasks/claim';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { LjhlCVO } from './tables';
 
-/** Rewards for the days of a round on which the player has recharged enough. */
+/** Rewards for the number of days in a round on which the player has recharged enough. */
 export class LjhlModel extends BaseModel_T {
-  /** 0 while none runs. */
+  /** Current round; 0 if none is running. */
   declare $_round: number;
   declare $_chargeDays: number;
   declare private claimed: readonly number[];

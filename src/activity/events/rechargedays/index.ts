@@ -1,4 +1,4 @@
-// Rewards for many recharge days (`Ljhl`), in the hub of activities. The server says which round runs.
+// Rewards for the number of recharge days (`Ljhl`), in the main activity hub. The server determines the round.
 
 import { bring } from '../../../core/registry';
 import { models } from '../../../core/registry/models';

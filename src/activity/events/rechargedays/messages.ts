@@ -3,12 +3,12 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i16, list } from '../../../framework/layout';
 
-/** Claims what so many recharge days bring; the whole state is the answer, and also pushed. */
+/** Claims the reward for a number of recharge days. The response contains the whole state and is also pushed. */
 export class LjhlCMD extends message(Protocol.$_CMD_ACT_LJHL, {
   once: true,
   ask: { id: i16 },
   answer: {
-    /** 0 while none runs. */
+    /** Current round; 0 if none is running. */
     $_round: i8,
     $_chargeDays: i8,
     $_unused: i8,

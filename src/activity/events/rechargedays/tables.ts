@@ -2,17 +2,17 @@ import { byPair, column, texts } from '../../../core/config/columns';
 import { gains } from '../../../core/config/GainLossVO';
 import { i8, row } from '../../../framework/layout';
 
-/** What so many recharge days of a round bring. */
+/** Reward for a number of recharge days in a round. */
 export class LjhlCVO extends row({
   $_round: i8,
   $_times: i8,
-  /** What makes a day count, in the currency of the country: 0|6 */
+  /** Amount in the local currency that must be recharged for a day to count. It follows the separator: 0|6 is 6. */
   $_requireRmb: column(
     (t) => Number(t.split('|')[1]) || 0,
     (t) => (/^\d*\|\d+$/.test(t) ? undefined : `"${t}" has no amount after a "|"`),
   ),
   $_gain: gains,
-  /** Over each reward, empty for none. */
+  /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
 }) {}
 
@@ -23,7 +23,7 @@ export class LjhlDicCVO extends row({
     (r) => r.$_times,
   ),
 }) {
-  /** By rising days. */
+  /** Returns the rewards of a round, ordered by the number of days. */
   f_getRoundInfo(round: number): LjhlCVO[] {
     return Object.values(this.$_rows[round] ?? {});
   }

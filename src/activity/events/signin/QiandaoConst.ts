@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** The tracks of the sign-in, by which messages and the tabs of the page tell them apart. */
+/** Tracks of the sign-in: their numbers in messages, and the tabs of the page. */
 export const QiandaoConst = {
   $_SIGN_NORMAL: 1,
   $_SIGN_NOBLE: 2,
@@ -11,8 +11,8 @@ export const QiandaoConst = {
 /** Raised on the model. */
 export const QiandaoEvent = events(
   '$_UPDATE_INFO',
-  /** With the day. */
+  /** A day has been signed. The day is passed along. */
   '$_UPDATE_SIGN',
-  /** With the id of the reward. */
+  /** A reward for a number of signed days has been claimed. Its id is passed along. */
   '$_UPDATE_ACC_GAIN',
 );

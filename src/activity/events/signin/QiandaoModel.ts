@@ -12,10 +12,13 @@ import { type QiandaoAccCVO, type QiandaoCVO, QiandaoLabel } from './tables';
 const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
 const unsigned = (): QiandaoTrack => ({ $_days: [], $_gains: [], $_isMadeUp: 0 });
 
-/** The daily sign-in: days of a loop on two tracks, of which the noble one is for those who have recharged on that day. */
+/**
+ * The daily sign-in. Days repeat in a loop and have rewards on two tracks. The noble track requires a recharge on the
+ * same day.
+ */
 export class QiandaoModel extends BaseModel_T {
   declare $_loopType: number;
-  /** From 1 on; 0 until the server has told it. */
+  /** Current day of the loop, 1-based; 0 until the server has sent it. */
   declare $_curDay: number;
   declare private tracks: Record<number, QiandaoTrack>;
 
@@ -35,7 +38,7 @@ export class QiandaoModel extends BaseModel_T {
     this.tracks = { [$_SIGN_NORMAL]: normal, [$_SIGN_NOBLE]: noble };
     this.changed(QiandaoEvent.$_UPDATE_INFO);
   }
-  /** A new day, perhaps the first of another loop. */
+  /** Begins a new day, which may be the first one of a new loop. */
   f_updateInfo2(loop: number, day: number): void {
     const isNew = loop !== this.$_loopType || day < this.$_curDay;
     this.$_loopType = loop;
@@ -45,7 +48,7 @@ export class QiandaoModel extends BaseModel_T {
     }
     this.changed(QiandaoEvent.$_UPDATE_INFO);
   }
-  /** The whole state may have told it before. */
+  /** Marks a day as signed. The pushed state may already contain it. */
   f_updateSign(track: number, day: number): void {
     if (!this.f_isSign(track, day)) this.tracks[track].$_days.push(day);
     if (day !== this.$_curDay) this.tracks[track].$_isMadeUp = 1;
@@ -74,16 +77,16 @@ export class QiandaoModel extends BaseModel_T {
   f_getSignCount(track: number): number {
     return this.tracks[track].$_days.length;
   }
-  /** How many days before today are not signed. */
+  /** Returns the number of unsigned days before today. */
   f_getMissed(track: number): number {
     const past = Array.from({ length: Math.max(0, this.$_curDay - 1) }, (_, i) => i + 1);
     return past.filter((day) => !this.f_isSign(track, day)).length;
   }
-  /** One missed day can be made up for on each day. */
+  /** True if the player has already made up for a missed day today. Only one is allowed per day. */
   f_isMadeUp(track: number): boolean {
     return this.tracks[track].$_isMadeUp === 1;
   }
-  /** The diamonds that must have been recharged today before the day can be signed. */
+  /** Returns the diamonds that the player must have recharged today to sign the day. */
   f_getNeeded(track: number, day: number): number {
     const isMissed = day < this.$_curDay;
     if (track === $_SIGN_NOBLE)
@@ -93,13 +96,13 @@ export class QiandaoModel extends BaseModel_T {
   f_isCharged(track: number, day: number): boolean {
     return models.f_getCharge().$_dailyGold >= this.f_getNeeded(track, day);
   }
-  /** It can be signed right now. */
+  /** True if the day can be signed now. */
   f_canSign(track: number, day: number): boolean {
     if (!day || day > this.$_curDay || this.f_isSign(track, day)) return false;
     return (day === this.$_curDay || !this.f_isMadeUp(track)) && this.f_isCharged(track, day);
   }
 
-  // Rewards for many days
+  // Rewards for the number of signed days
 
   get accs(): QiandaoAccCVO[] {
     return this.table.f_getAccs(this.$_loopType);
@@ -111,7 +114,7 @@ export class QiandaoModel extends BaseModel_T {
     return this.f_getSignCount(track) >= day && !this.f_isAccGain(track, id);
   }
 
-  /** Something can be signed or claimed on the track. */
+  /** True if a day can be signed or a reward can be claimed on the track. */
   private isRed(track: number): boolean {
     if (!this.$_curDay) return false;
     const days = Array.from({ length: this.$_curDay }, (_, i) => i + 1);

@@ -1,4 +1,4 @@
-// The daily sign-in (`Qiandao`), in the welfare hub: a track for all and one for those who recharge.
+// The daily sign-in (`Qiandao`), in the welfare hub: a track for all players and one for players who recharge.
 
 import { bring } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';

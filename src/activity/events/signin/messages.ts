@@ -5,21 +5,21 @@ import { i8, i16, list } from '../../../framework/layout';
 import { GuideConst } from '../../../home/guide/GuideConst';
 
 const today = {
-  /** Which rows of the table count. */
+  /** The loop, which selects the rows of the table. */
   $_loop: i8,
-  /** Of the loop, from 1 on. */
+  /** Day of the loop, 1-based. */
   day: i8,
 };
 const track = fields({
-  /** The signed days. */
+  /** Signed days. */
   $_days: list(i8),
-  /** The claimed rewards for many of them. */
+  /** Claimed rewards for the number of signed days. */
   $_gains: list(i16),
-  /** 1: a missed day was made up for today. */
+  /** 1 if the player has made up for a missed day today. */
   $_isMadeUp: i8,
 });
 
-/** Pushed at the login. */
+/** Pushed at login. */
 export class QiandaoInfoCMD extends message(Protocol.$_CMD_QIANDAO_INFO, {
   answer: { ...today, $_normal: track, $_noble: track },
 }) {
@@ -48,7 +48,7 @@ export class QiandaoGainCMD extends message(Protocol.$_CMD_QIANDAO_GAIN, {
   }
 }
 
-/** Claims a reward for many signed days. */
+/** Claims a reward for a number of signed days. */
 export class QiandaoAccGainCMD extends message(Protocol.$_CMD_QIANDAO_ACC_GAIN, {
   once: true,
   ask: { $_signType: i8, $_accId: i16 },

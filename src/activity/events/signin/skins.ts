@@ -8,7 +8,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 22, bold: true, textColor: GameColor.$_DEF };
 
-/** A track of the sign-in: what many days bring, and below it the days. */
+/** A track of the sign-in: the rewards for the number of signed days, and the days below. */
 export const QiandaoViewSkin = skin(
   { width: 720, height: 892 },
   {
@@ -41,7 +41,7 @@ export const QiandaoViewSkin = skin(
   },
 );
 
-/** The list lays the parts of all cells over each other. */
+/** The list batches its cells by layer, so the parts of this skin are grouped by layer. */
 export const QiandaoItemSkin = skin(
   { width: 126, height: 126 },
   {

@@ -4,17 +4,17 @@ import { LabelCVO } from '../../../core/config/LabelCVO';
 import { i16, row } from '../../../framework/layout';
 import { QiandaoConst } from './QiandaoConst';
 
-/** What a day brings on each of the tracks. */
+/** Rewards of a day on each track. */
 export class QiandaoCVO extends row({ id: i16, $_gains1: gain, $_gains2: gain }) {
   f_getGain(track: number): GainLossVO | undefined {
     return track === QiandaoConst.$_SIGN_NORMAL ? this.$_gains1 : this.$_gains2;
   }
 }
 
-/** The same for many signed days. */
+/** Rewards for a number of signed days on each track. */
 export class QiandaoAccCVO extends row({
   id: i16,
-  /** So many must be signed. */
+  /** Required number of signed days. */
   day: i16,
   f_gains1: gain,
   f_gains2: gain,
@@ -24,14 +24,14 @@ export class QiandaoAccCVO extends row({
   }
 }
 
-/** Constants of the table. */
+/** Rows of the constants table. */
 export const QiandaoLabel = {
   DAYS: 1,
-  // Diamonds that must have been recharged on a day before it can be signed, or a missed one be made up for
+  // Diamonds that must have been recharged to sign today or to make up for a missed day, by track
   MISSED: 2,
   NOBLE: 3,
   NOBLE_MISSED: 4,
-  /** A row's id is the loop times this, and its place in the loop. */
+  /** Factor for the ids of the rewards for the number of signed days: id = loop × stride + position in the loop. */
   STRIDE: 5,
 } as const;
 
@@ -46,7 +46,7 @@ export class QiandaoDicCVO extends row({
   f_getDay({ id }: QiandaoCVO): number {
     return id % this.f_getNumber(QiandaoLabel.STRIDE);
   }
-  /** The days of a loop that have a reward, from the first on. */
+  /** Returns the days of a loop, beginning with the first one. */
   f_getDays(loop: number): QiandaoCVO[] {
     const all = Array.from({ length: this.f_getNumber(QiandaoLabel.DAYS) }, (_, i) => this.f_getCVO2(loop, i + 1));
     return all.filter((day) => day !== undefined);
@@ -54,7 +54,7 @@ export class QiandaoDicCVO extends row({
   f_getCVO2(loop: number, day: number): QiandaoCVO | undefined {
     return this.$_days.f_get(loop * this.f_getNumber(QiandaoLabel.STRIDE) + day);
   }
-  /** The rewards of a loop for many days; it has no more than come without a gap. */
+  /** Returns the rewards of a loop for the number of signed days. Their ids have no gaps. */
   f_getAccs(loop: number): QiandaoAccCVO[] {
     const first = loop * this.f_getNumber(QiandaoLabel.STRIDE) + 1;
     const accs: QiandaoAccCVO[] = [];

@@ -7,7 +7,7 @@ import { ActivityEvent } from '../../framework/ActivityConst';
 import type { WeekendRewardData } from './messages';
 import type { WeekendRewardCVO } from './tables';
 
-/** What a bag is: its day has come, it is claimed, its day is yet to come, or has passed. */
+/** State of a bag: claimable today, claimed, claimable on a later day, or expired. */
 export type BagState = 'ready' | 'claimed' | 'future' | 'past';
 export interface Bag extends WeekendRewardData {
   cvo: WeekendRewardCVO;
@@ -15,7 +15,10 @@ export interface Bag extends WeekendRewardData {
 
 const TUESDAY = 2;
 const WINDOW = 3;
-/** The server's midnight may be another hour here: in the middle of its day it is the same day. */
+/**
+ * Half a day in seconds. Midnight of the server may be another hour on this device, but noon of a server day is always
+ * on the same date.
+ */
 export const HALF_DAY = 43_200;
 
 /** Three bags of rewards, for Saturday, Sunday and Monday. */
@@ -31,7 +34,7 @@ export class WeekendRewardModel extends BaseModel_T {
     this.raise(ActivityEvent.$_WEEKEND_REWARD_UPDATE);
   }
 
-  /** In the order of their days. Until the server has told of the next ones, those of the table stand for them. */
+  /** The bags in the order of their days. Until the server has sent the next ones, uses default bags from the table. */
   get bags(): Bag[] {
     const now = serverSeconds();
     const told = this.told.filter(({ $_endTime }) => $_endTime > now);
@@ -41,7 +44,7 @@ export class WeekendRewardModel extends BaseModel_T {
     });
     return bags.sort((a, b) => a.cvo.day - b.cvo.day);
   }
-  /** The first three, on the days before the next Tuesday. */
+  /** The first three bags of the table, on the days before next Tuesday. */
   private f_nullData(): WeekendRewardData[] {
     const now = serverSeconds();
     const left = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;
@@ -53,7 +56,7 @@ export class WeekendRewardModel extends BaseModel_T {
     if ($_reward) return 'claimed';
     const now = serverSeconds();
     const first = $_startTime + HALF_DAY;
-    // What the server has not told of yet cannot be claimed.
+    // A bag that the server has not sent yet cannot be claimed.
     if (now < midnight(first, cvo.day) || !this.told.some(({ id }) => id === cvo.id)) return 'future';
     return now < midnight(first, cvo.day + 1) ? 'ready' : 'past';
   }
@@ -62,7 +65,7 @@ export class WeekendRewardModel extends BaseModel_T {
   }
 }
 
-/** The midnight with which that many days after the one of that second begin. */
+/** Returns the local midnight `later` days after the day that contains `second`. */
 function midnight(second: number, later: number): number {
   const date = new Date(second * 1000);
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + later).getTime() / 1000;

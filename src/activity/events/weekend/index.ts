@@ -1,4 +1,4 @@
-// The weekend's bags of rewards (`WeekendReward`), in the hub of activities.
+// The weekend's bags of rewards (`WeekendReward`), in the main activity hub.
 
 import { bring } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';

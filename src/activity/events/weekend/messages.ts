@@ -3,18 +3,18 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list } from '../../../framework/layout';
 
-/** Pushed: the bags of this weekend, or of the next one. */
+/** Pushed: the bags of this weekend or the next one. */
 export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO, {
   answer: {
     $_bags: list(
       fields({
-        /** Of its row. */
+        /** Id of the table row. */
         id: i32,
-        /** When the three days begin and end. */
+        /** Start of the first day and end of the last day in server seconds. */
         $_startTime: i32,
         $_endTime: i32,
         $_group: i32,
-        /** Other than 0 when it has been claimed. */
+        /** Not 0 if the bag has been claimed. */
         $_reward: i8,
       }),
     ),
@@ -26,7 +26,7 @@ export class WeekendRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_INFO
 }
 export type WeekendRewardData = Answer<WeekendRewardCMD>['$_bags'][number];
 
-/** Claims a bag; the state follows by itself. */
+/** Claims a bag. The server then pushes the state of all bags. */
 export class WeekendRewardGetRewardCMD extends message(Protocol.$_CMD_WEEKEND_REWARD_GET_REWARD, {
   once: true,
   ask: { id: i32 },

@@ -6,7 +6,7 @@ import { red, touch } from '../../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../../items/icons/itemIcon';
 
 const BAG = { y: 414, width: 170, height: 150 };
-/** Where the bag of each day stands. */
+/** Horizontal positions of the three bags. */
 const [FIRST, SECOND, THIRD] = [57, 275, 493];
 const plate = (x: number) => image(Pic.ROW, { x: x - 17, y: 384, width: 204, height: 470, ...touch });
 const day = (x: number) =>
@@ -14,7 +14,7 @@ const day = (x: number) =>
 const gains = (x: number) => gainRow({ x: x - 13, y: 676, width: 196, iconWidth: 84, align: 'center' });
 const light = (x: number) => effect('', { x: x + BAG.width / 2, y: BAG.y + BAG.height / 2 });
 
-/** A bag for each of three days, and what is in it. */
+/** A bag for each of the three days, with its content. */
 export const zmfl1Skin = skin(
   { width: 720, height: 892 },
   {

@@ -1,5 +1,5 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
-  /** From Sunday on. */
+  /** Names of the weekdays, beginning with Sunday. */
   weekendDays: '周日,周一,周二,周三,周四,周五,周六',
 };

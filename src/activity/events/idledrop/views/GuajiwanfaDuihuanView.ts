@@ -11,10 +11,10 @@ import { gjwf2Skin, gjwf3Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
 
 const SECOND = 1000;
-/** What is bought in the last seconds might come too late. */
+/** Seconds before the end during which purchases are blocked, because they might arrive too late. */
 const LAST_SECONDS = 3;
 
-/** The shop of an event that takes what idling has brought. */
+/** The shop of an event, as a window. */
 export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   private shop = 0;
   private id = 0;

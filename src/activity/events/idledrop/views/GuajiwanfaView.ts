@@ -15,7 +15,7 @@ import type { GuajiwanfaResCVO } from '../tables';
 const MANY = 10_000;
 const model = () => models.f_getGuajiwanfa();
 
-/** What idling brings in an event, and what that is good for. */
+/** Page of an event: the item that drops and what it can be exchanged for. */
 export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
   private id = 0;
 

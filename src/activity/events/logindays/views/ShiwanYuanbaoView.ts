@@ -13,7 +13,7 @@ import type { ShiwanYuanbaoCVO } from '../tables';
 
 const model = () => models.f_getShiwanYuanbao();
 
-/** The gifts for many login days. */
+/** The gifts for the number of login days. */
 export class ShiwanYuanbaoView extends skinned(EUIView_T, SwzsSkin) {
   declare private list: Rows<ShiwanYuanbaoCVO>;
 

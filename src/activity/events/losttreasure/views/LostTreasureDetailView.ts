@@ -14,7 +14,7 @@ import { chargeText, progress } from './progress';
 const model = () => models.f_getLostTreasure();
 type Row = LostTreasureGradeCVO | LostTreasureChargeCVO;
 
-/** All treasures, or all that recharging brings. */
+/** Lists all treasures or all recharge rewards. */
 export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDetailSkin) {
   private kind: number = LostTreasureConst.VIEW_TYPE_GRADE;
   declare private list: Rows<Row>;
@@ -31,7 +31,7 @@ export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDeta
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // A treasure that has just been opened goes to the end of the list.
+    // Opened treasures move to the end of the list.
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawData);
   }
   f_drawData(): void {

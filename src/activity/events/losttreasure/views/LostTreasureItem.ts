@@ -11,14 +11,14 @@ import { LostTreasuItemSkin } from '../skins';
 import { progress } from './progress';
 
 const model = () => models.f_getLostTreasure();
-/** Until the clue flies. */
+/** Milliseconds before the clue starts to fly. */
 const PAUSE = 300;
 
-/** One of today's tasks, with the clue that it brings. */
+/** One of today's tasks, with the clue that it rewards. */
 export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   private task = 0;
   private needed = 0;
-  /** Its clue is being taken. */
+  /** True while the clue is being collected. */
   private isGoing = false;
 
   f_setData([task, needed]: readonly number[]): void {
@@ -63,7 +63,7 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   }
 
   f_onTap(): void {
-    // A second tap is not for the way to a task that is done.
+    // Ignore taps while the clue is being collected. They would follow the link of a task that is already done.
     if (this.isGoing) return;
     if (model().f_getTaskState(this.task, this.needed) === 'ready') {
       controls.$_lostTreasure.f_sendTaskGet(this.task);

@@ -13,7 +13,7 @@ import { LostTreasureItem } from './LostTreasureItem';
 import { chargeText } from './progress';
 
 const model = () => models.f_getLostTreasure();
-/** Of the tasks, in their order. */
+/** Positions of the tasks on the map, in order. */
 const PLACES: readonly (readonly [x: number, y: number])[] = [
   [240, 170],
   [10, 270],
@@ -46,7 +46,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     super.f_addEvent();
     this.follow(model(), [LostTreasureEvent.$_CHARGE_INFO], this.f_drawCharge);
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawClues);
-    // What is won counts when its clue has flown there.
+    // Only redraw spent clues here. New ones are added when their animation has finished.
     this.followHeld(() => {
       if (model().f_clues < Number(this.$_clues.value)) this.f_drawClues();
     });
@@ -90,7 +90,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     if (this.$_charge.state === 'ready') controls.$_lostTreasure.f_sendChargeGet();
     else models.f_getCharge().f_openChargeView();
   }
-  /** The clue of a task goes to the others. */
+  /** Moves the clue of a task to the clue counter. */
   f_fly(task: number): void {
     const from = this.tasks[this.list.findIndex(([id]) => id === task)];
     if (!from) return;

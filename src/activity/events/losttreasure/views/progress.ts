@@ -6,10 +6,10 @@ import type { LostTreasureChargeCVO } from '../tables';
 
 const DONE = 0x519e0c;
 const SHORT = 0xeb0605;
-/** Sums are in tenths of the currency. */
+/** Amounts are in tenths of the currency unit. */
 const UNIT = 10;
 
-/** (2/5), in the colour of what is done or still open. */
+/** Returns a progress text such as "(2/5)". Its color shows whether the target has been reached. */
 export const progress = (held: number, needed: number, isDone = held >= needed, done = DONE): string =>
   HtmlUtil_T.f_addColorTag(`(${held}/${needed})`, isDone ? done : SHORT);
 

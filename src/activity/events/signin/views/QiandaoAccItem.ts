@@ -5,7 +5,7 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { QiandaoAccItemSkin } from '../skins';
 import type { QiandaoAccCVO } from '../tables';
 
-/** What many signed days bring on one of the tracks. */
+/** The reward of a track for a number of signed days. */
 export class QiandaoAccItem extends skinned(EUIView_T, QiandaoAccItemSkin) {
   static readonly W = 97;
 

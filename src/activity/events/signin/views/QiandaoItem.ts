@@ -16,7 +16,7 @@ import type { QiandaoModel } from '../QiandaoModel';
 import { QiandaoItemSkin } from '../skins';
 import type { QiandaoCVO } from '../tables';
 
-/** The label of recharging that says how many diamonds one of the currency buys. */
+/** Recharge constant with the number of diamonds per currency unit. */
 const RATE = 1;
 
 /** A day on one of the tracks. */
@@ -66,13 +66,13 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     else if (!model.f_isSign(track, day)) this.askToSign();
     guide.f_continueGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
   }
-  /** What a later day will bring. */
+  /** Shows the reward of a future day. */
   private tell(): void {
     const gain = this.$_data?.[1].f_getGain(this.track);
     if (gain?.cvo) Diamond.f_showItemInfoTips(gain.cvo, null, gain.num);
     FloatMsg.f_show(word('fuliIV9'));
   }
-  /** It takes money. */
+  /** Asks whether the player wants to recharge in order to sign the day. */
   private askToSign(): void {
     const { model, track, day } = this;
     const isMissed = day < model.$_curDay;
@@ -84,7 +84,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
     const money = Math.max(1, Math.floor(model.f_getNeeded(track, day) / rate));
     const question = track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : isMissed ? 'fuliIV5' : 'fuliIV6';
     ask(word(question, money), () => {
-      // The day may have changed meanwhile.
+      // The recharge may have arrived while the question was open.
       if (model.f_isCharged(track, day)) controls.$_qiandao.f_signGain(track, day);
       else models.f_getCharge().f_openChargeView();
     });

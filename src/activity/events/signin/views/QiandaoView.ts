@@ -16,11 +16,11 @@ import type { QiandaoCVO } from '../tables';
 import { QiandaoAccItem } from './QiandaoAccItem';
 import { QiandaoItem } from './QiandaoItem';
 
-/** As the goals number the screen. */
+/** Id under which the server is told that the player has opened this page, because tasks of other features require it. */
 const TRACKED = 8;
 const COLUMNS = 5;
 const CELL = 126;
-/** After these days the list begins further down, by so many lines. */
+/** Initial scroll position of the list in rows, once the current day is past `day`. */
 const LATER: readonly (readonly [day: number, lines: number])[] = [
   [24, 6],
   [12, 3],
@@ -81,7 +81,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
       cell.f_setData(track, model.accs[i]);
     }
     const width = this.accs.length * QiandaoAccItem.W;
-    // Few stand in the middle, many are drawn by.
+    // Center the rewards if they fit; otherwise the list scrolls.
     this.$_accStrip.x = Math.max(0, (this.$_accScroller.width - width) / 2);
     this.$_stripBack.width = width - 2 * this.$_stripBack.x;
     const points = [...model.accs.map(({ day }) => day), model.days.length];
@@ -105,7 +105,10 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
   }
 }
 
-/** How far the strip is filled: each reward stands in the middle of its cell, the last day half a cell after the last. */
+/**
+ * Width of the filled part of the progress strip. Each reward is in the middle of its cell; the strip ends half a cell
+ * after the last reward.
+ */
 export function filled(points: readonly number[], count: number, before: number): number {
   return points.reduce((width, point, i) => {
     const from = points[i - 1] ?? 0;

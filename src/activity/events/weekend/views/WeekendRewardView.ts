@@ -9,9 +9,9 @@ import { zmfl1Skin } from '../skins';
 import { type Bag, type BagState, HALF_DAY, type WeekendRewardModel } from '../WeekendRewardModel';
 
 const SECOND = 1000;
-/** How the bag of each day moves while it waits. */
+/** Effect of each day's bag until it is claimed or expired. */
 const EFFECTS = ['zmfl_saturday', 'zmfl_sunday', 'zmfl_monday'] as const;
-/** The mark on a bag that is done with, and its place on it. */
+/** Marks on claimed and expired bags, with their position. */
 const marks: Partial<Record<BagState, readonly [source: string, x: number, y: number]>> = {
   claimed: ['comN1_tag_yilingqu_png', 27, 526],
   past: ['comN1_tag_yiguoqi_png', 22, 522],
@@ -24,7 +24,7 @@ const refusals: Partial<Record<BagState, string>> = {
 
 /** The bags of the weekend. */
 export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
-  /** What the bags were drawn for. */
+  /** States of the bags when they were last drawn. */
   private drawn = '';
 
   private get model(): WeekendRewardModel {
@@ -49,7 +49,7 @@ export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
       this.f_addE(plate, EventType.TOUCH_TAP, () => this.f_onBag(i));
     }
   }
-  /** With another day bags open and close. */
+  /** Redraws the bags when their states have changed, for example at midnight. */
   private f_updateTime(): void {
     if (this.states !== this.drawn) this.f_drawData();
   }
