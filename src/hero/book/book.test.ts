@@ -10,7 +10,7 @@ import { BookTabId } from './bookTabs';
 import { bookPage } from './views/bookPage';
 import type { HeroBookCard } from './views/HeroBookCard';
 
-/** A tank, two shooters and a warrior; who has taken 103's reward before. */
+/** Starts a game as a player who has had these heroes and 103, and who has already claimed the reward for 103. */
 const withHeroes = (known: number[]) => play({ heroes: { known: [103, ...known] }, heroBook: { taken: [103] } });
 const contents = (camp: number) =>
   bookPage(camp).rows.map(([content, isFirst, isRed]) => [
@@ -33,9 +33,9 @@ test('a page lists those whose rewards wait, then all by place and quality', asy
     ['header 5'],
     ['210 207 204'],
   ]);
-  // None waits: the first group is the first of the list.
+  // Without claimable rewards, the first location group is the first row.
   expect(contents(1)[0]).toEqual(['header 1', 'first']);
-  // The wanderers show among all alone, and the main role nowhere.
+  // Heroes without a camp appear only in the list of all camps, and main roles in no list.
   const cards = (camp: number) =>
     bookPage(camp).rows.flatMap(([content]) => (typeof content === 'number' ? [] : content));
   const has = (camp: number, card: number) => cards(camp).some((row) => row.$_card_id === card);
@@ -61,7 +61,7 @@ test('the player steps through the rewards that wait and claims one', async () =
   expect(game.server.got(HeroOneBookCMD)).toEqual([{ $_heroId: 206 }]);
   expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
   expect([game.sees('$_redPoint'), arrows()]).toEqual([false, [false, true]]);
-  // What is claimed stays so.
+  // A second claim gives nothing.
   controls.$_hero.f_getMoney(206);
   game.run(400);
   expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));

@@ -1,6 +1,6 @@
 import { models } from '../../core/registry/models';
 
-/** What the book tells of a card. Once its reward is claimed it stays so. */
+/** Returns the state of a card's reward in the hero book. */
 export function bookState(card: number): 'claimed' | 'claimable' | 'missing' {
   const { f_hero } = models;
   if (f_hero.f_isGetHeroBook(card)) return 'claimed';

@@ -1,22 +1,22 @@
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 
-/** A collection of the player's, in the screen of all. */
+/** A tab of the collections screen. */
 export interface BookTab {
-  /** Pictures. */
+  /** Names of images. */
   title: string;
   icon: string;
-  /** Its red dot. */
+  /** Id of its red dot. */
   red: number;
   isShown(): boolean;
-  /** Makes its page: between the upper 72 and the lower 128 of the screen. */
+  /** Creates the page, which fills the screen except for the upper 72 and the lower 128 pixels. */
   page(): EUIView_T & { f_setData(...args: unknown[]): void; f_getBackData?(): unknown };
 }
 
-/** By their numbers, in the order in which they are shown. */
+/** Tab ids, in the order in which the tabs are shown. */
 export const BookTabId = { SPIRITS: 1, HEROES: 2 } as const;
 const tabs = new Map<number, BookTab>();
 
-/** For the `index.ts` of the feature whose collection it is. */
+/** Features register their collection in their `index.ts`. */
 export const bookTabs = {
   bring: (id: number, tab: BookTab): void => void tabs.set(id, tab),
   get: (id: number): BookTab | undefined => tabs.get(id),

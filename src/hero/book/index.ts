@@ -1,5 +1,5 @@
-// The hero book: all heroes that there are, and a reward for each that the player has got. Other collections stand
-// beside it; they bring their tabs by `bookTabs.bring(…)`. `ZhaomuModel` keeps what the player was looking at.
+// The hero book: all heroes, with a reward for each that the player has got. Other features add their collections as
+// tabs with `bookTabs.bring(…)`. `ZhaomuModel` remembers the camp, the scroll position and the opened hero.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -9,7 +9,7 @@ import { heroDetailParts } from '../screens/heroDetailParts';
 
 const card = { width: 220, height: 318 };
 
-/** The face of a hero. Its parts are the layers that the cards of a list share. */
+/** Card of a hero. Its children are the layers that `HeroBookItem` shares among all cards of a list. */
 export const HeroBookCardSkin = skin(card, {
   _backs: group({}, { $_back: image('', card) }),
   $_remoteLayer2: group({}),
@@ -46,7 +46,7 @@ export const HeroBookCardSkin = skin(card, {
   ),
 });
 
-/** A row of cards, or the header above some rows. */
+/** A row of cards, or the header of a section. */
 export const HeroBookItemSkin = skin(
   { width: 720, height: 339 },
   {
@@ -89,7 +89,7 @@ export const HeroBookItemSkin = skin(
 
 const tab = (n: number, x: number) =>
   image(`comN2_diamond_camp${n}_png`, { x, y: 1049, width: 72, height: 72, ...touch });
-/** The list of cards, and the camps below it. */
+/** The list of cards, and the camp tabs below it. */
 const page = {
   _veil: image(Pic.DARKNESS, { x: -80, y: 60, width: 880, height: 960, alpha: 0.25 }),
   $_heroScroll: scrollerTT({ x: 0, y: 76, width: 720, height: 934 }),
@@ -110,7 +110,7 @@ const screen = { width: 720, height: 1280 };
 export const HeroBookView2Skin = skin(screen, page);
 export const HeroBookViewSkin = skin(screen, { ...back, ...page, ...bar });
 
-/** The collections: a page for each, and the buttons that lead to them. */
+/** The screen of collections: their pages, and the buttons that switch between them. */
 export const JingLingBookPanelSkin = skin(screen, {
   ...back,
   $_viewLayer: group({}),

@@ -9,9 +9,9 @@ const CAMPS: Readonly<Record<string, readonly ['gold' | 'blue' | 'red', string]>
   hundun: ['red', 'spiral-shell'],
 };
 
-/** What the cards of heroes are made of, and the marks on them. */
+/** Parts of the hero cards, and the marks on them. */
 export const art: readonly Family[] = [
-  // The frame lies below the portrait, which leaves its rim free.
+  // The frame lies below the portrait, which does not cover its edge.
   [
     /^tujian_yx_([A-S]+)_png/,
     (_, letter) =>

@@ -6,7 +6,7 @@ import { book } from '../cards/tables';
 declare module '../../server/World' {
   interface Role {
     heroBook: {
-      /** The cards whose reward the role has taken. */
+      /** Card ids whose reward the role has claimed. */
       taken: number[];
     };
   }
@@ -15,7 +15,7 @@ declare module '../../server/World' {
 export const heroBookServer: Feature = (server) => {
   const { rolePart, eachEntry, grown, answer, push } = server;
   rolePart('heroBook', () => ({ taken: [] }));
-  // Whoever has played for a while has taken all but his last rewards.
+  // Roles that start with progress have claimed all rewards except the latest ones.
   grown((role) => {
     role.heroBook.taken = role.heroes.known.slice(0, -4);
   });

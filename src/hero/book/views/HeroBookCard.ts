@@ -14,7 +14,7 @@ import { bookState } from '../bookState';
 import { HeroBookCardSkin } from '../skins';
 
 const FRAME = 'tujian_yx_C_png';
-/** The frames of all other qualities. */
+/** Frames by quality letter; all other letters use `FRAME`. */
 const FRAMES: Partial<Record<string, string>> = {
   B: 'tujian_yx_B_png',
   A: 'tujian_yx_A_png',
@@ -23,9 +23,9 @@ const FRAMES: Partial<Record<string, string>> = {
   SSR: 'tujian_yx_SS_png',
   SSS: 'tujian_yx_SSS_png',
 };
-/** The emblem of a camp; the fourth has none. */
+/** Badge by camp; heroes without a camp have none. */
 const BADGES = ['', 'tujian_yx_shuguang_png', 'tujian_yx_yongye_png', 'tujian_yx_hundun_png'];
-/** Where the stars of one to five lie. */
+/** Positions of the stars, by their number. */
 const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [],
   [[96, 228.5]],
@@ -55,17 +55,18 @@ const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
 const PER_TIER = 5;
 
 /**
- * A hero's card: in the book it also tells whether he is there, and whether his reward waits. Cards that show drawn heroes
- * extend it.
+ * A hero's card. In the hero book it also shows whether the player has had the hero and whether its reward can be
+ * claimed. The cards of newly drawn heroes extend this class.
  *
- * Standing alone it is whole. A list takes its layers apart, so that like parts of all its cards are drawn together.
+ * On its own, a card is a normal view. A list moves the layers of its cards into shared containers, so that similar
+ * parts of all cards are drawn together.
  */
 export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   cvo: CardHeroBookCVO | null = null;
   protected $_item: ItemsCVO | null = null;
-  /** The portrait and the effect may load. */
+  /** Whether the portrait and the effect may be loaded. */
   declare $_isDrawRemote: boolean;
-  /** Until the portrait loads, in milliseconds. */
+  /** Delay before the portrait is loaded, in milliseconds. */
   private delay = 0;
   private layers: readonly DisplayObject[] = [];
 
@@ -77,7 +78,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     if (!this.layers.length) this.layers = [...this.$children];
     return this.layers;
   }
-  /** Of the hero that it shows. */
+  /** Card of the hero that is shown. */
   get f_heroCVO(): CardConfigCVO | undefined {
     return this.$_item?.f_heroCVO;
   }
@@ -102,7 +103,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     this.f_drawHeroBookInfo();
   }
 
-  // Its place, with all layers that a list has taken
+  // Position, including the layers that a list has moved into shared containers
 
   private get taken(): readonly DisplayObject[] {
     return this.f_layers.filter((layer) => layer.parent !== this);
@@ -124,7 +125,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     for (const part of [this, ...this.taken]) part.visible = visible;
   }
 
-  // The face
+  // Card
 
   f_getColorName(): string {
     return this.$_item?.f_name ?? '';
@@ -143,7 +144,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     this.drawStars(this.f_getHeroStar());
     this.$_nameTxt.html = this.f_getColorName();
   }
-  /** After five stars one of the next tier stands for them. */
+  /** Above five stars, each star has the image of the next tier and stands for five more. */
   private drawStars(stars: number): void {
     const tier = Math.max(0, Math.ceil(stars / PER_TIER) - 1);
     const arc = ARCS[Math.max(0, stars - PER_TIER * tier)] ?? [];
@@ -156,7 +157,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
       [star.x, star.y] = arc[i];
     }
   }
-  /** What the book tells of him. */
+  /** Draws the state of the reward. */
   f_drawHeroBookInfo(): void {
     const state = this.cvo ? bookState(this.cvo.$_card_id) : 'claimed';
     this.$_redImg.visible = state === 'claimable';
@@ -170,9 +171,9 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     this.$_jihuo.effect = isShown ? 'tujian_jihuo' : '';
   }
 
-  // The portrait
+  // Portrait
 
-  /** Loads the portrait and the effect, or lets go of them while the card is hidden. */
+  /** Loads the portrait and the effect, or releases them while the card is hidden. */
   f_drawRemote(): void {
     if (!this.visible) {
       this.stopWaiting();
@@ -189,13 +190,13 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   private stopWaiting(): void {
     Manager_T.$_render.f_remove(this.f_drawRoleImg0, this);
   }
-  /** A costume never changes it. */
+  /** The portrait does not depend on the hero's costume. */
   f_drawRoleImg0(): void {
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(this.f_heroCVO?.$_modelID ?? 0);
     this.$_portrait.url = model ? GameManager.$_path.f_getBigCardPath(model.$_headIcon) : null;
   }
 
-  /** Opens his page, from which the player steps through those whose rewards wait. */
+  /** Opens the hero's page. From there the player can browse the heroes with claimable rewards. */
   f_onclickHandler(): void {
     if (!this.cvo) return;
     const book = models.f_zhaomu;

@@ -20,12 +20,12 @@ import { HeroDetailView } from '../../screens/views/HeroDetailView';
 import { bookState } from '../bookState';
 import { HeroBookInfoViewSkin } from '../skins';
 
-/** A hero of the book, grown as far as he can be, with the reward for having got him. */
+/** A hero of the book at its highest level, with the reward for getting it. */
 export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSkin) {
   $_cvo: CardHeroBookCVO | null = null;
-  /** Only then the player can step through the heroes whose rewards wait. */
+  /** The player can browse the heroes with claimable rewards only if the view was opened from the hero book. */
   $_fromHeroBook = false;
-  /** Whose reward the player has asked for. */
+  /** The row whose reward has been requested. */
   private asked: CardHeroBookCVO | null = null;
   declare private claimBtn: EUIButton;
   declare private leftBtn: EUIButton;
@@ -86,14 +86,14 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
 
   override f_drawData(): void {
     super.f_drawData();
-    // What he can become, not what the player's own one is
+    // The view shows the hero at its highest level, not the player's own hero.
     this.$_lvImage.source = 'label_herobook_lvmax_png';
     this.$_txtMoney.text = `${this.$_cvo?.$_money ?? 0}`;
     this.f_drawReward();
     this.f_drawArrows();
   }
 
-  // The reward
+  // Reward
 
   f_drawReward(): void {
     const state = bookState(this.$_cvo?.$_card_id ?? 0);
@@ -118,7 +118,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     } else FloatMsg.f_show(word('heroIV23'));
   }
 
-  // The others whose rewards waited when the book was left
+  // Browses the heroes whose rewards were claimable when this view was opened
 
   f_drawArrows(): void {
     const { $_heroBookActiveIdArr: cards, $_heroBookActiveSelectIndex: at } = this.book;
@@ -138,7 +138,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   override f_onClickClose(): void {
     const { $_view } = Manager_T;
     this.goBack();
-    // Whichever book he was opened from is back already.
+    // The book from which this view was opened may be open again already.
     const isBack = [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].some((book) => $_view.f_isOpenning(book));
     if (!isBack) open(ViewId.JING_LING_BOOK);
   }

@@ -6,13 +6,16 @@ import type { CardHeroBookCVO } from '../../cards/tables';
 import { HeroBookItemSkin } from '../skins';
 import { HeroBookCard } from './HeroBookCard';
 
-/** Cards in a row. */
+/** Number of cards in a row. */
 export const PER_ROW = 3;
 
-/** A header by its kind, or a row of cards; whether it is the very first; whether a reward waits below it. */
+/**
+ * `content` is the kind of a header or the cards of a row. `isFirst` marks the first row of the list, `isRed` a header
+ * with claimable rewards below it.
+ */
 export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], isFirst: boolean, isRed: boolean];
 
-/** The header of those whose rewards wait; the others have the number of a place in battle. */
+/** Header of the claimable rewards. The other headers use `Hero_location_type`. */
 export const CLAIMABLE = 0;
 const headers: Partial<Record<number, readonly [text: string, icon: string]>> = {
   [CLAIMABLE]: ['heroIV26', ''],
@@ -27,7 +30,7 @@ const WITHOUT_ICON = 65;
 const CARD_HEIGHT = 325;
 const CARD_STEP = 234;
 const CARD_AT = [16, 10] as const;
-/** Portraits wait until the list has come to rest, and then come one row after the other. */
+/** Portraits are loaded after the list has stopped scrolling, and then row by row. Milliseconds. */
 const REST = 300;
 const ROW_DELAY = 50;
 
@@ -36,7 +39,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
   static readonly $_CARD_SCALE = 1;
 
   private cards: HeroBookCard[] = [];
-  /** Whose cards are made when the row first shows: most are never scrolled to. */
+  /** The row's cards are created when it first becomes visible, because most rows are never scrolled to. */
   private unmade: readonly CardHeroBookCVO[] | null = null;
   private canDrawRemote = false;
 

@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { HeroBookView2Skin, HeroBookViewSkin } from '../skins';
 import { HeroBookPage } from './bookPage';
 
-/** The hero book as a screen of its own. */
+/** The hero book as a separate screen. */
 export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
   override f_configUI(): void {
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg', 'jpg');
@@ -19,11 +19,11 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
   }
 }
 
-/** The hero book as a tab of the collections. */
+/** The hero book as a tab of the collections screen. */
 export class HeroBookView2 extends skinned(HeroBookPage, HeroBookView2Skin) {
-  /** The panel gives it its place. */
+  /** The panel positions this view. */
   override f_resize(): void {}
-  /** Opens at a camp: [camp]. */
+  /** `list` is [camp]. */
   f_setData(list?: unknown): void {
     if (Array.isArray(list)) this.state.f_heroBookIndex = Number(list[0]);
     this.later(this.f_drawHeros);

@@ -7,7 +7,7 @@ import { JingLingBookIconSkin, JingLingBookPanelSkin } from '../skins';
 
 const STEP = 104;
 
-/** Leads to a collection. */
+/** Button that opens a collection. */
 export class JingLingBookIconItem extends skinned(EUIView_T, JingLingBookIconSkin) {
   f_setData(tab: BookTab, choose: () => void): void {
     this.$_icon.source = tab.icon;
@@ -16,7 +16,7 @@ export class JingLingBookIconItem extends skinned(EUIView_T, JingLingBookIconSki
   }
 }
 
-/** The player's collections. A page stays as it is while he looks at another. */
+/** Screen of the player's collections. Each page is created once and keeps its state while another one is shown. */
 export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin) {
   private tab: number = BookTabId.HEROES;
   private argument: unknown = null;
@@ -39,7 +39,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
     super.f_show();
     if (tab) this.f_setData(tab);
   }
-  /** `argument` goes to the page of the heroes when that is made. */
+  /** `argument` is passed to the page when it is created. */
   f_setData(tab: number, argument: unknown = null): void {
     this.tab = tab;
     this.argument = argument;
@@ -49,7 +49,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
     return [this.tab, this.pages.get(this.tab)?.f_getBackData?.()];
   }
 
-  /** The heroes in place of a collection that is still locked. */
+  /** Shows a collection, or the heroes if it is still locked. */
   f_showTab(wanted: number): void {
     const id = bookTabs.get(wanted)?.isShown() ? wanted : BookTabId.HEROES;
     const tab = bookTabs.get(id);

@@ -11,23 +11,23 @@ import type { ZhaomuModel } from '../../recruit/draw/ZhaomuModel';
 import { bookState } from '../bookState';
 import { type BookRow, CLAIMABLE, HeroBookItem, PER_ROW } from './HeroBookItem';
 
-/** The places in battle by which a page groups its heroes; the main role's has no cards. */
+/** Locations by which a page groups its heroes. Main roles, which have location 3, are not in the book. */
 const GROUPS = [1, 2, 4, 5];
 
 const aptitude = (row: CardHeroBookCVO): number =>
   GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_card_id)?.f_getRealZizi() ?? 0;
-/** The best first; equal ones keep their order. */
+/** Best first. Cards of equal rank keep their order. */
 const byAptitude = (a: CardHeroBookCVO, b: CardHeroBookCVO) => aptitude(b) - aptitude(a);
 const isClaimable = (row: CardHeroBookCVO) => bookState(row.$_card_id) === 'claimable';
 
-/** From a tab to the mark around the chosen one. */
+/** Offset of the frame around the selected tab, in pixels. */
 const MARK = -8;
 
 function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
   for (let i = 0; i < rows.length; i += PER_ROW) yield [rows.slice(i, i + PER_ROW), false, false];
 }
 
-/** What the book shows of a camp, 0 for all: those whose rewards wait, and all by their places in battle. */
+/** Returns the rows of a camp's page (0 for all camps): first the claimable rewards, then all cards by location. */
 export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBookCVO[] } {
   const table = GameManager.cvo.f_getCardHeroBook();
   const groups = GROUPS.map((place) => [place, table.f_getCVOs(camp, place).sort(byAptitude)] as const);
@@ -40,9 +40,9 @@ export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBo
   return { rows, claimable };
 }
 
-/** The book's cards with a tab for each camp. */
+/** The cards of the hero book, with a tab for each camp. */
 export abstract class HeroBookPage extends ScreenView {
-  // Of the skins of both
+  // Defined by the skins of both subclasses
   declare $_all: Image;
   declare $_camp1: Image;
   declare $_camp2: Image;
@@ -82,7 +82,7 @@ export abstract class HeroBookPage extends ScreenView {
     const { state } = this;
     this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + MARK;
     const { rows, claimable } = bookPage(state.f_heroBookIndex);
-    // A new list: the hero's own screen still steps through the one that it has taken over.
+    // Create a new array, because the hero's page still browses the old one.
     state.$_heroBookActiveIdArrTemp = claimable.map((row) => row.$_card_id);
     if (claimable.length) state.f_heroBookScrollV = 0;
     this.$_heroScroll.f_container?.f_setDataProvider(rows);
