@@ -1,42 +1,64 @@
 import { expect, it } from 'vitest';
 import { growTo } from '../../world/core/testers';
 import type { AnyMessage } from '../../world/server/GameServer';
+import { serverSeconds } from '../core/net/serverTime';
 import { ViewId } from '../core/ViewId';
 import { Manager_T } from '../framework/Manager_T';
 import { PaimaiOpenCMD } from '../guild/auction/messages';
+import { GuildNoticeListCMD } from '../guild/core/messages';
+import { GuildMvpRanksCMD } from '../guild/core/programmeMessages';
 import { GMingGetDataCMD } from '../guild/mining/messages';
+import { SystemMidnightCMD } from '../login/messages';
 import { MolongOwnRankCMD } from '../pve/dragoncave/messages';
 import { ArenaCombatListCMD, ArenaCombatRecHisCMD } from '../pvp/arena/messages';
+import { Kf1v1Week6Rank64ListCMD, Kf1v1WeekGuessListCMD, Kf1v1WeekReportListCMD } from '../pvp/championship/messages';
+import { CrossPvpRank3ListCMD, CrossPvpRankListCMD } from '../pvp/crossladder/messages';
 import { play } from './play';
 
-/** What is told only to those who ask, or watch. */
-const asking: Record<string, [view: number, question: AnyMessage]> = {
+/** Data that the server sends only to clients that ask for them, and the arguments of the view that shows them. */
+const asking: Record<string, [view: number, question: AnyMessage, ...args: unknown[]]> = {
   'the ladder': [ViewId.ARENA, ArenaCombatListCMD],
   'the ranking of the dragon cave': [ViewId.MOLONG_RANK, MolongOwnRankCMD],
   'the mines': [ViewId.G_MING_MAP, GMingGetDataCMD],
   'the auction': [ViewId.PAIMAI, PaimaiOpenCMD],
   'fights of the past': [ViewId.ARENA_ZHANBAO0, ArenaCombatRecHisCMD],
+  'the ranking of the season': [ViewId.CROSS_PVP_RANK, CrossPvpRankListCMD],
+  'the best of the last season': [ViewId.CROSS_PVP_GOD, CrossPvpRank3ListCMD],
+  'the bets on the championship': [ViewId.KF1V1_WEEK_JC, Kf1v1WeekGuessListCMD],
+  'the scores of the championship': [ViewId.KF1V1_WEEK_RANK64, Kf1v1Week6Rank64ListCMD],
+  'the fights of the championship': [ViewId.KF1V1_WEEK_RECORD, Kf1v1WeekReportListCMD, 1, 0],
+  'the best members of the guild': [ViewId.GUILD_ZD, GuildMvpRanksCMD],
+  'the news of the guild': [ViewId.GUILD_ZD, GuildNoticeListCMD, 2],
 };
 
-it('a screen asks when it opens, and once more when a lost connection is back', async () => {
+it('a screen asks for its data when it opens, at midnight and after a lost connection', async () => {
   const game = await play({ openDay: 27, date: new Date(2024, 4, 7, 11, 5), login: false });
   growTo(game.world, game.role, 27);
   game.enter();
   game.run(3000);
-  const asked = Object.entries(asking).map(([name, [view, question]]) => {
-    const count = () => game.server.got(question).length;
-    const before = count();
-    game.open(view);
+  const asked = Object.entries(asking).map(([name, [view, question, ...args]]) => {
+    let before = game.server.got(question).length;
+    /** Number of questions since the last call. */
+    const count = () => {
+      const all = game.server.got(question).length;
+      const more = all - before;
+      before = all;
+      return more;
+    };
+    game.open(view, ...args);
     game.run();
-    const first = count() - before;
+    const first = count();
+    game.server.push(SystemMidnightCMD, { $_time: serverSeconds() });
+    game.run(1000);
+    const atMidnight = count();
     game.world.drop();
     game.runUntil(() => !Manager_T.$_socket.f_isEntered, 'the line is lost');
     game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back');
     game.run(1000);
-    const again = count() - before - first;
+    const again = count();
     Manager_T.$_view.f_hideAll();
     game.run(1000);
-    return [name, first, again];
+    return [name, first, atMidnight, again];
   });
-  expect(asked).toEqual(Object.keys(asking).map((name) => [name, 1, 1]));
+  expect(asked).toEqual(Object.keys(asking).map((name) => [name, 1, 1, 1]));
 });

@@ -28,7 +28,7 @@ import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import { lastGuideBattle } from '../flow/DungeonConst';
 import type { FightRules } from '../flow/FightRules';
-import { modes } from '../flow/modes';
+import { modes, showGains } from '../flow/modes';
 import { BattleResultType } from '../flow/outcome';
 import { SceneType } from '../flow/SceneType';
 import { RecordEvent } from '../records/RecordEvent';
@@ -37,7 +37,7 @@ import { CheckPointHint } from './CheckPointHint';
 import { ROW } from './row';
 
 const SIZE = ROW.height;
-/** From one button to the next; the first ones stand at the left, the last ones at the right. */
+/** Distance between two buttons. One group stands at the left edge, the other at the right. */
 const STEP = 78;
 const ICON = 0.75;
 const LEFT = 19;
@@ -47,7 +47,7 @@ const LOCK = { width: 28, height: 32 };
 const MARK_Y = -26;
 const ON = 'comN1_item_04_png';
 const OFF = 'comN1_item_02_png';
-/** Points of the checkpoint map with a boss. */
+/** Point types of the checkpoint map that have a boss. */
 const BOSS_POINTS = [2, 3];
 
 /** The row of buttons over a fight: automatic skills, speed, bonds, skip and escape, with the time that is left. */
@@ -57,7 +57,7 @@ export class BattleBossHome extends BaseHome {
   declare $_zhenxin: ButtonIcon_T;
   declare $_skip: ButtonIcon_T;
   declare $_exit: ButtonIcon_T;
-  /** None before the first fight with a limit. */
+  /** Null until the first fight with a time limit. */
   declare $_timer: BattleTimer | null;
   /** Turns around the automatic button while that is on. */
   declare $_ani: Animation_T | null;
@@ -65,16 +65,16 @@ export class BattleBossHome extends BaseHome {
   declare $_isSkipNew: boolean;
   declare $_rateNewImg: Image_T | null;
   declare $_skipNewImg: Image_T | null;
-  /** On the skip button, until the player may skip. */
+  /** Lock on the skip button, shown until the player may skip. */
   declare private lock: Image_T | null;
   declare $_bossTipEff: Animation_T | null;
-  /** The player has skipped: the next hint stays away. */
+  /** The player has skipped, so the next hint does not show. */
   declare $_isSkin: boolean;
   declare private hint: CheckPointHint | null;
-  /** What the mode shows, and the fight that it shows it for. */
+  /** Additional parts of the mode, and the fight for which they were made. */
   declare private widgets: readonly EUIView_T[];
   declare private widgetsOf: FightRules | null;
-  /** Asks whether to escape or to become a VIP. */
+  /** The open question: whether to escape, or to become a VIP. */
   declare private question: AlertPanel | null;
 
   private get model() {
@@ -114,7 +114,7 @@ export class BattleBossHome extends BaseHome {
     return this.f_addChild(button, this.$_uiLayer, this.$_uiLayer);
   }
 
-  /** Also at the beginning of every further fight. */
+  /** Called at the beginning of every fight. */
   f_addEvent(): void {
     const { model, record } = this;
     const hear = EventFunManager.f_addFun.bind(EventFunManager);
@@ -141,7 +141,7 @@ export class BattleBossHome extends BaseHome {
     const { y } = this;
     this.f_move(0, height - this.model.$_objectLocationY - ROW.above);
     if (this.y === y || !this.widgetsOf || !modes.of(this.widgetsOf.mode).hud?.length) return;
-    // What the mode shows at the upper edge of the screen stays there.
+    // Parts of the mode stand at the upper edge of the screen, so make them again for the new height.
     this.widgetsOf = null;
     this.f_updateWidgets();
   }
@@ -213,13 +213,13 @@ export class BattleBossHome extends BaseHome {
     this.$_ani ??= this.f_addChild(GameManager.$_animation.f_createEffect('zhidongZhanDou', false), this.$_txtLayer);
     this.$_ani.f_move(this.$_auto.x + SIZE / 2 - 1, this.$_auto.y + SIZE / 2 - 2);
   }
-  /** A record goes its own way: there is nothing to switch. */
+  /** A replay follows its record, so its automatic skills cannot be switched. */
   f_onBattleRecord(): void {
     this.$_auto.visible = this.model.f_fight.buttons.auto && !this.record.f_isReplayRecord;
     this.f_updateAuto();
   }
 
-  /** "New" on a button of which the guide has not told yet. */
+  /** Shows "new" on buttons that the guide has not explained yet. */
   f_updateNew(): void {
     const { red } = models;
     this.$_isRateNew = red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_BATTLE_JIASU);
@@ -270,12 +270,12 @@ export class BattleBossHome extends BaseHome {
   f_onSpeedChange(): void {
     this.f_updateRate();
     if (this.model.$_battleBossTime > 0) {
-      // Once for each second of the battle.
+      // Once per second of battle time
       Manager_T.$_render.f_add(this.f___render, this, 1000 / this.model.f_playSpeed, 0, null, true);
       this.f___render();
     } else this.f_stopTimer();
   }
-  /** The battle itself ends when it has run out. */
+  /** Only shows the time: `BattleFlow` ends the battle when it has run out. */
   f___render(): void {
     const left = this.model.$_challengeLeftTime;
     if (Number.isNaN(left)) {
@@ -307,14 +307,14 @@ export class BattleBossHome extends BaseHome {
     if (button === this.$_auto) this.f_switchAuto();
     else if (button === this.$_rate) this.f_switchRate();
     else if (button === this.$_skip) this.f_skip();
-    else if (button === this.$_exit) this.f_ask('commonIV83', () => this.f_leave());
+    else if (button === this.$_exit) this.f_escape();
     else open(ViewId.HERO_CAMP_KZ);
   }
   private f_switchAuto(): void {
     const isAuto = !this.model.f_isAuto;
     this.model.$_isAuto2 = isAuto;
     this.model.f_isAuto = isAuto;
-    // The endless trial remembers it beyond the day.
+    // The endless trial saves the choice for the next days.
     models.f_getNShilianModel().$_storageData.f_setAutoFight(isAuto);
     FloatMsg.f_show(word(isAuto ? 'fightAuto' : 'fightByHand'));
   }
@@ -323,7 +323,7 @@ export class BattleBossHome extends BaseHome {
     const before = this.model.f_playRate;
     this.model.f_playRate++;
     this.f_updateRate();
-    // Who may not go faster has been told so.
+    // If the speed is still locked, the player has been told why.
     if (this.model.f_playRate !== before) FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
   }
   private f_skip(): void {
@@ -345,7 +345,7 @@ export class BattleBossHome extends BaseHome {
       this.question = null;
     };
   }
-  /** The battle is over while the question still waits. */
+  /** Closes the question when the battle is over. */
   private f_closeQuestion(): void {
     this.question?.f_dispose();
     this.question = null;
@@ -353,10 +353,18 @@ export class BattleBossHome extends BaseHome {
   private f_gotoVip(): void {
     goTo(ViewId.CHONGZHI, ActivityConst.$_VIP);
   }
-  /** The last blow has fallen: the result counts, not the escape. */
-  private f_leave(): void {
-    if (!controls.$_battle.$_canSkip) return;
-    modes.leave(this.model.$_curType, false);
+  /** Asks first if the player gives up what the fight would bring. */
+  private f_escape(): void {
+    const { f_fight: fight } = this.model;
+    if (this.record.f_isReplayRecord) this.f_leave();
+    else if (!fight.hasCounted) this.f_ask('commonIV83', () => this.f_leave());
+    else if (this.f_leave()) showGains(fight.gainsSoFar());
+  }
+  /** Returns false if the last blow has fallen: then the result counts, and the player cannot escape it. */
+  private f_leave(): boolean {
+    const { $_canSkip } = controls.$_battle;
+    if ($_canSkip) modes.leave(this.model.$_curType, false);
+    return $_canSkip;
   }
 
   protected override release(): void {

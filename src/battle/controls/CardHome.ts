@@ -12,11 +12,10 @@ import { forget } from '../../framework/ui/layered/View_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { GuideView } from '../../home/guide/views/GuideView';
-import { SceneType } from '../flow/SceneType';
 import { AngerStripView2, BloodStripView2 } from '../stage/strips';
 import type { CardGameObject } from '../units/CardGameObject';
 
-/** The letter in the name of its back, by quality. */
+/** Letter in the name of the card's back picture, by quality. */
 const BACKS: Readonly<Record<number, string | undefined>> = { 2: 'c', 3: 'b', 4: 'a', 5: 's', 6: 'sss', 7: 'x' };
 
 // Rows of the guide's constants: whether a hint darkens the screen around the card, and what the two hints say.
@@ -24,13 +23,13 @@ const DARK = 4;
 const FULL_ANGER = 5;
 const LOW_HP = 9;
 
-/** A hero of the player's who fights. When he is full of anger the card glows, and a tap lets him use his great skill. */
+/** Card of a fighting hero. It glows when his anger is full, and a tap lets him use his anger skill. */
 export class CardHome extends Container_T {
   static readonly $_CARD_W = 136;
   static readonly $_CARD_H = 207;
 
   declare $_layer: Container;
-  /** Above the pictures of all cards. */
+  /** Layer above the pictures of all cards. */
   declare $_txtLayer: Container;
   declare private unit: CardGameObject | null;
   declare $_back: Image_T;
@@ -40,9 +39,9 @@ export class CardHome extends Container_T {
   declare private camp: Image_T;
   declare private place: Image_T;
   declare $_angerAnimation: Animation_T | null;
-  // What a scripted battle teaches with this card
+  // Hints of a scripted battle
   declare $_isGuiding: boolean;
-  /** The player has followed a hint: none comes again before the hero has struck. */
+  /** The player has followed a hint. The next one comes after the hero has struck. */
   declare private hasFollowed: boolean;
   declare $_guideView: GuideView | null;
   declare private hint: { text: string; isDark: boolean };
@@ -130,18 +129,18 @@ export class CardHome extends Container_T {
     flash.f_move(60, 140);
     this.f_addChild(flash, this.$_txtLayer);
   }
-  /** He has fallen. */
+  /** The hero has fallen. */
   f_setGray(): void {
-    // A last blow has still been on its way while the fight waited for the player.
+    // A blow that was on its way when the fight paused may have hit him.
     if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
     for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);
   }
 
-  /** By hand, whether the others fight by themselves or not. */
+  /** Uses the anger skill by hand, also while automatic skills are on. */
   private f_onTap(): void {
     const { control, unit } = this;
-    const isScripted = models.f_getBattle().$_curType === SceneType.$_GUIDE;
+    const { isScripted } = models.f_getBattle().f_fight;
     if (!control.f_canFight && !(isScripted && !control.f_guide?.$_guideMoveCount)) return;
     if (unit?.f_isAngerMax) unit.f_playSpecialSkill();
     if (!this.$_isGuiding) return;
@@ -152,7 +151,7 @@ export class CardHome extends Container_T {
 
   // Hints
 
-  /** The script may want the player to learn it here. */
+  /** Shows the hint of the script, if it has one now. */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
     if (!guide || this.hasFollowed) return;
@@ -178,7 +177,7 @@ export class CardHome extends Container_T {
     this.hint = { text, isDark: isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1 };
     this.f_drawHint();
   }
-  /** Where the card is now: only there the screen takes touches. */
+  /** Place of the card, the only one that takes touches during a hint. */
   f_drawHint(): void {
     const { $_guideView: view, hint, x, y } = this;
     if (!view) return;
@@ -211,10 +210,10 @@ export class CardHome extends Container_T {
   }
 }
 
-/** As the player knows the hero; in some modes he has a star of his own. */
+/** Star of the hero as the player knows it. Some modes set another one. */
 function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
   const own = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
-  // Heroes of others have numbers, too.
+  // Another player's hero can have the same server id as one of ours, so compare the card as well.
   const isOwn = !!own && own.f_heroCVO?.id === item?.id;
   return item?.$_star || (isOwn ? own.f_getStar() : (card?.f_baseStar ?? 0) + (item?.f_tupo ?? 0));
 }

@@ -9,7 +9,8 @@ import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { type Game, play } from '../../testing/play';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
 import { BattleEvent } from '../engine/BattleEvent';
 import { FightRules } from '../flow/FightRules';
 import { BattleMainDunCMD } from '../flow/messages';
@@ -89,6 +90,20 @@ describe('the buttons of a fight', () => {
     game.tap('$_btnYes');
     expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
     expect(game.sees('$_exit')).toBe(false);
+  });
+  it('escape from a replay, or from a fight that has counted, takes nothing away, so it does not ask', () => {
+    fightRats(game, 0.1);
+    fightOut(game, 'own');
+    game.run();
+    game.tap('$__btnReplayBack');
+    game.runUntil(() => !!model().f_flow, 'the replay begins');
+    game.run(2000);
+    game.tap('$_exit');
+    expect([AlertPanel.f_isShown, models.f_getScene().f_isShowMain]).toEqual([false, true]);
+    fightRats(game, 0.5, { decided: () => true, gains: () => [[40000021, 5]] });
+    met();
+    game.tap('$_exit');
+    expect([AlertPanel.f_isShown, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
   it.each([
     ['waits until he has answered, also when the application comes back meanwhile', false, 0],

@@ -1,21 +1,18 @@
 import { GameConst } from '../../core/config/GameConst';
-import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
 import { send } from '../../core/net/message';
 import { sendReliably } from '../../core/net/outbox';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { pausesFight } from '../../core/registry/views';
 import { AlertPanel } from '../../core/ui/AlertPanel';
-import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
-import type { OpenView } from '../../framework/ui/ViewManager_T';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { Battle } from '../engine/Battle';
@@ -23,58 +20,49 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
 import { type BattleStage, noStage } from '../engine/BattleStage';
 import { newBattle } from '../engine/newBattle';
-import type { GameOverBase } from '../results/GameOverBase';
 import { traces } from '../skills/trace';
 import type { TutorialFlow } from '../tutorial/TutorialFlow';
 import type { BattleModel } from './BattleModel';
+import { BattleReport } from './BattleReport';
+import { BattleStories } from './BattleStories';
 import { DungeonConst } from './DungeonConst';
+import { IdleBattle } from './IdleBattle';
+import { InterruptedFight } from './InterruptedFight';
 import * as messages from './messages';
 import { type End, type Gains, modes } from './modes';
 import { BattleResultType } from './outcome';
-import { SceneType } from './SceneType';
+import { isReplay, ResultScreens } from './ResultScreens';
 import { State } from './State';
-import { StoryType, storyOf } from './stories';
+import { StoryType } from './stories';
 
-/** Between the entry of a battle and the walk of both sides, while its name shows. */
+/** Milliseconds for which the start of a battle is announced before both sides walk in. */
 const ANNOUNCEMENT = 1000;
-/** Slow motion lasts so long after the last blow. */
+/** Milliseconds of slow motion after the last blow. */
 const SLOW_MOTION = 2000;
-/** How long the server may take to settle a battle. */
-const ANSWER = 10_000;
-/** What the player opens by the buttons beside a fight. */
-const WINDOWS = [ViewId.HERO_CAMP_KZ, ViewId.CONFIG];
-/** Milliseconds of a frame that count: after a longer sleep the battle goes on where it was. */
+/** Maximum number of milliseconds that one frame adds to the battle. After a longer pause it goes on where it was. */
 const LONGEST_FRAME = 500;
-/** How far the line-up walks on after a boss. */
+/** Distance that the line-up walks on after a boss. */
 const WALK_ON = 500;
 
 /**
- * Lets the battles of the battle model take place on the screen: entry, story, frames, result. The course of a battle
- * itself is `BattleFlow`; here it gets its time, its stories, and at its end the server's word.
+ * Runs the battle of the battle model on the screen, from its entry to its result. `BattleFlow` decides the course of the
+ * battle; this class gives it time, shows what happens at its turning points and hands the outcome to `BattleReport`.
  */
 export class BattleControl extends BaseControl_T implements BattleHost {
-  /** The battle ground, which the stage brings. */
+  /** Creates the battle ground. Set by the stage. */
   static makeStage: () => BattleStage = () => noStage;
 
   $_isOnPause = false;
   $_isPrelad = false;
   /** The skip button may work. */
   $_canSkip = false;
-  /** Battle time that is due. */
+  /** Milliseconds of battle time that have passed on the screen but not yet in the battle. */
   private due = 0;
-  /** The outcome has been told: once for each battle. */
-  private isReported = false;
-  /** The server is to say what becomes of it. */
-  private isWaiting = false;
-  /** The server has not said in time what becomes of a victory. */
-  private isUnheard = false;
-  /** What comes after the story that is told now, or the card that shows. Both go with the battle. */
-  private next: (() => void) | null = null;
-  /** How the player's last battle has ended, and what the server has given for it. A replay tells it again. */
-  f_end: End | null = null;
-  f_gains: Gains = null;
-  /** What a defeat has brought. The player hears of it when he leaves the result. */
-  private consolation: Gains = null;
+  private readonly report = new BattleReport((isWin, gains) => this.f_showResult(isWin, gains));
+  private readonly interrupted = new InterruptedFight();
+  private readonly stories = new BattleStories();
+  private readonly results = new ResultScreens(this.stories, () => this.f_gains);
+  private readonly idle = new IdleBattle(() => this.f_startBatle());
 
   get f_battleModel(): BattleModel {
     return models.f_getBattle();
@@ -85,9 +73,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
   }
-  /** The script of a tutorial battle, which says when the player's cards give him a hint; none in others. */
+  /** The script of a tutorial battle, which says when the player's cards give him a hint. Undefined in other battles. */
   get f_guide(): TutorialFlow | undefined {
-    return this.f_battleModel.$_curType === SceneType.$_GUIDE ? (this.flow as TutorialFlow | undefined) : undefined;
+    return this.f_battleModel.f_fight.isScripted ? (this.flow as TutorialFlow | undefined) : undefined;
   }
   private get record() {
     return models.f_getRecord();
@@ -102,7 +90,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     return this.battle?.f_cameraX ?? 0;
   }
 
-  // What its log tells, which the developer's keys switch
+  // Parts of the battle log, switched by the developer's keys
+
   get $_isTraceBattle(): boolean {
     return traces.isBattle;
   }
@@ -124,15 +113,23 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Entering
 
-  /** The map of the next battle loads: the one on the screen stands still. */
+  /** The map of the next battle loads. The battle on the screen stands still meanwhile. */
   f_preloadStart(): void {
     this.$_isPrelad = true;
+    this.setOut();
   }
   preloadEnd(): void {
-    // Until the next one begins, what the model tells is not about the battle on the screen any more.
-    if (!this.f_battleModel.$_needToEnterMapId) this.$_isPrelad = false;
+    // If a battle is about to begin, the model describes that one and no longer the one on the screen.
+    if (this.f_battleModel.$_needToEnterMapId) return;
+    this.$_isPrelad = false;
+    this.interrupted.leave();
   }
-  /** Whoever fights for something asks the server first. */
+  private setOut(): void {
+    const { $_isBattleHook, f_fight } = this.f_battleModel;
+    if ($_isBattleHook) this.interrupted.leave();
+    else if (!isReplay()) this.interrupted.begin(f_fight);
+  }
+  /** Asks the server whether the fight may begin. The idle battle needs no permission. */
   f_doEnterBattle(): void {
     const { $_curType, $_isBattleHook } = this.f_battleModel;
     if ($_isBattleHook) controls.map.f_canEnterBattle();
@@ -140,8 +137,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   /**
-   * The battle ground shows: the battle that the model describes begins. Where one has just ended, the camera stays at that
-   * `x`, and it begins at once.
+   * Begins the battle that the model describes. Called when the battle ground shows. With `x` the camera stays there, and the
+   * battle begins without an announcement, because another one has just ended in the same place.
    */
   f_startBatle(x?: number): void {
     if (this.flow?.isRunning) {
@@ -152,26 +149,27 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     controls.$_game.f_gc();
     this.$_isPrelad = false;
     const model = this.f_battleModel;
-    // The ground may show when nobody idles there. Against nobody a fight is won.
+    // Without enemies there is no idle battle, while a fight is won at once.
     if (!model.$_enemys.length && model.$_isBattleHook) return;
     this.$_canSkip = true;
-    // A replay's result tells again what the fight has brought.
-    if (!this.isShownAgain) {
+    // The result of a replay shows the same growth of level and experience as the fight itself.
+    if (!isReplay()) {
       const { $_role } = models;
       model.$_startLv = $_role?.f_level ?? 0;
       model.$_startExp = $_role?.exp ?? 0;
     }
-    if (model.$_curType === SceneType.$_GUIDE) {
+    this.setOut();
+    if (model.f_fight.isScripted) {
       this.f_startBattleImp(x);
       return;
     }
     const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
     if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
-    this.tell(hook, () => this.f_startBattleImp(x));
+    this.stories.tell(hook, () => this.f_startBattleImp(x));
   }
   f_startBattleImp(x?: number): void {
     const model = this.f_battleModel;
-    const { $_isBattleHook: isIdle, $_curType } = model;
+    const { $_isBattleHook: isIdle, f_fight: fight } = model;
     const { record } = this;
     const seed = model.$_seed || getTimer() + 1;
     const battle = newBattle({ seed, stage: BattleControl.makeStage(), record, sender: model });
@@ -182,14 +180,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.f_playSpeed = model.f_playSpeed;
     battle.f_cameraX = x ?? (record.f_isReplayTotal ? record.$_camerStartX : 0);
     model.f_battle = battle;
-    const Flow = modes.of($_curType).flow ?? BattleFlow;
+    const Flow = modes.of(fight.mode).flow ?? BattleFlow;
     model.f_flow = new Flow(battle, model, { isContest: model.f_isContest, limit: model.$_battleBossTime }, this);
     model.f_flow.f_createSides();
-    if (isIdle || $_curType === SceneType.$_GUIDE) {
+    if (isIdle || fight.isScripted) {
       this.f_startBattleImp2();
       return;
     }
-    // Whose cards the home screen shows stand on the ground by now.
+    // The home screen makes the hero cards now, because it needs the figures on the ground.
     model.f_battleType = State.$_BOSS;
     if (x !== undefined) {
       this.f_startBattleImp2();
@@ -205,7 +203,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     Manager_T.$_render.f_add(this.f_enterFrame, this);
     Manager_T.$_render.f_add(this.f_render, this, 1000);
   }
-  /** Who comes late sees the fight from where the others are. */
+  /** Fast-forwards a live fight that has already begun to the present moment. */
   private catchUp(): void {
     const { flow, battle, f_battleModel: model } = this;
     const { $_passed } = model;
@@ -218,7 +216,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private f_enter(): void {
     const model = this.f_battleModel;
     this.$_isOnPause = false;
-    this.isReported = this.isWaiting = this.isUnheard = false;
+    this.report.begin();
     this.due = 0;
     model.f_setSlow(false);
     if (model.f_fight.isAuto) model.f_isAuto = true;
@@ -230,7 +228,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startRecord();
   }
 
-  /** Of a skill, after so many milliseconds; nothing is acknowledge of a battle that is being skipped. */
+  /** Plays the sound of a skill after `delay` milliseconds. Silent while the battle is being skipped. */
   f_playSkillSound(name: string, delay = 0): void {
     if (!name || this.f_battleModel.$_isSkiping) return;
     const play = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
@@ -238,7 +236,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else play();
   }
 
-  /** The record begins with who fights; the live damage shows where the mode wants it. */
+  /** Writes both sides to the record, and shows the live damage if the mode wants it. */
   f_startRecord(): void {
     const model = this.f_battleModel;
     const { f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel } = model;
@@ -253,7 +251,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Frames
 
-  /** Lets as much battle time pass as the frame has brought. */
+  /** Lets as much battle time pass as the frame has taken. */
   f_enterFrame(elapsed: number): void {
     const { battle, flow } = this;
     if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
@@ -262,10 +260,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       battle.f_playSpeed = isAway ? 0 : this.f_battleModel.f_playSpeed;
       battle.raise(BattleEvent.$_SPEED_CHANGE);
     }
-    if (isAway) return;
+    if (isAway) {
+      // Banners and numbers that are over still have to go.
+      battle.stage.f_setCanmerX(battle.f_cameraX);
+      return;
+    }
     this.due += Math.min(elapsed, LONGEST_FRAME) * this.f_battleModel.f_playSpeed;
     const player = controls.$_record;
-    // A story or the result may come up in any step.
+    // Any step may begin a story or end the battle.
     while (this.due >= Battle.STEP && !isStory() && this.flow === flow) {
       this.due -= Battle.STEP;
       player.f_enterFrame();
@@ -275,22 +277,17 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.stage.f_setCanmerX(battle.f_cameraX);
   }
 
-  /** Whoever has to answer something, or looks at another screen or window, misses nothing of his fight. */
+  /** The fight waits while the player is asked something or looks at another screen or window. */
   private get isAway(): boolean {
     const { $_isBattleHook, f_fight } = this.f_battleModel;
-    // What is decided comes to its end.
-    if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !this.isShownAgain)) return false;
-    const { $_view } = Manager_T;
-    return AlertPanel.f_isShown || $_view.f_isCovered || WINDOWS.some((id) => $_view.f_isOpenning(id));
+    // A decided fight runs to its end. Live fights wait for nobody, but their replays do.
+    if ($_isBattleHook || this.flow?.isOver || (f_fight.isLive && !isReplay())) return false;
+    return AlertPanel.f_isShown || Manager_T.$_view.f_isCovered || pausesFight();
   }
 
-  /** Each second: how long idling still brings something, and the quick fights of a new day. */
+  /** Called every second. */
   f_render(): void {
-    const model = this.f_battleModel;
-    if (model.$_hasShouYi && --model.f_autoHookTime <= 0) model.$_hasShouYi = false;
-    if (isLastSecond(new Date())) {
-      model.f_fastOnHookCount = GameConst.f_ON_HOOK_FAST_COUNT.split('|').length;
-    }
+    this.idle.tick();
   }
 
   get f_canFight(): boolean {
@@ -304,10 +301,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.record.f_setCamera(isLocked);
   }
 
-  /** The application goes to the background, and comes back. */
+  /** The application goes to the background. */
   f_onPause(): void {
     this.$_isOnPause = true;
   }
+  /** The application comes back. */
   f_onResume(): void {
     this.$_isOnPause = false;
   }
@@ -316,18 +314,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   f_met(go: () => void): void {
     const model = this.f_battleModel;
+    const { stories } = this;
     if (model.$_isBattleHook || model.$_isSkiping) go();
-    else if (model.f_bossLevel === 1 && this.tells(StoryType.$_BATTLE_BOSS_FIST_MEET, go)) return;
-    else if (model.f_isMaxBossLevel && this.tells(StoryType.$_BATTLE_BOSS_LAST_MEET, go)) return;
-    else this.introduce(go);
+    else if (model.f_bossLevel === 1 && stories.show(StoryType.$_BATTLE_BOSS_FIST_MEET, go)) return;
+    else if (!model.f_isMaxBossLevel) go();
+    else if (!stories.show(StoryType.$_BATTLE_BOSS_LAST_MEET, go)) this.introduce(go);
   }
-  /** The last of several bosses. */
   private introduce(go: () => void): void {
-    const { $_curType, f_isMaxBossLevel, f_checkPointData: row } = this.f_battleModel;
-    const isMainLine = $_curType === SceneType.$_CHECKPOINT && f_isMaxBossLevel;
-    const isShown = isMainLine && row?.$_infoShow && row.$_bossIDs.length > 1;
-    const view = isShown && open(ViewId.CHECK_POINT_BOSS, row);
-    if (view) view.f_setCallBack(this.waiting(go), this);
+    const view = this.f_battleModel.f_fight.introduce();
+    if (view) view.f_setCallBack(this.stories.callback(go, ViewId.CHECK_POINT_BOSS), this);
     else go();
   }
 
@@ -337,37 +332,13 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (model.f_isContest) this.record.f_team(1, model.$_selfs);
     this.record.f_team(2, model.$_enemys);
     if (model.f_isContest) model.raise(BattleEvent.$_SELF_CARD_CHANGE);
-    if (model.$_curType === SceneType.$_CHECKPOINT && model.f_isMaxBossLevel && !model.$_isSkiping) {
-      open(ViewId.BOSS_WARMING);
-    }
+    if (model.f_fight.warnsOfLastWave && model.f_isMaxBossLevel && !model.$_isSkiping) open(ViewId.BOSS_WARMING);
   }
 
   f_over(isWin: boolean): void {
     this.$_canSkip = false;
-    const model = this.f_battleModel;
-    // The endless battle ends with the own side, which then begins anew.
-    if (model.$_isBattleHook) Manager_T.$_render.f_add(this.again, this, GameConst.f_TO_NEXT_TIME, 1, null, true);
+    if (this.f_battleModel.$_isBattleHook) this.idle.lost();
     else this.f_doEndEffect(isWin);
-  }
-  private again(): void {
-    const model = this.f_battleModel;
-    // A map may show before there is a checkpoint to fight for, and the player be on his way to its boss.
-    if (!model.f_checkPointData || !model.$_isBattleHook) return;
-    model.f_setCheckPointData(model.f_checkPointData, true);
-    // Its story has been told.
-    model.$_storys = [];
-    this.f_startBatle();
-  }
-  /** Whoever idles is the line-up as it is now. */
-  private onHeroes(): void {
-    const { $_isBattleHook, $_selfs } = this.f_battleModel;
-    if (!$_isBattleHook || !this.flow) return;
-    const heroes = models.f_getItems().f_getHeroStore();
-    const now = heroes.f_getBattleList().flatMap((hero) => hero?.id ?? []);
-    const fighting = $_selfs.flatMap(({ $_serverId: id = 0 }) => (heroes.f_getItemById(id) ? id : []));
-    if (`${now}` === `${fighting}`) return;
-    this.leave();
-    this.again();
   }
   f_doEndEffect(isWin: boolean): void {
     const model = this.f_battleModel;
@@ -382,45 +353,55 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private finish(_elapsed: number, isWin: boolean): void {
     this.f_sendResult(isWin ? BattleResultType.WIN : BattleResultType.$_FAIL);
   }
-  private f_delayEnd(): void {
+  f_delayEnd(): void {
     this.f_battleModel.f_setSlow(false);
   }
 
   // The result
 
-  /** Tells the server how the battle went, or runs to its end at once. A player who gives up has lost. */
+  /** How the player's last battle has ended. */
+  get f_end(): End | null {
+    return this.report.end;
+  }
+  /** What the server has given for it. */
+  get f_gains(): Gains {
+    return this.report.gains;
+  }
+  /** The result of the battle on the screen waits for the server. */
+  get f_isWaiting(): boolean {
+    return !!this.flow && this.report.isWaiting;
+  }
+
+  /** Reports the outcome of the battle; `$_SKIP` runs to its end at once. A player who gives up has lost. */
   f_sendResult(type: number): void {
     const model = this.f_battleModel;
     if (type === BattleResultType.$_SKIP) {
       if (this.$_canSkip) model.f_skip();
       return;
     }
-    const { battle, flow } = this;
-    if (this.isReported || model.$_isBattleHook) return;
-    this.isReported = true;
+    const { battle, flow, report } = this;
+    if (report.isReported || model.$_isBattleHook) return;
     this.$_canSkip = false;
     this.f_setCanFight(false);
     const isWin = type === BattleResultType.WIN;
     if (!flow?.isOver) this.record.f_finish(isWin);
     const { f_fight: fight } = model;
-    // A replay has been told of long ago.
-    if (!battle || !flow || this.isShownAgain) {
-      if (model.$_isHisReport) fight.watched();
-      this.f_showResult(fight.decided() ?? isWin);
+    const isVictory = fight.decided() ?? isWin;
+    this.interrupted.finish();
+    if (battle && flow && !isReplay()) {
+      report.send(this.endOf(battle, flow, isVictory));
       return;
     }
-    const end = this.endOf(battle, flow, fight.decided() ?? isWin);
-    this.f_end = end;
-    this.f_gains = this.consolation = null;
-    this.isWaiting = fight.report(end);
-    if (this.isWaiting) Manager_T.$_render.f_add(this.f_sendResultErro, this, ANSWER, 1, null, true);
-    else this.f_showResult(end.isWin);
+    report.skip();
+    if (model.$_isHisReport) fight.watched();
+    this.f_showResult(isVictory);
   }
   private endOf(battle: Battle, flow: BattleFlow, isWin: boolean): End {
     const { $_curData: data, f_everybody, $_battlePassTime } = this.f_battleModel;
     return {
       data,
       isWin,
+      isCounted: true,
       dead: flow.$_deadCount,
       seconds: $_battlePassTime / 1000,
       own: flow.f_standings(f_everybody.own),
@@ -428,79 +409,34 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       damage: (card) => battle.f_damageTo(card),
     };
   }
-  /** The server does not answer: it may not know of the battle. */
+  /** The server has not responded in time. */
   f_sendResultErro(): void {
-    const isWin = !!this.f_end?.isWin;
-    FloatMsg.f_show(word('commonIV88'));
-    if (isWin && !Manager_T.$_socket.f_isConnected) {
-      // It will hear of it.
-      this.isWaiting = false;
-      this.f_battleModel.f_skipEnd();
-      Manager_T.$_view.f_hideAll();
-      modes.leave(this.f_battleModel.$_curType, false);
-      return;
-    }
-    this.isUnheard = isWin;
-    this.f_showResult(false);
+    this.report.giveUp();
   }
-  /** The server has answered, as `modes.settle` tells. */
-  f_settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
-    const isHere = !!this.flow && this.isReported && this.f_battleModel.$_curType === mode;
-    if (isHere && this.isWaiting) {
-      this.f_showResult(isWin ?? !!this.f_end?.isWin, gains);
-      return true;
-    }
-    const { $_view } = Manager_T;
-    const defeat = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
-    if (isHere && this.isUnheard && isWin !== false) {
-      this.isUnheard = false;
-      const view = defeat ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN;
-      const shown = $_view.f_getView<GameOverBase>(view);
-      if (shown) {
-        // It has been won after all.
-        shown.$__notBackLastScene = true;
-        $_view.f_hide(view);
-        this.f_showResult(true, gains);
-        return true;
-      }
-    }
-    const screen = isHere ? $_view.f_getView<ResultView>(ViewId.GAME_OVER_WIN) : undefined;
-    if (screen) {
-      this.f_gains = gains;
-      screen.f_setData(gains);
-      return true;
-    }
-    if (isHere && defeat) {
-      this.consolation = gains;
-      return true;
-    }
-    if (gains?.length) tellGains(gains);
-    else if (!isHere && isWin !== undefined) FloatMsg.f_show(word(isWin ? 'arenaIV21' : 'arenaIV22'));
-    return false;
+  /** The server has responded, see `modes.settle` and `modes.refuse`. */
+  f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
+    return this.report.settle(mode, isWin, gains, isCounted);
   }
-  /** The player has left the result of a defeat. */
+  /** The player leaves the result of a defeat, and sees what that has brought. */
   f_console(): void {
-    tellGains(this.consolation);
-    this.consolation = null;
+    this.report.console();
   }
 
-  /** The battle is settled. */
+  /** Shows the result of a battle. */
   f_showResult(isWin: boolean, gains?: Gains): void {
     const model = this.f_battleModel;
-    Manager_T.$_render.f_remove(this.f_sendResultErro, this);
     Manager_T.$_render.f_remove(this.f_enterFrame, this);
     for (const view of [ViewId.BOSS_WARMING, ViewId.HERO_CAMP_KZ]) Manager_T.$_view.f_hide(view);
-    this.isWaiting = false;
     const { $_isSkiping: isSkipped } = model;
     model.f_skipEnd();
     this.f_setCanFight(false);
     this.battle?.stage.f_clearEffectList();
     this.f_doBattleCondition(isWin);
     model.$_isBattleWin = isWin;
-    if (!this.isShownAgain) {
-      this.f_gains = gains;
-      if (this.f_end) this.f_end = { ...this.f_end, isWin };
-      // Whoever has given up sees already what he has won.
+    if (isReplay()) this.report.skip();
+    else {
+      this.report.settled(isWin, gains);
+      // A player who has given up sees the gains of this mode already.
       const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gained?.$_sceneType === model.$_curType) return;
     }
@@ -508,41 +444,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     else this.f_showFail();
   }
   f_showWin(isSkipped = false): void {
-    const model = this.f_battleModel;
-    model.raise(BattleEvent.$_BATTLE_WIN);
-    // Who has won stands there while the story is told.
-    this.f_objectList?.f_clearFlyObject();
-    this.f_objectList?.f_clearOtherObject();
-    if (isSkipped) this.f_showWinImp();
-    else this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp());
+    this.results.showVictory(isSkipped);
   }
   f_showWinImp(): void {
-    this.f_objectList?.f_clearSelfObject();
-    const { result } = modes.of(this.f_battleModel.$_curType);
-    const view = Manager_T.$_view.f_show<ResultView>((!this.isShownAgain && result) || ViewId.GAME_OVER_WIN);
-    view?.f_setData(this.f_gains);
+    this.results.openVictory();
   }
   f_showFail(): void {
-    const model = this.f_battleModel;
-    // Whatever the fight was asking closes.
-    model.raise(BattleEvent.$_BATTLE_FAIL);
-    if (this.isOfOthers || model.f_fight.loss) {
-      open(ViewId.GAME_OVER_WIN);
-      return;
-    }
-    models.f_getGame().$_home?.f_switchVisible(HideConst.$_BATTLE);
-    open(ViewId.GAME_OVER_FAIL);
-    this.f_objectList?.f_clear();
-  }
-  private get isOfOthers(): boolean {
-    return this.f_battleModel.$_isHisReport || this.record.$_isPlayOtherRecord;
-  }
-  /** A fight of others, or one that is over for long: nobody is told of it. */
-  private get isShownAgain(): boolean {
-    return this.isOfOthers || this.record.f_isReplayRecord;
+    this.results.showDefeat();
   }
 
-  /** How well the player has fought. */
+  /** Sets the values that the stars of a mode ask for. */
   f_doBattleCondition(isWin: boolean): void {
     const model = this.f_battleModel;
     const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
@@ -551,7 +462,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     model.f_setBattleCondition($_condition_time, (this.flow?.endTime ?? 0) / 1000);
   }
 
-  /** Fights the last battle once more; it comes out the same. */
+  /** Repeats the last battle with the same random numbers, so it ends the same way. */
   f_againtBattle(): void {
     const model = this.f_battleModel;
     model.$_seed = model.$_lastSeed;
@@ -561,7 +472,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Going on in place
 
-  /** The next fight of a mode. False when there is nobody to fight. */
+  /** Begins the next fight of a mode where the last one has ended. Returns false if there is nobody to fight. */
   f_goOn(mode: number, data: unknown): boolean {
     const x = this.f_cameraX;
     if (!this.f_battleModel.f_plan(mode, data)) return false;
@@ -569,14 +480,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startBatle(x);
     return true;
   }
-  /** The idle battle of the next checkpoint, where the line-up stands. */
+  /** Begins the idle battle of the next checkpoint where the line-up stands. */
   f_nextCheckPoint(): void {
-    const model = this.f_battleModel;
-    const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);
-    if (!next) return;
-    model.f_setCheckPointData(next, true);
-    this.f_startBatle();
-    if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
+    this.idle.next();
   }
   /** The line-up walks on, and the camera with it. */
   f_selfWalkToLeft(done?: () => void): void {
@@ -586,47 +492,27 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_objectList?.f_selfMove(-WALK_ON, ms);
     this.f_camera?.f_moveTo(this.f_cameraX + WALK_ON, ms, undefined, done);
   }
-
-  // Stories
-
-  private tells(type: number, then: () => void): boolean {
-    const id = this.f_checkStory(type);
-    if (!id) return false;
-    controls.$_story.f_showStory(id, this.waiting(then));
-    return true;
-  }
-  private waiting(then: () => void): () => void {
-    const next = () => {
-      if (this.next !== next) return;
-      this.next = null;
-      then();
-    };
-    this.next = next;
-    return next;
-  }
-  private tell(type: number, then: () => void): void {
-    if (this.f_battleModel.$_isSkiping || !this.tells(type, then)) then();
-  }
-  /** The story of the checkpoint for a moment of `StoryType`; 0 without one. */
+  /** The id of the checkpoint's story for a moment of `StoryType`; 0 without one. */
   f_checkStory(type: number): number {
-    return storyOf(this.f_battleModel.$_storys, type);
+    return this.stories.idOf(type);
   }
 
   // Leaving
 
-  /** Out of the battle, to where its mode has its place. */
+  /** Leaves the battle for the place from which its mode is entered. */
   f_leaveMode(mode: number, isWin: boolean): void {
     const rules = modes.of(mode);
     this.f_battleModel.f_battleType = State.$_AUTO_HOOK;
-    // That is a scene, too.
+    // The idle map is a scene itself, so the scene before it need not show first.
     if (rules.back !== ViewId.IDLE_SCENE) models.f_getScene().f_backLastScene();
     if (rules.leave) rules.leave(isWin);
     else DungeonConst.f_backLastView(mode);
   }
 
-  /** A scene without battles shows. */
+  /** Called when a scene without battles shows. */
   out(): void {
     this.leave();
+    this.interrupted.leave();
     const model = this.f_battleModel;
     this.record.f_isReplayRecord = false;
     this.record.$_curRecordItem = null;
@@ -634,24 +520,27 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   private leave(): void {
     const model = this.f_battleModel;
-    const { $_render } = Manager_T;
-    for (const waiting of [
-      ...[this.f_enterFrame, this.f_render, this.f_startBattleImp2, this.f_sendResultErro],
-      ...[this.again, this.finish, this.f_delayEnd],
-    ]) {
-      $_render.f_remove(waiting, this);
+    const { f_enterFrame, f_render, f_startBattleImp2, finish, f_delayEnd } = this;
+    for (const scheduled of [f_enterFrame, f_render, f_startBattleImp2, finish, f_delayEnd]) {
+      Manager_T.$_render.f_remove(scheduled, this);
     }
-    if (this.next) {
-      this.next = null;
-      controls.$_story.f_close();
-      Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOSS);
-    }
+    this.report.stopWaiting();
+    this.idle.leave();
+    this.stories.cancel();
     model.f_flow?.f_leave();
     model.f_flow = undefined;
     model.f_battle = undefined;
   }
 
-  // What the main line asks of the server
+  override f_onLogin(): void {
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
+    this.interrupted.tell();
+  }
+  private onHeroes(): void {
+    this.idle.refresh();
+  }
+
+  // Requests of the main line
 
   f_tellMainDun($_isWin: boolean): boolean {
     const model = this.f_battleModel;
@@ -660,14 +549,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       $_isWin,
     });
   }
-  override f_onLogin(): void {
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
-  }
-  /** For the server's word on the battle on the screen. */
-  get f_isWaiting(): boolean {
-    return !!this.flow && this.isWaiting;
-  }
-
   f_hoodToBoss(): void {
     controls.map.f_showOnBattleBoss();
   }
@@ -694,18 +575,6 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 }
 
-function tellGains(gains: Gains): void {
-  if (gains?.length && typeof gains !== 'string') open(ViewId.GONG_XI_HUO_DE, gains);
-}
-
-interface ResultView extends OpenView {
-  f_setData(gains: Gains): void;
-}
-
-/** Of the day. */
-function isLastSecond(now: Date): boolean {
-  return now.getHours() === 23 && now.getMinutes() === 59 && now.getSeconds() === 59;
-}
 function isStory(): boolean {
   return models.f_getStory().$_isPlayStory ?? false;
 }

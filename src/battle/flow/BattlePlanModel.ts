@@ -5,7 +5,7 @@ import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleSides } from '../engine/BattleFlow';
 import { BattleCardItem } from '../units/BattleCardItem';
-import { foe, lineUp } from './combatants';
+import { foe, lineUp, lineUpLook } from './combatants';
 import { lastGuideBattle } from './DungeonConst';
 import { FightRules } from './FightRules';
 import { modes, type Plan } from './modes';
@@ -39,6 +39,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare f_isContest: boolean;
   /** The endless battle of the main line. */
   declare $_isBattleHook: boolean;
+  /** The look of the line-up when the endless battle was planned. */
+  declare f_idleLook: string;
   /** Milliseconds; 0 without a limit. */
   declare $_battleBossTime: number;
   declare $_battleBossTimeInit: number;
@@ -84,6 +86,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_enemys = [];
     this.f_isLineUp = this.f_isContest = false;
     this.$_isBattleHook = true;
+    this.f_idleLook = '';
     this.$_battleBossTime = this.$_battleBossTimeInit = 0;
     this.f_bossLevel = this.f_maxBossLevel = 0;
     this.$_preloadIds = [];
@@ -149,6 +152,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_storys = row.$_story;
     if (isIdle) {
       this.$_isBattleHook = true;
+      this.f_idleLook = lineUpLook();
       this.f_setBattleBossTime(0);
       this.f_bossLevel = 0;
       this.f_maxBossLevel = 1;

@@ -1,8 +1,8 @@
-import { type BattleMode, type End, type Gains, modes } from './modes';
+import { type AfterDisconnect, type BattleMode, type End, type Gains, type IntroductionView, modes } from './modes';
 
-/** A fight as its mode wants it: what the mode says, and what holds where it says nothing. */
+/** The rules of a mode for one fight, with the default values where the mode sets none. */
 export class FightRules {
-  /** Without data it is a fight of others that is played back, of which only the record is known. */
+  /** `data` is undefined for the replay of a fight of others, of which only the record is known. */
   constructor(
     readonly mode: number,
     readonly data?: unknown,
@@ -11,7 +11,7 @@ export class FightRules {
   private get rules(): Partial<BattleMode<unknown>> {
     return modes.of(this.mode);
   }
-  /** What depends on the data is not asked without them. */
+  /** Returns the default for a value that has to be computed from missing data. */
   private given<T>(value: T | ((data: unknown) => T) | undefined, missing: T): T {
     if (!(value instanceof Function)) return value ?? missing;
     return value.length && this.data === undefined ? missing : value(this.data);
@@ -31,7 +31,7 @@ export class FightRules {
   get isAuto(): boolean {
     return this.given(this.rules.auto, false);
   }
-  /** Seconds; 0 waits for the player. */
+  /** Seconds until the result closes; 0 if it waits for the player. */
   get countDown(): number {
     return this.given(this.rules.countDown, 0);
   }
@@ -54,9 +54,32 @@ export class FightRules {
   get stays(): boolean {
     return !!this.rules.stays;
   }
+  get isScripted(): boolean {
+    return !!this.rules.isScripted;
+  }
+  get warnsOfLastWave(): boolean {
+    return !!this.rules.warnsOfLastWave;
+  }
+  introduce(): IntroductionView | undefined {
+    return this.data === undefined ? undefined : this.rules.introduce?.(this.data);
+  }
 
   decided(): boolean | undefined {
     return this.rules.decided?.(this.data);
+  }
+  /** The server has settled the fight before it began: the player keeps its gains even if he leaves it. */
+  get hasCounted(): boolean {
+    return this.afterDisconnect === 'counted';
+  }
+  get afterDisconnect(): AfterDisconnect {
+    if (this.data === undefined) return 'silent';
+    return this.given(this.rules.afterDisconnect, this.decided() === undefined ? 'notCounted' : 'counted');
+  }
+  /** The gains of a fight that has counted though the player has not seen its end. */
+  gainsSoFar(): Gains {
+    const { data } = this;
+    const isWin = !!this.decided();
+    return this.gains({ data, isWin, isCounted: true, seconds: 0, dead: 0, own: [], enemies: [], damage: () => 0 });
   }
   report(end: End): boolean {
     return this.rules.report?.(end) ?? false;

@@ -3,17 +3,18 @@ import type { Ground } from './players';
 import { type VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
 
 interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
-  /** The number of the mode in the server's messages. */
+  /** Number of the mode in the server's messages. */
   kind: number;
   set?(fight: VivoCombatInfo): Omit<Ground, 'buffs'>;
-  /** The extra value that counts its score. */
+  /** Extra value of the fight that holds its score. */
   scoreBy?: number;
 }
 
 const kinds = new Map<number, BossMode & { mode: number }>();
 
 /**
- * Fights against a boss that the server holds, and which it has decided. A mode says what is its own:
+ * Registers modes with a boss that the server holds. The server decides each fight before it begins. A mode only sets what
+ * differs:
  *
  *   const set = () => ({ time: label(16), scene: label(19), score: label(18) });
  *   bosses.bring(SceneType.$_VIVO, { kind: 0, set, back: ViewId.VIVO2, damageList: true });
@@ -36,11 +37,11 @@ export const bosses = {
       ...own,
     });
   },
-  /** Of `SceneType`, by its number in messages. */
+  /** Returns the mode of `SceneType` for its number in messages. */
   modeOf(kind: number): number | undefined {
     return kinds.get(kind)?.mode;
   },
-  /** Completes a fight that has come with a message from the tables of its mode. */
+  /** Adds the values of the mode's tables to a fight from the server. */
   setUp(fight: VivoCombatInfo): void {
     const { set, scoreBy = VivoExtra.$_BONUS } = kinds.get(fight.$_type) ?? {};
     const { time = 0, scene = 0, score } = set?.(fight) ?? {};
@@ -50,7 +51,7 @@ export const bosses = {
     if (score && count > 0) fight.$_gains.push([score, count]);
   },
 
-  /** Lets the player fight it. */
+  /** Begins the fight. */
   enter(fight: VivoCombatInfo): void {
     const mode = bosses.modeOf(fight.$_type);
     if (mode !== undefined) modes.enter(mode, fight);

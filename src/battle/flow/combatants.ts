@@ -4,18 +4,18 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleCardItem } from '../units/BattleCardItem';
 
 export interface FoeLook {
-  /** What it has left, when it has fought before; else it is whole. */
+  /** Remaining HP from an earlier fight; by default full. */
   hp?: number;
   anger?: number;
-  /** In the place of those of its card. */
+  /** Replaces the attributes of the card. */
   attrs?: AttrVO | null;
-  /** That it has from the start, and whoever it summons. */
+  /** Buffs from the start, which its summoned units get as well. */
   buffs?: readonly number[];
-  /** How much more HP and attack it has: 0.15 for 15 %. */
+  /** Additional HP and attack as a ratio: 0.15 for 15 %. */
   add?: number;
 }
 
-/** Somebody to fight against, from his card. */
+/** Makes an enemy from a card. */
 export function foe(card: number, { hp, anger, attrs, buffs = [], add = 0 }: FoeLook = {}): BattleCardItem {
   const item = new BattleCardItem();
   item.$_add = add;
@@ -24,7 +24,7 @@ export function foe(card: number, { hp, anger, attrs, buffs = [], add = 0 }: Foe
   return item;
 }
 
-/** The player's heroes, as they fight. */
+/** Makes combatants from the player's heroes. */
 export function fighters(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
   return heroes.map((one) => {
     const card = one.f_heroCVO?.id ?? 0;
@@ -40,15 +40,24 @@ export function fighters(heroes: readonly ItemsModelInfo[]): BattleCardItem[] {
   });
 }
 
-/** Who stands in the battle positions, with the spirit and the pet. */
+/**
+ * Describes what the player's line-up looks like on the battle ground. The text changes with its heroes, their positions, their
+ * costumes and whether these are hidden, and with the presence of a spirit.
+ */
+export function lineUpLook(): string {
+  const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
+  const figures = heroes.map((hero) => {
+    const card = hero?.f_heroCVO;
+    return card && [hero.id, card.id, card.f_getCardModel(hero.f_dressBase)?.id];
+  });
+  const spirits = models.f_getJingLing();
+  const hasSpirit = spirits.$_onBattlePos > 0 && !!spirits.f_getJingLingInfoByPos(spirits.$_onBattlePos)?.cvo;
+  return JSON.stringify([figures, hasSpirit]);
+}
+/** Returns the heroes in the battle positions, the spirit and the pet. */
 export function lineUp(): BattleCardItem[] {
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   const spirit = models.f_getJingLing().f_getBattleItem();
   const pet = models.f_getPetDress().f_nowDressModelId;
-  return [
-    ...fighters(heroes.filter((hero) => !!hero)),
-    ...(spirit ? [spirit] : []),
-    // What the enemies have in a mode is not his.
-    ...(pet ? [foe(pet)] : []),
-  ];
+  return [...fighters(heroes.filter((hero) => !!hero)), ...(spirit ? [spirit] : []), ...(pet ? [foe(pet)] : [])];
 }

@@ -5,6 +5,7 @@ import { BattleControl } from './BattleControl';
 import { BattleModel } from './BattleModel';
 import './mainLine';
 import * as messages from './messages';
+import { words } from './words';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -13,6 +14,7 @@ declare module '../../core/registry/known' {
   interface KnownModels {
     f_getBattle: BattleModel;
   }
+  interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages });
+bring({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages, words });

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { goTo } from '../../core/links/open';
+import { goTo, open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
@@ -64,6 +64,8 @@ modes.bring(SceneType.$_CHECKPOINT, {
   auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle(),
   countDown: 10,
   recommended: (row) => row.$_recommendPower,
+  warnsOfLastWave: true,
+  introduce: (row) => (row.$_infoShow && row.$_bossIDs.length > 1 ? open(ViewId.CHECK_POINT_BOSS, row) : undefined),
   again() {
     controls.$_battle.f_reBattleCheckPointBoss();
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
@@ -73,6 +75,9 @@ modes.bring(SceneType.$_CHECKPOINT, {
 /** The scripted battles of the first checkpoints. Their script brings everybody. */
 export const guideMode = {
   ...shared,
+  isScripted: true,
+  // It begins anew by itself.
+  afterDisconnect: 'silent',
   next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
   // In the first one there is nothing to choose.

@@ -1,7 +1,9 @@
+import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { OpenView } from '../../framework/ui/ViewManager_T';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
@@ -10,8 +12,8 @@ import type { GameOverWin } from '../results/GameOverWin';
 import type { BattleCardItem } from '../units/BattleCardItem';
 
 /*
- * A feature brings its battles as one object, and no other file names them. All but `plan` may be left out. The endless
- * tower, for example:
+ * A feature registers its battles as one object, and no other file names their mode. Only `plan` is required. Example, the
+ * endless tower:
  *
  *   const goUp = () => {
  *     const next = floor(tower().f_towerId + 1);
@@ -21,7 +23,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *   export const enterTower = modes.bring(SceneType.$_WUJIN, {
  *     plan: (row: TowerCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_challengeTime }),
  *     buttons: { auto: true, exit: (row) => row.$_canExit },
- *     report: ({ isWin, data }) => isWin && surely(TowerFinishCMD, { $_missionId: data.id }),
+ *     report: ({ isWin, data }) => isWin && sendReliably(TowerFinishCMD, { $_missionId: data.id }),
  *     gains: ({ data }) => data.$_gain,
  *     next: ({ data }) => !!floor(data.id + 1) && goUp,
  *     timeUp: goUp,
@@ -29,135 +31,166 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *     back: ViewId.TOWER,
  *   });
  *
- *   enterTower(row);                            // fights
- *   modes.settle(SceneType.$_WUJIN, true);      // what TowerFinishCMD does with its answer
+ *   enterTower(row);                            // begins a fight
+ *   modes.settle(SceneType.$_WUJIN, true);      // called when TowerFinishCMD has been answered
  *
- * Fights between players and those against a boss of the server have most of this in common: `players.bring` and
- * `bosses.bring`. A test fights in milliseconds with `fightOut` of `src/testing/fights.ts`.
+ * Use `players.bring` for fights between players and `bosses.bring` for bosses that the server holds: they set what all of
+ * these have in common. `fightOut` of `src/testing/fights.ts` runs a fight to its result in a test.
  */
 
 export { fighters, foe } from './combatants';
 
-/** What the fight is about says it, or the mode itself. */
+/** The same for all fights of a mode, or computed from the data of a fight. */
 type Given<D, T> = T | ((data: D) => T);
 
 type Team = readonly BattleCardItem[];
-/** What was won: things, or a text in their place. */
+/** Gained items, or a text that is shown instead. */
 export type Gains = readonly ItemEntry[] | string | null | undefined;
 
-/** Who fights whom, where and for how long. */
+/** Both sides of a fight, its map and its limits. */
 export interface Plan {
   /** The battle map. */
   scene: number;
-  /** By wave: cards, or combatants, which `foe` makes from cards. */
+  /** Enemies by wave: ids of cards, or combatants made by `foe`. */
   enemies: readonly (readonly (number | BattleCardItem)[])[];
-  /** Else the line-up with its pet. In a contest a team for each bout; an empty one is the line-up. */
+  /** Own side; by default the line-up with its pet. In a contest one team for each bout, where an empty team is the line-up. */
   own?: Team | readonly Team[];
-  /** Buffs that each of them has from the start. */
+  /** Buffs that each combatant of the own side has from the start. */
   ownBuffs?: readonly number[];
-  /** Milliseconds, after which the fight is lost; else ten minutes. */
+  /** Milliseconds after which the fight is lost; by default ten minutes. */
   time?: number;
-  /** From the same one everybody sees the same fight. */
+  /** Seed of the random numbers. Players who use the same seed see the same fight. */
   seed?: number;
-  /** Milliseconds for which it has been going on for the others who watch it. */
+  /** Milliseconds since a live fight has begun for its other viewers. */
   passed?: number;
-  /** Each wave is a bout between new teams, and whoever wins more of them wins. */
+  /** Each wave is a bout between new teams. The side that wins more bouts wins the fight. */
   isContest?: boolean;
 }
 
 /** How a fight has ended. */
 export interface End<D = unknown> {
-  /** What it was about. */
+  /** The data with which the fight was entered. */
   readonly data: D;
   readonly isWin: boolean;
-  /** Of battle time. */
+  /** False if the server has refused the report or has not responded to it. */
+  readonly isCounted: boolean;
+  /** Duration in battle time. */
   readonly seconds: number;
-  /** Own heroes who have fallen. */
+  /** Number of own heroes who have fallen. */
   readonly dead: number;
-  /** Everybody, of all waves, with the HP and the anger that he has left; the fallen with 0. */
+  /** The combatants of all waves with their remaining HP and anger; 0 for the fallen. */
   readonly own: readonly Standing[];
   readonly enemies: readonly Standing[];
-  /** The HP that the enemies with this card have lost. */
+  /** HP that the enemies with this card have lost. */
   damage(card: number): number;
 }
 
+export type AfterDisconnect = 'counted' | 'notCounted' | 'silent';
+
+/** Which buttons show. The defaults are true unless stated otherwise. */
 export interface Buttons<D> {
-  /** Automatic skills; hidden unless it is said. */
+  /** Automatic skills; false by default. */
   auto?: Given<D, boolean>;
   /** Double speed. */
   rate?: Given<D, boolean>;
   skip?: Given<D, boolean>;
-  /** Escape; hidden unless it is said. */
+  /** Escape; false by default. */
   exit?: Given<D, boolean>;
-  // On the result
+  // Buttons of the result screen
   replay?: Given<D, boolean>;
   damage?: Given<D, boolean>;
 }
 
-/** The battles of a mode. `D` is what one of them is about: a row, or what the server has sent. */
+export interface IntroductionView extends OpenView {
+  f_setCallBack(closed: () => void, thisObject: unknown): void;
+}
+/** A result screen that shows what a fight has brought. */
+export interface ResultView extends OpenView {
+  f_setData(gains: Gains): void;
+}
+
+/** The battles of a mode. `D` is the data of one fight, such as a table row or a message of the server. */
 export interface BattleMode<D> {
-  /** Nothing when there is nobody to fight. */
+  /** Returns undefined if there is nobody to fight. */
   plan(data: D): Plan | undefined;
 
   /**
-   * Tells the server, with `surely`: so neither a lost line nor a closed page undoes it. With true the result waits for the
-   * answer, which calls `heard` and `settle`; with false it shows at once. A fight that is watched again is not reported.
+   * Tells the server with `sendReliably`, so that neither a lost connection nor a closed page undoes it. If it returns true, the
+   * result waits for the response, which calls `acknowledge` and `settle`; otherwise it shows at once. Not called for replays.
    */
   report?(end: End<D>): boolean;
-  /** The player has watched a fight of others to its end; none that was recorded. */
+  /** Called when the player has watched a fight of others to its end. Not called for recorded fights. */
   watched?(data: D): void;
-  /** The outcome, when the server has said it before; nothing leaves it to the fight. */
+  /** Returns the outcome if the server has decided it before the fight; otherwise undefined. */
   decided?(data: D): boolean | undefined;
-  /** What was won. `settle` may bring it instead. */
+  /** Returns what was won, unless `settle` receives it from the server. */
   gains?(end: End<D>): Gains;
+  /**
+   * What the player is told when he is back after a lost connection has ended the fight: that it has counted, with its gains
+   * (default if `decided` gives an outcome), that it has not counted (default otherwise), or nothing, because the server tells
+   * him itself.
+   */
+  afterDisconnect?: Given<D, AfterDisconnect>;
 
-  /** What the button "next" of the result does; without it there is none. */
+  /** Returns what the button "next" of the result does. Without it the button is hidden. */
   next?(end: End<D>): (() => void) | false | undefined;
-  /** The count-down of the result has ended; else the player leaves. */
+  /** Called when the count-down of the result has ended. By default the player leaves the result. */
   timeUp?(end: End<D>): void;
-  /** More on the result, which shows what has been won. */
+  /** Adds parts to the result screen. */
   draw?(screen: GameOverWin, end: End<D>): void;
-  /** More beside the buttons of the fight, whose row is so far from the top of the screen. They go with the fight. */
+  /** Returns additional parts of the fight's controls. `y` is the distance of the button row from the top of the screen. */
   hud?(y: number): readonly EUIView_T[];
-  /** More on the screen of things gained, when it shows those of this mode. */
+  /** Adds parts to the screen of gained items when that shows the gains of this mode. */
   gained?(screen: GongXiHuoDe, extra: unknown): void;
-  /** After the result, or an escape; else to the screens from before, to `back`, or to the idle map. */
+  /** Called after the result or an escape. By default the previous screens open again, or `back`, or the idle map. */
   leave?(isWin: boolean): void;
 
   buttons?: Buttons<D>;
-  /** The fight begins with automatic skills; else as the player has last chosen. */
+  /** If true, fights begin with automatic skills. By default the last choice of the player applies. */
   auto?: Given<D, boolean>;
-  /** A defeat shows on the screen for victories, which may celebrate it like one; else on its own. */
+  /** Shows defeats on the screen for victories: as a defeat ("result") or celebrated like a victory. */
   loss?: 'result' | 'victory';
-  /** The screen of the mode. */
+  /** The screen from which the mode is entered. */
   back?: number | (() => number | undefined);
-  /** Seconds until the result closes by itself; else it waits for the player. */
+  /** Seconds until the result closes by itself. By default it waits for the player. */
   countDown?: Given<D, number>;
-  /** The damage of each hero shows while he fights, and maybe how much of it counts: per 10000, for a star. */
+  /** Lists the damage of each hero during the fight. A function adds the share of it that counts, per 10,000, for a star. */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
-  /** Others watch it at the same time: it waits for nobody. */
+  /** Others watch the fight at the same time, so it never pauses. */
   isLive?: boolean;
-  /** The two players stand in the place of the heroes' cards. */
+  /** Shows the two players in place of the hero cards. */
   header?: boolean;
-  /** A tap beside the result does not close it: there is something to decide. */
+  /** A tap beside the result does not close it, because the player has to decide something. */
   stays?: boolean;
-  /** A view in the place of that for victories. */
+  /** View that replaces the screen for victories. */
   result?: number;
-  /** The power that is recommended for it, which a defeat tells again. */
+  /** Returns the recommended power, which the screen of a defeat repeats. */
   recommended?(data: D): number;
-  /** After a defeat the player can try again. */
+  /** Begins the fight again. Without it the screen of a defeat has no button for that. */
   again?(): void;
-  /** A course of its own. */
+  /** Announces the last wave when it comes. */
+  warnsOfLastWave?: true;
+  /** Opens a view that introduces the last boss. The fight against him begins when it closes. */
+  introduce?(data: D): IntroductionView | undefined;
+  /** Class that runs the course of the fight; by default `BattleFlow`. */
   flow?: typeof BattleFlow;
+  /** The script of its flow brings both sides and tells the story. */
+  isScripted?: true;
 }
 
-/** What a mode says when nothing is known of it. */
 const UNKNOWN: Partial<BattleMode<unknown>> = {};
+
+/** Opens the screen of gained items, unless there are none. If it is open already, they join what it shows. */
+export function showGains(gains: Gains): void {
+  if (!gains?.length || typeof gains === 'string') return;
+  const { $_sceneType, $_extData } = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE) ?? {};
+  open(ViewId.GONG_XI_HUO_DE, gains, $_sceneType, $_extData);
+}
 
 const brought = new Map<number, BattleMode<unknown>>();
 
 export const modes = {
-  /** Adds the battles of one of `SceneType`. What it gives back begins one. */
+  /** Registers the battles of a mode of `SceneType`. Returns the function that begins one. */
   bring<D>(mode: number, rules: BattleMode<D>): (data: D) => void {
     brought.set(mode, rules as unknown as BattleMode<unknown>);
     return (data) => modes.enter(mode, data);
@@ -166,7 +199,7 @@ export const modes = {
     return brought.get(mode) ?? UNKNOWN;
   },
 
-  /** Out of all screens into a battle. False when there is nobody to fight. */
+  /** Closes all screens and begins a battle. Returns false if there is nobody to fight. */
   enter(mode: number, data: unknown): boolean {
     const plan = models.f_getBattle().f_plan(mode, data);
     if (!plan) return false;
@@ -176,23 +209,27 @@ export const modes = {
   },
 
   /**
-   * The next fight where the last one of the mode has ended: nothing loads, and both sides come at once. False when there is
-   * nobody to fight.
+   * Begins the next fight in the place where the last one has ended, without loading a map. Returns false if there is nobody
+   * to fight.
    */
   goOn(mode: number, data: unknown): boolean {
     return controls.$_battle.f_goOn(mode, data);
   },
 
   /**
-   * The server's answer to a report. It opens the result that waits for it, or fills the one that shows already; what a
-   * defeat has brought shows after it. When the player has left he hears of his gains alone, and it gives back false: a late
-   * answer ends no other fight. An answer that does not say who has won leaves it to the fight.
+   * Call with the server's response to a report. Opens the result that waits for it, or fills the one that shows already; the
+   * gains of a defeat show after its screen. If the player has left the fight, only the gains show, and it returns false.
+   * Without `isWin` the outcome is the reported one.
    */
   settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
     return controls.$_battle.f_settle(mode, isWin, gains);
   },
+  /** Call in place of `settle` if the server refuses the report: the fight does not count, and brings nothing. */
+  refuse(mode: number, isWin?: boolean): boolean {
+    return controls.$_battle.f_settle(mode, isWin, [], false);
+  },
 
-  /** Back from a battle to where the mode has its place. */
+  /** Leaves a battle for the place from which its mode is entered. */
   leave(mode: number, isWin: boolean): void {
     controls.$_battle.f_leaveMode(mode, isWin);
   },

@@ -9,19 +9,19 @@ import { type BattleMode, modes, type Plan } from './modes';
 const SCORE = 2;
 
 /**
- * A fight between players, as the server describes it. The attacker is on the own side; without his line-up he is the
- * player. The server may have decided it, or leaves it to be fought.
+ * A fight between players, as the server describes it. The attacker is on the own side; if his line-up is missing, he is the
+ * player himself. Either the server has decided the fight, or the client reports its outcome.
  */
 export interface PlayersFight {
-  /** By which the server tells the modes apart; see `players.bring`. */
+  /** Number of the mode in the server's messages, see `players.bring`. */
   readonly $_type: number;
-  /** Of `SceneType`. */
+  /** Mode, one of `SceneType`. */
   readonly $_sceneType: number;
-  /** Of its record on the server. */
+  /** Id of its record on the server. */
   readonly $_combatId: number;
-  /** None before it is decided. */
+  /** Undefined until it is decided. */
   readonly $_isWin: boolean | undefined;
-  /** It is over for long, or others have fought it. */
+  /** It is a replay or a fight of others. */
   readonly $_isHisReport: boolean;
   readonly f_selfs: readonly BattleCardItem[] | null;
   readonly f_enemys: readonly BattleCardItem[];
@@ -34,24 +34,24 @@ export interface PlayersFight {
   f_getExattrInfo(kind: number, missing?: number): number;
   /** Fills the header of the fight, where its mode has one. */
   $_updatePvpViewData(): void;
-  /** Hands the outcome to the server when that has not decided; true then. */
+  /** Reports the outcome if the server has not decided it. Returns whether it has reported. */
   $_checkResult(isWin: boolean): boolean;
 
-  // What `players.setUp` adds
+  // Set by `players.setUp`
   /** Milliseconds. */
   $_battleTime: number;
   $_sceneId: number;
   $_gains: (readonly [item: number, count: number])[];
-  /** Of the attacking side. */
+  /** Buffs of the attacking side. */
   $_buffList: readonly number[];
 }
 
-/** What a mode's tables say of its fights. */
+/** Values from the tables of a mode. */
 export interface Ground {
   /** Milliseconds. */
   time?: number;
   scene?: number;
-  /** The item of its score, which some of them give. */
+  /** Item that stands for the score, if the mode has one. */
   score?: number;
   /** Buffs for an attacker with less power. */
   buffs?: readonly number[];
@@ -59,10 +59,10 @@ export interface Ground {
 
 type Shared = BattleMode<PlayersFight>;
 interface PlayersMode extends Partial<Shared> {
-  /** The number of the mode in the server's messages; none where the client itself makes the fight. */
+  /** Number of the mode in the server's messages. Undefined if the client itself makes the fight. */
   kind?: number;
   set?(fight: PlayersFight): Ground;
-  /** The server has started one. With false the player is not to see it now. */
+  /** Called when the server has started a fight. Returns false if the player is not to see it now. */
   begins?(fight: PlayersFight): boolean;
 }
 
@@ -71,7 +71,7 @@ const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'set' | 'begi
 const TRIES = 10;
 const FIRST_HELP = 0.1;
 
-/** So much more HP and attack. */
+/** Adds a ratio of HP and attack to a team. */
 function strengthened(team: readonly BattleCardItem[], add: number) {
   for (const item of team) {
     item.$_add = add;
@@ -80,8 +80,8 @@ function strengthened(team: readonly BattleCardItem[], add: number) {
   return team;
 }
 /**
- * The server has said who wins, and everybody is to see the same fight: the first one that ends so, from seeds that follow
- * from both players. Luck soon finds one; a winner against all odds grows from try to try.
+ * Finds a fight that ends as the server has decided. The seeds follow from the ids of both players, so everybody sees the same
+ * fight. If the first seeds give another outcome, the winner becomes stronger with each further try.
  */
 function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
   const { f_atkRid, f_defRid, $_isWin, $_buffList, $_battleTime } = about;
@@ -97,7 +97,7 @@ function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
 }
 
 /**
- * Fights between players. A mode says what is its own:
+ * Registers modes in which players fight each other. A mode only sets what differs:
  *
  *   const set = () => ({ time: label(17), scene: label(20), score: label(18) });
  *   players.bring(SceneType.$_VIVO_PVP, { kind: 3, set, back: ViewId.VIVO2 });
@@ -110,26 +110,28 @@ export const players = {
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),
       gains: ({ data }) => data.$_gains,
+      // The server settles an open fight itself, and tells the player.
+      afterDisconnect: (fight) => (fight.$_isHisReport || fight.$_isWin === undefined ? 'silent' : 'counted'),
       auto: true,
       ...own,
     });
   },
-  /** One that the server has decided ends as it says. */
+  /** A fight that the server has decided gets a seed that leads to that outcome. */
   plan(fight: PlayersFight): Plan {
     const ground = { scene: fight.$_sceneId, time: fight.$_battleTime };
     if (fight.$_isWin !== undefined) return { ...ground, ...staged(fight) };
     return { ...ground, own: fight.f_selfs ?? undefined, ownBuffs: fight.$_buffList, enemies: [fight.f_enemys] };
   },
-  /** Of `SceneType`, by its number in messages. */
+  /** Returns the mode of `SceneType` for its number in messages. */
   modeOf(kind: number): number | undefined {
     return kinds.get(kind)?.mode;
   },
-  /** Whether a fight that the server has started is to be shown. */
+  /** Returns whether to show a fight that the server has started. */
   begins(fight: PlayersFight): boolean {
     const kind = kinds.get(fight.$_type);
     return !!kind && (kind.begins?.(fight) ?? true);
   },
-  /** Completes a fight that has come with a message from the tables of its mode. */
+  /** Adds the values of the mode's tables to a fight from the server. */
   setUp(fight: PlayersFight): void {
     const { time = 0, scene = 0, score, buffs } = kinds.get(fight.$_type)?.set?.(fight) ?? {};
     fight.$_battleTime = time;
@@ -139,7 +141,7 @@ export const players = {
     if (buffs && fight.f_atkFc < fight.f_defFc) fight.$_buffList = buffs;
   },
 
-  /** Lets the player fight it, or watch it. */
+  /** Begins the fight, also one that the player only watches. */
   enter(fight: PlayersFight): void {
     if (!modes.enter(fight.$_sceneType, fight)) return;
     const model = models.f_getBattle();
@@ -148,7 +150,7 @@ export const players = {
     model.$_deferRid = fight.f_defRid;
     fight.$_updatePvpViewData();
   },
-  /** The one that is under way, or has just been fought; none otherwise. */
+  /** The fight that is under way or has just ended; undefined otherwise. */
   get current(): PlayersFight | undefined {
     const data = models.f_getBattle().$_curData as Partial<PlayersFight> | null;
     return data?.$_checkResult ? (data as PlayersFight) : undefined;

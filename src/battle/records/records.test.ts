@@ -1,9 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foes } from '../../../world/content/curve';
+import { spiritItem } from '../../../world/content/ids';
+import { reward } from '../../../world/core/values';
+import { itemsOf } from '../../../world/items/stores/things';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { beginFight, fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { BattleMainDunCMD } from '../flow/messages';
 import { foe } from '../flow/modes';
@@ -63,6 +67,27 @@ it('the player watches his own battle again from its result', () => {
   expect(isOver()).toBe(false);
   game.runUntil(isOver, 'the result shows again');
   expect([told(), game.server.got(BattleMainDunCMD).length]).toEqual([first, 1]);
+});
+
+it("a replay fills a spirit's cool-down again after each attack", () => {
+  const SPIRIT = spiritItem(7);
+  reward(game.world, game.role, `item,${SPIRIT},1`);
+  game.run();
+  controls.$_jingLing.f_wear(1, itemsOf(game.role, SPIRIT)[0].id);
+  game.run();
+  const wave = foes(1, 0.3, [501, 502, 503]);
+  beginFight(game, { enemies: [wave, wave, wave, wave, wave, wave] });
+  fightOut(game);
+  game.run();
+  game.tap('$__btnReplay');
+  game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
+  const attacks = new Set<number>();
+  for (let i = 0; i < 150; i++) {
+    game.run(200);
+    const time = controls.$_battle.f_objectList?.f_getSelfJingLing()?.$__lastNormalSkillTime;
+    if (time) attacks.add(time);
+  }
+  expect(attacks.size).toBeGreaterThan(2);
 });
 
 /** A fight between players of two servers, fought to its end. */

@@ -31,7 +31,6 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
   f_setData(report: FightReport): void {
     this.$_data = report;
     this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_repaint();
   }
   override f_getBackData(): [FightReport] | null {
     return this.$_data && [this.$_data];

@@ -12,25 +12,26 @@ import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { type End, modes } from '../flow/modes';
+import { isOfOthers } from '../flow/ResultScreens';
 import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
 const SECOND = 1000;
-/** So long a finger that comes too late for a result that has closed by itself hits nothing below. */
+/** Milliseconds without touches after a result has closed by itself, because the player may have aimed at it. */
 export const PAUSE = 1000;
 
 /**
- * The result of a battle. Its buttons close it and go their ways; a tap beside it, or the end of its count-down, leads
- * back to where the player has come from.
+ * Base of the result screens. A tap beside the screen or the end of its count-down leads back to the place from which the
+ * fight was entered.
  */
 export abstract class GameOverBase extends ScreenView {
-  /** Of `SceneType`. */
+  /** Mode of the fight, one of `SceneType`. */
   $__sceneType = 0;
-  /** Seconds. */
+  /** Remaining seconds of the count-down. */
   $__count = 0;
-  /** The fighting goes on where it is. */
+  /** Another fight follows in the same place, so the scene does not change. */
   $__notBackLastScene = false;
-  /** Who still taps his heroes' cards wants to see what he has won. */
+  /** The player may still be tapping the hero cards, so ignore touches at first. */
   readonly staysFor = PAUSE;
 
   protected get model() {
@@ -42,16 +43,16 @@ export abstract class GameOverBase extends ScreenView {
   protected get fight() {
     return this.model.f_fight;
   }
-  /** How it went. None of a fight of others, which brings nothing. */
+  /** How the fight has ended. Null for fights of others, which bring nothing. */
   protected get end(): End | null {
     return this.isReport ? null : controls.$_battle.f_end;
   }
-  /** A fight of others, or one that is over for long. */
+  /** The fight is a report: a fight of others, or one from the past. */
   protected get isReport(): boolean {
-    return this.record.$_isPlayOtherRecord || this.model.$_isHisReport;
+    return isOfOthers();
   }
 
-  /** A tap on it goes on, too. */
+  /** A tap on the screen itself counts like one beside it. */
   protected override get isSolid(): boolean {
     return false;
   }
@@ -70,7 +71,7 @@ export abstract class GameOverBase extends ScreenView {
     this.f_addE(this.model, BattleEvent.$_BATTLE_DAMAGE_CLOSE, this.f_countOn);
   }
 
-  // The count-down, which stands still while the player looks at the statistics
+  // The count-down. It pauses while the player looks at the statistics.
 
   protected f_countOn(): void {
     if (this.fight.countDown <= 0) return;
@@ -102,7 +103,7 @@ export abstract class GameOverBase extends ScreenView {
 
   // Leaving
 
-  /** To whatever comes after this result, in place of where the player has come from. */
+  /** Closes the result for a next step other than the way back. */
   protected f_goOn(view: number): void {
     this.$__notBackLastScene = true;
     const { record } = this;
@@ -125,7 +126,7 @@ export abstract class GameOverBase extends ScreenView {
   }
   private f_leave(): void {
     const { model, record } = this;
-    // The idle state forgets them.
+    // The idle state resets them.
     const { isReport } = this;
     const { $_lastSceneId, $_lastViewId } = record;
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
@@ -163,7 +164,7 @@ export abstract class GameOverBase extends ScreenView {
   }
 }
 
-/** The fights to which a guide leads. */
+/** Guides that lead to a fight. */
 const GUIDES = [
   GuideConst.$_TYPE_MAINLINE_BOSS,
   GuideConst.$_TYPE_WUJIN_COMBAT,

@@ -20,10 +20,10 @@ import { GameOverFailSkin } from './skins';
 
 const OFFER_DELAY = 200;
 
-/** Where heroes grow stronger: the hero screen, recycling, recruitment, runes. */
+/** Screens where heroes become stronger: heroes, recycling, recruitment, runes. */
 const WAYS = [ViewId.HERO, ViewId.HUISHOU, ViewId.ZHAOMU, ViewId.SHENWEN_MAIN] as const;
 
-/** A defeat: once more, what went wrong, and where to grow stronger. */
+/** Result of a defeat, with ways to become stronger. */
 export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   declare $__btnExit: EUIButton;
   declare $__btnNext: EUIButton;
@@ -49,7 +49,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     }
     const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
     for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    // Who has nothing to compose would go there in vain.
+    // Hidden if there is nothing to compose.
     this.$_way2.visible &&= models.eqm.f_equipComposeRed();
     const open = ways.filter(({ visible }) => visible);
     for (const [i, way] of open.entries()) Object.assign(way, wayPlace(i, open.length));
@@ -62,7 +62,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.drawVacancies();
     models.f_getGame().f_afterBattle(false);
   }
-  /** Nothing makes a team stronger sooner than one more hero. */
+  /** Tells the player if positions of his line-up are empty. */
   private drawVacancies(): void {
     const count = this.model.f_isLineUp ? models.f_hero.f_vacancies : 0;
     const { $__vacantTxt: text } = this;
@@ -92,7 +92,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
     else if (button === this.$__btnTongji) this.f_showDamage(false);
   }
-  /** To a place where the player can do better; closing that leads back to the mode. */
+  /** Opens a screen where heroes become stronger. Closing it leads back to the mode. */
   f___onClick(view: number): void {
     const back = DungeonConst.f_backAfterGameOver(this.$__sceneType);
     const { model } = this;
@@ -126,7 +126,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   }
 }
 
-/** Whoever has lost for the first time hears of the first recharge. */
+/** Shows the offer for the first recharge after the first defeat. */
 function offer(): void {
   const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
   if (!models.f_getGuide().f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;

@@ -21,7 +21,7 @@ import { GameOverWinSkin } from './skins';
 
 const EXIT = 'label_btn_tuicu_png';
 
-/** A victory, and in some modes any outcome: what it has brought, and what to do next. */
+/** Result of a victory, and in some modes of any fight: its gains, and buttons to go on. */
 export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   $__gains: readonly ItemEntry[] = [];
   declare $__btnExit: EUIButton;
@@ -29,19 +29,19 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   declare $__btnReplay: EUIButton;
   declare $__btnTongji: EUIButton;
   private bar: ExpBar | null = null;
-  /** What "next" does. */
+  /** Action of the button "next". */
   private goOn: (() => void) | null = null;
-  /** The player has decided, where there is something to decide. */
+  /** The player has tapped a button where a tap beside the screen does not close it. */
   private isDecided = false;
-  /** The mode has put something where the rewards are. */
+  /** The rewards stand lower, because the mode shows something in their place. */
   private isLow = false;
-  /** A text around the seconds that are left, in the place of "8S". */
+  /** Name of a text with the remaining seconds, which replaces "8S". */
   f_timeKey = '';
   get f_isWin(): boolean {
     return this.model.$_isBattleWin;
   }
 
-  /** Some modes celebrate whatever has been done. */
+  /** Some modes show every outcome as a success. */
   private get isCelebrated(): boolean {
     return this.f_isWin || this.fight.loss === 'victory';
   }
@@ -53,13 +53,13 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__btnNext = this.choice(this.$__btnNextBack, this.$__btnNextLabel);
     this.$__btnReplay = this.choice(this.$__btnReplayBack, this.$__btnReplayLabel);
     this.$__btnTongji = this.choice(this.$__btnTongjiBack, this.$__btnTongjiLabel);
-    // Where there is nothing to decide a tap anywhere leaves.
+    // Unless the player has to decide something, a tap anywhere closes the screen.
     this.$__btnExit.f_touchEnabled = this.fight.stays;
 
     const isLost = !this.isCelebrated;
     this.$_shenglitu.visible = this.$_liziplay.visible = !isLost;
     this.$_shenglitu1.visible = isLost;
-    // Nobody is told that he has won who lies there.
+    // Without a victory the headline is "battle over" in place of "victory".
     if (!this.f_isWin) this.$_shenglitu.source = 'battle_end_png';
     (isLost ? this.open1 : this.open).play();
 
@@ -76,7 +76,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     models.f_getGame().f_afterBattle(true);
   }
 
-  // What it has brought
+  // Gains
 
   private f_initData(): void {
     const { end } = this;
@@ -86,7 +86,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__btnNext.f_visible = !!this.goOn;
     if (end) mode.draw?.(this, end);
   }
-  /** What the server gives takes the place of what the mode has promised. */
+  /** Shows the gains that the server has given, or by default those of the mode. */
   f_setData(given?: Gains): void {
     if (!this.$_isDrawInit) return;
     const gains = this.end && (given ?? this.fight.gains(this.end));
@@ -97,9 +97,9 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  // For the modes, which draw more
+  // Called by the modes
 
-  /** Shows something more, which goes with the screen. */
+  /** Adds a part, which is released with the screen. */
   f_add<T extends DisplayObject & { f_dispose(): void }>(part: T, x = 0, y = 0, parent: Container = this): T {
     part.x = x;
     part.y = y;
@@ -108,7 +108,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   f_put<T extends View_T>(part: T, parent: Container = this): T {
     return this.put(part, parent);
   }
-  /** A button of the mode, which leaves and then does that. */
+  /** Adds a button that closes the screen and then calls `then`. */
   f_addChoice(back: DisplayObject, label: DisplayObject, then?: () => void): void {
     this.button(
       () => {
@@ -119,18 +119,18 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
       label,
     );
   }
-  /** The rewards make room for what the mode is about. */
+  /** Moves the rewards down to make room for parts of the mode. */
   f_lowerGains(): void {
     this.isLow = true;
     this.$__gainsRow.y = 748;
     this.$__itemBg.y = 735;
   }
-  /** Another word on a button, usually on the one beside "next". */
+  /** Replaces the word on a button, by default on the exit button. */
   f_label(source: string, back = this.$__btnExitBack, label = this.$__btnExitLabel): void {
     label.source = source;
     labelIn(back, label);
   }
-  /** The experience grows by what has been won. */
+  /** Shows the growing experience bar of the role. */
   f_showExp(): void {
     this.$__expLayer.visible = true;
     this.bar = this.own(new ExpBar(this));
@@ -178,7 +178,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     else this.f_decide();
     models.f_getGongnengYugao().f_checkShowLevUp();
   }
-  /** Leaves, where a tap beside the screen does not. */
+  /** Closes the screen by a button, also where a tap beside it does not. */
   f_decide(): void {
     this.isDecided = true;
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
@@ -187,7 +187,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   override f____render(): void {
     this.$__cdTxt.text = `${this.$__count}S`;
     if (this.f_timeKey) this.$__timeTxt.text = word(this.f_timeKey, this.$__count);
-    // The player reads what one of his rewards is.
+    // Wait while the player reads the description of a reward.
     if (this.$__count <= 0 && Manager_T.$_tip.f_currentTip) return;
     if (this.$__count-- > 0) return;
     stage.input.ignoreFor(PAUSE);

@@ -22,27 +22,29 @@ import { AOEEffectObject, PassSkillEffect, SkillEffectObject, SkillEffectSummon,
 import { FlyEffectView } from './FlyEffectView';
 import { SCTView2 } from './SCTView2';
 
-/** In front of the figures. */
+/** Layer number of effects in front of the figures. */
 const IN_FRONT = 1;
-/** Beyond the screen on each side. */
+/** Width of the mask beyond each edge of the screen. */
 const MASK_MARGIN = 400;
-/** Milliseconds that the ground stays dark for a great skill, and then brightens again. */
+/** Milliseconds for which the ground is dark during an anger skill, and for which it brightens again. */
 const DARK = 750;
 const BRIGHTEN = 500;
-/** Numbers of one figure come one after another, so many milliseconds apart at the usual speed. */
+/** Milliseconds between two numbers of one figure at normal speed. */
 const NUMBER_SPACE = 120;
-/** So much lower than over the buttons of the idle map do fights stand, which have more room. */
+/** Fights stand lower than the idle battle by this distance, because fewer buttons are below them. */
 const LOWER = 90;
-/** From the lower edge of the screen to the newest banner, and from one to the next. */
+/** Distance from the lower edge of the screen to the newest banner, and from one banner to the next. */
 const BANNERS = 600;
 const BANNER = 164;
+/** Maximum number of banners of each side. More would cover the whole fight. */
+const MOST_BANNERS = 2;
 const START = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
-/** From the middle of the screen to the place of the effect that opens a battle. */
+/** Offset of the opening effect from the middle of the screen. */
 const START_OFFSET = 144;
 
 /**
- * Everybody and everything on the ground of a battle, as it is seen: the figures in the order of their rows, before them
- * effects, dust and numbers. The battle moves them; each frame they are put where it has them.
+ * Draws a battle: the figures in the order of their rows, and in front of them effects, dust and numbers. Each frame takes
+ * their places from the battle.
  */
 export class BattleShow implements BattleStage {
   /** Moves against the camera. */
@@ -55,23 +57,23 @@ export class BattleShow implements BattleStage {
   readonly $_sctLayer: Container;
   private readonly units = new Set<UnitView>();
   private readonly flying = new Set<FlyEffectView>();
-  /** Those that wait. */
+  /** Numbers that wait for their turn. */
   private readonly numbers: { unit: CardGameObject; kind: number; value: number; place: PointLike }[] = [];
-  /** When each figure's last number came. */
+  /** Time of each figure's last number. */
   private readonly numbered = new WeakMap<CardGameObject, number>();
   private readonly $_composeEffs_my: ComposeSkillObject[] = [];
   private readonly $_composeEffs_other: ComposeSkillObject[] = [];
   private $_faceMask: Image_T | null = null;
   private $_battleStartImg: Image_T | null = null;
   private $_battleStartAni: Animation_T | null = null;
-  /** The order in which figures are drawn; kept so that sorting makes nothing new. */
+  /** Drawing order of the figures. Reused so that sorting allocates nothing. */
   private readonly order: UnitView[] = [];
-  /** The step of the battle that shows, and when it came. */
+  /** The step of the battle that is drawn, and the time at which it began. */
   private step = -1;
   private stepAt = 0;
 
   constructor(
-    /** Where spirits may leave something, below the ground. */
+    /** Layer below the ground for effects of spirits. */
     readonly f_jilinLayer: Container,
     private readonly scene: { moveTo(x: number): void; f_shake(): void },
   ) {
@@ -116,9 +118,10 @@ export class BattleShow implements BattleStage {
     }
     for (const projectile of this.flying) if (!projectile.f_follow()) this.end(projectile);
     this.showNumbers();
+    SCTView2.f_keepAllOnScreen();
     if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
   }
-  /** In slow motion several frames pass from one step of the battle to the next: figures go on in between. */
+  /** Returns how far the present step has come, 0 to 1. In slow motion one step of the battle lasts several frames. */
   private partOfStep(): number {
     const { $_battlePassTime, f_playSpeed } = this.model;
     if (f_playSpeed >= 1) return 1;
@@ -129,7 +132,7 @@ export class BattleShow implements BattleStage {
     }
     return Math.min(1, ((now - this.stepAt + Battle.STEP) * f_playSpeed) / Battle.STEP);
   }
-  /** Dust; and on the idle map something for the player, which his pet fetches. */
+  /** Shows dust. In the idle battle a fallen enemy also drops an item, which the pet fetches. */
   private f_fallen({ f_unit: unit }: UnitView): void {
     if (!unit || this.isSkipping) return;
     const { battle, x, y } = unit;
@@ -264,7 +267,7 @@ export class BattleShow implements BattleStage {
     const side = holder.f_tscaleX;
     return View_T.f_create(SkillEffectObject).f_setData(resource, x * side, y, side, action);
   }
-  /** It goes where its holder does. */
+  /** Attaches an effect that moves with its holder. */
   private attach(holder: CardGameObject, effect: SkillEffectObject): { f_pool(): void } {
     const view = holder.$__elementShow;
     effect.f_setTimeScale(this.speed);
@@ -279,7 +282,7 @@ export class BattleShow implements BattleStage {
     this.showNumbers();
     if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
   }
-  /** Under the buttons of a fight, behind which no number can be read. */
+  /** Highest place of numbers: below the buttons of a fight, which would cover them. */
   private get top(): number {
     const { f_battle: battle, $_objectLocationY } = this.model;
     if (battle?.f_isOnHook) return Number.NEGATIVE_INFINITY;
@@ -310,11 +313,12 @@ export class BattleShow implements BattleStage {
 
   f_createComposeEff(model1: number, model2: number, skill: number, isSelf = false): void {
     if (this.isSkipping) return;
-    const banner = ComposeSkillObject.f_createSelf(model1, model2, skill, isSelf);
-    (isSelf ? this.$_composeEffs_my : this.$_composeEffs_other).push(banner);
+    const banners = isSelf ? this.$_composeEffs_my : this.$_composeEffs_other;
+    banners.push(ComposeSkillObject.f_createSelf(model1, model2, skill, isSelf));
+    if (banners.length > MOST_BANNERS) banners.shift()?.f_pool();
     this.f_updateCompsePose();
   }
-  /** The newest banner is the lowest; those that are over go. They are too wide for one of each side in a row. */
+  /** Places the newest banner lowest and removes finished ones. Two banners are too wide to stand side by side. */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
     let y = $_contentHeight - BANNERS;
@@ -374,7 +378,7 @@ export class BattleShow implements BattleStage {
       list.length = 0;
     }
   }
-  /** Nothing of a battle stays on the screen. */
+  /** Removes everything of a battle from the screen. */
   f_clear(): void {
     this.f_clearEffectList();
     this.f_hideFaceMask();
@@ -385,17 +389,17 @@ export class BattleShow implements BattleStage {
 
 const gone = { f_pool: () => {} };
 
-/** Whoever uses a great skill stands before the darkness. */
+/** Figures that use an anger skill stand in front of the dark mask. */
 function isGreat({ f_unit: unit }: UnitView): boolean {
   const action = unit?.f_getAction();
   return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
 }
-/** In the same row a boss, who reaches far, covers nobody. */
+/** Sorts by row. In the same row taller figures are drawn first, so a boss covers nobody. */
 function byDepth(a: UnitView, b: UnitView): number {
   const isAbove = Number(isGreat(a)) - Number(isGreat(b));
   return isAbove || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0) || (b.f_unit?.f_bodyH ?? 0) - (a.f_unit?.f_bodyH ?? 0);
 }
-/** The way a blow goes. */
+/** Direction of a blow: 1 to the right, -1 to the left. */
 function facing(attacker: CardGameObject, x: number): number {
   return attacker.x > x ? -1 : 1;
 }

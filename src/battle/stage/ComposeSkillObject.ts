@@ -2,13 +2,14 @@ import { GameManager } from '../../core/GameManager';
 import { type Container, Rect, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** What of the heads is seen. */
+/** Visible part of the two heads. */
 const WINDOW = new Rect(0, 0, 482, 163);
 const PLATE = 'battle_compose_png';
-/** How the two heads come in: fast, and then on and on. */
+/** Ways of the two heads: start, end of the fast movement and end of the slow one. */
 const HEADS = [
   [
     [-54, 0],
@@ -21,25 +22,28 @@ const HEADS = [
     [47, -50],
   ],
 ] as const;
+/** Milliseconds of the two movements. */
 const FAST = 300;
 const SLOW = 700;
-/** It shows so many milliseconds. */
+/** Milliseconds for which a banner shows. */
 const TIME = 2000;
 
-/** Tells that two heroes use their skill together, at the left edge of the screen, and mirrored at the right one. */
+/** Banner of a combination skill with its two heroes: at the left edge of the screen, or mirrored at the right one. */
 export class ComposeSkillObject extends View_T {
   declare $_isFinish: boolean;
-  /** The heads move within it. */
+  /** Clips the heads. */
   declare private pane: Container;
   declare private parts: View_T[];
 
   static f_createSelf(model1: number, model2: number, skill: number, isSelf = false): ComposeSkillObject {
     const banner = View_T.f_create(ComposeSkillObject);
     banner.f_setData(model1, model2, skill, isSelf);
-    for (const layer of banner.f_layers) Manager_T.$_layer.$_uiLayer.addChild(layer);
+    // Below the buttons and hero cards of the fight, and so below every window.
+    const { $_UI_HOME_IMAGE } = LayerSubIndex_T;
+    for (const layer of [...banner.f_layers].reverse()) Manager_T.$_layer.f_addUI($_UI_HOME_IMAGE, layer, 0);
     return banner;
   }
-  /** What is mirrored, and what is to be read. */
+  /** The back layer is mirrored for the other side, the front layer with the texts is not. */
   override f_initLayer(): void {
     this.f_autoCreateLayer(2);
   }

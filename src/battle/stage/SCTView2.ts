@@ -34,39 +34,39 @@ const looks: Readonly<Record<number, Look>> = {
   [SCTType.$_TYPE_NORMAL_JL]: { digits: NumImageConfig.$_TYPE_NORMAL_JL },
   [SCTType.$_TYPE_ANGER_SKILL_JL]: { digits: NumImageConfig.$_TYPE_SKILL_ANGER_JL },
 };
-/** These tell something though nothing was lost. */
+/** Kinds that show a word even if the value is 0. */
 const WORDS: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
 
-/** Between the numbers of one figure. */
+/** Vertical distance between the numbers of one figure. */
 const STACK = 40;
-/** To which sides a number may step from those of other figures, the nearest first. */
+/** Horizontal offsets at which a number may avoid those of other figures, the smallest first. */
 const ASIDE = [0, 30, -30, 60, -60, 90, -90];
 const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
-/** A number jumps out at this scale, and rises. Milliseconds at the usual speed. */
+/** Scale at which a number appears, and milliseconds until it has its normal size. */
 const JUMP = { scale: 3, ms: 300 };
-/** No number is wider than this even then … */
+/** Maximum width of a number while it is enlarged. */
 const WIDEST = 240;
-/** … and none leaves the screen. */
+/** Minimum distance from the edges of the screen. */
 const EDGE = 8;
 const RISE = { way: 30, ms: 300 };
-/** Below the highest place of a number so many find room, one over the other. */
+/** Number of places kept free below the highest one. */
 const ROOM = 3;
 const FADE = 500;
 
-/** A number that jumps out of a figure, rises and fades. Those of one figure push one another up. */
+/** Damage or healing number above a figure. It rises and fades, and newer numbers push it up. */
 export class SCTView2 extends View_T {
-  /** Of each figure, the oldest first. */
+  /** Visible numbers by figure, the oldest first. */
   private static readonly shown = new Map<number, SCTView2[]>();
 
   declare $_layer: Container;
-  /** What moves; the outer layer is shifted by newer numbers. */
+  /** Moves by itself; newer numbers shift the outer layer. */
   declare $_box: Container_T;
   declare $_number: NumImageView | null;
   declare $_back: Image_T | null;
   declare $_cardId: number;
   declare private wide: number;
 
-  /** None for nothing. Higher than `top` none climbs: there the oldest ones make room. */
+  /** Returns undefined if the value is 0. Numbers never rise above `top`; the oldest ones are removed instead. */
   static f_createSelf(
     kind: number,
     value: number,
@@ -87,12 +87,12 @@ export class SCTView2 extends View_T {
     view.stepAside();
     return view;
   }
-  /** A battle is over, with all that it had to tell. */
+  /** Removes all numbers at the end of a battle. */
   static f_clearAll(): void {
     for (const own of SCTView2.shown.values()) while (own.length) own[own.length - 1].f_onComplete();
   }
 
-  /** Where the least of it and of other figures' numbers is covered. */
+  /** Moves to the offset at which it overlaps least with the numbers of other figures. */
   private stepAside(): void {
     let least = Number.POSITIVE_INFINITY;
     for (const x of ASIDE) {
@@ -115,10 +115,15 @@ export class SCTView2 extends View_T {
     return sum;
   }
 
-  /** As far from the screen's edges that all of it can be read. */
+  /** Keeps all numbers readable while the ground moves. Call in each frame. */
+  static f_keepAllOnScreen(): void {
+    for (const own of SCTView2.shown.values()) for (const number of own) number.f_keepOnScreen();
+  }
+  /** Moves it away from the edges of the screen, so that all of it can be read, also while it is larger at first. */
   f_keepOnScreen(): void {
-    const middle = this.$_box.f_layers[0].localToGlobal(0, 0).x;
-    const room = this.wide / 2 + EDGE;
+    const [layer] = this.$_box.f_layers;
+    const middle = layer.localToGlobal(0, 0).x;
+    const room = (this.wide * layer.scaleX) / 2 + EDGE;
     this.x += Math.max(0, room - middle) - Math.max(0, middle + room - stage.width);
   }
 

@@ -3,10 +3,12 @@ import { foes } from '../../../world/content/curve';
 import { open } from '../../core/links/open';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
-import { type Container, network, stage, Texture, TextureImage } from '../../engine';
+import { type Container, type DisplayObject, network, stage, Texture, TextureImage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { beginFight } from '../../testing/fights';
 import { findParts, placeOf } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
@@ -14,6 +16,7 @@ import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
 import type { BattleSceneView } from './BattleSceneView';
 import { BattleShow } from './BattleShow';
+import { ComposeSkillObject } from './ComposeSkillObject';
 import { SkillEffectObject } from './effects';
 import { GuideBattleEffView1 } from './GuideBattleEffView1';
 import { SCTView2 } from './SCTView2';
@@ -198,4 +201,35 @@ it('flashes over a scripted battle, and then hands it back', () => {
   expect(done).not.toHaveBeenCalled();
   game.run(200);
   expect([done.mock.calls.length, Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
+});
+
+/** Where something is in the drawing order: what has the greater list is drawn later. */
+function drawingOrder(part: DisplayObject): number[] {
+  const { parent } = part;
+  return parent ? [...drawingOrder(parent), parent.getChildIndex(part)] : [];
+}
+const isAbove = (one: DisplayObject, other: DisplayObject) => {
+  const [a, b] = [one, other].map(drawingOrder);
+  const i = a.findIndex((index, depth) => index !== b[depth]);
+  return a[i] > b[i];
+};
+
+it('banners of combination skills leave the buttons and a question free, and go while it is open', () => {
+  fight(rats(0.3));
+  game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
+  const made = vi.spyOn(ComposeSkillObject, 'f_createSelf');
+  for (let i = 0; i < 5; i++) ground().f_objectList.f_createComposeEff(1, 2, 1, true);
+  // A banner that has gone may be used again.
+  const banners = () =>
+    [...new Set(made.mock.results.map(({ value }) => value as ComposeSkillObject))]
+      .flatMap((banner) => banner.f_layers[1] ?? [])
+      .filter((layer) => layer.stage);
+  const question = ask('要离开吗？', () => {});
+  const [button] = game.part<ButtonIcon_T>('$_rate').f_layers;
+  expect(banners().map((banner) => [button, question].map((part) => isAbove(part, banner)))).toEqual([
+    [true, true],
+    [true, true],
+  ]);
+  game.run(2500);
+  expect(banners()).toEqual([]);
 });

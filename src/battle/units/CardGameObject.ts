@@ -433,7 +433,9 @@ export class CardGameObject extends LivingUnit {
     this.f_dropWalk();
     const x = target ? target.x - LEAP_SPACE * this.f_tscaleX : this.x;
     this.glide(x, target?.y ?? this.y, LEAP, () => {
-      if (!battle.record.f_isReplayTotal) this.f_startBattle0();
+      // In a replay the skill itself comes from the record.
+      if (battle.record.f_isReplayTotal) this.$__lastNormalSkillTime = battle.$_battlePassTime;
+      else this.f_startBattle0();
     });
   }
   f_backToBattlePos(): void {

@@ -1,11 +1,23 @@
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** What so many idle minutes bring beside the usual; the empty text is nothing. */
-type Drop = (server: GameServer, role: Role, minutes: number) => string;
+/** A period of idling. `before` is the number of minutes whose rewards the player already has. */
+export interface IdleTime {
+  minutes: number;
+  before: number;
+}
+/**
+ * Returns how many things a period brings if there is one every `each` minutes. The minutes before it count, so that
+ * collecting often brings as much as collecting rarely.
+ */
+export const dropsIn = ({ minutes, before }: IdleTime, each: number): number =>
+  Math.floor((before + minutes) / each) - Math.floor(before / each);
+
+/** Returns the additional gains of a period of idling as a reward text, or an empty text. */
+type Drop = (server: GameServer, role: Role, time: IdleTime) => string;
 const drops: Drop[] = [];
 
-/** For events that reward idling. */
+/** Registers additional gains of idling. */
 export const dropsWhileIdle = (drop: Drop): void => void drops.push(drop);
 export const dropped = (...about: Parameters<Drop>): string[] => drops.map((drop) => drop(...about)).filter(Boolean);
 

@@ -23,18 +23,20 @@ import { opensWith } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
-import { idleGains } from '../../scene/campaign/rewards';
+import { DROP_CYCLE, idleGains } from '../../scene/campaign/rewards';
 import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { dropped, idleBonuses, idleBonusOf } from './idleDrops';
+import { dropped, type IdleTime, idleBonuses, idleBonusOf } from './idleDrops';
 
 declare module '../../server/World' {
   interface Role {
     mainLine: {
       /** Seconds since 1970 from which on idle rewards gather. */
       since: number;
+      /** Seconds of idling whose rewards have been collected. */
+      collected: number;
       /** Checkpoints whose award it has taken. */
       awards: number[];
       /** Quick fights of today: free ones left, bought ones used. */
@@ -61,27 +63,36 @@ const FIRST = 60;
 const SHOWN = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
-function idled(server: GameServer, role: Role, minutes: number, chance = 0, most = MOST_INTELLIGENCE): string {
+/** Returns what a period of idling brings, with intelligence up to `most`. */
+function idled(server: GameServer, role: Role, time: IdleTime, most = MOST_INTELLIGENCE): string {
   const { f_checkPoint, f_qingbao } = role.values;
   const room = Math.max(0, most - f_qingbao);
-  const gains = idleGains(f_checkPoint, minutes, idleBonusOf(role), chance)
+  const gains = idleGains(f_checkPoint, time, idleBonusOf(role))
     .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
     .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
-  return [gains, ...dropped(server, role, minutes)].join('|');
+  return [gains, ...dropped(server, role, time)].join('|');
 }
-/** The thing that brings as much, and all of it however much the role has: nothing has warned of a loss. */
+/** Returns two hours at a random point of a long period, so that each drop has its usual chance. */
+const quickTime = (server: GameServer): IdleTime => ({
+  minutes: QUICK,
+  before: Math.floor(server.random() * DROP_CYCLE),
+});
+/** An item that brings as much as a quick fight. It gives all the intelligence, because no question warns of a loss. */
 const TWO_HOURS = 40_000_081;
-uses.set(TWO_HOURS, (server, role) => idled(server, role, QUICK, server.random(), Number.POSITIVE_INFINITY));
+uses.set(TWO_HOURS, (server, role) => idled(server, role, quickTime(server), Number.POSITIVE_INFINITY));
 
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
   const today = () => ({ free: FREE, bought: 0 });
-  rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
+  rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...today() }));
 
-  /** Nothing before the first minute is over. */
+  const secondsIdled = ({ mainLine: { since } }: Role) => Math.min(60 * FULL, Math.max(0, server.seconds - since));
+  /** Returns the idle rewards that wait. Seconds count on, so that no part of a minute is lost by collecting. */
   const gathered = (role: Role) => {
-    const minutes = Math.floor((server.seconds - role.mainLine.since) / 60);
-    return minutes > 0 ? idled(server, role, Math.min(FULL, minutes)) : '';
+    const { collected } = role.mainLine;
+    const before = Math.floor(collected / 60);
+    const minutes = Math.floor((collected + secondsIdled(role)) / 60) - before;
+    return minutes > 0 ? idled(server, role, { minutes, before }) : '';
   };
   const mostBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + moreQuickFights(server, role);
   const tellGathered = (role: Role) => {
@@ -156,6 +167,7 @@ export const mainLine: Feature = (server) => {
   answer(BattleGetHookRewardCMD, (role) => {
     const gains = gathered(role);
     if (gains) {
+      role.mainLine.collected += secondsIdled(role);
       role.mainLine.since = server.seconds;
       rewardAndShow(server, role, gains);
       did(server, role, 'gather');
@@ -171,7 +183,7 @@ export const mainLine: Feature = (server) => {
       tellQuick(role);
       return;
     }
-    const gains = idled(server, role, QUICK, server.random());
+    const gains = idled(server, role, quickTime(server));
     rewardAndShow(server, role, gains);
     tellQuick(role);
     did(server, role, 'quickFight');

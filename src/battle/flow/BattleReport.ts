@@ -1,0 +1,135 @@
+import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { GameOverBase } from '../results/GameOverBase';
+import { type End, type Gains, modes, type ResultView, showGains } from './modes';
+
+/** Milliseconds to wait for the server's response to a report. */
+const PATIENCE = 10_000;
+
+const State = {
+  /** The outcome has not been reported yet. */
+  FIGHTING: 0,
+  /** The result screen waits for the server's response. */
+  WAITING: 1,
+  /** The response has not come in time, so the result shows as a fight that did not count. */
+  UNANSWERED: 2,
+  /** The result is settled. */
+  SETTLED: 3,
+} as const;
+
+/** Reports the outcome of a fight, waits for the server's response and settles the result with it. */
+export class BattleReport {
+  /** The player's last fight as its result shows it; null before the first one. Replays keep it. */
+  end: End | null = null;
+  /** What the server has given for it. Undefined or null if the mode itself knows the gains. */
+  gains: Gains = null;
+  private state: number = State.FIGHTING;
+  /** The outcome as it was reported. */
+  private isReportedWin = false;
+  /** What a defeat has brought. Shown when the player leaves the result. */
+  private consolation: Gains = null;
+
+  constructor(private readonly showResult: (isWin: boolean, gains?: Gains) => void) {}
+
+  /** Call when a fight begins, also one that is only watched. */
+  begin(): void {
+    this.state = State.FIGHTING;
+  }
+  get isReported(): boolean {
+    return this.state !== State.FIGHTING;
+  }
+  get isWaiting(): boolean {
+    return this.state === State.WAITING;
+  }
+  /** The result of a replay shows, which needs no report. */
+  skip(): void {
+    this.state = State.SETTLED;
+  }
+
+  /** Tells the server how a fight has ended, and shows the result unless that has to wait for the response. */
+  send(end: End): void {
+    this.end = end;
+    this.gains = this.consolation = null;
+    this.isReportedWin = end.isWin;
+    this.state = State.WAITING;
+    if (models.f_getBattle().f_fight.report(end)) {
+      Manager_T.$_render.f_add(this.giveUp, this, PATIENCE, 1, null, true);
+    } else this.showResult(end.isWin);
+  }
+
+  /** The server has not responded in time. */
+  giveUp(): void {
+    const model = models.f_getBattle();
+    FloatMsg.f_show(word('commonIV88'));
+    if (this.isReportedWin && !Manager_T.$_socket.f_isConnected) {
+      // The report is sent again when the connection is restored, and the player is told its result then.
+      this.state = State.SETTLED;
+      model.f_skipEnd();
+      Manager_T.$_view.f_hideAll();
+      modes.leave(model.$_curType, false);
+      return;
+    }
+    this.setCounted(false);
+    this.showResult(false, []);
+    this.state = State.UNANSWERED;
+  }
+  /** Call when the player leaves the battle: a response that comes later opens no result any more. */
+  stopWaiting(): void {
+    Manager_T.$_render.f_remove(this.giveUp, this);
+  }
+  /** Call when the result is about to show. */
+  settled(isWin: boolean, gains: Gains): void {
+    this.stopWaiting();
+    this.state = State.SETTLED;
+    this.gains = gains;
+    if (this.end) this.end = { ...this.end, isWin };
+  }
+
+  /** The server's response, see `modes.settle`. `isCounted` is false if the server refuses the report. */
+  settle(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
+    const model = models.f_getBattle();
+    const isHere = !!model.f_flow && this.isReported && model.$_curType === mode;
+    if (!isHere) {
+      if (gains?.length) showGains(gains);
+      else if (isWin !== undefined) FloatMsg.f_show(word(isWin ? 'arenaIV21' : 'arenaIV22'));
+      return false;
+    }
+    const isVictory = isWin ?? this.isReportedWin;
+    if (this.isWaiting) {
+      this.setCounted(isCounted);
+      this.showResult(isVictory, gains);
+      return true;
+    }
+    const { $_view } = Manager_T;
+    const defeat = $_view.f_getView<GameOverBase>(ViewId.GAME_OVER_FAIL);
+    const result = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
+    const shown = defeat ?? result;
+    if (this.state === State.UNANSWERED && shown && (isVictory || !defeat)) {
+      // The response has come after all, so the result is drawn anew.
+      this.setCounted(isCounted);
+      shown.$__notBackLastScene = true;
+      $_view.f_hide(defeat ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN);
+      this.showResult(isVictory, gains);
+    } else if (result) {
+      this.gains = gains;
+      result.f_setData(gains);
+    } else if (defeat) this.consolation = gains;
+    else {
+      showGains(gains);
+      return false;
+    }
+    return true;
+  }
+  private setCounted(isCounted: boolean): void {
+    if (this.end) this.end = { ...this.end, isCounted };
+  }
+
+  /** Call when the player leaves the result of a defeat. */
+  console(): void {
+    showGains(this.consolation);
+    this.consolation = null;
+  }
+}

@@ -1,0 +1,46 @@
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { Manager_T } from '../../framework/Manager_T';
+import { storyOf } from './stories';
+
+/** Lets the battle wait for what its checkpoint tells: a story, or the card of a boss. */
+export class BattleStories {
+  /** Continues the battle. Null while it waits for nothing. */
+  private next: (() => void) | null = null;
+  /** The view that the battle waits for; 0 for a story. */
+  private view = 0;
+
+  /** The story's id for a moment of `StoryType`; 0 without one. */
+  idOf(type: number): number {
+    return storyOf(models.f_getBattle().$_storys, type);
+  }
+  /** Tells the story of that moment and then calls `then`. Returns false if there is none. */
+  show(type: number, then: () => void): boolean {
+    const id = this.idOf(type);
+    if (!id) return false;
+    controls.$_story.f_showStory(id, this.callback(then));
+    return true;
+  }
+  /** Like `show`, but calls `then` at once if there is no story or the battle is being skipped. */
+  tell(type: number, then: () => void): void {
+    if (models.f_getBattle().$_isSkiping || !this.show(type, then)) then();
+  }
+  /** For a view that the battle waits for: returns what the view calls when it closes. */
+  callback(then: () => void, view = 0): () => void {
+    const next = () => {
+      if (this.next !== next) return;
+      this.next = null;
+      then();
+    };
+    this.next = next;
+    this.view = view;
+    return next;
+  }
+  /** Call when the player leaves the battle: closes the story or view, which leads nowhere any more. */
+  cancel(): void {
+    if (!this.next) return;
+    this.next = null;
+    if (this.view) Manager_T.$_view.f_hide(this.view);
+    else controls.$_story.f_close();
+  }
+}

@@ -1,0 +1,66 @@
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { lineUpLook } from './combatants';
+
+/** The endless battle of the main line. It begins anew after a defeat, and when the player's heroes look different. */
+export class IdleBattle {
+  constructor(
+    /** Ends the battle on the screen and begins the one that the model describes. */
+    private readonly restart: () => void,
+  ) {}
+
+  private get model() {
+    return models.f_getBattle();
+  }
+
+  /** The player's heroes have fallen. */
+  lost(): void {
+    Manager_T.$_render.f_add(this.again, this, GameConst.f_TO_NEXT_TIME, 1, null, true);
+  }
+  private again(): void {
+    const { model } = this;
+    // The map may show before there is a checkpoint, and the player may be on his way to the boss.
+    if (!model.f_checkPointData || !model.$_isBattleHook) return;
+    model.f_setCheckPointData(model.f_checkPointData, true);
+    // Its story has been told.
+    model.$_storys = [];
+    this.restart();
+  }
+  /** Begins anew if the line-up, a costume, the main hero or the presence of a spirit or pet has changed. */
+  refresh(): void {
+    const { model } = this;
+    if (model.$_isBattleHook && model.f_flow && model.f_idleLook !== lineUpLook()) this.again();
+  }
+
+  /** Called every second of a battle: counts down the time for which idling brings rewards. */
+  tick(): void {
+    const { model } = this;
+    if (model.$_hasShouYi && --model.f_autoHookTime <= 0) model.$_hasShouYi = false;
+    if (isLastSecondOfDay(new Date())) {
+      model.f_fastOnHookCount = GameConst.f_ON_HOOK_FAST_COUNT.split('|').length;
+    }
+    this.refresh();
+  }
+
+  /** Goes on to the next checkpoint, where the line-up stands. */
+  next(): void {
+    const { model } = this;
+    const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);
+    if (!next) return;
+    model.f_setCheckPointData(next, true);
+    this.restart();
+    if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
+  }
+  /** Call when the player leaves the battle. */
+  leave(): void {
+    Manager_T.$_render.f_remove(this.again, this);
+  }
+}
+
+function isLastSecondOfDay(now: Date): boolean {
+  return now.getHours() === 23 && now.getMinutes() === 59 && now.getSeconds() === 59;
+}

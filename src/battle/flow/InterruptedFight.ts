@@ -1,0 +1,45 @@
+import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../core/ui/FloatMsg';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { FightRules } from './FightRules';
+import { showGains } from './modes';
+
+/**
+ * Remembers the unfinished fight of the player. If a lost connection ends it, he is told when he is back in the game whether
+ * it has counted, and sees what it has brought. `afterDisconnect` of a mode says which.
+ */
+export class InterruptedFight {
+  private fight: FightRules | null = null;
+  private roleId = 0;
+  /** The connection at the beginning of the fight. A fight cannot outlive it. */
+  private connection: unknown = null;
+
+  /** Call when the player sets out for a fight. */
+  begin(fight: FightRules): void {
+    this.fight = fight;
+    this.roleId = models.$_role?.id ?? 0;
+    this.connection = Manager_T.$_socket.$_socket;
+  }
+  /** Call when the outcome has been reported. */
+  finish(): void {
+    this.fight = null;
+  }
+  /** Call when the player leaves the fight. A new connection also takes him out of it, and then he has to be told. */
+  leave(): void {
+    if (this.connection === Manager_T.$_socket.$_socket) this.fight = null;
+  }
+
+  /** Call when the role has entered the game. */
+  tell(): void {
+    const { fight } = this;
+    this.fight = null;
+    if (!fight || this.roleId !== models.$_role?.id || fight.afterDisconnect === 'silent') return;
+    const isCounted = fight.afterDisconnect === 'counted';
+    // Opening a window before the server has sent the role's state would be too early.
+    Manager_T.$_socket.f_afterAll(() => {
+      FloatMsg.f_show(word(isCounted ? 'battleCounted' : 'battleNotCounted'));
+      if (isCounted) showGains(fight.gainsSoFar());
+    });
+  }
+}

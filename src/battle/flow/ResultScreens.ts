@@ -1,0 +1,54 @@
+import { HideConst } from '../../core/config/HideConst';
+import { open } from '../../core/links/open';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { BattleEvent } from '../engine/BattleEvent';
+import type { BattleStories } from './BattleStories';
+import { type Gains, modes, type ResultView } from './modes';
+import { StoryType } from './stories';
+
+const battle = () => models.f_getBattle();
+
+/** The battle on the screen is a report of a fight of others. */
+export const isOfOthers = (): boolean => battle().$_isHisReport || models.f_getRecord().$_isPlayOtherRecord;
+/** The battle on the screen has been fought before, by the player or others, and is not reported. */
+export const isReplay = (): boolean => isOfOthers() || models.f_getRecord().f_isReplayRecord;
+
+/** Shows how the battle on the screen has ended: the story of a victory, then the result screen of the mode. */
+export class ResultScreens {
+  constructor(
+    private readonly stories: BattleStories,
+    private readonly gains: () => Gains,
+  ) {}
+
+  private get units() {
+    return battle().f_battle?.f_objectList;
+  }
+
+  showVictory(isSkipped: boolean): void {
+    battle().raise(BattleEvent.$_BATTLE_WIN);
+    // The player's heroes stay on the ground while the story of the victory is told.
+    this.units?.f_clearFlyObject();
+    this.units?.f_clearOtherObject();
+    if (isSkipped) this.openVictory();
+    else this.stories.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.openVictory());
+  }
+  openVictory(): void {
+    this.units?.f_clearSelfObject();
+    const { result } = modes.of(battle().$_curType);
+    const view = Manager_T.$_view.f_show<ResultView>((!isReplay() && result) || ViewId.GAME_OVER_WIN);
+    view?.f_setData(this.gains());
+  }
+  showDefeat(): void {
+    // Closes what the fight is asking.
+    battle().raise(BattleEvent.$_BATTLE_FAIL);
+    if (isOfOthers() || battle().f_fight.loss) {
+      open(ViewId.GAME_OVER_WIN);
+      return;
+    }
+    models.f_getGame().$_home?.f_switchVisible(HideConst.$_BATTLE);
+    open(ViewId.GAME_OVER_FAIL);
+    this.units?.f_clear();
+  }
+}

@@ -1,0 +1,79 @@
+import { expect, it } from 'vitest';
+import { costumeItem, heroItem, spiritItem } from '../../../world/content/ids';
+import { reward } from '../../../world/core/values';
+import { changeItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { open } from '../../core/links/open';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { AlertPanel } from '../../core/ui/AlertPanel';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { isOpen, play } from '../../testing/play';
+import type { UnitView } from '../units/UnitView';
+
+/** The guard stands in the line-up. His costume has a row for each star. */
+const GUARD = 103;
+const SAMURAI = 5;
+const COSTUME_ROW = 10 * SAMURAI + 1;
+const SPIRIT = 7;
+/** From a main hero's card to the one that he gets with more goal stars. */
+const GROWN = 2;
+
+it('the idle battle shows the heroes as they are now', async () => {
+  const game = await play({
+    level: 60,
+    values: { f_checkPoint: 5 },
+    costumes: { given: [1, 2, SAMURAI, 7, 14] },
+    spirits: { isWelcome: true },
+  });
+  const { world, role } = game;
+  reward(world, role, `item,${costumeItem(SAMURAI)},1`);
+  game.run();
+  AlertPanel.f_hide();
+  controls.$_dress.f_active(COSTUME_ROW, costumeItem(SAMURAI));
+  controls.map.f_showOnHook();
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  const figures = () =>
+    (controls.$_battle.f_objectList?.f_selfObjects ?? []).map(
+      (unit) => (unit.$__elementShow as UnitView).$__clothes?.f_pathKey,
+    );
+  const changes: Record<string, () => void> = {
+    'a costume': () => controls.$_dress.f_wear(COSTUME_ROW),
+    'a hidden costume': () => GameManager.$_save.put(SaveDataUtil.$_DRESS_HIDE_EFF, `${heroItem(GUARD)},1`),
+    'a new main hero'() {
+      const [main] = [1, 2].flatMap((card) => itemsOf(role, heroItem(card)));
+      changeItem(world, role, main, { item: main.item + GROWN });
+    },
+    'the first spirit'() {
+      reward(world, role, `item,${spiritItem(SPIRIT)},1`);
+      game.run();
+      controls.$_jingLing.f_wear(1, itemsOf(role, spiritItem(SPIRIT))[0].id);
+    },
+  };
+  const same = figures();
+  game.run(3000);
+  expect(figures()).toEqual(same);
+  const seen = Object.entries(changes).map(([name, change]) => {
+    const before = JSON.stringify(figures());
+    change();
+    game.run(2000);
+    return [name, JSON.stringify(figures()) !== before];
+  });
+  expect(seen).toEqual(Object.keys(changes).map((name) => [name, true]));
+});
+
+it('the comparison of idle income stays until the window of a new level has been closed', async () => {
+  const game = await play({ level: 30, values: { f_checkPoint: 8 } });
+  models.f_getBattle().$_formCPId = 5;
+  open(ViewId.CHECK_POINT_EFFECT);
+  open(ViewId.GONGXI_SHENGJI);
+  game.run(6000);
+  expect([ViewId.CHECK_POINT_EFFECT, ViewId.GONGXI_SHENGJI].map(isOpen)).toEqual([true, true]);
+  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.run(1000);
+  expect(isOpen(ViewId.CHECK_POINT_EFFECT)).toBe(true);
+  game.run(3000);
+  expect(isOpen(ViewId.CHECK_POINT_EFFECT)).toBe(false);
+});
