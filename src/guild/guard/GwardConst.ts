@@ -1,27 +1,27 @@
 import { events } from '../../framework/events';
 
 export const GwardConst = {
-  // Kinds of fights
+  // Kinds of fights: attack, revenge, and help for another member
   $_COMBAT_TYPE_ATK: 0,
   $_COMBAT_TYPE_SHE: 1,
   $_COMBAT_TYPE_ASSIST: 2,
 
-  // Tabs of the panel with rewards and rankings, in their order
+  // Tabs of the panel with rewards and rankings, in this order
   $_RANK_TAB_ROLE_TASK: 0,
   $_RANK_TAB_GUILD_TASK: 1,
   $_RANK_TAB_ROLE_RANK: 2,
   $_RANK_TAB_GUILD_RANK: 3,
 } as const;
 
-/** Added to the kind of a fight, in reports. */
+/** Added to the kind of a fight in reports. */
 export const ReportSide = {
-  /** Against the player. */
+  /** The player was attacked. */
   AGAINST: 10,
-  /** By a member who helps him. */
+  /** Another member has fought for the player. */
   FOR: 20,
 } as const;
 
-/** Raised on the model. */
+/** Events of `GwardModel`. */
 export const GwardEvent = events(
   '$_ENTER',
   '$_SCORE',
@@ -34,26 +34,26 @@ export const GwardEvent = events(
   '$_GUILD_RANK',
 );
 
-/** The constants of its table. */
+/** Ids of the guard's settings in the table. */
 export const GwardLabel = {
-  /** Minutes for which members stand guard before that brings score. */
+  /** Interval in minutes at which guard duty brings score. */
   PERIOD: 3,
   ATTACKS: 5,
   REVENGES: 6,
   ASSISTS: 7,
-  /** The item that stands for the player's score. */
+  /** Item that represents the player's score. */
   SCORE: 12,
-  /** Seconds between two looks for other targets. */
+  /** Seconds until the player can request new opponents again. */
   REFRESH: 13,
-  // Who stands behind an enemy: their cards, their size per 10000, and how far one is from the next
+  // Figures behind an opponent: their cards, their scale per 10,000, and the distance between them
   COMPANIONS: 14,
   COMPANION_SIZE: 15,
   COMPANION_STEP: 16,
   MAP: 18,
   BATTLE_SCENE: 19,
-  /** In milliseconds. */
+  /** Duration of a fight in milliseconds. */
   BATTLE_TIME: 20,
 } as const;
 
-/** What the server is told when the player comes, goes, or looks for others. */
+/** Values of `$_type` in `GwardEnterCMD`. */
 export const GwardEnter = { LEAVE: 0, ENTER: 1, REFRESH: 2 } as const;

@@ -15,18 +15,21 @@ import {
 } from './messages';
 
 export class GwardControl extends BaseControl_T {
-  /** One of `GwardEnter`. */
+  /**
+   * Tells the server that the player opens or closes the screen, or requests new opponents. `$_type` is a value of
+   * `GwardEnter`.
+   */
   f_enter($_type: number): void {
     send(GwardEnterCMD, { $_type });
   }
   f_combatAtk($_tarRid: number): void {
     send(GwardCombatAtkCMD, { $_tarRid });
   }
-  /** Revenge. */
+  /** Takes revenge on a player who has attacked. */
   f_combatShe($_tarRid: number): void {
     send(GwardCombatSheCMD, { $_tarRid });
   }
-  /** Fights an enemy for the member who has called. */
+  /** Fights an enemy for a member who has asked for help. */
   f_combatAssist($_assistRid: number, $_tarRid: number): void {
     send(GwardCombatAssistCMD, { $_assistRid, $_tarRid });
   }
@@ -42,11 +45,11 @@ export class GwardControl extends BaseControl_T {
   f_reportList(): void {
     send(GwardReportListCMD);
   }
-  /** One more fight of a kind. */
+  /** Buys another fight of a kind. */
   f_buyCount($_type: number): void {
     send(GwardBuyCntCMD, { $_type });
   }
-  /** 0 claims for the player's own score, 1 for that of the guild. */
+  /** Claims a reward for the player's own score (`$_type` 0) or the guild's (1). */
   f_taskGain($_type: number, $_taskId: number): void {
     send(GwardTaskGainCMD, { $_type, $_taskId });
   }

@@ -15,32 +15,32 @@ import { offerFight } from './offerFight';
 import type { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, GwardShouweiInfo } from './records';
 
 const RED_CHECK = 1;
-/** In the messages about one count: those of purchases follow, then the time of the next addition. */
+/** Fields by the key in `GwardUpdCntCMD`: used fights, purchased fights, and the time at which the next one is restored. */
 const COUNTS = { 0: '$_atkCnt', 1: '$_sheCnt', 2: '$_assistCnt' } as const;
 const BOUGHT = { 10: '$_atkBuy', 11: '$_sheBuy', 12: '$_assistBuy' } as const;
 const FIELDS: Readonly<Record<number, keyof GwardModel>> = { ...COUNTS, ...BOUGHT, 100: '$_combatAddTs' };
 
 const table = () => GameManager.cvo.f_getGward();
 
-/** What guilds guard, and what their members take from others: fights, score, and what that brings. */
+/** State of the guild guard: the player's fights, scores, rankings and reports. */
 export class GwardModel extends BaseModel_T {
-  // Used, and bought back: attacks, revenges, assists
+  // Number of used fights, and of purchased ones: attacks, revenges, help for members
   declare $_atkCnt: number;
   declare $_sheCnt: number;
   declare $_assistCnt: number;
   declare $_atkBuy: number;
   declare $_sheBuy: number;
   declare $_assistBuy: number;
-  /** The server second at which fights come back; 0 for none. */
+  /** Time at which the next attack is restored, in server seconds; 0 if none is missing. */
   declare $_combatAddTs: number;
 
-  // Claimed rewards
+  // Ids of claimed rewards
   declare $_roleTaskIds: readonly number[];
   declare $_guildTaskIds: readonly number[];
   declare $_curScore: number;
   declare $_curGuildScore: number;
 
-  /** The guilds of all servers meet. */
+  /** True if guilds of all servers take part. */
   declare $_isCross: boolean;
   declare $_atkList: readonly GwardAtkInfo[];
   declare $_rank: number;
@@ -50,7 +50,7 @@ export class GwardModel extends BaseModel_T {
   declare $_guildScoreTotal: number;
   declare $_guildRankList: readonly GwardGuildRankInfo[];
 
-  /** The server second at which standing guard next brings score, and from how much to how much. */
+  /** Time at which guard duty next brings score, in server seconds, with the present and the highest possible amount. */
   declare $_shouweiTs: number;
   declare $_shouweiAdd1: number;
   declare $_shouweiAdd2: number;
@@ -58,10 +58,10 @@ export class GwardModel extends BaseModel_T {
   declare $_shouweiList: readonly GwardShouweiInfo[];
   declare $_reportList: readonly GwardReportInfo[];
 
-  /** Until then no other targets can be looked for, in server seconds. */
+  /** Time from which the player can request new opponents again, in server seconds. */
   declare $_refreshTs: number;
   declare $_isStarting: boolean;
-  /** The kind of fight that is offered. */
+  /** Kind of fight that is offered for purchase. */
   declare $_buyCombatType: number;
 
   override f_init(): void {
@@ -107,20 +107,20 @@ export class GwardModel extends BaseModel_T {
       this.$_atkList = [];
       this.raise(GwardEvent.$_ENTER);
     }
-    // Most changes are those of other activities.
+    // Most changes concern other activities.
     if (isStarting === this.$_isStarting) return;
     this.$_isStarting = isStarting;
     this.f_invalidCheckRed();
   }
 
-  // What the server tells
+  // Data from the server
 
   f_take(values: Partial<GwardModel>, event: string): void {
     Object.assign(this, values);
     this.f_invalidCheckRed();
     this.raise(event);
   }
-  /** A count of a kind of fight, one of purchases (the kind and 10), or the time of the next addition (100). */
+  /** Updates a single number. For the keys, see `FIELDS`. */
   f_updCnt(key: number, value: number): void {
     const field = FIELDS[key];
     this.f_take(field ? { [field]: value } : {}, GwardEvent.$_UPD_CNT);
@@ -129,7 +129,7 @@ export class GwardModel extends BaseModel_T {
     FloatMsg.f_show(word('guardHelpAsked'));
   }
 
-  // How often the player can still fight
+  // Remaining fights
 
   get f_totalAtkCnt(): number {
     return table().f_number(GwardLabel.ATTACKS);
@@ -149,11 +149,11 @@ export class GwardModel extends BaseModel_T {
   get f_leftAssistCnt(): number {
     return Math.max(0, this.f_totalAssistCnt - this.$_assistCnt);
   }
-  /** Seconds until fights come back. */
+  /** Seconds until the next attack is restored. */
   get f_combatAddCd(): number {
     return this.$_combatAddTs && Math.max(0, this.$_combatAddTs - serverSeconds());
   }
-  /** Offers to buy back a fight of a kind. */
+  /** Offers to buy another fight of a kind. */
   f_showCheckBuy(kind: number): void {
     this.$_buyCombatType = kind;
     offerFight(this, kind, () => this.f_onBuyClick());

@@ -23,7 +23,7 @@ let game: Game;
 const model = () => models.f_getGward();
 const guard = () => game.role.guildGuard;
 
-/** A member on one of the first days of May 2024. */
+/** Starts a game on a day in May 2024. The role is a member of a guild. */
 const start = async (day: number, hour: number, minute = 0) => {
   game = await play({ openDay: DAY, date: new Date(2024, 4, day, hour, minute), login: false });
   growTo(game.world, game.role, DAY);
@@ -68,7 +68,7 @@ it('a victory brings score once for each target, a defeat costs the attack alone
   game.tap('$_btnClose');
   expect([isOpen(ViewId.GWARD), models.f_getScene().f_sceneId]).toEqual([false, Scene.CITY]);
 
-  // A fight that does not begin after all leaves nobody on the bare map.
+  // If a fight fails to start, the player must not be left on the empty map.
   open();
   models.f_getBattle().$_needToEnterMapId = Scene.BATTLE;
   Manager_T.$_view.f_hideAll();
@@ -109,14 +109,14 @@ it('whoever has broken through is paid back, by the player or by his guild', asy
   game.run();
   expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', most - 1]);
 
-  // Somebody of the guild comes in the end.
+  // After some time, a computed member helps the player.
   for (let i = 0; i < 60 && guard().breaches.includes(first); i++) game.run(60_000);
   expect(guard().reports.some(({ type, other, isWin }) => type === 22 && other === first && isWin)).toBe(true);
 });
 
 it('helps a member against his enemy, and brings both score', async () => {
   await start(THURSDAY, 12);
-  // Only there the client hears that the guilds of all servers meet.
+  // The first list of opponents tells whether guilds of all servers take part. Names depend on it.
   open();
   game.open(ViewId.GWARD_SHOUWEI);
   game.run();
@@ -146,7 +146,7 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   game.world.world.ahead = 180;
   const release = game.server.hold();
   fightOut(game, 'own');
-  // The line is lost, too.
+  // The connection drops as well.
   game.world.drop();
   release();
   game.runUntil(() => model().$_curScore > before, 'the verdict has come');
@@ -167,7 +167,7 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   const prizes = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
   expect(prizes()).toBe(0);
   game.run(16 * 60_000);
-  // For the place of his guild: his own is far below the first hundred.
+  // Only the guild's rank brings a reward, because the player is not among the first hundred.
   expect(prizes()).toBe(1);
 });
 
@@ -245,14 +245,14 @@ it('a real player who is attacked reads it, and stands guard for less', async ()
 it('coins of the strongholds are no score, and stay when another guard begins', async () => {
   await start(MONDAY + 1, 10);
   Object.assign(game.role.values, { f_shouwei: 1000 });
-  // Who has been in no guard yet finds no rankings of one.
+  // A player who has never taken part gets empty rankings.
   controls.$_gward.f_roleRank();
   controls.$_gward.f_guildRank();
   game.run();
   expect([model().$_rankList, model().$_rank, model().$_guildRankList, model().$_isCross]).toEqual([[], 0, [], false]);
   game.world.world.ahead = (game.world.world.ahead ?? 0) + 2 * 86_400;
   game.run(90_000);
-  // Somebody may have attacked already, which brings both.
+  // Another player may have attacked already, which changes both values.
   expect([guard().from > 0, game.role.values.f_shouwei - model().$_curScore]).toEqual([true, 1000]);
   expect(model().f_isRoleRwdRed()).toBe(false);
 });

@@ -1,5 +1,5 @@
-// The guild's guard (`Gward`): for a day members guard what their guild has, and break into that of others. Whoever is
-// attacked takes revenge, or calls the others; score brings rewards to players and guilds.
+// The guild guard (`Gward`). For a day, players attack members of other guilds for score, while their own guild is attacked,
+// too. A player who was attacked can take revenge or call his guild for help. Score brings rewards to players and guilds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
@@ -38,7 +38,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Those of the map on which it takes place. */
+/** Files of the map on which the guard takes place. */
 function mapFiles(): PathInfo_T[] | undefined {
   const scene = GameManager.cvo.f_getGward().f_labelObj.f_get(18)?.f_getNumber() ?? 0;
   return GameManager.cvo.f_getScene().f_getCVO(scene)?.f_getPreloadPath();

@@ -8,7 +8,7 @@ import { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, G
 
 const model = () => models.f_getGward();
 
-// What the player has
+// Values of the player
 
 export class GwardRoleInfoCMD extends message(Protocol.$_CMD_GWARD_ROLE_INFO, {
   answer: {
@@ -39,13 +39,13 @@ export class GwardGuildScoreCMD extends message(Protocol.$_CMD_GWARD_GUILD_SCORE
     model().f_take(values, GwardEvent.$_SCORE);
   }
 }
-/** One of his counts; see `f_updCnt`. */
+/** Updates a single number, see `f_updCnt`. */
 export class GwardUpdCntCMD extends message(Protocol.$_CMD_GWARD_UPD_CNT, { answer: { $_key: i8, $_value: i32 } }) {
   protected override f_onAnswer({ $_key, $_value }: Answer<this>): void {
     model().f_updCnt($_key, $_value);
   }
 }
-/** Claims what a score brings: 0 the player's own, 1 that of the guild. */
+/** Claims a reward for the player's own score (0) or the guild's (1). */
 export class GwardTaskGainCMD extends message(Protocol.$_CMD_GWARD_TASK_GAIN, {
   once: true,
   ask: { $_type: i8, $_taskId: i8 },
@@ -65,9 +65,9 @@ export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
   answer: { $_result: i32 },
 }) {}
 
-// Fights: they come as all those between players
+// Fights. They start with the common message for fights between players
 
-/** One of `GwardEnter`. */
+/** `$_type` is a value of `GwardEnter`. */
 export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
   ask: { $_type: i8 },
   answer: { $_isCross: bool, $_atkList: list(rows(GwardAtkInfo)) },
@@ -91,13 +91,13 @@ export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_AS
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {
-  /** Mostly somebody else has helped already. */
+  /** Usually another member has already helped, so update the list. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     controls.$_gward.f_openShouwei();
   }
 }
-/** Calls the guild against somebody who has attacked the player. */
+/** Asks the guild for help against a player who has attacked. */
 export class GwardGuildAssistCMD extends message(Protocol.$_CMD_GWARD_GUILD_ASSIST, {
   once: true,
   ask: { $_tarRid: i64 },

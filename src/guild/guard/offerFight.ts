@@ -3,11 +3,11 @@ import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
-// By the kind of the fight
+// Numbers of the first texts. The kind of the fight is added.
 const QUESTIONS = 27;
 const ENOUGH = 33;
 
-/** Of each kind, how many fights have been used, and how many of those bought back. */
+/** Number of used and of purchased fights of each kind. */
 interface Counts {
   $_atkCnt: number;
   $_atkBuy: number;
@@ -17,7 +17,7 @@ interface Counts {
   $_assistBuy: number;
 }
 
-/** Offers to buy back a fight that has been used, of one of `GwardConst.$_COMBAT_TYPE_…`, or says why that cannot be. */
+/** Offers to buy another fight, or says why that is not possible. `kind` is one of `GwardConst.$_COMBAT_TYPE_…`. */
 export function offerFight(counts: Counts, kind: number, buy: () => void): void {
   const [used, bought] = [
     [counts.$_atkCnt, counts.$_atkBuy],

@@ -5,7 +5,7 @@ import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { Player } from '../../login/portrait/player';
 
-/** With the server of a player, when the guilds of all servers meet. */
+/** Player name, with the server's name if guilds of all servers take part. */
 const named = (name: string, server: number): string =>
   models.f_getGward().$_isCross ? GameUtil.f_crossName(name, server) : name;
 const cardOf = (id: number): CardConfigCVO | undefined => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
@@ -16,12 +16,12 @@ const foe = {
   $_name: text,
   $_guildName: text,
   fc: i32,
-  /** The card of his main role. */
+  /** Card of the main hero. */
   $_masterBase: i32,
 };
-/** Somebody of another guild who can be attacked. */
+/** A player of another guild who can be attacked. */
 export class GwardAtkInfo extends row({ ...foe, $_canGetScore: i32 }) {
-  /** He brings the most. */
+  /** True for the opponent who brings the most score. */
   $_isShowZhenfa = false;
 
   get f_showName(): string {
@@ -31,7 +31,7 @@ export class GwardAtkInfo extends row({ ...foe, $_canGetScore: i32 }) {
     return cardOf(this.$_masterBase);
   }
 }
-/** Somebody against whom a member asks for help. */
+/** An enemy against whom a member asks for help. */
 export class GwardShouweiInfo extends row({ ...foe, $_assRid: i64, $_assName: text }) {
   get f_showName(): string {
     return named(this.$_name, this.$_srvId);
@@ -44,7 +44,7 @@ export class GwardShouweiInfo extends row({ ...foe, $_assRid: i64, $_assName: te
   }
 }
 
-/** A fight that the player has had, or that a member has had for him. */
+/** A past fight of the player, or of a member who has fought for him. */
 export class GwardReportInfo extends row({
   rid: i64,
   $_srvId: i32,
@@ -54,14 +54,14 @@ export class GwardReportInfo extends row({
   $_icon: i32,
   $_iconBack: i16,
   fc: i32,
-  /** The attacker has won. */
+  /** True if the attacker won. */
   $_isBattleWin: bool,
   $_changeScore: i32,
-  /** Server second. */
+  /** Time in server seconds. */
   ts: i32,
-  /** The kind of the fight, and `ReportSide`. */
+  /** Kind of the fight, plus a value of `ReportSide`. */
   $_type: i8,
-  // Who was helped, or has helped
+  // The member who was helped, or who has helped
   $_assRid: i64,
   $_assSrvId: i32,
   $_assName: text,

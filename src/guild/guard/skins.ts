@@ -17,7 +17,7 @@ const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
 const dark = { size: 21, textColor: GameColor.$_DARK };
 const walking = { action: FigureAction.$_WALK, rest: FigureAction.$_WALK };
 
-// The map with those who can be attacked
+// Map with the opponents
 
 const icon = (x: number) => ({ x, y: 1150, width: 88, height: 88, ...touch });
 const under = (x: number) => ({ ...words, ...centred, x: x - 20, y: 1228, width: 128, size: 20 });
@@ -38,7 +38,7 @@ export const GwardViewSkin = skin(
       { width: 720, ...hands },
       {
         $_scroller: scrollerTT({ y: 300, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
-        // Who keeps watch until the gates open
+        // Shown while the event is closed
         $_noTargets: group(
           { y: 330, visible: false },
           {
@@ -91,7 +91,7 @@ export const GwardItemSkin = skin(
   },
 );
 
-// What the guild guards
+// Guard duty and calls for help
 
 const counts = (y: number) => ({
   assist: label({ ...light, x: 44, y: y + 13, width: 210 }),
@@ -158,7 +158,7 @@ export const GwardShouweiItemSkin = skin(
   },
 );
 
-// Panels over it
+// Panels above the map
 
 const page = { width: 720, height: 994 };
 const inPanel = counts(906);

@@ -8,19 +8,20 @@ import { KeysObject } from '../../framework/util/KeysObject';
 
 const ROLE = 0;
 const GUILD = 1;
-// They keep their order by id within each group.
+// Offsets for the sort order of rewards that cannot be claimed yet, and of claimed ones. Within each group they are sorted
+// by id.
 const LATER = 100_000;
 const LAST = 200_000;
 
-/** What places of a ranking win. */
+/** Rewards for a range of ranks. */
 export class GwardRankCVO extends row({ $_rank1: i16, $_rank2: i16, $_gains: gains }) {}
-/** That of a place; the last one for those beyond it. */
+/** Returns the rewards for a rank. Ranks below the last row get the same as that row. */
 export const placed = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
   all.find((r) => r.$_rank1 <= rank && rank <= r.$_rank2) ?? all.at(-1);
 
-/** What a score brings, to a player or to each member of a guild. */
+/** Reward for a score, for a player or for each member of a guild. */
 export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) {
-  /** 1 for those of guilds. */
+  /** 0 for players, 1 for guilds. */
   $_type: number = ROLE;
 
   get f_isGain(): boolean {
@@ -30,19 +31,19 @@ export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) 
     const { $_curScore, $_curGuildScore } = models.f_getGward();
     return this.$_type === ROLE ? $_curScore : $_curGuildScore;
   }
-  /** What can be claimed comes first, then what is still ahead. */
+  /** Sorts rewards that can be claimed first and claimed ones last. */
   get f_sort(): number {
     if (this.f_isGain) return this.id + LAST;
     return this.f_curScore >= this.$_score ? this.id : this.id + LATER;
   }
 }
-/** Tells those of guilds apart, and keeps each kind in the order in which it is shown. */
+/** Sets the type of the guild rewards, and the sort order of both lists. */
 export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObject<number, GwardTaskCVO>): void {
   for (const task of guild.f_values) task.$_type = GUILD;
   for (const tasks of [guild, role]) tasks.$_arrProperty = ['f_sort'];
 }
 
-/** What the nth purchase of each kind of fight costs; some have none. */
+/** Prices of the nth purchase for each kind of fight. Empty if it is not for sale. */
 export class GwardBuyCVO extends row({ $_count: i16, $_atk: gain, $_she: gain, $_assist: gain }) {}
 
 const byId = (r: { id: number }) => r.id;
@@ -70,7 +71,7 @@ export class GwardDicCVO extends row({
   get f_labelObj(): KeysObject<number, LabelCVO> {
     return this.$_labelObj;
   }
-  /** One of `GwardLabel`. */
+  /** Returns a setting. `id` is a value of `GwardLabel`. */
   f_number(id: number): number {
     return this.$_labelObj.f_get(id)?.f_getNumber() ?? 0;
   }

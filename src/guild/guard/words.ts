@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   guardHelpAsked: '已向公会的伙伴们请求支援',
   guardNobodyNeedsHelp: '公会的伙伴们都守住了防线，暂时没有人需要支援',

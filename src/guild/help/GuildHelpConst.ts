@@ -6,17 +6,17 @@ export const GuildHelpConst = {
   $_TABVIEW_OTHER: 2,
   $_TABVIEW_RECORD: 3,
 
-  // Whether a request is told to the guild's chat at once
+  // Whether a new request is posted in the guild's chat
   $_SEND_MSG_NONE: 0,
   $_SEND_MSG_SURE: 1,
 
-  // The player's own requests: others are to help, something waits for him, he has it all
+  // States of a request: waiting for help, items to claim, completed and claimed
   $_MY_ITEM_STATE_ING: 1,
   $_MY_ITEM_STATE_FINISH: 2,
   $_MY_ITEM_STATE_END: 3,
 } as const;
 
-/** Raised on its model. */
+/** Events of `GuildHelpModel`. */
 export const GuildHelpEvent = events(
   '$_UPDATE_MY_ITEM',
   '$_UPDATE_MY_SCROLLER',

@@ -15,30 +15,30 @@ const RED_CHECK = 1;
 const BOX = 0;
 const table = () => GameManager.cvo.f_getGuildHelp();
 
-/** What the members of a guild ask each other for. */
+/** Requests of guild members for items. */
 export class GuildHelpModel extends BaseModel_T {
-  // Given today
+  // Number of times that the player has helped today, free and paid
   declare $_useFreeCount: number;
   declare $_useCostCount: number;
-  /** How much of each own request the player has had, by its id; 0 stands for the box. */
+  /** Claimed progress of each own request, by its id; 0 is the box. */
   declare $_getedRewardMap: ReadonlyMap<number, number>;
-  /** When he has last called for help in the chat. */
+  /** Time of the last call for help in the chat, in server seconds. */
   declare $_sendMsgTime: number;
   declare $_useSendCount: number;
 
   declare $_allInfo: readonly GuildHelpInfo[];
   declare $_myHelpInfo: ReadonlyMap<number, GuildHelpInfo>;
-  /** By their places. */
+  /** By position. */
   declare $_myHelpArr: ReadonlyMap<number, GuildHelpInfo>;
-  /** Those that still need help. */
+  /** Requests of other members that still need help. */
   declare $_otherHelpInfo: readonly GuildHelpInfo[];
-  /** In which he has helped, or been helped. */
+  /** Records in which the player has helped, and in which he was helped. */
   declare $_myRecordInfo: readonly GuildHelpRecordInfo[];
   declare $_otherRecordInfo: readonly GuildHelpRecordInfo[];
-  /** What he is about to ask for. */
+  /** Id of the item that the player has selected for a new request. */
   declare $_selectHelpId: number;
 
-  // Pages that have something new since he last looked
+  // Pages with something new since the player last opened them
   declare $_openTab1RewardFirst: boolean;
   declare $_openTab1ReqFirst: boolean;
   declare $_openTab2First: boolean;
@@ -74,13 +74,13 @@ export class GuildHelpModel extends BaseModel_T {
     this.$_tabRed2 = false;
     this.$_selectHelpId = 0;
   }
-  /** Nothing of it waits for who has gone. */
+  /** Clears the data when the player leaves his guild. */
   f_onDepart(): void {
     this.forget();
     this.f_invalidate(RED_CHECK);
   }
 
-  // What the server tells
+  // Data from the server
 
   f_updateMyInfo(
     free: number,
@@ -112,7 +112,7 @@ export class GuildHelpModel extends BaseModel_T {
     this.f_checkRed();
   }
 
-  // What there is
+  // Present state
 
   f_canGetReward(id: number): boolean {
     const progress = this.$_myHelpInfo.get(id)?.$_progress ?? 0;
@@ -128,11 +128,11 @@ export class GuildHelpModel extends BaseModel_T {
   f_canGetBoxReward(): boolean {
     return !this.$_getedRewardMap.has(BOX) && this.completeCount === table().f_helpCountLimit;
   }
-  /** How a request is by now; none when it is gone. */
+  /** Present state of a request; null if it does not exist any more. */
   f_getInfo({ id, $_playerId, pos }: GuildHelpInfo): GuildHelpInfo | null {
     return this.$_allInfo.find((one) => one.id === id && one.$_playerId === $_playerId && one.pos === pos) ?? null;
   }
-  /** The places of the player's requests, and as many free ones as he can still make. */
+  /** Positions of the player's requests and of those that he can still make. */
   get slots(): number[] {
     const taken = [...this.$_myHelpArr.keys()];
     const free = Math.max(0, table().f_helpCountLimit - this.$_useSendCount);
@@ -146,7 +146,7 @@ export class GuildHelpModel extends BaseModel_T {
     return Math.max(0, table().f_moneyHelpCount - this.$_useCostCount);
   }
 
-  // Red dots: those of a page go out when the player has seen it
+  // Red dots. That of a page disappears when the player opens it
 
   f_checkRed(): void {
     const canClaim = [...this.$_myHelpInfo.keys()].some((id) => this.f_canGetReward(id));
@@ -166,7 +166,7 @@ export class GuildHelpModel extends BaseModel_T {
     };
   }
 
-  /** Calls for help in the guild's chat. */
+  /** Posts a call for help in the guild's chat. */
   f_sendHelp(): void {
     const { f_sendMsgLimit } = table();
     const passed = serverSeconds() - this.$_sendMsgTime;

@@ -37,7 +37,7 @@ async function begin(hour = 10, minute = 0): Promise<void> {
 const ask = (role: Role, id: number, $_pos = 1) =>
   game.world.askAs(role, GuildHelpReqCMD, { id, $_pos, $_sendMsgFlag: $_SEND_MSG_NONE });
 const give = (from: Role, id: number, to: Role) => game.world.askAs(from, GuildHelpHelpCMD, { id, $_playerId: to.id });
-/** What is asked for, by its places. */
+/** Requests of a player as pairs of position and item. */
 const asked = ({ id }: Role) => help().requests.flatMap((one) => (one.player === id ? [[one.pos, one.id]] : []));
 
 it('a member asks for something, others help, and each help can be claimed', async () => {
@@ -72,7 +72,7 @@ it('a member asks for something, others help, and each help can be claimed', asy
 });
 
 it('both see the same, and help is free at first, then costs, then is over', async () => {
-  // Before anybody else has asked
+  // Early enough that computed members have not made requests yet.
   await begin(0, 1);
   for (const id of [1, 2]) ask(other, id, id);
   game.run();
@@ -83,9 +83,9 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   ]);
   game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
   game.run();
-  // His name is no markup.
+  // A player name is not parsed as markup.
   expect(game.sees('<b>阿强</b>')).toBe(true);
-  // What he asks for while the page is open is there, too.
+  // A new request appears while the page is open.
   ask(other, 3, 3);
   game.run();
   expect(game.sees('神纹精华*8')).toBe(true);
@@ -94,7 +94,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
     game.run();
   }
   expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
-  // Complete, it is gone for who helps; who has asked still sees it.
+  // A completed request disappears for others, but not for the member who has made it.
   expect([shown().map(({ id }) => id), help().requests.find(({ player }) => player === other.id)?.progress]).toEqual([
     [2, 3],
     4,
@@ -133,7 +133,7 @@ it('a box opens when all requests are complete; the day ends them, and what was 
     [4, 1],
   ];
   for (const [id, pos] of tries) ask(game.role, id, pos);
-  // Nothing twice, nowhere two, and no more than three.
+  // Each item can be requested once, each position holds one request, and three are the maximum.
   expect(asked(game.role)).toEqual([
     [3, 1],
     [1, 2],
@@ -144,7 +144,7 @@ it('a box opens when all requests are complete; the day ends them, and what was 
   game.tap('$_boxTouch');
   expect(isOpen(ViewId.GUILD_HELP_REWARD_TIP)).toBe(true);
   game.tap('$_yes');
-  // Its people take some minutes for each help.
+  // Computed members take some minutes to help.
   for (const one of help().requests) if (one.player === game.role.id) one.time -= 40 * 60;
   game.run(MINUTE);
   expect([model().completeCount, model().f_canGetBoxReward()]).toEqual([3, true]);
@@ -168,7 +168,7 @@ it('calls for help in the chat have to wait for each other', async () => {
   ask(game.role, 1);
   game.run();
   expect([call(), call()]).toEqual([['求助信息已发到公会聊天'], ['10分钟内只能求助一次']]);
-  // Another request is fine meanwhile. It is only not posted, though that option is on by default.
+  // A new request is still accepted, but it is not posted in the chat.
   game.world.askAs(game.role, GuildHelpReqCMD, { id: 2, $_pos: 2, $_sendMsgFlag: $_SEND_MSG_SURE });
   game.run();
   expect([asked(game.role).length, game.toasts()]).toEqual([2, []]);

@@ -1,4 +1,4 @@
-// Members of a guild ask each other for things (`GuildHelp`), and give them.
+// Help among guild members (`GuildHelp`): a member requests items, and others provide them.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

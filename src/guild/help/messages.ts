@@ -8,7 +8,7 @@ import { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 
 const model = () => models.f_getGuildHelp();
 
-/** What the player has done today; `$_claimed` says how far he has had what he asked for, and has a 0 for the box. */
+/** What the player has done today. `$_claimed` is the claimed progress by request, with 0 for the box. */
 export class GuildHelpCMD extends message(Protocol.$_CMD_GHELP_MSG_MY, {
   answer: { $_free: i64, $_paid: i64, $_claimed: map(i64, i8), $_posted: i64, $_requests: i8 },
 }) {
@@ -24,7 +24,7 @@ export class GuildHelpRecordCMD extends message(Protocol.$_CMD_GHELP_MSG, {
   }
 }
 
-// All that changes is told by the two above
+// All changes arrive with the two messages above
 
 export class GuildHelpReqCMD extends message(Protocol.$_CMD_GHELP_REQ_HELP, {
   once: true,
@@ -36,7 +36,7 @@ export class GuildHelpHelpCMD extends message(Protocol.$_CMD_GHELP_HELP_OTHER, {
   ask: { id: i64, $_playerId: i64 },
   answer: { id: i64, $_playerId: i64, $_result: i32 },
 }) {}
-/** Of a request; 0 for the box. */
+/** Claims the items of a request; 0 claims the box. */
 export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD, {
   once: true,
   ask: { id: i64 },

@@ -5,18 +5,18 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuildHelpConst } from './GuildHelpConst';
 
-/** As markup, in the colour that the star of his main role has. */
+/** Player name as markup, in the colour for the stars of his main hero. */
 const colored = (name: string, star: number) =>
   HtmlUtil_T.f_addColorTag(name, QualityConst.f_getColor(GameManager.cvo.f_getCardTupoColor().f_getQuality(star)));
 
-/** What a member has asked for. */
+/** A member's request. */
 export class GuildHelpInfo extends row({
-  /** The row of the table, which nobody asks for twice. */
+  /** Id of the requested item in the table. A member cannot request it twice. */
   id: i64,
   $_playerId: i64,
   $_playerName: text,
   $_progress: i16,
-  /** From 1 on. */
+  /** 1-based. */
   pos: i8,
   $_time: i32,
   $_playerStar: i8,
@@ -33,7 +33,7 @@ export class GuildHelpInfo extends row({
   }
 }
 
-/** Somebody has helped. */
+/** Record of a member who has helped. */
 export class GuildHelpRecordInfo extends row({
   id: i64,
   $_helpPlayerId: i64,

@@ -35,7 +35,7 @@ export const GuildHelpPanelSkin = skin(
   },
 );
 
-/** A ring marks what to tap next, and somebody small beside it says so. */
+/** Guide: a ring marks the next button, with a small figure and a speech bubble beside it. */
 const guide = (ring: { x: number; y: number }, man: { x: number; y: number }) => ({
   $_guide: group(
     { visible: false, touchEnabled: false },
@@ -124,7 +124,7 @@ export const GuildHelpSelectDiamondSkin = skin(
   },
 );
 
-// Those of others
+// Requests of others
 
 export const GuildHelpOtherSkin = skin(
   { width: 640, height: 650 },
@@ -165,7 +165,7 @@ export const GuildHelpOtherItemSkin = skin(
   },
 );
 
-// What has been
+// Records
 
 export const GuildHelpRecordSkin = skin(
   { width: 640, height: 685 },
@@ -182,7 +182,7 @@ export const GuildHelpRecordItemSkin = skin(
   { _texts: group({}, { $_txt: label({ ...bright, size: 20, x: 16, y: 6 }) }) },
 );
 
-/** What the box holds. */
+/** Content of the box. */
 export const GuildHelpRewardTipSkin = skin(
   { width: 628, height: 420 },
   {

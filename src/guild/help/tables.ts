@@ -4,7 +4,7 @@ import type { LabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
 import { i8, row } from '../../framework/layout';
 
-/** Constants of the guild that govern it. */
+/** Ids of the settings for help in the guild's table. */
 export const HelpLabel = {
   FREE: 15,
   PAID: 16,
@@ -15,11 +15,11 @@ export const HelpLabel = {
   REQUESTS: 20,
   BOX: 21,
 } as const;
-/** As good as never reached. */
+/** Used for an unknown item, so that its request is never complete. */
 const UNKNOWN = 999;
 const MINUTE = 60;
 
-/** What members can ask for, and how many have to help. */
+/** An item that members can request, and the number of times that others have to help. */
 export class GuildHelpCvo extends row({ id: i8, $_gainItem: gain, $_helpAllCount: i8 }) {}
 
 export class GuildHelpDicCVO extends row({ $_data: byKey(GuildHelpCvo, (r) => r.id) }) {
@@ -33,7 +33,7 @@ export class GuildHelpDicCVO extends row({ $_data: byKey(GuildHelpCvo, (r) => r.
     return this.f_getCVO(id)?.$_helpAllCount ?? UNKNOWN;
   }
 
-  // In a day
+  // Limits per day
   get f_freeHelpCount(): number {
     return this.label(HelpLabel.FREE)?.f_getNumber() ?? 0;
   }
@@ -43,15 +43,15 @@ export class GuildHelpDicCVO extends row({ $_data: byKey(GuildHelpCvo, (r) => r.
   get f_costMoney(): GainLossVO | undefined {
     return this.label(HelpLabel.PRICE)?.f_getLoss();
   }
-  /** Seconds between two calls for help in the chat. */
+  /** Minimum number of seconds between two calls for help in the chat. */
   get f_sendMsgLimit(): number {
     return MINUTE * (this.label(HelpLabel.PAUSE)?.f_getNumber() ?? 0);
   }
-  /** For whoever helps, each time. */
+  /** Reward for helping, each time. */
   get f_helpOtherGain(): GainLossVO | undefined {
     return this.label(HelpLabel.THANKS)?.f_getLoss();
   }
-  /** So many requests can a member make; when all are complete, a box opens. */
+  /** Maximum number of requests per member. When all are complete, a box opens. */
   get f_helpCountLimit(): number {
     return this.label(HelpLabel.REQUESTS)?.f_getNumber() ?? 0;
   }

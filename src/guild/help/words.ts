@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   guildHelpNobody: '现在没有伙伴需要帮助',
   guildHelpAsked: '已经求助过这种物资了',

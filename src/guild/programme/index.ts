@@ -1,5 +1,5 @@
-// The daily life of a guild's members: signing in, activity (`Huoyue`), donations (`Jianshe`, `JS`), the targets and
-// rewards of the week, and the skills that they learn for it. What the client knows of it is in the model of `../core`.
+// Daily activities of guild members: sign-in, activity (`Huoyue`), donations (`Jianshe`, `JS`), weekly targets and rewards,
+// and skills. The data is in the model of `../core`.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -19,7 +19,7 @@ const { $_TAB_HUOYUE_TASK, $_TAB_HUOYUE_TARGET } = GuildConst;
 const model = () => models.f_getGuild();
 const own = (game: Game) => guildOf(game.world, game.role) as Guild;
 
-/** A game of a member of the fourth guild. */
+/** Starts a game in which the role is a member of the fourth guild. */
 async function playThere(options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 30, ...options, login: false });
   enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 4), 1) as Guild, game.role.id);
@@ -28,7 +28,7 @@ async function playThere(options: PlayOptions = {}): Promise<Game> {
   return game;
 }
 
-/** Half a minute before a day ends, by default not the last of a week. */
+/** Half a minute before midnight on a day in May 2026. The default is not the end of a week. */
 const lateOn = (day = 6) => new Date(2026, 4, day, 23, 59, 30);
 const nextDay = (game: Game) => {
   const today = game.world.dayOf();
@@ -46,7 +46,7 @@ test('a member signs in once a day, and is asked to where he comes to the ground
   };
   walkThere();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
-  // A tap beside it is enough to close it.
+  // A tap beside the window closes it, too.
   Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
   controls.map.f_showMain();
   Manager_T.$_view.f_setSceneViewID(ViewId.GUILD_SCENE);
@@ -77,10 +77,10 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   game.run();
   expect([game.toasts(), game.role.programme.donation]).toEqual([['道具不足'], 0]);
   setValues(game.world, game.role, { f_gold: 20, f_coin: 20_000 });
-  // Whoever has not donated yet comes here first.
+  // Players who have not donated today start on the page of donations.
   game.open(ViewId.GUILD_HY);
   expect(game.sees('每天只能选一种捐献哦')).toBe(true);
-  // One a day: also coins are asked for.
+  // Only one donation per day is possible, so each asks for confirmation, even for coins.
   game.tap('$_donate', 0);
   game.tap('取消');
   game.tap('$_donate', 1);
@@ -93,7 +93,7 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   game.tap('$_donate', 0);
   expect([game.server.got(GuildDonateCMD).length, game.toasts()]).toEqual([2, ['今天已经捐献过了，明天再来吧']]);
 
-  // The first box is there, the second is not.
+  // The first box can be opened, the second one not yet.
   game.tap('$_touch', 0);
   expect([model().$_jsGains, game.role.values.f_guildCoin]).toEqual([[1], 50]);
   controls.$_guild.f_jsGains(2);
@@ -112,7 +112,7 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   did(game.world, game.role, 'buy', 2);
   game.run();
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
-  // All that is finished comes with one tap.
+  // One tap claims all finished tasks.
   controls.$_guild.f_huoyueVal(4, 1);
   game.run(800);
   expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['40', []]);
@@ -131,7 +131,7 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   expect([first.id, first.$_dayValue, first.$_weekValue, game.sees('$_btnLook', 0)]).toEqual([
     ...[game.role.id, 40, 40, false],
   ]);
-  // Back leads to the tasks first.
+  // The back button returns to the tasks first.
   Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY)?.f_hidding();
   game.run();
   expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);
@@ -157,7 +157,7 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   controls.$_guild.f_roleSkillUp(34);
   game.run();
   expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '暂时无法这样操作']);
-  // As far as the level of the guild lets them.
+  // The guild's level limits the skills.
   for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
   controls.$_guild.f_roleSkillUp(31);
   game.run();

@@ -11,7 +11,7 @@ import { player, portrait, power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
 
-/** Of a framed panel. */
+/** Size of a page in the framed panel. */
 const page = { width: 720, height: 994 };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
@@ -21,7 +21,7 @@ const inset = (y: number, height: number) => image(Pic.INSET, { x: 24, y, width:
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const money = (x: number, y: number, size = 36) => image('', { x, y, width: size, height: size });
 
-// Signing in
+// Sign-in
 
 export const GuildSignSkin = skin(
   { width: 580, height: 560 },
@@ -70,7 +70,7 @@ export const GuildBoxSkin = skin(
     $_touch: group({ x: -14, y: -14, width: 84, height: 104, ...touch }),
   },
 );
-/** The number so far, a bar of three equal parts, and a box at the end of each. */
+/** A progress bar of three equal parts with a box at the end of each. */
 const progress = (start: number, y: number) => ({
   _track: image(Pic.TRACK, { x: start - 3, y: y - 3, width: 381, height: 28 }),
   $_progress: image(Pic.BAR, { x: start, y, width: 375, height: 22 }),
@@ -153,7 +153,7 @@ export const GuildHyWeekViewSkin = skin(page, {
   $_txtDesc: label({ word: 'guildIV60', ...bright, size: 20, x: 44, y: 128, width: 632, textAlign: 'center' }),
   $_weeks: group({ layout: 'vertical', gap: 16, x: 24, y: 186, touchChildren: true }),
 });
-/** What a week has brought, and what comes next. */
+/** Reward of a week, with the next tier. */
 export const GuildHyWeekBlockSkin = skin(
   { width: 672, height: 386 },
   {
@@ -178,7 +178,7 @@ export const GuildHyWeekBlockSkin = skin(
   },
 );
 
-// Targets of the week
+// Weekly targets
 
 export const GuildHyTargetViewSkin = skin(page, {
   _top: inset(106, 52),
@@ -205,7 +205,7 @@ export const GuildHyTargetViewSkin = skin(page, {
     { _back: image(Pic.DIALOG, fill), $_rPDesc: label({ ...bright, x: 24, y: 20, width: 352, textAlign: 'center' }) },
   ),
 });
-/** A box over its place on the bar, with the points that open it below that. */
+/** A box above the bar, with the required points below it. */
 export const GuildTargetBoxSkin = skin(
   { width: 75, height: 75 },
   {
@@ -292,7 +292,7 @@ export const SkillTabSkin = skin(TAB, {
   $_word: image('', { horizontalCenter: 0, verticalCenter: 0 }),
   $_red: red(104, -6),
 });
-/** Around the middle of the screen; the name stands below. */
+/** A skill around the centre of the screen, with its name below. */
 export const SkillSlotSkin = skin(
   { width: 170, height: 150 },
   {

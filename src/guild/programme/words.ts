@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   guildOwnWeek: '个人周活跃',
   guildWholeWeek: '公会周活跃',

@@ -12,17 +12,17 @@ import { GScienceInfo } from './records';
 
 const table = () => GameManager.cvo.f_getGScience();
 
-/** The technologies that the player develops in his guild. */
+/** Technologies that the player develops in his guild. */
 export class GScienceModel extends BaseModel_T {
   declare $_data: Map<number, GScienceInfo>;
-  /** Those that can rise now. */
+  /** Ids of technologies that can be improved now. */
   declare $_redMap: Map<number, true>;
-  /** The types of which one can. */
+  /** Types with such a technology. */
   declare private redTabs: Set<number>;
-  /** The rows that drop in when the screen opens, and whose turn it is. */
+  /** Ids of the rows that drop in when the screen opens, and the index of the next one. */
   declare $_listIds: readonly number[];
   declare $_nowAnimIdx: number;
-  /** The screen has just been opened. */
+  /** True until the rows have dropped in. */
   declare $_firstIn: boolean;
 
   override f_init(): void {
@@ -41,12 +41,12 @@ export class GScienceModel extends BaseModel_T {
   f_getPhase(id: number): number {
     return this.$_data.get(id)?.$_phase ?? 0;
   }
-  /** `tell` says to the player why not. */
+  /** With `tell`, says why the type is closed. */
   f_isTabOpen(type: number, tell = false): boolean {
     return table().$_typeCondData.f_get(type)?.$_conds[0]?.f_isSatisfy(undefined, tell) ?? true;
   }
 
-  // What the server tells
+  // Data from the server
 
   f_initData(all: Map<number, GScienceInfo>): void {
     this.$_data = all;

@@ -1,4 +1,4 @@
-// The technologies that members develop in their guild (`Keji`): levels, and breakthroughs between them.
+// Technologies that a player develops in his guild (`Keji`), by levels and by breakthroughs between them.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

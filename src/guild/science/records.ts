@@ -1,4 +1,4 @@
 import { i16, row } from '../../framework/layout';
 
-/** How far the player has brought a technology. */
+/** The player's level and phase of a technology. */
 export class GScienceInfo extends row({ $_kejiId: i16, lv: i16, $_phase: i16 }) {}

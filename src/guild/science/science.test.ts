@@ -16,7 +16,7 @@ import { GScienceInfo } from './records';
 
 let game: Game;
 const model = () => models.f_gScience;
-/** The first of the first tab, and what raises it. */
+/** Id of the first technology on the first tab. */
 const FIRST = 11;
 const start = async (guildLevel = 10) => {
   game = await play({ level: 60, openDay: 10, login: false });
@@ -43,7 +43,7 @@ it('a technology rises by levels and breakthroughs, and makes the heroes stronge
   for (let i = 0; i < 4; i++) {
     game.tap('$_btn');
   }
-  // Before the fourth level comes a breakthrough.
+  // A breakthrough is needed before level 4.
   expect([model().f_getLv(FIRST), model().f_getPhase(FIRST)]).toEqual([3, 1]);
   expect([game.server.got(GScienceUpgradeCMD).length, game.server.got(GScienceTupoCMD).length]).toEqual([3, 1]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
@@ -101,7 +101,7 @@ it('says what comes next at every level and phase', async () => {
   ]);
   row?.f_canUpgrade(10, 3, true);
   expect(game.toasts()).toEqual(['已经研究到最高等级了']);
-  // What the server leaves out begins anew.
+  // Technologies that the server does not list are reset.
   game.server.push(GScienceCMD, { $_all: [new GScienceInfo({ $_kejiId: 12, lv: 2, $_phase: 0 })] });
   expect([model().f_getLv(FIRST), model().f_getLv(12)]).toEqual([0, 2]);
 });

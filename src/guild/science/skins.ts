@@ -47,7 +47,7 @@ export const GScienceTabSkin = skin(TAB, {
   $_red: red(140, -8),
 });
 
-/** A light that a level or a phase has lit, around its place. */
+/** A point that is lit for a reached level or phase. The origin is its centre. */
 export const GSciencePointSkin = skin(
   {},
   {

@@ -8,29 +8,29 @@ import { word } from '../../framework/LangManager_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 
-/** What opens a type of technologies. */
+/** Conditions that unlock a type of technologies. */
 export class GScienceTypeCVO extends row({ $_type: i8, $_conds: conditions }) {}
 
-/** A step to the next level or phase: what it asks for, and what it costs. */
+/** Conditions and price of the next level or phase. */
 interface Step {
   readonly $_attr: AttrVO;
   readonly $_cost: GainLossVO | undefined;
   readonly $_conds: ConditionVO[];
 }
-/** A level of a technology, and the step to the next. */
+/** A level of a technology, with the price of the next one. */
 export class GScienceLvCVO extends row({
   id: i16,
   lv: i16,
   $_attr: attrs,
   $_cost: gain,
-  /** The phase that it must have before that. */
+  /** Phase that is required for the next level. */
   $_needTupo: i16,
   $_conds: conditions,
-  /** The picture of a lit point. */
+  /** Picture of a lit point. */
   $_pointSource: text,
   $_iconBg: text,
 }) {}
-/** A phase of a technology, and the breakthrough to the next. */
+/** A phase of a technology, with the price of the next one. */
 export class GScienceTupoCVO extends row({
   id: i16,
   $_phase: i16,
@@ -41,7 +41,7 @@ export class GScienceTupoCVO extends row({
   $_pointSource: text,
 }) {}
 
-/** A technology. What it asks for next depends on its level and phase; `tell` says to the player why not. */
+/** A technology. The next step depends on its level and phase. With `tell`, the methods say why a step is not possible. */
 export class GScienceCVO extends row({
   id: i16,
   $_name: text,
@@ -50,7 +50,7 @@ export class GScienceCVO extends row({
   $_lvMax: i16,
   $_phaseMax: i16,
   $_iconSource: text,
-  /** The picture of its name, and how wide that is. */
+  /** Picture of the name, and its width. */
   $_nameImage: texts,
 }) {
   get $_nameSource(): string {
@@ -65,11 +65,11 @@ export class GScienceCVO extends row({
     const [level, tupo] = [table.f_getLevel(this.id, lv), table.f_getTupo(this.id, phase)];
     return level && tupo && [level, tupo];
   }
-  /** It cannot rise further before it has broken through. */
+  /** True if a breakthrough is needed before the next level. */
   f_isTupoDue(lv: number, phase: number): boolean {
     return (this.rowsAt(lv, phase)?.[0].$_needTupo ?? 0) > phase;
   }
-  /** None where the table says nothing of that level and phase. */
+  /** Undefined if the table has no row for this level and phase. */
   f_getStep(lv: number, phase: number): Step | undefined {
     return this.rowsAt(lv, phase)?.[this.f_isTupoDue(lv, phase) ? 1 : 0];
   }
@@ -95,7 +95,7 @@ export class GScienceCVO extends row({
     if (!this.rowsAt(lv, phase) || isDone(lv === this.$_lvMax, tell)) return false;
     return !this.f_isTupoDue(lv, phase) && this.canPay(lv, phase, tell);
   }
-  /** One way or the other. */
+  /** True if either the next level or the next phase is possible. */
   f_canRise(lv: number, phase: number): boolean {
     return this.f_canTupo(lv, phase) || this.f_canUpgrade(lv, phase);
   }
@@ -105,7 +105,7 @@ function isDone(isLast: boolean, tell: boolean): boolean {
   return isLast;
 }
 
-/** Rows of a technology begin with level 0 and phase 0, and leave none out. */
+/** The rows of a technology must start with level 0 and phase 0, without gaps. */
 export class GScienceDicCVO extends row({
   $_typeCondData: byKey(GScienceTypeCVO, (r) => r.$_type),
   $_cvoData: byKey(GScienceCVO, (r) => r.id),

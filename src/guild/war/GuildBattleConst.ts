@@ -1,20 +1,20 @@
 import { events } from '../../framework/events';
 
 export const GuildBattleConst = {
-  // The two kinds of rankings
+  // Rankings of guilds and of players
   $_RANK_TYPE_GUILD: 1,
   $_RANK_TYPE_SELF: 2,
-  /** The ranking over all chapters. */
+  /** Chapter number for the total ranking. */
   $_TOTAL_RANK_INDEX: 0,
-  /** Its activity icon. */
+  /** Id of the activity icon. */
   $_ACT_ID: 21,
-  /** The best of the chapters, which all guilds want. */
+  /** Id of the most valuable chapter. */
   $_MAX_QUALITY_ID: 9,
 } as const;
 
-/** Raised on the model. */
+/** Events of `GuildBattleModel`. */
 export const GuildBattleEvent = events(
-  /** Also by a new day, and when the time of the activity icon is up. */
+  /** Also raised at midnight, and when the period of the activity icon ends. */
   '$_CHALLENGE_INFO',
   '$_FOCUS',
   '$_FOCUS_MEMBER',
@@ -29,28 +29,28 @@ export const GuildBattleEvent = events(
   '$_ALL_GUILD_BASE_INFO',
 );
 
-/** The constants of the war. Times are seconds. */
+/** Ids of the war's settings in the table. Times are in seconds. */
 export const GuildWarLabel = {
-  /** Challenges that cost nothing. */
+  /** Free challenges. */
   CHALLENGES: 1,
-  /** Between two challenges. */
+  /** Minimum time between two challenges. */
   REST: 2,
-  /** Between two marks of the guild's master. */
+  /** Minimum time between two marks of the guild's master. */
   FOCUS_REST: 3,
-  /** Days of the week, Monday the first: 2,5 */
+  /** Days of the week, with 1 for Monday: 2,5 */
   DAYS: 4,
-  /** From when until when chapters can be challenged: 10,20 */
+  /** First and last hour of the war: 10,20 */
   HOURS: 5,
-  /** Boxes can be opened then. */
+  /** First and last hour in which boxes can be opened. */
   BOX_HOURS: 6,
   BOXES: 7,
-  /** Milliseconds that a fight lasts. */
+  /** Duration of a fight in milliseconds. */
   FIGHT: 9,
-  /** How long a mark shows. */
+  /** Duration of a mark. */
   FOCUS: 11,
 } as const;
 
-/** Where the chapters stand on the map, by the middle of their pictures, and how large these are. */
+/** Centre and size of each chapter's picture on the map. */
 export const CITIES = [
   { x: 392, y: 944, width: 80, height: 110 },
   { x: 164, y: 930, width: 80, height: 110 },

@@ -12,7 +12,7 @@ import {
   GuildTaxCMD,
 } from './messages';
 
-/** Asks the server for all that has to do with the war; chapters and boxes go by their numbers. */
+/** Sends the requests about the war. Chapters are 1-based, boxes are 0-based. */
 export class GuildBattleControl extends BaseControl_T {
   f_sendAllPoolInfo(): void {
     send(GuildBattleAllCMD);

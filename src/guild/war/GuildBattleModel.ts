@@ -26,25 +26,28 @@ const SECOND = 1000;
 const constant = (label: number) => GameManager.cvo.f_getGuildWarConst().f_number(label);
 const numbers = (label: number) => GameManager.cvo.f_getGuildWarConst().f_getValue(label).split(',').map(Number);
 
-/** The war of the guilds of all servers over nine chapters. */
+/** State of the war between the guilds of all servers for nine chapters. */
 export class GuildBattleModel extends BaseModel_T {
-  // The player's challenges: when the last one was, in server seconds, how many, and how many more he has bought
+  // The player's challenges: time of the last one in server seconds, number used, and number bought
   declare $_enterTime: number;
   declare $_enterCount: number;
   declare $_buyCount: number;
-  /** He has opened his box. */
+  /** True if the player has opened his box. */
   declare $_isGetAward: boolean;
   declare $_isServerCanEnter: boolean;
-  /** The chapter that the guild's master has marked, 0 for none, and when he did so. */
+  /** Chapter that the guild's master has marked, 0 for none, and the time of the mark. */
   declare $_focusId: number;
   declare $_focusTime: number;
-  /** The chapter that was shown last. */
+  /** Chapter that was opened last. */
   declare $_curCityIndex: number;
-  /** The chapter whose tax the guild gets, 0 for none, since when, and how often the player has collected it. */
+  /**
+   * Chapter from which the guild collects taxes (0 for none), the start of the period, and the number of times that the
+   * player has collected.
+   */
   declare $_taxId: number;
   declare $_taxTime: number;
   declare $_taxGetCount: number;
-  // None until the server has told
+  // Null until the server has sent them
   declare $_allBoxInfo: Map<number, GuildBattleBoxData> | null;
   declare $_occupyInfo: readonly GuildBattleAllInfoData[] | null;
   declare $_beOccupyInfo: readonly number[] | null;
@@ -52,7 +55,10 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_selfInfo: GuildBattleSelfGuildData | null;
   declare $_allGuildBaseInfo: readonly GuildBaseInfo[];
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
-  /** The holders have been asked for, to know whom a threat concerns. */
+  /**
+   * True if the holders of the chapters have been requested, which is needed to know whether a threatened chapter is the
+   * guild's own.
+   */
   declare private isAsked: boolean;
 
   override f_init(): void {
@@ -84,24 +90,24 @@ export class GuildBattleModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.invalidRed, this);
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
-    // What the server has told meanwhile.
+    // Data may have arrived before the listeners were added.
     this.invalidRed();
   }
-  /** One or several of them have changed. */
+  /** Called when one or several activity icons have changed. */
   private onIcons(icons: number | readonly number[]): void {
     if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
   }
-  /** Each war counts for itself, also where the server only tells of the next one when it begins. */
+  /** Each war starts with unused challenges. The server may not send them until it begins. */
   override f_newDay(): void {
     this.$_enterCount = this.$_buyCount = 0;
     this.$_isGetAward = false;
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
-  /** That may open the war. */
+  /** The war may be unlocked at this level. */
   override f_newLevel(): void {
     this.invalidRed();
   }
-  /** The next guild has a war of its own. */
+  /** Clears the data when the player leaves his guild. */
   private forget(): void {
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.f_init();
@@ -109,7 +115,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.invalidRed();
   }
 
-  // Whether and how often the player can do something
+  // What the player can do at the moment
 
   private isWithin(hours: number): boolean {
     const date = new Date(serverMilliseconds());
@@ -118,7 +124,7 @@ export class GuildBattleModel extends BaseModel_T {
     const isToday = numbers(GuildWarLabel.DAYS).includes(date.getDay() || 7) || this.isOn;
     return isToday && from <= hour && hour < until;
   }
-  /** The server says so, also on other days than the usual ones. */
+  /** True if the server has opened the war, which can also be on other days than usual. */
   private get isOn(): boolean {
     const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(GuildBattleConst.$_ACT_ID);
     return icon?.f_status === DailyActivityCVO.$_STATE_IN;
@@ -132,7 +138,7 @@ export class GuildBattleModel extends BaseModel_T {
   f_getChaCount(): number {
     return Math.max(0, constant(GuildWarLabel.CHALLENGES) + this.$_buyCount - this.$_enterCount);
   }
-  /** Seconds until the next challenge. */
+  /** Seconds until the next challenge is possible. */
   f_isChallengeCd(): number {
     return this.$_enterTime ? Math.max(0, this.$_enterTime + constant(GuildWarLabel.REST) - serverSeconds()) : 0;
   }
@@ -150,7 +156,7 @@ export class GuildBattleModel extends BaseModel_T {
   invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The dot of an unopened box goes out when nobody can open it any more. */
+  /** The red dot of an unopened box disappears when the time for boxes ends. */
   override f_draw(): void {
     if (!this.f_isCanGetAward()) return;
     const end = new Date(serverMilliseconds());
@@ -167,7 +173,7 @@ export class GuildBattleModel extends BaseModel_T {
       [RedId.GUILD_WAR_TIP_2]: () => isMember() && this.f_isInChallengeHour() && this.isThreatened,
     };
   }
-  /** The player's guild is about to lose a chapter. */
+  /** True if the guild is about to lose a chapter. */
   private get isThreatened(): boolean {
     return (this.$_occupyInfo ?? []).some((one) => this.f_isOwn(one) && this.$_beOccupyInfo?.includes(one.$_index));
   }
@@ -177,7 +183,7 @@ export class GuildBattleModel extends BaseModel_T {
     );
   }
 
-  // What the server tells
+  // Data from the server
 
   f_postEnterInfo(time: number, count: number, bought: number, hasBox: boolean, canEnter: boolean): void {
     this.$_enterTime = time;
@@ -227,7 +233,7 @@ export class GuildBattleModel extends BaseModel_T {
     controls.$_guildBattle.f_sendAllPoolInfo();
   }
 
-  // The chapter that the master has marked
+  // Marked chapter
 
   f_postFocus(time: number): void {
     this.$_focusTime = time;
@@ -248,7 +254,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
   }
 
-  // The tax of the chapter that the guild holds
+  // Taxes
 
   f_postTax(chapter: number, collected: number, since: number): void {
     this.$_taxId = chapter;
@@ -259,14 +265,14 @@ export class GuildBattleModel extends BaseModel_T {
     this.f_renderTax();
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
-  /** Seconds for which there is a tax. */
+  /** Seconds that count for taxes so far. */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
   }
   private get taxRow(): GuildWarChapterCVO | undefined {
     return this.$_taxId ? GameManager.cvo.f_getGuildWarChapter().f_getInfo(this.$_taxId) : undefined;
   }
-  /** How often the player can collect it now. */
+  /** Number of times that the player can collect taxes now. */
   f_getTaxCount(): number {
     const row = this.taxRow;
     return row ? Math.max(0, Math.floor(this.f_getCurSpace(row) / row.$_taxSpace) - this.$_taxGetCount) : 0;

@@ -19,7 +19,7 @@ bosses.bring(SceneType.$_GUILD_BATTLE, {
     boss.f_move(120, 40 - y);
     return [boss];
   },
-  /** Mostly he still stands: what it has cost him counts. */
+  /** Shows the damage. Usually the boss survives the challenge. */
   draw(screen, { data }) {
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

@@ -1,5 +1,5 @@
-// The war of the guilds of all servers over nine chapters (`GuildBattle`): on its days their members fight the bosses there,
-// in the evening they open boxes, and until the next war whoever holds a chapter gets its tax.
+// The war between the guilds of all servers for nine chapters (`GuildBattle`). During the war, members fight the chapters'
+// bosses. In the evening they open boxes. Until the next war, a guild collects taxes from a chapter that it holds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -15,7 +15,7 @@ const model = () => models.f_getGuildBattle();
 
 // The player and his guild
 
-/** What the player has done in this war. */
+/** The player's challenges in this war. */
 export class GuildBattleSelfInfoCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF, {
   answer: { $_enterTime: i32, $_enterCount: i8, $_buyCount: i8, $_isGetAward: bool, $_isServerCanEnter: bool },
 }) {
@@ -61,7 +61,7 @@ export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OC
     model().f_postBeOccupy($_list);
   }
 }
-/** The fight itself comes as that of a boss. */
+/** The fight starts with the common message for fights against bosses. */
 export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
   once: true,
   ask: { $_index: i8 },
@@ -89,7 +89,7 @@ export class GuildBattleFocusMemberCMD extends message(Protocol.$_CMD_GUILD_BATT
   }
 }
 
-// Who takes part, and how far they have come
+// Participants and rankings
 
 export class GuildBattleGuildCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GUILD, {
   answer: { $_list: list(rows(GuildBaseInfo)) },
@@ -108,7 +108,7 @@ export class GuildBattleRankCMD extends message(Protocol.$_CMD_GUILD_BATTLE_RANK
   }
 }
 
-// What it brings
+// Boxes and taxes
 
 export class GuildBattleAllBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_ALL_BOX, {
   answer: { $_list: list(rows(GuildBattleBoxData)) },
@@ -117,7 +117,7 @@ export class GuildBattleAllBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_AL
     model().f_postAllBoxInfo(new Map($_list.map((box) => [box.id, box])));
   }
 }
-/** The answer tells what was in it, also when somebody else was faster. */
+/** The response contains the content of the box, even if another member has opened it first. */
 export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GET_BOX, {
   once: true,
   ask: { $_index: i8 },
@@ -127,7 +127,7 @@ export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GE
     model().f_postSingleBoxInfo(box);
   }
 }
-/** Collects the tax; the answer, which also comes by itself, tells how it stands. */
+/** Collects taxes. The server also sends the present state without a request. */
 export class GuildTaxCMD extends message(Protocol.$_CMD_GUILD_TAX, {
   once: true,
   answer: { $_result: i32, $_taxId: i8, $_taxGetCount: i16, $_taxTime: i32 },
@@ -135,7 +135,7 @@ export class GuildTaxCMD extends message(Protocol.$_CMD_GUILD_TAX, {
   protected override f_onAnswer({ $_taxId, $_taxGetCount, $_taxTime }: Answer<this>): void {
     model().f_postTax($_taxId, $_taxGetCount, $_taxTime);
   }
-  /** It tells how the tax stands, too. */
+  /** A refusal contains the present state, too. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     this.f_onAnswer(answer);

@@ -3,13 +3,13 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 
 const serverDesc = (id: number) => `S${GameUtil.f_srvIdToIndex(id)}`;
 
-/** How far the player's guild has come, or he himself: then only rank and damage count. */
+/** Result of the player's guild, or of the player himself. For the player, only rank and damage are set. */
 export class GuildBattleSelfGuildData extends row({
-  /** 0 without a place. */
+  /** 0 without a rank. */
   $_rank: i8,
-  /** Members who have fought. */
+  /** Number of members who have fought. */
   $_battleMember: i8,
-  /** Chapters that it holds. */
+  /** Number of chapters that it holds. */
   $_occupyCount: i8,
   $_hurt: i64,
 }) {
@@ -18,9 +18,9 @@ export class GuildBattleSelfGuildData extends row({
   }
 }
 
-/** A box that somebody has opened. */
+/** An opened box. */
 export class GuildBattleBoxData extends row({
-  /** From 0 on. */
+  /** 0-based. */
   id: i8,
   $_nickName: text,
   $_itemBase: i32,
@@ -39,12 +39,12 @@ export class GuildBattleRankData extends row({
   $_rank: i8,
   $_serverId: i32,
   $_nickName: text,
-  /** Members who have fought; 0 for a player. */
+  /** Number of members who have fought; 0 for a player. */
   $_member: i16,
   $_occupyCount: i16,
   $_damage: i64,
 }) {
-  /** Only over all chapters it matters how many a guild holds. */
+  /** True in the total ranking, which also shows the number of held chapters. */
   $_isShowOcc = false;
 
   get f_serverIdDesc(): string {
@@ -55,7 +55,7 @@ export class GuildBattleRankData extends row({
   }
 }
 
-/** The guild that holds a chapter. */
+/** Guild that holds a chapter. */
 export class GuildBattleAllInfoData extends row({ $_index: i8, $_serverId: i32, $_nickName: text }) {
   get f_serverIdDesc(): string {
     return serverDesc(this.$_serverId);

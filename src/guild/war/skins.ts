@@ -31,9 +31,9 @@ const frame = (name: string) => ({
   _title: label({ ...title, text: name }),
 });
 
-// The map
+// Map
 
-/** Below the chapters is what there is to know, and to do. */
+/** Top of the area with information and buttons below the chapters. */
 const FOOT = 1026;
 const icon = (n: number) => ({ x: 112 + 120 * n, y: 1146, width: 88, height: 88, ...touch });
 const under = (n: number) => ({ ...words, ...centred, x: 102 + 120 * n, y: 1226, width: 108, size: 20 });
@@ -75,7 +75,7 @@ export const GuildBattleMainSkin = skin(
     $_taxRedPoint: redDot(RedId.GUILD_WAR_TAX, { x: 656, y: 1142 }),
   },
 );
-/** A chapter; its size is that of its picture. */
+/** A chapter on the map. The view sets its size to that of the picture. */
 export const GuildBattleCitySkin = skin(
   {},
   {
@@ -90,14 +90,14 @@ export const GuildBattleCitySkin = skin(
   },
 );
 
-// A chapter
+// Chapter window
 
-/** From here on down stands who has done most. */
+/** Top of the ranking. */
 const LIST = 574;
 const heading = (x: number, y: number, width: number) => label({ ...yellow, ...centred, x, y, width, size: 20 });
 const rankTab = (x: number, y: number) => ({ x, y, width: 300, height: 57, ...touch });
 const tabTxt = (x: number, y: number) => ({ ...words, ...centred, x, y: y + 14, width: 300 });
-/** The marks of both tabs. */
+/** Tabs for the rankings of guilds and of players. */
 const tabs = (x: number, y: number) => ({
   $_guildBack: image('jtz_icon_bg1_png', rankTab(x, y)),
   $_roleBack: image('jtz_icon_bg2_png', rankTab(x + 320, y)),
@@ -151,7 +151,7 @@ export const GuildBattleRankItemSkin = skin(
   { states: { guild: {}, role: { $_memberTxt: { visible: false } } } },
 );
 
-// Rankings and what they bring
+// Rankings and rewards
 
 export const GuildBattleRankSkin = skin(
   { width: 700, height: 1060 },
@@ -255,7 +255,7 @@ export const GuildWarAwardItemSkin = skin(
   },
 );
 
-// Tax
+// Taxes
 
 const lineBack = (y: number) => image(Pic.DARKNESS, { x: 244, y, width: 390, height: 46, alpha: 0.45 });
 export const GuildTaxViewSkin = skin(
@@ -283,7 +283,7 @@ export const GuildTaxViewSkin = skin(
   },
 );
 
-// Over a fight
+// Boss panel during a fight
 
 export const GuildBattleBossSkin = skin(
   { width: 480, height: 76 },

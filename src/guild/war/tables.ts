@@ -3,19 +3,21 @@ import { gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** A place on the map, with the boss who guards it. */
+/** A chapter: a place on the map that is guarded by a boss. */
 export class GuildWarChapterCVO extends row({
   id: i8,
   $_name: text,
   $_quality: i8,
-  /** The card of its boss. */
+  /** Card of the boss. */
   $_monsterId: i32,
   cd: i16,
   $_sceneId: i16,
-  /** The picture of what it brings, and an item that tells of it. */
+  /** Picture of its taxes, and the item that is shown for details. */
   $_icon: text,
   $_awardItemId: i32,
-  /** What the guild that holds it gets each time, how often, and after how many seconds. */
+  /**
+   * Taxes for the guild that holds it: amount per collection, maximum number of collections, and the seconds between them.
+   */
   $_taxGain: gains,
   $_taxMax: i16,
   $_taxSpace: i16,
@@ -27,13 +29,13 @@ export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCV
   f_getAllInfo(): GuildWarChapterCVO[] {
     return this.f_rows.f_values.sort((a, b) => a.id - b.id);
   }
-  /** The chapter of a boss, else the first. */
+  /** Returns the chapter with this boss, or the first one. */
   f_getInfoByBossId(card: number): GuildWarChapterCVO | undefined {
     return this.f_rows.f_values.findLast((r) => r.$_monsterId === card) ?? this.f_getInfo(1);
   }
 }
 
-/** What a rank brings, and all below it down to the next row. */
+/** Reward for ranks from this one down to the next row. */
 export class GuildWarRankAwardCVO extends row({ $_rank: i16, $_desc: text, $_gain: gains }) {}
 export class GuildWarRankAwardDicCVO extends row({ f_rows: byKey(GuildWarRankAwardCVO, (r) => r.$_rank) }) {
   f_getInfo(rank: number): GuildWarRankAwardCVO | undefined {
@@ -44,7 +46,7 @@ export class GuildWarRankAwardDicCVO extends row({ f_rows: byKey(GuildWarRankAwa
   }
 }
 
-/** What a challenge brings that does so much damage. */
+/** Reward for a challenge with at least this damage. */
 export class GuildWarDamageAwardCVO extends row({ $_damage: i32, $_gain: gains }) {}
 export class GuildWarDamageAwardDicCVO extends row({ f_rows: byKey(GuildWarDamageAwardCVO, (r) => r.$_damage) }) {
   f_getInfo(damage: number): GuildWarDamageAwardCVO | undefined {
@@ -55,7 +57,7 @@ export class GuildWarDamageAwardDicCVO extends row({ f_rows: byKey(GuildWarDamag
   }
 }
 
-/** The price of the first challenge that is bought, the second, … */
+/** Price of the nth challenge that a player buys. */
 export class GuildWarChaCountCVO extends row({ $_count: i8, $_loss: gains }) {}
 export class GuildWarChaCountDicCVO extends row({ f_rows: byKey(GuildWarChaCountCVO, (r) => r.$_count) }) {
   f_getInfo(count: number): GuildWarChaCountCVO | undefined {
@@ -67,7 +69,7 @@ export class GuildWarChaCountDicCVO extends row({ f_rows: byKey(GuildWarChaCount
 }
 
 export class GuildWarConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => r.id) }) {
-  /** One of `GuildWarLabel`. */
+  /** Returns a setting. `id` is a value of `GuildWarLabel`. */
   f_getValue(id: number): string {
     return this.f_labels.f_get(id)?.$_valueStr ?? '';
   }
@@ -76,20 +78,20 @@ export class GuildWarConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => 
   }
 }
 
-/** Something that may be in a box. */
+/** A possible content of a box. */
 export class GuildWarAwardShowCVO extends row({
-  /** Those of one number stand together. */
+  /** Group. Contents with the same id are shown together. */
   id: i8,
   $_index: i8,
   $_gain: gain,
-  /** Tells of all; that of the first counts. */
+  /** Title of the group. Only that of the first row is used. */
   $_desc: text,
 }) {}
 export class GuildWarAwardShowDicCVO extends row({ f_rows: list(rows(GuildWarAwardShowCVO)) }) {
   f_getInfo(id: number, index: number): GuildWarAwardShowCVO | undefined {
     return this.f_rows.findLast((r) => r.id === id && r.$_index === index);
   }
-  /** The groups, each in its order. */
+  /** Contents by group, sorted. */
   f_getAllInfo(): GuildWarAwardShowCVO[][] {
     const ids = [...new Set(this.f_rows.map(({ id }) => id))].sort((a, b) => a - b);
     return ids.map((id) => this.f_rows.filter((r) => r.id === id).sort((a, b) => a.$_index - b.$_index));

@@ -26,7 +26,9 @@ const model = () => models.f_getGuildBattle();
 const guild = () => game.role.values.$_guildId;
 const isRed = (id: number) => models.red.f_isRed(id);
 
-/** A game of a member of the fourth guild, or of its master, on a day in May of which the 7th is a Tuesday. */
+/**
+ * Starts a game on a day in May 2024, of which the 7th is a Tuesday. The role is a member or the master of the fourth guild.
+ */
 const start = async (
   day: number,
   hour: number,
@@ -40,7 +42,7 @@ const start = async (
   game.enter();
   game.run();
 };
-/** So much later the client comes back. */
+/** Moves the clock forward and reconnects the client. */
 const later = (seconds: number) => {
   game.world.world.ahead = (game.world.world.ahead ?? 0) + seconds;
   game.world.drop();
@@ -58,7 +60,7 @@ const back = () => {
   game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
   game.run();
 };
-/** The guild has done nearly all that it takes to win this chapter. */
+/** Adds damage until a single further hit wins this chapter for the guild. */
 const besiege = (chapter: number) => {
   const { war, front } = warOf(game.world);
   const strike = { at: game.world.seconds, who: game.role.id, guild: guild(), chapter };
@@ -70,7 +72,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP)]).toEqual([true, true]);
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.run();
-  // The others have been there since ten.
+  // Computed players have been fighting since ten o'clock.
   expect(model().$_occupyInfo).toHaveLength(9);
   expect([game.text('$_actTime'), game.text('$_challengeCount')]).toEqual([
     expect.stringMatching(/^距离结束 07:58:5\d$/),
@@ -82,7 +84,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   expect([isOpen(ViewId.GUILD_BATTLE_CHALLENGE), game.text('$_cityName')]).toEqual([true, '迷雾渡口']);
   const others = model().f_getRankInfo(2, 1) ?? [];
   expect([others.length > 5, others[0].$_rank, others[0].$_damage > others[4].$_damage]).toEqual([true, 1, true]);
-  // He lasts: a defeat, which brings something all the same.
+  // The boss survives. Even a lost challenge has a reward.
   const { f_guildCoin } = game.role.values;
   game.tap('$_challengeBack');
   fightOut(game);
@@ -130,7 +132,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   game.tap('$_challengeBack');
   expect(game.toasts().at(-1)).toBe('每周二、周五10:00~20:00开战');
 
-  // Boxes, of which others have taken some
+  // Other members have opened some of the boxes.
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP), model().f_isCanGetAward()]).toEqual([true, false, true]);
   later(HOUR);
   game.open(ViewId.GUILD_BATTLE_GIFT);
@@ -148,7 +150,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   game.run();
   expect([game.toasts().at(-1), game.server.got(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
-  // The guild holds the throne until the next war ends.
+  // The guild keeps the chapter until the end of the next war.
   expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
   later(2 * HOUR);
   Manager_T.$_view.f_hideAll();
@@ -159,7 +161,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   game.run();
   expect([game.server.got(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
 
-  // The next war ends on Friday, and with it the tax of this one.
+  // The next war ends on Friday, and uncollected taxes are mailed.
   later(69 * HOUR);
   const { $_taxGain, $_taxMax } = chapters.rows[8];
   const rest = game.role.mail.mails.filter(({ text }) => text.includes('公会税收')).map(({ gains }) => gains);
@@ -176,7 +178,7 @@ it('the master calls all members to a chapter, for a while', async () => {
   game.tap('$_focuBack');
   game.run(5000);
   expect(game.toasts().filter((text) => text === '请选择要集火的营地')).toHaveLength(3);
-  // A second tap takes it back: a chapter opens as usual.
+  // A second tap cancels the selection, so the next tap opens a chapter as usual.
   game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);
   expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([[], true]);
@@ -195,7 +197,7 @@ it('the master calls all members to a chapter, for a while', async () => {
   const { front } = warOf(game.world);
   expect([model().$_focusId, front.fought(guild(), 4) > 0, front.fought(guild()) > before]).toEqual([0, true, true]);
 
-  // Whoever watches the map sees a chapter fall.
+  // An open map shows that a chapter was taken.
   game.world.isKind = false;
   front.holders[0] = guild();
   game.server.push(GuildBattleOccupyCMD, { $_list: [] });
@@ -236,7 +238,7 @@ it('outside its hours the server refuses what the client would not ask; purchase
     expect.stringContaining('上限'),
     2,
   ]);
-  // Who has fought for one guild does not fight for another on the same day.
+  // A player who changes his guild cannot fight for the new one on the same day.
   fight(1);
   game.role.guildWar.guild++;
   game.role.guildWar.time = 0;

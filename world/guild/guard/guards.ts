@@ -1,24 +1,24 @@
 import type { Player } from '../../core/players';
 import type { Role } from '../../server/World';
 
-// What the server keeps of the guild's guard
+// Stored data of the guild guard
 
 export interface Report {
-  /** The kind of the fight, and `ReportSide`. */
+  /** Kind of the fight, plus a value of `ReportSide`. */
   type: number;
   other: number;
   isWin: boolean;
   score: number;
   time: number;
-  /** Who was helped, or has helped; 0 for nobody. */
+  /** Role id of the member who was helped, or who has helped; 0 for none. */
   friend: number;
 }
-/** Somebody asks for help against an enemy. */
+/** A member's call for help against an enemy. */
 export interface Call {
   by: number;
   foe: number;
   time: number;
-  /** How many people have come in vain. */
+  /** Number of computed members who have tried to help and lost. */
   tries?: number;
 }
 declare module '../core/guilds' {
@@ -29,42 +29,42 @@ declare module '../core/guilds' {
 declare module '../../server/World' {
   interface Role {
     guildGuard: {
-      /** The time that this tells of; 0 for none. */
+      /** Start of the event to which these values belong; 0 for none. */
       from: number;
       until: number;
       isOver: boolean;
-      /** Each point of it also brings one of the guard's coins, which he keeps. */
+      /** Each point also gives a coin of the guard, which the player keeps after the event. */
       score: number;
-      // By the kind of the fight
+      // By kind of fight
       used: number[];
       bought: number[];
-      /** When an attack comes back; 0 for never. */
+      /** Time at which the next attack is restored; 0 if none is missing. */
       next: number;
-      /** Rewards that he has claimed: his own, those of the guild. */
+      /** Claimed rewards for the player's own score and for the guild's. */
       claimed: [number[], number[]];
-      /** Whom he can attack, for how much; 0 when he has won. */
+      /** Opponents and the score for a victory over them; 0 after a victory. */
       targets: { id: number; score: number }[];
-      /** How often he has looked for others. */
+      /** Number of times that opponents have been drawn. */
       looks: number;
-      /** When he last has by himself. */
+      /** Time at which the player last requested new opponents. */
       looked: number;
       beaten: number[];
-      /** Who has broken through, and has not been answered yet. */
+      /** Role ids of players who have attacked the player and won, until revenge is taken. */
       breaches: number[];
-      /** People whom he has attacked, and who will come. */
+      /** Computed players whom the player has attacked, and who will attack back. */
       grudges: number[];
       reports: Report[];
-      /** Up to when standing guard has brought score. */
+      /** Time up to which guard duty has been paid. */
       paid: number;
     };
   }
 }
 
-/** Less for each enemy who has broken through. */
+/** Score per interval for guard duty. Each enemy who has attacked successfully lowers it by 1. */
 export const WATCH = { least: 2, most: 6 };
 const MOST_REPORTS = 30;
 
-/** How strong somebody is beside the player. */
+/** A player's power relative to the role's. */
 export const share = (role: Role, { power }: Player) => power / (role.values.f_fight || 1);
 
 export type Guard = Role['guildGuard'];
@@ -86,9 +86,9 @@ export const first = (from = 0, until = 0, now = 0): Guard => ({
   reports: [],
   paid: now,
 });
-/** What standing guard brings in a period. */
+/** Present score per interval for guard duty. */
 export const watchOf = ({ breaches }: Guard) => Math.max(WATCH.least, WATCH.most - breaches.length);
-/** Adds to what he reads of his fights. */
+/** Adds a report. */
 export const report = (role: Role, one: Report) => {
   role.guildGuard.reports = [one, ...role.guildGuard.reports].slice(0, MOST_REPORTS);
 };

@@ -45,15 +45,15 @@ import { FIGHTS, guildPlaces, guildTasks, PERIOD, prices, REFRESH, rolePlaces, r
 
 const { $_COMBAT_TYPE_ATK: ATTACK, $_COMBAT_TYPE_SHE: REVENGE, $_COMBAT_TYPE_ASSIST: ASSIST } = GwardConst;
 const { AGAINST, FOR } = ReportSide;
-/** As the client numbers fights. */
+/** Number of this kind of fight in the client. */
 const KIND = 1;
 const RULE = 5;
 const CROSS_DAY = 4;
-/** Seconds until an attack comes back. */
+/** Seconds until an attack is restored. */
 const RECOVERY = 50 * 60;
-/** Whoever has begun a fight in time can end it. */
+/** Seconds after the event in which a fight that was begun in time still counts. */
 const GRACE = 15 * 60;
-// Score of a fight
+// Score of fights
 const EVEN = 20;
 const MOST = 30;
 const AVENGED = 12;
@@ -61,22 +61,22 @@ const HELPED = 12;
 const HELD = 3;
 const WON = 'guild_coin,40';
 const LOST = 'guild_coin,10';
-/** Of a usual member, in the end. */
+/** Score of an average member at the end of the event. */
 const USUAL = 250;
-/** The power of those who can be attacked, in shares of the player's. */
+/** Power of the four opponents relative to the player, from and to. */
 const RIVALS = [
   [0.6, 0.8],
   [0.8, 0.9],
   [0.9, 1],
   [1, 1.15],
 ] as const;
-// How likely things are in a minute
+// Probability of events per minute
 const RAID = 1 / 90;
 const GRUDGE = 1 / 20;
 const CALL = 1 / 40;
 const ANSWER = 1 / 4;
 const MOST_CALLS = 6;
-/** People see to each other's calls by themselves after so many seconds. */
+/** Seconds after which a computed member's call for help ends by itself. */
 const CALL_LASTS = 90 * 60;
 const MOST_TRIES = 3;
 const TOP = 50;
@@ -91,9 +91,9 @@ export const guildGuardServer: Feature = (server) => {
   rolePart('guildGuard', first);
   const roleOf = (id: number) => world.roles.find((one) => one.id === id);
 
-  // Who takes part
+  // Participants
 
-  /** On one of its days the guilds of all servers meet. */
+  /** Guilds of all servers take part on one day of the week. */
   const isCross = ({ from }: Guard) => !!from && ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
   const rivals = (role: Role) => (isCross(role.guildGuard) ? everywhere : players)(server, role);
   const scoreOf = (one: Player, { from, until }: Guard): number => {
@@ -101,7 +101,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!one.guildId) return 0;
     if (role) return role.guildGuard.from === from ? role.guildGuard.score : 0;
     const passed = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
-    // Whoever is there often is ahead of the strongest, who lead the guilds.
+    // Activity varies more than strength, so that the strongest players are not always first.
     const zeal = 0.4 + 1.2 * chance(one.id, from);
     return Math.round(USUAL * passed * (1.5 - personOf(one.id) / 210) * zeal);
   };
@@ -132,7 +132,7 @@ export const guildGuardServer: Feature = (server) => {
     return membersOf(server, role, guild).reduce((sum, one) => sum + scoreOf(one, role.guildGuard), 0);
   };
 
-  /** What he claims for his own score, or for that of his guild. */
+  /** Rewards for the player's own score, or for the guild's. */
   const tasksOf = (role: Role, guard: Guard, ofGuild: 0 | 1): Claims => {
     const score = ofGuild ? guildScoreOf(role) : guard.score;
     const isIn = !!role.values.$_guildId && !!guard.from;
@@ -145,7 +145,7 @@ export const guildGuardServer: Feature = (server) => {
     return { claimed: guard.claimed[ofGuild], rewards };
   };
 
-  // What players are told
+  // Messages to players
 
   const tellScore = (role: Role) => {
     if (!role.values.$_guildId) return;
@@ -171,13 +171,13 @@ export const guildGuardServer: Feature = (server) => {
     role.guildGuard.score += more;
     tellScore(role);
   };
-  /** What comes without a fight of his own; a fight tells of its coins itself. */
+  /** Adds score from anything but the player's own fights. Fights report their coins themselves. */
   const earn = (role: Role, more: number) => {
     addScore(role, more);
     setValues(server, role, { f_shouwei: role.values.f_shouwei + more });
   };
 
-  // The times at which it is open
+  // Start and end of the event
 
   const prize = (of: typeof rolePlaces, rank: number) =>
     of.rows.find(({ $_rank1 = 0, $_rank2 = 0 }) => $_rank1 <= rank && rank <= $_rank2)?.$_gains ?? '';
@@ -199,7 +199,7 @@ export const guildGuardServer: Feature = (server) => {
     if (guild.guard?.from !== from) guild.guard = { from, calls: [] };
     return guild.guard.calls;
   };
-  /** Of the time that is now, or was last. */
+  /** Returns the player's data for the present event, or for the last one. */
   const guardOf = (role: Role): Guard => {
     const { from, until, isOpen } = hours(server, 'guildGuard');
     const last = role.guildGuard;
@@ -207,7 +207,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
     role.guildGuard = first(from, until, server.seconds);
     tellScore(role);
-    // Others have been at it while he was away.
+    // Add some attacks and calls for help from the time before the player came.
     for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
       raid(role, at);
     for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) callByPerson(role, server.seconds - 60 * i);
@@ -219,11 +219,11 @@ export const guildGuardServer: Feature = (server) => {
   });
   const isNow = ({ from, until }: Guard, at = server.seconds) => from <= at && at < until;
 
-  // Whom a player can attack
+  // Opponents of a player
 
   const enemies = (role: Role) => rivals(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
   const worthOf = (role: Role, foe: Player) => Math.min(MOST, Math.max(EVEN / 2, Math.round(EVEN * share(role, foe))));
-  /** Four of rising strength. Where nobody is as weak or strong as that, the nearest. */
+  /** Draws four opponents of increasing strength. If nobody is in a range, the nearest player is taken. */
   const look = (role: Role) => {
     const guard = role.guildGuard;
     guard.looks++;
@@ -326,7 +326,7 @@ export const guildGuardServer: Feature = (server) => {
     const guard = role.guildGuard;
     guard.breaches = guard.breaches.filter((id) => id !== foe);
   };
-  /** The fight of somebody with a real player, as that one has it in his reports. */
+  /** Records a fight against a real player in his reports. */
   const defended = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
     const guard = role.guildGuard;
     const isNew = isWin && !guard.breaches.includes(by);
@@ -336,10 +336,10 @@ export const guildGuardServer: Feature = (server) => {
     report(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
     if (!isWin) earn(role, HELD);
     const attacker = player(server, role, by);
-    // What has happened while he was away stands in his reports.
+    // Attacks from before he logged in only appear in his reports.
     if (isWin && attacker && time === server.seconds) notice(server, breached, [attacker], role);
   };
-  /** A member has fought for a real player who had called. */
+  /** Records that a member has fought for a real player who had asked for help. */
   const helped = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
     if (isWin) mend(role, foe);
     report(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
@@ -347,7 +347,7 @@ export const guildGuardServer: Feature = (server) => {
   settles(KIND, (_, role, { isWin, foe, about }) => {
     const guard = role.guildGuard;
     const { kind, score, by = 0, from } = about;
-    // By then the next one may have begun, or the last one has been settled.
+    // The result can arrive after the event was settled or the next one has begun.
     if (!foe || from !== guard.from || guard.isOver) return {};
     const time = server.seconds;
     const other = roleOf(foe.id);
@@ -405,7 +405,7 @@ export const guildGuardServer: Feature = (server) => {
   };
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
     all[Math.floor(chance(...keys) * all.length)];
-  /** Somebody about as strong as the player, who has not just been there. */
+  /** Selects a computed player of similar strength who has not attacked recently. */
   const near = (role: Role, at: number, least: number, most: number) => {
     const { breaches } = role.guildGuard;
     const isNear = (one: Player) => least <= share(role, one) && share(role, one) <= most;
@@ -418,7 +418,7 @@ export const guildGuardServer: Feature = (server) => {
     const calls = guildCalls(role);
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
   }
-  /** The strongest people of the guild help whoever has called; among themselves they see to it in time. */
+  /** Computed members answer calls for help of real players, strongest first. Their own calls end after some time. */
   const answerCalls = (role: Role, at: number) => {
     const calls = guildCalls(role);
     const close = (call: Call) => calls.splice(calls.indexOf(call), 1);
@@ -439,7 +439,7 @@ export const guildGuardServer: Feature = (server) => {
     }
   };
 
-  // Others attack
+  // Attacks by computed players
 
   function raid(role: Role, at: number): void {
     const guard = role.guildGuard;
@@ -449,7 +449,7 @@ export const guildGuardServer: Feature = (server) => {
     if (avenger) guard.grudges.shift();
     if (foe && self) defended(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
   }
-  /** What standing guard brings, and the members who ask for help. */
+  /** Score from guard duty, and the members who ask for help. */
   const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);
     const now = isNow(guard);
@@ -477,7 +477,7 @@ export const guildGuardServer: Feature = (server) => {
       if (role.server !== serverId || !role.values.$_guildId) continue;
       const isHere = there.includes(role);
       const before = role.guildGuard.from;
-      // Whoever is away takes part when he comes.
+      // Offline players take part from their next login on.
       if (isHere || (before && !role.guildGuard.isOver)) guardOf(role);
       const guard = role.guildGuard;
       if (isHere && hasChanged) {

@@ -6,9 +6,9 @@ import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { SCORE } from './goods';
 
-/** Attacks, revenges and assists that everybody begins with. */
+/** Number of attacks, revenges and fights for other members at the start. */
 export const FIGHTS = [5, 5, 5] as const;
-/** In seconds. */
+/** Interval of guard duty in seconds. */
 export const PERIOD = 30 * 60;
 const BATTLE = 60;
 export const REFRESH = 10;
@@ -37,7 +37,7 @@ const places = (all: readonly (readonly [from: number, to: number, worth: number
     GwardRankCVO,
     all.map(([$_rank1, $_rank2, worth]) => ({ $_rank1, $_rank2, $_gains: goods(worth, 40_000_021, 'guild_coin') })),
   );
-/** For every member who has any score. */
+/** Reward for each member with any score, by rank of the guild. */
 export const guildPlaces = places([
   ...([
     [1, 1, 120],
@@ -67,7 +67,7 @@ const tasks = (all: readonly (readonly [score: number, worth: number])[]) =>
     GwardTaskCVO,
     all.map(([$_score, worth], i) => ({ id: i + 1, $_score, $_gains: goods(worth, 40_000_021, 'guild_coin', 'coin') })),
   );
-/** By the score of the whole guild: twenty usual members have some 5000 in the end. */
+/** Rewards by the score of the whole guild. Twenty average members reach about 5000. */
 export const guildTasks = tasks([
   ...([
     [500, 30],
@@ -92,7 +92,7 @@ export const roleTasks = tasks([
   ] as const),
 ]);
 
-/** Help can be bought less often. */
+/** Prices per purchase. Fights for other members can be bought less often. */
 export const prices = block(
   GwardBuyCVO,
   [20, 20, 40, 40, 60].map((price, i) => ({

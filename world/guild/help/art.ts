@@ -6,7 +6,7 @@ import { halo, landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { heroes } from '../../content/cast';
 
-/** Friends by the gate of the guild, with what they have brought. */
+/** Members with gifts in front of the guild's gate. */
 const friends: Draw = async (pen, w, h) => {
   pen.beginPath();
   pen.roundRect(0, 0, w, h, 14);

@@ -24,13 +24,13 @@ import { labelOf } from '../core/tables';
 import { helps } from './tables';
 
 interface Request {
-  /** The row of the table. */
+  /** Id of the requested item in the table. */
   id: number;
   player: number;
   pos: number;
   time: number;
   progress: number;
-  /** How often people have thought of it. */
+  /** Number of times that computed members have considered helping. */
   seen: number;
 }
 interface Help {
@@ -46,12 +46,12 @@ declare module '../core/guilds' {
 }
 declare module '../../server/World' {
   interface Role {
-    /** Today. */
+    /** Values of today. */
     guildHelp: {
       free: number;
       paid: number;
       requests: number;
-      /** How far he has had what he asked for, by rows; 0 stands for the box. */
+      /** Claimed progress by item; 0 is the box. */
       claimed: Record<number, number>;
       posted: number;
     };
@@ -62,12 +62,12 @@ const numberOf = (label: number) => Number(labelOf(label));
 const REQUESTS = numberOf(HelpLabel.REQUESTS);
 const BOX = 0;
 const MOST_RECORDS = 60;
-/** One of the people helps a player every few minutes, and each other now and then. */
+/** Average seconds until a computed member helps, for a real player and for another computed one. */
 const PATIENCE = { player: 480, person: 9000 };
-/** This part of the people asks for something in a day. */
+/** Part of the computed members who make a request each day. */
 const ASKING = 0.5;
 const DAY = 24 * 3600;
-/** So many requests a tester finds. */
+/** Number of requests of a test role. */
 const WAITING = 3;
 const calls = bringNotice({
   id: 2821,
@@ -83,7 +83,7 @@ export const helpServer: Feature = (server) => {
   rolePart('guildHelp', () => ({ ...today(), posted: 0 }));
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
 
-  /** What has come since he has last claimed it. */
+  /** Items of a request that the player has not claimed yet. */
   const gainOf = ({ id, progress }: Request, { guildHelp: { claimed } }: Role): string => {
     const row = rowOf(id);
     if (!row) return '';
@@ -92,7 +92,7 @@ export const helpServer: Feature = (server) => {
     const won = part(progress) - part(claimed[id] ?? 0);
     return won > 0 ? row.$_gainItem.replace(/\d+$/, `${won}`) : '';
   };
-  /** Mails a player what he has not claimed of his requests: they end at midnight and when he leaves the guild. */
+  /** Mails a player the unclaimed items of his requests, which end at midnight and when he leaves the guild. */
   const end = (role: Role, requests: readonly Request[]) => {
     const { claimed } = role.guildHelp;
     const send = (text: string, gains: string) => sendMail(server, role.id, { title: '公会互助', text, gains });
@@ -114,7 +114,7 @@ export const helpServer: Feature = (server) => {
     request.progress++;
     help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MOST_RECORDS);
   };
-  /** As it is by now: what people have asked for and given is there. */
+  /** Returns the guild's requests, including those made and helped by computed members up to now. */
   const helpOf = (guild: Guild) => {
     const day = server.dayOf();
     guild.help ??= { day, requests: [], records: [] };
@@ -155,7 +155,7 @@ export const helpServer: Feature = (server) => {
     return help;
   };
 
-  // What members hear
+  // Messages to members
 
   const tellOwn = (role: Role) => {
     const { free, paid, requests, claimed, posted } = role.guildHelp;
@@ -204,14 +204,14 @@ export const helpServer: Feature = (server) => {
     tellOwn(role);
     tellRequests(role, guild);
   });
-  // Requests end at midnight, so people must have given their help before.
+  // Requests end at midnight, so let computed members help before that.
   eachNight((role) => {
     const guild = guildOf(server, role);
     if (guild) helpOf(guild);
   });
   eachDay((role) => {
     const guild = guildOf(server, role);
-    // Yesterday's requests end here. What is left of them depends on `claimed`, which begins anew.
+    // Ends yesterday's requests. Must run before the reset of `claimed`, on which the unclaimed items depend.
     if (guild) helpOf(guild);
     Object.assign(role.guildHelp, today());
     if (!guild) return;
@@ -229,7 +229,7 @@ export const helpServer: Feature = (server) => {
     }
   });
 
-  // What they do
+  // Requests of members
 
   const post = (role: Role, guild: Guild): number => {
     const { guildHelp: own } = role;
@@ -252,7 +252,7 @@ export const helpServer: Feature = (server) => {
     own.requests++;
     tellOwn(role);
     tellAll(guild);
-    // The option to post in the chat is on by default, so a request within the pause is no error: it is just not posted.
+    // Posting in the chat is selected by default, so the cooldown is no reason to refuse the request.
     if (flag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
     return 0;
   };

@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing, type Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
 
-/** The later the box, the more precious. */
+/** Colours of the boxes, from the first to the most valuable. */
 const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold', 'red'];
 const box = (size: number, n: number, open?: string) =>
   thing(size, size, [open ? 'open-treasure-chest' : 'locked-chest', HUES[n] ?? 'gold']);
@@ -24,7 +24,7 @@ const donations: readonly (readonly [Face, Thing, string])[] = [
   ['blue', ['cut-diamond', 'blue'], '高级捐献'],
   ['gold', ['crown', 'red'], '慷慨捐献'],
 ];
-/** The heroes of each place. */
+/** Icons of the line-up positions. */
 const places: Readonly<Record<string, Thing>> = {
   gongji: ['winged-sword', 'gold'],
   roudun: ['shield', 'silver'],
@@ -65,7 +65,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-/** It points down, to what it speaks of. */
+/** Speech bubble with its tip at the bottom. */
 function bubble(pen: Pen, w: number, h: number): void {
   plate(pen, 0, 0, w, h - 10, { radius: 18, fill: style.paper, rim: style.gold, width: 2 });
   pen.fillStyle = '#ecdcbd';
@@ -76,7 +76,7 @@ function bubble(pen: Pen, w: number, h: number): void {
   pen.fill();
 }
 
-// By address
+// Pictures by address
 
 const SKILLS: Readonly<Record<string, readonly [sign: string, hue: Hue]>> = {
   ff: ['magic-shield', 'purple'],
@@ -84,7 +84,7 @@ const SKILLS: Readonly<Record<string, readonly [sign: string, hue: Hue]>> = {
   atk: ['broadsword', 'red'],
   hp: ['hearts', 'green'],
 };
-/** A vault of stars, by whose light members learn. */
+/** A vault full of stars. */
 const vault: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#141a44', '#2b2f6e', '#4a3a78']);
   pen.fillRect(0, 0, w, h);
@@ -105,7 +105,7 @@ const vault: Draw = (pen, w, h) => {
     pen.stroke();
   }
 };
-/** White, so that it takes any colour. */
+/** White, so that the client can tint it. */
 const ring: Draw = (pen, w) => {
   pen.strokeStyle = 'rgba(255,255,255,0.55)';
   pen.lineWidth = 4;

@@ -11,27 +11,25 @@ import type { GameServer } from '../../server/GameServer';
 import { type Guild, gainGuildExp, realMembers, tellGuild } from '../core/guilds';
 import { donations, targetDeeds, targets } from './tables';
 
-/*
- * What the members of a guild have done together today and in this week, people and players alike.
- */
+/* Common progress of a guild's members today and this week, real and computed ones. */
 
 export interface Doings {
   day: number;
-  /** What has been given today, and ever. */
+  /** Progress from donations, today and in total. */
   given: number;
   total: number;
-  /** The activity of members by their ids, today and in this week. */
+  /** Activity by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;
   week: number;
-  /** The last few weeks that have ended, by their numbers. */
+  /** The last weeks by their number. */
   past?: Record<number, PastWeek>;
-  /** How often each thing that targets ask for has been done in this week. */
+  /** Number of times that each activity of the weekly targets was done. */
   done: Partial<Record<(typeof targetDeeds)[number], number>>;
 }
 interface PastWeek {
-  /** Points for the targets that were reached. */
+  /** Points for reached targets. */
   points: number;
-  /** Activity of members by their ids. */
+  /** Activity by role id. */
   active: Record<number, number>;
 }
 declare module '../core/guilds' {
@@ -40,10 +38,10 @@ declare module '../core/guilds' {
   }
 }
 
-/** Players who have been away can still get what these weeks have brought them. */
+/** Number of past weeks that are kept for players who return after a break. */
 const WEEKS_KEPT = 8;
 
-/** As they stand on a day, today for want of another. */
+/** Returns the progress as of a day, by default today. Resets the values when a new day or week begins. */
 export function doingsOf(server: GameServer, guild: Guild, day = server.dayOf()): Doings {
   guild.doings ??= { day, given: 0, total: 0, active: {}, week: server.weekOf(day), done: {} };
   const { doings } = guild;
@@ -67,7 +65,7 @@ export function addActivity({ active }: Doings, id: number, activity: number): v
   active[id] = [today + activity, week + activity];
 }
 
-/** A member has given: the guild gains, and boxes come nearer for all. */
+/** Adds a member's donation, which brings experience to the guild and opens boxes for all members. */
 export function addDonation(server: GameServer, guild: Guild, kind: number, doings = doingsOf(server, guild)): void {
   const row = donations.rows[kind - 1];
   doings.given += row.$_progress;
@@ -103,7 +101,7 @@ export function addDone(
     tellGuild(server, guild, GuildHyTargetPointCMD, { $_points: pointsOf(doings) });
 }
 
-// What people do: each comes once a day, always at about the same time
+// Computed members: each one comes once a day at about the same time
 
 const DAY = 24 * 60;
 const visits = new Map<number, Map<number, { id: number; guildId: number }[]>>();
@@ -129,9 +127,9 @@ export function letPeopleAct(server: GameServer, serverId: number, minute: numbe
     if (guild && realMembers(server, guild).length) act(server, guild, id, day);
   }
 }
-/** Most come on a day, and few give much. */
+/** Lets a computed member act for a day. Most come each day, and few donate much. */
 export function act(server: GameServer, guild: Guild, id: number, day: number): void {
-  // What the guild has done since then is known already.
+  // Skip days that are already over for the guild.
   const doings = doingsOf(server, guild, day);
   if (doings.day > day || chance(id, day, 'is there') > 0.85) return;
   const luck = chance(id, day, 'doings');

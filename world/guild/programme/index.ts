@@ -3,7 +3,7 @@ import { art, remote } from './art';
 import { programmeServer as server } from './server';
 import { texts } from './texts';
 
-/** Its tables stand in the section of `../core`. */
+/** The table rows of this feature are listed in `../core`. */
 export const programme: WorldFeature = {
   server,
   texts,

@@ -64,26 +64,26 @@ import {
 interface Programme {
   // Today
   isSigned: boolean;
-  /** The kind of the donation; 0 for none. */
+  /** Type of the donation; 0 for none. */
   donation: number;
   donationBoxes: number[];
   activity: number;
-  /** Steps of the tasks that are claimed, by their types. */
+  /** Claimed steps of the tasks, by type. */
   claimed: Record<number, number[]>;
   boxes: number[];
   since: Deeds;
-  // In this week
+  // This week
   week: number;
   weekActivity: number;
   targetBoxes: number[];
-  /** His activity in the week before. */
+  /** Activity of last week. */
   last: number;
-  /** The rewards for that, and for the guild's, that he has had. */
+  /** Claimed rewards for last week's activity, values of `Kind`. */
   lastClaimed: number[];
 
-  /** Levels by the ids of skills. */
+  /** Levels by skill id. */
   skills: Record<number, number>;
-  /** What targets have counted of his deeds. */
+  /** Deeds that have been counted for the weekly targets. */
   counted: Deeds;
 }
 declare module '../../server/World' {
@@ -95,7 +95,7 @@ declare module '../../server/World' {
 const generous = bringNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
 const BEST = 3;
 const RATE = 10_000;
-/** A reward of the week: for the member's own activity, and for that of all. */
+/** Weekly rewards: for the member's own activity, and for that of all members. */
 const Kind = { OWN: 1, GUILD: 2 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
 
@@ -123,7 +123,7 @@ tellsOfGuild((guild, server) => {
   const { given, total } = doingsOf(server, guild);
   return { $_jsProgress: given, $_jsTotalPro: total };
 });
-/** What the guild reaches together in a week, and what the one before has brought. */
+/** Sends the weekly targets and the state of last week's rewards. */
 function tellWeek(server: GameServer, role: Role, guild: Guild): void {
   const doings = doingsOf(server, guild);
   const $_tasks = targets.rows.map(
@@ -136,7 +136,7 @@ function tellWeek(server: GameServer, role: Role, guild: Guild): void {
 }
 tellsMembers(tellWeek);
 
-// Skills make the heroes of their place stronger, and technologies all of them
+// Skills strengthen the heroes of a position, technologies strengthen all heroes
 
 const KINDS = [1, 2, 3, 4];
 strengthens('guild', (role, position) => {
@@ -149,14 +149,14 @@ strengthens('guild', (role, position) => {
   });
   return [...skills, technologyOf(role)].filter(Boolean).join('|');
 });
-/** Those of a place rise in turns. */
+/** True if this is the next skill to raise for its position. */
 function isNext({ skills: levels }: Programme, id: number): boolean {
   const all = KINDS.map((kind) => skillId(Math.floor(id / 10), kind));
   const least = Math.min(...all.map((one) => levels[one] ?? 0));
   return all.find((one) => (levels[one] ?? 0) === least) === id;
 }
 
-// The rewards of the week
+// Weekly rewards
 
 function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[]): number {
   const tier = weeks.rows.findLast(({ $_type, $_progress }) => $_type === kind && $_progress <= value);
@@ -173,11 +173,11 @@ function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[
   return Math.max(1, Math.floor(share));
 }
 const sum = (values: readonly number[]) => values.reduce((all, one) => all + one, 0);
-/** What counts for a reward of a week that has ended. `own` is the member's activity in that week. */
+/** Activity that counts for a reward of a past week. `own` is the member's activity in that week. */
 function activityIn(server: GameServer, role: Role, guild: Guild, kind: Kind, week: number, own: number): number {
   if (kind === Kind.OWN) return own;
   const { active = {} } = doingsOf(server, guild).past?.[week] ?? {};
-  // Members who were in another guild then have no share.
+  // Members who were in another guild at that time have no share.
   return role.id in active ? sum(Object.values(active)) : 0;
 }
 function amountFor(server: GameServer, role: Role, guild: Guild, kind: Kind, activity: number): number {
@@ -187,8 +187,8 @@ function amountFor(server: GameServer, role: Role, guild: Guild, kind: Kind, act
 const weekGains = (kind: Kind, num: number) => `${kind === Kind.OWN ? 'gold' : 'donate'},${num}`;
 
 /**
- * The reward of the week before while it waits to be claimed, otherwise what this week has brought so far. With `isClaiming`
- * also a reward that has just been claimed.
+ * Last week's reward until it is claimed, then this week's present state. With `isClaiming`, last week's reward is returned
+ * even if it was just claimed.
  */
 function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
   const { programme } = role;
@@ -250,7 +250,7 @@ export const programmeServer: Feature = (server) => {
       return { id, gains, isReached: points >= $_pointCount };
     }),
   });
-  /** The guild of a member whose week has ended. */
+  /** Guild of a member whose stored week has ended; undefined during the week. */
   const guildAfterWeek = (role: Role) => (role.programme.week === server.weekOf() ? undefined : guildOf(server, role));
   mailsRest(server, '公会目标', (role) => {
     const guild = guildAfterWeek(role);
@@ -269,7 +269,7 @@ export const programmeServer: Feature = (server) => {
         return { id: kind, gains: weekGains(kind, num), isReached: num > 0 };
       }),
     });
-    // The rewards of the week that has just ended wait for the player, unless he has been away for longer.
+    // Last week's rewards can still be claimed. Mail them only if the player has been away for more than a week.
     const isLongAgo = server.weekOf() > week + 1;
     return [rewardsOf(week - 1, last, lastClaimed), ...(isLongAgo ? [rewardsOf(week, weekActivity, [])] : [])];
   });
@@ -287,7 +287,7 @@ export const programmeServer: Feature = (server) => {
   });
   eachMinute((serverId, minute) => letPeopleAct(server, serverId, minute));
 
-  /** Only members can ask; a number says why even they cannot. */
+  /** Wraps an answer for members only. A number as the result refuses the request with that reason. */
   const ofMember =
     <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply | number) =>
     (role: Role, ask: Ask): Reply | undefined => {
@@ -297,7 +297,7 @@ export const programmeServer: Feature = (server) => {
       refuse(server, role, told);
       return undefined;
     };
-  /** Opens a box of a list for whoever has come far enough. */
+  /** Opens a box if the player has reached its progress. */
   const open = (
     role: Role,
     list: readonly { id: number; $_gain: string }[],
@@ -367,7 +367,7 @@ export const programmeServer: Feature = (server) => {
   // Activity
 
   followDeeds(server, (role, deed) => {
-    // A new role does things before all its parts are there.
+    // A new role can do things before all its parts have been created.
     if (!role.programme?.week) return;
     const { counted } = role.programme;
     const count = (role.deeds[deed] ?? 0) - (counted[deed] ?? 0);
@@ -388,7 +388,7 @@ export const programmeServer: Feature = (server) => {
       const isDone = (one: typeof task) => infoOf(role, one.$_type).$_progress >= one.$_progress;
       if (isClaimed(task)) return Refusal.CLAIMED;
       if (!isDone(task)) return Refusal.NOT_DONE;
-      // All that is finished comes with one tap.
+      // One tap claims all finished tasks.
       const ready = tasks.rows.filter((one) => isDone(one) && !isClaimed(one));
       for (const { $_type: type, $_index } of ready)
         programme.claimed[type] = [...(programme.claimed[type] ?? []), $_index];
@@ -396,7 +396,7 @@ export const programmeServer: Feature = (server) => {
       programme.activity += activity;
       programme.weekActivity += activity;
       addActivity(doingsOf(server, guild), role.id, activity);
-      // What flies to the bar begins at the one that was tapped.
+      // The client starts its animation at the last type sent, so send the tapped one last.
       const others = ready.map((one) => one.$_type).filter((type) => type !== $_type);
       for (const type of new Set([...others, $_type])) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, type) }, role);
       return { $_huoyueVal: programme.activity };
@@ -411,7 +411,7 @@ export const programmeServer: Feature = (server) => {
     }),
   );
 
-  // Who does most
+  // Ranking by activity
 
   const ranked = (role: Role, guild: Guild) => {
     const { active } = doingsOf(server, guild);
@@ -449,7 +449,7 @@ export const programmeServer: Feature = (server) => {
     })),
   );
 
-  // The week
+  // Weekly data
 
   answer(
     GuildHuoyueWeekInfoCMD,
@@ -475,7 +475,7 @@ export const programmeServer: Feature = (server) => {
     }),
   );
 
-  /** Half of the week has passed. */
+  /** Test roles are in the middle of a week. */
   grown((role, level) => {
     const { programme } = role;
     const most = usualSkill(level);

@@ -17,7 +17,7 @@ import { goods, plain } from '../../content/goods';
 import { block } from '../../tables/write';
 import { ofTechnology } from '../science/balance';
 
-// Donations: a guild of twenty who give what is usual fills two boxes in a day, and gains its 500 experience
+// Donations. Twenty average members open two boxes a day and bring the guild about 500 experience
 
 export const donations = block(GuildDonateCVO, [
   { id: 1, $_loss: 'coin,20000', $_gain: 'donate,200', exp: 20, $_progress: 10 },
@@ -30,7 +30,7 @@ export const donationBoxes = block(GuildJsGainCVO, [
   { id: 3, $_progress: 240, $_gain: `${goods(15, 40_000_021)}|guild_coin,100` },
 ]);
 
-// Skills: of each place of the heroes one for every basic attribute; their levels go with those of the role
+// Skills: one for each basic attribute and line-up position. Their levels follow the role level
 
 const LEVELS = 50;
 const KINDS = [
@@ -43,7 +43,7 @@ const PLACES = Object.values(Place);
 const FIGHTERS = 5;
 const opens = opensAt(2);
 const roleLevelAt = (level: number) => opens + 1.5 * level;
-/** How far a usual player has brought his skills at a role level. */
+/** Skill level of a usual player at a role level. */
 export const usualSkill = (roleLevel: number): number =>
   Math.min(LEVELS, Math.max(0, Math.floor((roleLevel - opens) / 1.5)));
 
@@ -56,7 +56,7 @@ const given = (level: number) => {
       .map((one) => one.split(',')),
   );
 };
-/** All that a level gives; each more than the one before. */
+/** Total bonus of each level. Each is larger than the one before. */
 const bonuses = KINDS.map(([key]) => {
   let last = 0;
   return skillLevels.map((level) => {
@@ -64,9 +64,12 @@ const bonuses = KINDS.map(([key]) => {
     return last;
   });
 });
-/** What a member has from a day of his guild, a bit more than 500 contribution, keeps all of them at what is usual. */
+/**
+ * Price in contribution. An average member earns a bit more than 500 per day, which is enough to keep all skills at the
+ * usual level.
+ */
 const priceOf = (level: number) => Math.max(5, plain(3 * 1.095 ** level));
-/** As far as members of a guild can come, by its level. */
+/** Maximum skill level by guild level. */
 const HIGHEST = [16, 23, 29, 33, 37, 41, 44, 46, 48, LEVELS];
 export const skillId = (place: number, kind: number): number => 10 * place + kind;
 export const skills = block(
@@ -89,11 +92,11 @@ export const skills = block(
 );
 export const skillAt = (id: number, level: number) => skills.rows.find((one) => one.id === id && one.$_lev === level);
 
-// Activity: what is done for the tasks of a day counts here, too
+// Activity. The deeds of the daily tasks count here, too
 
 interface Task {
   deed: Deed;
-  /** How often, and what that is worth. */
+  /** Required number of times, and the activity for it. */
   steps: readonly (readonly [count: number, activity: number])[];
 }
 const taskKinds: readonly Task[] = [
@@ -130,7 +133,7 @@ const taskKinds: readonly Task[] = [
   { deed: 'buy', steps: [[2, 10]] },
   { deed: 'heart', steps: [[3, 10]] },
 ];
-/** Of a type of tasks. */
+/** Deed that a type of tasks counts. */
 export const deedOf = (type: number): Deed => taskKinds[type - 1].deed;
 const withoutCount = (text: string) => text.replace(/\{0\}.*$/, '');
 export const tasks = block(
@@ -153,13 +156,13 @@ export const boxes = block(GuildHuoyueGainCVO, [
   { id: 3, $_progress: 120, $_gain: `${goods(20, 40_000_021)}|guild_coin,100` },
 ]);
 
-/** Who leads a guild gets more. */
+/** Reward factor by job, per 10,000. Leaders get more. */
 const $_rates = '1,12000|2,11000|10,10000';
 const tiers = (type: number, money: string, ...steps: readonly (readonly [progress: number, amount: number])[]) =>
   steps.map(([$_progress, amount]) => ({ $_type: type, $_progress, $_gain: `${money},${amount}`, $_rates }));
 export const weeks = block(GuildHuoyueWeekCVO, [
   ...tiers(1, 'gold', [150, 20], [300, 40], [500, 70], [800, 100]),
-  // All members share it.
+  // Shared by all members.
   ...tiers(2, 'donate', [2000, 3000], [5000, 6000], [9000, 10_000], [13_000, 15_000]),
 ]);
 export const best = block(GuildMvpCVO, [
@@ -168,7 +171,7 @@ export const best = block(GuildMvpCVO, [
   { f_rank: 3, $_gain: 'guild_coin,100' },
 ]);
 
-// Targets of the week: twenty members who play as usual reach most of them
+// Weekly targets. Twenty average members reach most of them
 
 interface Target {
   deed: Deed | 'sign';

@@ -21,7 +21,7 @@ const signs: Readonly<Record<number, Thing>> = {
   52: ['treasure-map', 'brown'],
   53: ['diploma', 'gold'],
 };
-/** Of each type: its light, and the face of its icons. */
+/** Colours of each type: its light and the face of its icons. */
 const colors: Readonly<Record<string, readonly [light: string, face: Face]>> = {
   a: ['255,140,90', 'gold'],
   b: ['120,180,255', 'blue'],
@@ -102,7 +102,7 @@ export const art: readonly Family[] = [
   [/^jtkj_([a-d])\d_png/, (_, letter) => look(16, 16, (pen) => disc(pen, 8, 8, 6.5, `rgb(${colors[letter][0]})`))],
 ];
 
-/** A forge in which a guild works on what is to come: one reads it up, and one hammers it. */
+/** A workshop with two members, one reading and one hammering. */
 const workshop: Draw = async (pen, w, h) => {
   const ground = h * 0.8;
   pen.fillStyle = shade(pen, 0, h, ['#1c2450', '#39306a', '#5b3a58']);
@@ -127,7 +127,7 @@ const workshop: Draw = async (pen, w, h) => {
   drawThing(pen, ['anvil', 'silver'], w * 0.65, h * 0.72, 168);
   drawThing(pen, ['rune-sword', 'gold'], w * 0.65, h * 0.34, 84);
 };
-/** Below the technologies stands a bench with what they need. */
+/** A bench with materials below the technologies. */
 const floor: Draw = (pen, w, h) => {
   const bench = h * 0.82;
   pen.fillStyle = shade(pen, 0, h, ['#2b2148', '#191430']);

@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** What a level of a technology takes, and what a breakthrough does. */
+/** Materials for a level and for a breakthrough of a technology. */
 export const NOTES = ownItem(Owner.GUILD_GROWTH, 42);
 export const BLUEPRINT = ownItem(Owner.GUILD_GROWTH, 43);
 bringGoods([

@@ -13,7 +13,7 @@ import { levels, phases, RULE, rows, technologies, types, usualAt } from './tabl
 
 declare module '../../server/World' {
   interface Role {
-    /** How far he has brought technologies, by their ids. */
+    /** Level and phase of each technology by its id. */
     science: Record<number, { lv: number; phase: number }>;
   }
 }
@@ -21,7 +21,7 @@ declare module '../../server/World' {
 const stateOf = (role: Role, id: number) => role.science?.[id] ?? { lv: 0, phase: 0 };
 const levelRow = (one: number, at: number) => levels.rows.find(({ id, lv }) => id === one && lv === at);
 const phaseRow = (one: number, at: number) => phases.rows.find(({ id, $_phase }) => id === one && $_phase === at);
-/** What his technologies give, as a text of attributes: that for his heroes, or that for himself. */
+/** Total bonus of a role's technologies as attribute text, either for his heroes or for himself. */
 function givenBy(role: Role, isForHeroes: boolean): string {
   return technologies
     .filter(({ key }) => (key !== 'exp_add') === isForHeroes)
@@ -31,7 +31,7 @@ function givenBy(role: Role, isForHeroes: boolean): string {
     })
     .join('|');
 }
-/** The part of what a guild gives its members that comes from technologies. */
+/** Bonus of a role's technologies for his heroes. */
 export const technologyOf = (role: Role): string => givenBy(role, true);
 idleBonuses.push((role) => {
   const rates = [...givenBy(role, false).matchAll(/,(\d+)/g)].map(([, rate]) => Number(rate));
@@ -57,7 +57,7 @@ export const scienceServer: Feature = (server) => {
     reward(server, role, `item,${NOTES},60|item,${BLUEPRINT},8`);
   });
 
-  /** Whether he may take a step that asks for a level of his guild, and pays for it. */
+  /** Checks the conditions of a step and pays its price. Returns 0 or the reason for a refusal. */
   const pay = (role: Role, guild: Guild | undefined, id: number, step: { $_conds?: unknown; $_cost?: unknown }) => {
     const type = rows.rows.find((row) => row.id === id)?.$_type;
     const opening = types.rows.find(({ $_type }) => $_type === type)?.$_conds;

@@ -9,12 +9,12 @@ import { BLUEPRINT, NOTES } from './goods';
 export const RULE = 125;
 const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
 const LEVELS = 10;
-/** Before the next level from here on comes a breakthrough. */
+/** Levels after which a breakthrough is needed. */
 const GATES = [3, 6, 9];
 const PHASES = GATES.length;
 const FIGHTERS = 5;
 const opens = opensAt(RULE);
-/** When all is done. */
+/** Role level at which a usual player has completed all technologies. */
 const DONE = 93;
 
 type Key = 'atk' | 'hp' | 'pdef' | 'mdef' | 'exp_add';
@@ -23,7 +23,7 @@ interface Technology {
   type: number;
   key: Key;
   name: string;
-  // The role levels between which a usual player develops it
+  // Role levels between which a usual player develops it
   from: number;
   until: number;
 }
@@ -47,15 +47,15 @@ export const technologies: readonly Technology[] = kinds.flatMap(([type, key, na
   }));
 });
 
-/** What all technologies of a kind give a hero at a role level; of idle income a rate. */
+/** Total bonus of all technologies of a kind at a role level. For idle income it is a rate. */
 function givenAt(key: Key, level: number): number {
   if (key === 'exp_add') return (1200 * (level - opens)) / (DONE - opens);
   const own = (ofTechnology(level) * share('guild', level) * power(level)) / FIGHTERS;
   return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(own))?.[1] ?? 0);
 }
-/** So much of it comes with the breakthroughs. */
+/** Part of the bonus that comes from breakthroughs. */
 const BY_PHASES = 0.25;
-/** Each step gives more than the one before. */
+/** Bonuses of all steps as attribute texts. Each is larger than the one before. */
 const steps = ({ key, from, until }: Technology, count: number, part: number): string[] => {
   const whole = part * (givenAt(key, until) - givenAt(key, from));
   let last = 0;
@@ -65,7 +65,7 @@ const steps = ({ key, from, until }: Technology, count: number, part: number): s
   });
 };
 const levelAt = ({ from, until }: Technology, step: number) => from + ((until - from) * step) / LEVELS;
-/** The guild of a usual player has this level by then. */
+/** Guild level of a usual player at a role level. */
 const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - opens) / (DONE - opens)) ** 2);
 const price = (item: number, first: number, growth: number, level: number) =>
   `item,${item},${plain(first * growth ** (level - opens))}`;
@@ -130,7 +130,7 @@ export const phases = block(
   ),
 );
 
-/** How far a usual player has brought one at a role level. The last breakthrough may wait for him. */
+/** Level and phase that a usual player has reached at a role level. The last breakthrough may still be open. */
 export function usualAt({ from, until }: Technology, level: number): { lv: number; phase: number } {
   const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));
   return { lv, phase: GATES.filter((gate) => gate < lv).length };

@@ -11,17 +11,17 @@ import { findGood } from '../../content/goods';
 import { architects, site } from '../../scene/buildings/architects';
 import { SPOILS } from './tables';
 
-// The map
+// Map
 
-/** Who builds each chapter: as the architects of towns number their houses. */
+/** Building of each chapter, a key of `architects`. */
 const BUILDERS = [104, 214, 205, 215, 303, 307, 202, 212, 107];
-/** How much room a house takes above and beside its door. */
+/** Space of a building above and beside its door, in pixels. */
 const HOUSE = { width: 230, height: 250 };
 const city =
   (id: number): Draw =>
   (pen, w, h) => {
     const scale = Math.min(w / HOUSE.width, h / HOUSE.height);
-    // Its name covers the foot of the picture.
+    // Leave room for the name plate at the bottom.
     const lift = Math.max(22 * scale, Math.min(24, h - HOUSE.height * scale));
     pen.translate(w / 2, h - lift);
     pen.scale(scale, scale);
@@ -92,9 +92,9 @@ const map: Draw = (pen, w, h) => {
   ]);
   pen.fillRect(0, 0, w, h);
 };
-/** Before the gate of a chapter. */
+/** Camp in front of a chapter's gate. */
 const camp: Draw = (pen, w, h) => lair(pen, w, h, { country: 'desert', y: 396, radius: 190 });
-/** What all guilds fight for, and some who do. */
+/** The most valuable chapter with some fighters. */
 const throne: Draw = rimmed(async (pen, w, h) => {
   landscape(pen, w, h * 1.2, 'dusk', false);
   halo(pen, w / 2, h * 0.5, h * 0.9);
@@ -119,7 +119,7 @@ const spoils: Draw = (pen, w, h) => {
   for (const x of [0.1, 0.9]) symbol(pen, 'locked-chest', x * w - 38, h / 2 - 38, 76, style.gold);
 };
 
-/** Hangs from its pole, with room for a character. */
+/** Flag on a pole, with room for a Chinese character. */
 const flag =
   (light: string, deep: string): Draw =>
   (pen, w, h) => {

@@ -5,17 +5,17 @@ import { servers } from '../../content/servers';
 import { FOCUS, HOLDS_OUT, PULL } from './tables';
 
 /*
- * How a war goes. The people of all servers come at their own times, where their guild has decided to fight; so all of it
- * follows from what the real players do, and nothing else is kept. Damage counts in fights of a usual player: everybody
- * reads it in the HP that his own day knows.
+ * Simulation of a war. Computed players fight at fixed times in the chapter that their guild has chosen. So the whole course
+ * follows from the actions of real players, and only these are stored. Damage is measured in fights of an average player.
+ * Each client gets it converted to HP, which depend on the day of its server.
  */
 
 export interface War {
   from: number;
   until: number;
-  /** Who holds the chapters when it begins. */
+  /** Holders of the chapters at the start. */
   holders: number[];
-  /** People who are not in their usual guilds then. */
+  /** Computed players who had left their original guild at the start. */
   moved: Record<number, number>;
   strikes: Strike[];
   calls: Call[];
@@ -24,11 +24,11 @@ interface Strike {
   at: number;
   who: number;
   guild: number;
-  /** From 1 on. */
+  /** 1-based. */
   chapter: number;
   force: number;
 }
-/** The master of a guild marks a chapter, and the members follow. */
+/** A mark by the master of a guild. His members then fight in that chapter. */
 interface Call {
   at: number;
   guild: number;
@@ -37,13 +37,13 @@ interface Call {
 
 const { $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 const CHAPTERS = HOLDS_OUT.length;
-/** How often one of the people fights in a war. */
+/** Number of fights of each computed player per war. */
 const FIGHTS = 4;
-/** A call brings a member each so many seconds. */
+/** Seconds between two members who follow a mark. */
 const FOLLOWS = 180;
-/** So much of its HP a boss then still has. */
+/** Part of a boss's HP below which the chapter counts as threatened. */
 const ABOUT_TO_FALL = 0.3;
-/** Their strength falls from the first to the last, as `people` has it, and is a usual one in the middle. */
+/** The strength of computed players falls linearly from the first to the last; the average is 1. */
 const USUAL = 105;
 const MEAN = 2 - PEOPLE / (2 * USUAL);
 
@@ -53,7 +53,7 @@ interface Fighter {
   force: number;
 }
 let everybody: Fighter[] | undefined;
-/** The people of all servers who are in a guild. */
+/** Computed players of all servers who are in a guild. */
 const fighters = (): Fighter[] => {
   everybody ??= servers.flatMap(({ serverID }) =>
     people(serverID, 1).flatMap(({ id, guildId: guild }) =>
@@ -64,7 +64,7 @@ const fighters = (): Fighter[] => {
 };
 const ALL_PULL = PULL.reduce((sum, pull) => sum + pull, 0);
 
-/** What somebody has done in each chapter, and in all. */
+/** Damage by chapter, with the total at index 0. */
 type Score = number[];
 interface Taken {
   chapter: number;
@@ -73,13 +73,13 @@ interface Taken {
   from: number;
 }
 
-/** A war as it stands at some moment. */
+/** State of a war at a certain time. */
 export class Front {
   readonly hp = [...HOLDS_OUT];
   readonly holders: number[];
   readonly guilds = new Map<number, Score>();
   readonly members = new Map<number, { guild: number; score: Score }>();
-  /** What each guild has done to the boss who stands there now. */
+  /** Damage of each guild to the present boss of each chapter. */
   readonly #present = HOLDS_OUT.map(() => new Map<number, number>());
   readonly #war: War;
   readonly #people: (Fighter & { at: number })[];
@@ -104,7 +104,7 @@ export class Front {
       .sort((a, b) => a.at - b.at || a.id - b.id);
   }
 
-  /** Lets happen what has happened until then, and says which chapters have been taken. */
+  /** Runs the simulation up to a time. Returns the chapters that have been taken. */
   advance(now: number): Taken[] {
     const until = Math.min(now, this.#war.until);
     const { strikes } = this.#war;
@@ -113,7 +113,7 @@ export class Front {
       const { id: who, guild, force, at } = this.#people[this.#nextPerson];
       due.push({ at, who, guild, chapter: this.chapterOf(guild, at), force: force * (0.9 + 0.2 * chance(at, who)) });
     }
-    // Who plays comes after whoever has come in the same second.
+    // If a real and a computed player fight in the same second, the computed one comes first.
     due.sort((a, b) => a.at - b.at);
     const taken: Taken[] = [];
     for (const one of due) {
@@ -124,7 +124,7 @@ export class Front {
     this.#at = Math.max(this.#at, until);
     return taken;
   }
-  /** Members whom their master has called, until then. */
+  /** Fights of members who follow a mark, up to a time. */
   private followers(until: number): Strike[] {
     return this.#war.calls.flatMap(({ at: called, guild, chapter }) => {
       const strikes: Strike[] = [];
@@ -137,7 +137,7 @@ export class Front {
       return strikes;
     });
   }
-  /** Where a guild fights at that time: where its master calls, or as it has planned for the hour. */
+  /** Chapter in which a guild fights at a time: the marked one, or a random one that changes each hour. */
   chapterOf(guild: number, at: number): number {
     const call = this.#war.calls.findLast((one) => one.guild === guild && one.at < at && at <= one.at + FOCUS);
     if (call) return call.chapter;
@@ -163,7 +163,7 @@ export class Front {
     this.hp[i] -= done;
     if (this.hp[i] > 0) return [];
 
-    // Whoever has done most to its boss holds the chapter, and the next one guards it.
+    // The guild with the most damage gets the chapter, and a new boss appears.
     const from = this.holders[i] ?? 0;
     const by = this.leaderOf(chapter);
     this.holders[i] = by;
@@ -175,7 +175,7 @@ export class Front {
     const [first] = [...this.#present[chapter - 1]].sort(([a, one], [b, other]) => other - one || a - b);
     return first?.[0] ?? 0;
   }
-  /** Chapters whose boss is about to fall, mostly by others than those who hold them. */
+  /** Chapters whose boss is almost defeated, with most of the damage from another guild than the holder. */
   get threatened(): number[] {
     return Array.from({ length: CHAPTERS }, (_, i) => i + 1).filter((chapter) => {
       const holder = this.holders[chapter - 1];
@@ -187,13 +187,13 @@ export class Front {
   heldBy(guild: number): number {
     return this.holders.filter((holder) => holder === guild).length;
   }
-  /** Members of a guild who have fought, there or anywhere. */
+  /** Number of members of a guild who have fought in a chapter, or in any. */
   fought(guild: number, chapter: number = ALL): number {
     return [...this.members.values()].filter((one) => one.guild === guild && one.score[chapter]).length;
   }
 }
 
-/** By what they have done there, from the first place on. */
+/** Ranking by damage. */
 export function placed<T>(all: ReadonlyMap<number, T>, forceOf: (one: T) => number | undefined) {
   return [...all]
     .flatMap(([id, one]) => {

@@ -64,39 +64,39 @@ interface Box {
 }
 declare module '../../server/World' {
   interface World {
-    /** The last war that has begun. */
+    /** The latest war. */
     guildWar?: War & {
       isOver: boolean;
-      /** The opened boxes of each guild, and which of its people have opened one. */
+      /** Opened boxes of each guild, and the ids of computed members who have opened one. */
       boxes: Record<number, { opened: Box[]; had: number[] }>;
     };
-    /** How the last one that is over has ended: who holds the chapters brings a tax. */
+    /** Result of the last finished war. The holders of the chapters collect taxes. */
     guildTaxes?: { since: number; holders: number[] };
   }
   interface Role {
     guildWar: {
-      /** When the war began of which this tells, and for which guild he fights in it. */
+      /** Start of the war to which these values belong, and the guild for which the player fights in it. */
       war: number;
       guild: number;
       challenges: number;
-      /** When the last one was. */
+      /** Time of the last challenge. */
       time: number;
       bought: number;
       hasBox: boolean;
-      /** How often he has collected the tax since then. */
+      /** Number of times that the player has collected taxes since the last war. */
       taxes: number;
       since: number;
     };
   }
 }
 
-/** As the client numbers the fight. */
+/** Number of this kind of fight in the client. */
 const KIND = 4;
 const RULE = 84;
 const TOP = 100;
-/** How often a master calls who is none of the players. */
+/** Seconds between two marks of a computed master. */
 const CALLS = 7200;
-/** What is older than that nobody needs to hear of. */
+/** Seconds after which a taken chapter is no longer announced. */
 const NEWS = 120;
 const { $_RANK_TYPE_GUILD, $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 
@@ -109,7 +109,7 @@ const over = news(4, '公会战已结束，本公会获得第{0}名，快去打�
 const nameOf = (chapter: number) => chapters.rows[chapter - 1].$_name;
 const first = () => ({ war: 0, guild: 0, challenges: 0, time: 0, bought: 0, hasBox: false, taxes: 0, since: 0 });
 let knownNames: Map<number, string> | undefined;
-/** The names of the guilds that are there from the start. */
+/** Names of the guilds that exist from the start. */
 const usualNames = () => {
   knownNames ??= new Map(
     servers.flatMap(({ serverID }) => usualGuilds(serverID, 1)).map(({ id, name }): [number, string] => [id, name]),
@@ -129,17 +129,17 @@ const frontOf = (war: War): Front => {
 export const guildWarServer: Feature = (server) => {
   const { answer, push, kindly, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', first);
-  /** What was open when this was last looked at. */
+  /** State of war and boxes at the last check, to notice a change. */
   let phase = '';
 
   const guildName = (id: number) => world.guilds?.[id]?.name ?? usualNames().get(id) ?? '';
   const serverOf = (guild: number) => Math.floor(guild / 1e7);
-  /** A usual fight in the HP that a player knows. */
+  /** HP that correspond to an average fight, for the day of the player's server. */
   const unitOf = (role: Role) => bossHp(usual(server.openDayOf(role)).level, FIGHT_SECONDS);
 
-  // The course of the war
+  // Course of the war
 
-  /** When the last one began. */
+  /** Start of the latest war. */
   const lastOpening = () => {
     const now = server.seconds;
     const [[days, hour, length]] = openings('guildWar');
@@ -149,7 +149,7 @@ export const guildWarServer: Feature = (server) => {
         return { from, until: server.secondsAt(day, hour + length) };
     }
   };
-  /** The war as it stands now; between two of them the last one. */
+  /** Returns the present war, or the last one, simulated up to now. */
   const advance = () => {
     const { from, until } = lastOpening();
     const now = server.seconds;
@@ -191,10 +191,10 @@ export const guildWarServer: Feature = (server) => {
     }
   };
 
-  // What players are told
+  // Messages to players
 
   const members = () => playing(server).filter(({ values }) => values.$_guildId);
-  /** What he has done in the war of today, or has yet to do. */
+  /** The player's values in today's war, reset if a new one has begun. */
   const ownOf = (role: Role) => {
     const { from } = lastOpening();
     const war = server.dayOf(from) === server.dayOf() ? from : 0;
@@ -238,7 +238,7 @@ export const guildWarServer: Feature = (server) => {
     const { since = 0, holders = [] } = world.guildTaxes ?? {};
     if (role.guildWar.since !== since) Object.assign(role.guildWar, { since, taxes: 0 });
     const { $_guildId: guild } = role.values;
-    // The best that it holds.
+    // The most valuable chapter that the guild holds.
     const $_taxId = guild ? holders.lastIndexOf(guild) + 1 : 0;
     return { $_result: 0, $_taxId, $_taxGetCount: role.guildWar.taxes, $_taxTime: since };
   };
@@ -274,7 +274,7 @@ export const guildWarServer: Feature = (server) => {
     if (role.values.$_guildId) tellOwn(role);
   });
   eachMinute((_serverId, minute, isPast) => {
-    // Wars begin and end on the hour: their mails have the right date, though nobody plays.
+    // Wars begin and end on the hour. Run these minutes even if nobody plays, so that the mails have the right date.
     if (isPast && minute % 60 === 0) advance();
     if (isPast || !members().length) return;
     const state = advance();
@@ -284,11 +284,11 @@ export const guildWarServer: Feature = (server) => {
     if (!hasTurned && !state.war.isOver) tellThreats(state.front);
     for (const role of members()) {
       const guild = guildOf(server, role);
-      // Opens the boxes of people whose time has come.
+      // Lets computed members open their boxes.
       if (hours(server, 'guildWarBoxes').isOpen) boxesOf(role);
       if (hasTurned) {
         tellState(server, role, DailyActivityId.$_GUILD_BATTLE);
-        // Without the places: the message does not name their chapter, and the player may be looking at another one.
+        // Do not send the rankings: the message does not name the chapter, and the player may have another one open.
         tellWar(role, state);
       }
       const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
@@ -361,7 +361,7 @@ export const guildWarServer: Feature = (server) => {
     return { $_result: 0, $_focusTime: server.seconds };
   });
 
-  // Who has done how much
+  // Rankings
 
   answer(GuildBattleAllCMD, () => holdersOf(advance().front));
   answer(GuildBattleGuildCMD, () => {
@@ -409,7 +409,7 @@ export const guildWarServer: Feature = (server) => {
     const boxes = war.boxes[guild];
     const { from, until, isOpen } = hours(server, 'guildWarBoxes');
     if (!isOpen || from !== war.from) return boxes;
-    // One is left for every real player who may still come.
+    // Keep a box for each real member who can still open one.
     const real = realMembers(server, { id: guild }).filter((one) => ownOf(one).challenges && !one.guildWar.hasBox);
     const comers = [...front.members].flatMap(([id, one]) =>
       one.guild === guild && personOf(id) >= 0 && !boxes.had.includes(id)
@@ -425,7 +425,7 @@ export const guildWarServer: Feature = (server) => {
     }
     return boxes;
   };
-  /** Says what was in it. */
+  /** Opens a box and returns its content. */
   const open = (role: Role, index: number, name: string): string => {
     const { $_guildId: guild } = role.values;
     const { war, front } = advance();
@@ -473,7 +473,7 @@ export const guildWarServer: Feature = (server) => {
     return box;
   });
 
-  // Tax
+  // Taxes
 
   answer(GuildTaxCMD, (role) => {
     advance();
@@ -506,6 +506,6 @@ adminCommands.push({
 });
 
 const courses = new WeakMap<GameServer, () => { war: War; front: Front }>();
-/** How the war of a server's world stands; for tests and testers. */
+/** Present war of a server, for tests and console commands. */
 export const warOf = (server: GameServer): { war: War; front: Front } =>
   (courses.get(server) as () => { war: War; front: Front })();

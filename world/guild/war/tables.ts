@@ -15,7 +15,7 @@ import { FIGHT_SECONDS } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
 export const CHALLENGES = 5;
-// In seconds
+// Times in seconds
 export const REST = 120;
 export const FOCUS_REST = 1800;
 export const FOCUS = 900;
@@ -39,15 +39,15 @@ const constants = block(
   Object.entries(values).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** So many usual fights the boss of each chapter holds out, and so many guilds it draws. */
+/** HP of each chapter's boss in fights of an average player, and how strongly the chapter attracts guilds. */
 export const HOLDS_OUT = [24, 24, 24, 45, 45, 45, 45, 45, 90] as const;
 export const PULL = [1, 1, 1, 1.4, 1.4, 1.4, 1.4, 1.4, 2.4] as const;
 
 const HOUR = 3600;
-/** So many hours a chapter pays. */
+/** Number of hours for which a chapter pays taxes. */
 const TAXES = 48;
 const GRADES = { small: 1, large: 2, throne: 3 } as const;
-/** What the icon beside a chapter shows: that is what its tax brings. */
+/** Items that the icon of a chapter shows. Its taxes contain them. */
 export const SPOILS = { ore: 40_000_021, essence: 40_000_031, crystal: 40_000_061 } as const;
 const chapter = (
   id: number,
@@ -79,10 +79,10 @@ export const chapters = block(GuildWarChapterCVO, [
   chapter(9, '王座之城', 601, 'throne', 'crystal'),
 ]);
 
-// Prizes
+// Rewards
 
 const TICKET = 40_000_001;
-/** Down to which place each goes; the last is for all who are left. */
+/** First rank of each row with its reward. The last row is for all other ranks. */
 export const places = block(
   GuildWarRankAwardCVO,
   (
@@ -103,7 +103,7 @@ export const places = block(
 );
 export const prizeAt = (place: number): string => places.rows.findLast(({ $_rank }) => $_rank <= place)?.$_gain ?? '';
 
-/** A strong fighter gets more of each challenge. */
+/** Rewards by damage of a challenge. */
 const damages = block(
   GuildWarDamageAwardCVO,
   [0, 300_000, 600_000, 1_000_000, 1_500_000].map(($_damage, i) => ({
@@ -122,7 +122,7 @@ const prices = block(
   })),
 );
 export const priceOf = (n: number): string => prices.rows.find(({ $_count }) => $_count === n)?.$_loss ?? '';
-/** How many challenges a player can buy for a war. */
+/** Number of challenges that a player can buy per war. */
 export const purchasesAt = (vip: number): number => privileges.rows.find(({ lv }) => lv === vip)?.$_gbBuyCnt ?? 0;
 
 // Boxes
@@ -163,7 +163,7 @@ const previews = block(
   GuildWarAwardShowCVO,
   boxes.flatMap(([, $_desc, gains], i) => gains.map(($_gain, n) => ({ id: i + 1, $_index: n + 1, $_gain, $_desc }))),
 );
-/** What may be in the boxes of a guild with that place. */
+/** Possible contents of the boxes of a guild with this rank. */
 export const contentsAt = (place: number): readonly string[] => boxes.find(([last]) => place <= last)?.[2] ?? [];
 
 export const warTables = {

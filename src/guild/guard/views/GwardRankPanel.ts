@@ -28,7 +28,7 @@ const table = () => GameManager.cvo.f_getGward();
 const isRanking = (tab: number) => tab >= ROLE_RANKS;
 const colored = (value: number | string, color: number) => HtmlUtil_T.f_addColorTag(`${value}`, color);
 
-/** What scores bring, and the rankings. The escort shows it, too. */
+/** Panel with score rewards and rankings. The escort uses it, too. */
 export class GwardRankPanel extends Panel4 {
   constructor() {
     super(ViewId.GWARD_RANK, true);
@@ -66,7 +66,7 @@ export class GwardRankPanel extends Panel4 {
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
-  /** Both pages for rewards are one, and both rankings. */
+  /** Both reward tabs share a page, and so do both rankings. */
   override f_change(previous: number, tab = ROLE_TASKS): void {
     if (isRanking(previous) !== isRanking(tab)) super.f_change(previous, tab);
   }

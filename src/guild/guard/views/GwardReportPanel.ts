@@ -20,7 +20,7 @@ const LOOK = 2;
 const GAP = 5;
 const model = () => models.f_getGward();
 
-/** How the player's fights have gone. */
+/** List of the player's past fights. */
 export class GwardReportPanel extends Panel4 {
   constructor() {
     super(ViewId.GWARD_REPORT, true);
@@ -69,7 +69,7 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
   }
 }
 
-/** The number of the text of a fight, what that tells, and its title: another text, or a picture. */
+/** Text number of a report, its title (a text number or a picture), and the parameters of the text. */
 type Tale = readonly [text: number, title: number | string, about?: (report: GwardReportInfo) => (string | number)[]];
 const LOST = 'label_ghsw_swsmsb_png';
 const AVENGED = 'label_ghsw_fccg_png';
@@ -84,7 +84,7 @@ const helper = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInfo) =
   f_showAssName,
   $_changeScore,
 ];
-/** By the type of the report: where the attacker has won, and where he has lost. */
+/** Texts by the type of the report, for a victory and for a defeat of the attacker. */
 const tales: Readonly<Record<number, readonly [won: Tale, lost: Tale]>> = {
   [$_COMBAT_TYPE_ATK]: both([100, 109]),
   [$_COMBAT_TYPE_ATK + AGAINST]: [
@@ -113,7 +113,7 @@ function both(tale: Tale): readonly [Tale, Tale] {
   return [tale, tale];
 }
 
-// What a link in a text does
+// Actions of the links in a text
 const CALL = '1';
 const REVENGE = '2';
 

@@ -25,9 +25,9 @@ const MINUTE = 60;
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 
-/** What standing guard brings, and members who ask for help. */
+/** Score from guard duty, and members who ask for help. */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
-  /** In seconds. */
+  /** Seconds until the next score; negative if there is no countdown. */
   $_countdown = -1;
   declare private list: Rows<GwardShouweiInfo>;
 
@@ -90,7 +90,7 @@ const FEET = { x: 202, y: 265 };
 const SIZE = 0.56;
 const lookOf = (card: CardConfigCVO | undefined) => card?.f_getCardModel(0, false)?.$_resource ?? '';
 
-/** An enemy whom a member cannot beat alone. */
+/** Row with a member and the enemy against whom he needs help. */
 class GwardShouweiItem extends skinned(ScrollerItem2<GwardShouweiInfo>, GwardShouweiItemSkin) {
   declare private enemy: Figure;
 

@@ -23,7 +23,7 @@ import { GwardItemSkin, GwardViewSkin } from '../skins';
 import { MapView } from './MapView';
 
 const MARGIN = 10;
-/** A countdown that has passed 0. */
+/** Value of a finished countdown. */
 const OVER = -1;
 const ENTER_LATER = 1000;
 
@@ -31,9 +31,9 @@ const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1, Math.floor(ms / 1000)));
 
-/** The members of other guilds that the player can attack. */
+/** Map of the guild guard with the opponents whom the player can attack. */
 export class GwardView extends skinned(MapView, GwardViewSkin) {
-  /** None before it has been drawn for the first time. */
+  /** Undefined until the first draw. */
   $_isStarting: boolean | undefined;
   declare $_refreshCd: number;
   declare $_addCntCd: number;
@@ -97,7 +97,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.f_secondRender(0);
   }
 
-  // Whom he can attack
+  // Opponents
 
   private f_drawAct(entersLater = true): void {
     const isOpen = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
@@ -121,7 +121,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.$_opens.text = word('guildShouweiIV41');
   }
 
-  // What he has
+  // The player's score
 
   private f_drawScore(): void {
     const { $_curScore, $_curGuildScore } = model();
@@ -169,7 +169,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
   }
 }
 
-/** Somebody with what he guards. */
+/** An opponent with the goods that he guards. */
 class GwardItem extends skinned(ScrollerItem2<GwardAtkInfo>, GwardItemSkin) {
   override f_initUI(): void {
     super.f_initUI();

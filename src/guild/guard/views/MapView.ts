@@ -6,12 +6,15 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 
-/** A screen over a map of its own. Any other scene, such as that of a fight, closes it; closed, it leads back. */
+/**
+ * Base class of screens with a map scene of their own. Entering another scene, such as a battle, closes the screen. Closing
+ * the screen returns to the previous scene.
+ */
 export class MapView extends ScreenView {
-  /** The line was lost, and the game begins in the city again. */
+  /** True after a reconnect, which returns the player to the city. */
   private isBack = false;
 
-  /** The scene of the map. */
+  /** Id of the map scene. */
   protected get mapId(): number {
     return 0;
   }
@@ -26,7 +29,7 @@ export class MapView extends ScreenView {
     const scene = GameManager.cvo.f_getScene().f_getCVO(this.mapId);
     if (!scene) return;
     scene.$_isCanMove = false;
-    // The idle map may still be on its way.
+    // The scene of an idle battle may still be loading, so cancel it.
     models.f_getBattle().$_needToEnterMapId = 0;
     controls.map.f_setIdle();
     controls.map.f_showScene(scene.id);
@@ -56,10 +59,10 @@ export class MapView extends ScreenView {
   f_delayHide(): void {
     Manager_T.$_view.f_hide(Manager_T.$_view.f_getViewOf(this) ?? 0);
   }
-  /** Nobody closes it by the way. */
+  /** Ignores requests to close that come with `flag`, such as a tap beside the view. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
-    // A fight or another scene that has been entered meanwhile stays.
+    // Do not leave a battle or another scene that was entered in the meantime.
     const leadsBack = this.isHere && !models.f_getBattle().$_needToEnterMapId;
     this.drift(true);
     super.f_hide();

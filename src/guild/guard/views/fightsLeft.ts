@@ -4,7 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 
-/** How often the player can still help, and take revenge. */
+/** Shows how many fights the player has left for helping members and for revenge. */
 export function drawFightsLeft(assists: Label, revenges: Label): void {
   const { f_leftAssistCnt, f_totalAssistCnt, f_leftSheCnt, f_totalSheCnt } = models.f_getGward();
   const of = (left: number, total: number) => HtmlUtil_T.f_addColorTag(`${left}/${total}`, GameColor.$_YELLOW_3);

@@ -15,7 +15,7 @@ import { drawGuide } from './guide';
 
 const model = () => models.f_getGuildHelp();
 const table = () => GameManager.cvo.f_getGuildHelp();
-/** So many are there at once. */
+/** Number of requests that fit on the screen. */
 const ROOM = 2;
 
 /** The player's own requests, and the box for completing all of them. */

@@ -12,7 +12,7 @@ import { BAR_WIDTH, itemText } from './texts';
 
 const { $_MY_ITEM_STATE_FINISH, $_MY_ITEM_STATE_END, $_MY_ITEM_STATE_ING } = GuildHelpConst;
 
-/** A place for a request, by its number. The list draws it again with every change. */
+/** Position for a request. The data is its number; the request is read from the model. */
 export class GuildHelpMyItem extends skinned(ScrollerItem2<number>, GuildHelpMyItemSkin) {
   override f_initUI(): void {
     this.button(this.ask, this.$_ask);

@@ -20,13 +20,13 @@ const model = () => models.f_getGuildHelp();
 const ROOM = 4;
 const ICON = 98;
 const GAP = 27;
-/** Where the guide points: at the first thing, then at the button. */
+/** Positions to which the guide points: the first item, then the button. */
 const PLACES = [
   { x: 127, y: 226 },
   { x: 317, y: 386 },
 ];
 
-/** The player chooses what to ask for. */
+/** Dialog in which the player selects the item to request. */
 export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
   private pos = 1;
   private flag: number = $_SEND_MSG_SURE;

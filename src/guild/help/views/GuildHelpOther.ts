@@ -18,7 +18,7 @@ const model = () => models.f_getGuildHelp();
 const table = () => GameManager.cvo.f_getGuildHelp();
 const share = ({ id, $_progress }: GuildHelpInfo) => $_progress / table().f_getProgressAll(id);
 
-/** What the others ask for, first what is nearly complete. */
+/** Requests of other members, sorted by progress. */
 export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
   declare private list: Rows<GuildHelpInfo>;
   declare private shown: number;
@@ -37,7 +37,7 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
     this.follow(model(), [$_UPDATE_OTHER_SCROLLER], this.draw);
     this.draw();
   }
-  /** Rows stay where they are until somebody else asks. */
+  /** Keeps the order of the rows until there is a new request. */
   private refresh(): void {
     if (model().$_otherHelpInfo.length > this.shown) this.draw();
     else this.drawCount();
@@ -64,13 +64,13 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
     super.f_addEvent();
     this.follow(model(), [GuildHelpEvent.$_UPDATE_OTHER_ITEM, GuildHelpEvent.$_UPDATE_MY_ITEM], this.refresh);
   }
-  /** One that is gone or complete leaves the list. */
+  /** Rows whose request is complete or gone are removed by redrawing the list. */
   private refresh(): void {
     const now = this.$_data && model().f_getInfo(this.$_data);
     if (now && !now.isComplete) this.f_drawData(now);
     else model().raise(GuildHelpEvent.$_UPDATE_OTHER_SCROLLER);
   }
-  /** The list has it as it was when somebody last asked, and gives it again when it scrolls. */
+  /** The list keeps old data and passes it again after scrolling, so read the present state from the model. */
   override f_drawData(asked: GuildHelpInfo): void {
     const request = model().f_getInfo(asked) ?? asked;
     const row = table().f_getCVO(request.id);

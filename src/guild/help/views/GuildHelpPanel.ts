@@ -16,7 +16,7 @@ const pages: Readonly<Record<number, new () => EUIView_T>> = {
   [$_TABVIEW_RECORD]: GuildHelpRecord,
 };
 
-/** The requests of the player, those of the others, and what has come of them. */
+/** Panel with the player's own requests, those of others, and the records. */
 export class GuildHelpPanel extends skinned(ScreenView, GuildHelpPanelSkin) {
   private tab = 0;
   private page: EUIView_T | null = null;
@@ -37,7 +37,7 @@ export class GuildHelpPanel extends skinned(ScreenView, GuildHelpPanelSkin) {
     this.drawReds();
     this.draw();
   }
-  /** Numbers come as texts from links. */
+  /** Links pass the page as a string. */
   override f_show(tab: number | string = $_TABVIEW_MY): void {
     super.f_show();
     this.turnTo(Number(tab) in pages ? Number(tab) : $_TABVIEW_MY);

@@ -11,7 +11,7 @@ import { itemText } from './texts';
 
 const byTime = (records: readonly GuildHelpRecordInfo[]) => [...records].sort((a, b) => a.$_time - b.$_time);
 
-/** Who has helped whom. */
+/** Records of help given and received. */
 export class GuildHelpRecord extends skinned(EUIView_T, GuildHelpRecordSkin) {
   override f_configUI(): void {
     super.f_configUI();

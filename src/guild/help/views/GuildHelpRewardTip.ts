@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildHelpRewardTipSkin } from '../skins';
 
-/** What the box for all requests holds. */
+/** Content of the box for completing all requests. */
 export class GuildHelpRewardTip extends skinned(ScreenView, GuildHelpRewardTipSkin) {
   private gains: readonly GainLossVO[] = [];
 

@@ -10,7 +10,7 @@ interface Guide {
   $_bubble: Group;
   $_hint: Label;
 }
-/** Shows while the player has one of these steps still before him. */
+/** Shows the guide until the player has completed all of these steps. */
 export function drawGuide({ $_guide, $_bubble, $_hint }: Guide, ...marks: readonly number[]): void {
   const isOn = marks.some((mark) => models.f_getConfig().f_haveGuide(mark));
   if (isOn === $_guide.visible) return;

@@ -1,6 +1,6 @@
 import type { GuildHelpCvo } from '../tables';
 
-/** Of the bar of a request that is complete. */
+/** Width of a full progress bar, in pixels. */
 export const BAR_WIDTH = 234;
-/** What is asked for, as markup. */
+/** Name and number of the requested item, as markup. */
 export const itemText = ({ $_gainItem }: GuildHelpCvo): string => `${$_gainItem?.f_colorName}*${$_gainItem?.num}`;

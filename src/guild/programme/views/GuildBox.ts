@@ -7,14 +7,14 @@ import { GuildBoxSkin } from '../skins';
 export const BoxState = { LOCKED: 0, OPENED: 1, READY: 2 } as const;
 type State = (typeof BoxState)[keyof typeof BoxState];
 
-/** What a box of the tables says. */
+/** Table row of a box. */
 interface BoxRow {
   id: number;
   $_progress: number;
   $_gain: readonly GainLossVO[];
 }
 
-/** A box that opens when members have come far enough. */
+/** A box that opens when the members have reached its progress. */
 export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
   private state: State = BoxState.LOCKED;
   private box: BoxRow | null = null;
@@ -49,7 +49,7 @@ export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
   }
 }
 
-// Three of them stand on a bar of three equal parts
+// Three boxes on a bar of three equal parts
 
 const PLACES = [291, 418, 544];
 const TOP = 877;
@@ -60,7 +60,7 @@ interface Boxes {
   value(): number;
   opened(): readonly number[];
   open(id: number): void;
-  /** The day has ended meanwhile, and what looked ready no longer is. */
+  /** Called for a box that cannot be opened. It can still look ready if a new day has begun. */
   tell(box: BoxRow): void;
 }
 export class BoxBar {
@@ -92,7 +92,7 @@ export class BoxBar {
       box.f_setStatus(of.opened().includes(i + 1) ? BoxState.OPENED : isReady ? BoxState.READY : BoxState.LOCKED);
     }
   }
-  /** How much of the bar is full. */
+  /** Width of the filled part of the bar, in pixels. */
   get length(): number {
     const value = this.of.value();
     const steps = this.boxes.map((_, i) => this.of.row(i + 1)?.$_progress ?? 0);

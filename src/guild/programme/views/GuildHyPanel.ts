@@ -21,9 +21,12 @@ const {
 } = GuildConst;
 const model = () => models.f_getGuild();
 
-/** What members do together. The ranking and the week's rewards have no tab: the page of the tasks leads to them. */
+/**
+ * Panel with the members' activities. The ranking and the weekly rewards have no tab; buttons on the page of tasks open
+ * them.
+ */
 export class GuildHyPanel extends Panel4 {
-  /** Which page of the red packets shows, and for which of them. */
+  /** Arguments for the page of red packets: its tab, and the type and value of the packet to show. */
   declare $_rViewType: unknown;
   declare $_rNeedType: unknown;
   declare $_rNeedVal: unknown;
@@ -70,7 +73,7 @@ export class GuildHyPanel extends Panel4 {
     this.$_rNeedVal = needValue;
     if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
   }
-  /** Whoever has not donated today is led there. */
+  /** Without a type, opens the donations, or the red packets if the player has already donated today. */
   f_setData(type?: unknown, packets?: unknown): void {
     this.$_rViewType = packets;
     const usual = model().$_donateType ? PACKETS : DONATIONS;
@@ -104,14 +107,14 @@ export class GuildHyPanel extends Panel4 {
     }
     return new GuildHyTaskView((page) => this.turnTo(page));
   }
-  /** To a page without a tab, and back. */
+  /** Opens a page without a tab, or returns to the tasks. */
   private turnTo(type: number): void {
     if (type === TASKS) {
       this.f_setTabByType(TASKS);
       return;
     }
     this.f_clearView();
-    // So that the tab of the tasks leads back to them.
+    // Deselect the tab, so that a tap on it returns to the tasks.
     this.$__tab?.$_selector.f_cancel();
     this.$__tab?.f_resetSelectedIndex();
     this.f_createSubView(type);

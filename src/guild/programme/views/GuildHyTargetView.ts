@@ -17,10 +17,10 @@ import type { GuildTargetRewardCVO } from '../../core/tables';
 import { GuildHyTargetTaskItemSkin, GuildHyTargetViewSkin, GuildTargetBoxSkin } from '../skins';
 
 const MOST_BOXES = 6;
-/** From the first box to the last. */
+/** Horizontal position of the first box, and the distance to the last one. */
 const FIRST = 140;
 const WAY = 460;
-/** Red packets hang below their boxes, which then make room for them. */
+/** Red packets are shown below their boxes. The second layout leaves room for them. */
 const PACKET = { type: 4, x: 5, y: 830, swing: 20, size: 50, ms: 500 };
 const HEIGHTS = { plain: { boxes: 776, bar: 866 }, packets: { boxes: 752, bar: 896 } };
 const BELOW_BAR = 30;
@@ -33,7 +33,10 @@ const boxes = () => table().$_rewardData.f_values.sort((a, b) => a.id - b.id);
 const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PACKET.type, points);
 const click = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
 
-/** How much of the bar is full: it passes below the boxes faster than between them. */
+/**
+ * Width of the filled part of the bar. It grows faster below a box than between two, so that it reaches each box exactly at
+ * its points.
+ */
 export function filledBar(points: number, steps: readonly number[]): number {
   const part = WIDTH / steps.length;
   const next = steps.findIndex((step) => step > points);
@@ -44,7 +47,7 @@ export function filledBar(points: number, steps: readonly number[]): number {
   return next ? next * part + 35 + (part - 56) * way : 32 + (part - 58) * way;
 }
 
-/** What all members reach together in a week, and the boxes that it opens for each. */
+/** Weekly targets of all members, and the boxes that each member can open. */
 export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin) {
   declare private list: Rows<number>;
   declare private boxes: GuildTargetBox[];
@@ -70,7 +73,7 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     super.f_addEvent();
     const { $_GUILD_TARGET_POINT_UPDATE, $_GUILD_TARGET_AWARD_UPDATE, $_GUILD_TARGET_TASK_UPDATE } = GuildEvent;
     this.follow(model(), [$_GUILD_TARGET_POINT_UPDATE, $_GUILD_TARGET_AWARD_UPDATE], this.drawPoints);
-    // Those of a new week; each row follows its own progress.
+    // Rebuild the list only for a new week. Otherwise each row updates its own progress.
     this.f_addE(model(), $_GUILD_TARGET_TASK_UPDATE, (isWhole?: boolean) => {
       if (isWhole) this.later(this.drawTasks);
     });
@@ -114,7 +117,7 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
         .to({ y }, ms);
     }
   }
-  /** What a red packet holds; 0 for none. */
+  /** Shows the content of the red packet at these points; 0 hides it. */
   private showPacket(points: number): void {
     const packet = points ? packetAt(points) : undefined;
     this.$_redPacketGroup.visible = !!packet;
@@ -154,7 +157,7 @@ class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
   }
 }
 
-/** By the id of its task. */
+/** Row of a target. The data is the id of its task. */
 class GuildHyTargetTaskItem extends skinned(ScrollerItem2<number>, GuildHyTargetTaskItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -20,18 +20,18 @@ const FLIGHT = 500;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 const stateOf = (task: GuildHuoyueProCVO) => (task.f_isAlreadyGet ? 'claimed' : task.f_isCanGet ? 'ready' : 'open');
-/** First steps come first; only what is still to be done stays together by its type. */
+/** Sorts tasks by step. Open tasks are grouped by type. */
 function ordered(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
   const group = (task: GuildHuoyueProCVO) => (stateOf(task) === 'open' ? task.$_type : 0);
   const bySteps = [...tasks].sort((a, b) => group(a) - group(b) || a.$_index - b.$_index);
   return byClaim(bySteps, stateOf);
 }
 
-/** The tasks of the day, what they have brought, and the boxes that open for it. */
+/** Daily tasks, the activity from them, and the boxes that it opens. */
 export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   declare private list: Rows<GuildHuoyueProCVO>;
   declare private bar: BoxBar;
-  /** What a claimed task has brought is on its way to the bar. */
+  /** True while the animation of a claimed task runs. */
   private isFlying = false;
 
   constructor(private readonly turnTo: (page: number) => void) {
@@ -77,7 +77,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     this.$_progress.width = this.bar.length;
   }
 
-  /** From the task that has just been claimed to the end of the bar. */
+  /** Plays the animation from the claimed task to the end of the bar. */
   private fly(type: number): void {
     const step = model().f_getHuoyueGainIdx(type).at(-1);
     const row = (this.list.f_showItems as unknown as GuildHyTaskItem[]).find(

@@ -2,7 +2,7 @@ import { ViewId } from '../../../core/ViewId';
 import { GuildPage, type PageOfPanel } from '../../core/views/GuildPage';
 import { GuildJsView } from './GuildJsView';
 
-/** The donations by themselves. */
+/** The page of donations as a view of its own. */
 export class GuildJsPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_JS);

@@ -23,14 +23,14 @@ import { BoxBar } from './GuildBox';
 const KINDS = [1, 2, 3];
 const BOB = { way: 5, ms: 500 };
 const BOX_SCALE = 1.25;
-/** From the longest name of what a donation brings to how much it is. */
+/** Distance between the names and the values of a donation's rewards, in pixels. */
 const GAP = 12;
-/** What a donation brings: to the member, then to the guild. */
+/** Rewards of a donation: for the member, then for the guild. */
 const MONEYS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 
-/** Today's donation, and the boxes that those of all members open. */
+/** Today's donation, and the boxes that the donations of all members open. */
 export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   declare private bar: BoxBar;
 
@@ -73,7 +73,7 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   }
 }
 
-/** By the number of its kind. */
+/** A kind of donation. The data is its number. */
 class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -7,7 +7,7 @@ import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import type { GuildLevCVO } from '../../core/tables';
 import { GuildSignShowItemSkin, GuildSignShowSkin } from '../skins';
 
-/** What signing in brings at each level of a guild. */
+/** Sign-in rewards for each guild level. */
 export class GuildSignShowView extends skinned(LastingView, GuildSignShowSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -12,7 +12,7 @@ import { GuildSignSkin } from '../skins';
 const SHOWN = 2;
 const model = () => models.f_getGuild();
 
-/** Today's sign-in. It opens by itself on the ground of the guild, and closes when it is done. */
+/** Today's sign-in. Opens by itself on the guild grounds and closes after the reward was claimed. */
 export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -18,7 +18,7 @@ import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildSkillCVO } from '../../core/tables';
 import { jtjn1Skin, SkillSlotSkin, SkillTabSkin } from '../skins';
 
-/** The places of heroes in the order of their tabs. */
+/** Line-up positions in the order of the tabs. */
 const PLACES = [
   { id: 3, figure: 'jtjn_gongji_png', word: 'label_jtjn_zhujue_png', tint: 0xff0000 },
   { id: 1, figure: 'jtjn_roudun_png', word: 'label_jtjn_tanke_png', tint: 0xffff00 },
@@ -26,7 +26,7 @@ const PLACES = [
   { id: 4, figure: 'jtjn_yuangong_png', word: 'label_jtjn_yuangong_png', tint: 0x800080 },
   { id: 5, figure: 'jtjn_fuzhu_png', word: 'label_jtjn_fuzhu_png', tint: 0x008000 },
 ] as const;
-/** Above, right, below and left of the middle. */
+/** Positions of the four skills: above, right of, below and left of the centre. */
 const SLOTS = [
   [275, 168],
   [478, 324],
@@ -34,19 +34,22 @@ const SLOTS = [
   [72, 324],
 ] as const;
 const SLOT_MIDDLE = { x: 85, y: 50 };
-/** For so long the skill that has risen stays chosen. */
+/** Milliseconds for which a raised skill stays selected. */
 const PAUSE = 800;
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
-/** The name of the first attribute that a skill gives, and how much of it. */
+/** Name and value of the first attribute that a skill gives. */
 const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
   const [attribute] = $_attr.f_keys;
   const name = GameManager.cvo.f_getAttr().f_getInfo(attribute)?.$_name ?? '';
   return `${name}+${isLearned ? $_attr.f_getValueShowStr(attribute) : 0}`;
 };
 
-/** The skills for the heroes of each place. The four of one rise in turns, so that there is always one to be raised. */
+/**
+ * Skills for the heroes of each position. The four skills of a position must be raised in turn, so the next one is always
+ * selected.
+ */
 export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
   private shown: (typeof PLACES)[number] = PLACES[0];
   $_nowSkillId: number | undefined;
@@ -83,7 +86,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.followHeld(this.drawInfo);
   }
 
-  // A place
+  // Selecting a position
 
   private turnTo(place: (typeof PLACES)[number]): void {
     if (place === this.shown) return;
@@ -92,7 +95,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.open.play();
     this.f_showType();
   }
-  /** Of the place that is shown; unless it is to be chosen again, the skill stays. */
+  /** Draws the selected position. Selects its next skill if `isAnew` is true or none is selected. */
   private f_showType(isAnew = true): void {
     const { shown: place } = this;
     if (isAnew || !this.$_nowSkillId) this.$_nowSkillId = model().f_getNowSkillId(place.id);
@@ -120,7 +123,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     return { x: x + SLOT_MIDDLE.x, y: y + SLOT_MIDDLE.y };
   }
 
-  // The skill whose turn it is
+  // Next skill
 
   private drawInfo(): void {
     for (const [i, tab] of this.tabs.entries()) tab.$_red.visible = model().f_isSkillRoleRedNew(PLACES[i].id);
@@ -150,7 +153,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.$_upRed.visible = !!id && model().f_isRoleSkillIdRed(id);
     this.$_need.text = next && model().lev < next.$_guildLev ? word('guildIV213', next.$_guildLev) : '';
   }
-  /** All four can rise no more. */
+  /** Shows the total bonuses if all four skills have the maximum level. */
   private drawAll(): void {
     const labels = [this.$_bonus1, this.$_bonus2, this.$_bonus3, this.$_bonus4];
     for (const [i, id] of this.skillIds.entries()) {
@@ -165,7 +168,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.$_costTxt.html = `${HtmlUtil_T.f_addColorTag(`${held}`, color)}/${GameUtil.f_getNumShortStr3(needed)}`;
   }
 
-  // Raising it
+  // Raising a skill
 
   private raiseSkill(): void {
     const id = model().f_getNowSkillId(this.shown.id);
@@ -174,7 +177,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.f_showType();
     controls.$_guild.f_roleSkillUp(id);
   }
-  /** It stays for a moment, then comes the next one. */
+  /** Plays the animation and selects the next skill after a moment. */
   private celebrate(): void {
     this.effects.play('gskill_boom', this.$_circle);
     this.f_showType(false);

@@ -2,7 +2,7 @@ import { ViewId } from '../../../core/ViewId';
 import { GuildPage, type PageOfPanel } from '../../core/views/GuildPage';
 import { GuildSkillNew } from './GuildSkillNew';
 
-/** What members learn for their contribution. */
+/** Panel with the skills that members buy for their contribution. */
 export class GuildSkillPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_SKILL);

@@ -21,28 +21,28 @@ const LEVEL_POINTS = 10;
 const PHASE_POINTS = 3;
 const GAP = { LEVEL: 19, PHASE: 28 };
 const NAME_MIDDLE = 80;
-/** From the drop of a row to that of the next one. */
+/** Delay between the drops of two rows, in milliseconds. */
 const NEXT = 60;
-/** The gears run on for so long when all are there. */
+/** Milliseconds for which the gears keep turning after the last row has dropped. */
 const RUN_OUT = 1000;
-/** By then a row stands in its place, whatever has become of its drop. */
+/** Milliseconds after which a row is placed at its final position, even if its animation was interrupted. */
 const LANDED = 1300;
 
 const model = () => models.f_gScience;
 const table = () => GameManager.cvo.f_getGScience();
 const art = (name: string) => (name ? GameManager.$_path.f_getGSciencePath(name, 'png') : null);
 
-/** The first attribute: its value, and with its name. */
+/** Returns the value of the first attribute, alone and with the attribute's name. */
 function shown(attributes: AttrVO | undefined): { value: string; all: string } {
   const [id] = attributes?.f_keys ?? [];
   if (!attributes || id === undefined) return { value: '', all: '' };
   const value = attributes.f_getValueShowStr(id);
   return { value, all: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${value}` };
 }
-/** It is the player who has it, not his heroes, so that his power does not tell of it. */
+/** True for a bonus of the player, not of his heroes. It does not increase the power. */
 const isOfRole = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
 
-/** Of so many lights in a row; a full row stays lit only until the next begins. */
+/** Number of lit points. When a row of points is full, it is cleared for the next level, unless `staysFull` is set. */
 function litPoints(step: number, points: number, staysFull: boolean): number {
   if (step % points) return step % points;
   return step && staysFull ? points : 0;
@@ -53,13 +53,13 @@ class GSciencePoint extends skinned(EUIView_T, GSciencePointSkin) {
     this.$_lit.visible = isLit;
     if (!isLit) return;
     this.$_light.source = source;
-    // Its glow and the halo around that have its name, without the number and with it.
+    // File names of the glow (without the number) and of the halo (with it).
     this.$_glow.url = art(source.replace(/\d_png$/, ''));
     this.$_halo.url = art(source.replace(/_png$/, ''));
   }
 }
 
-/** A technology with its next step. */
+/** Row of a technology with its next step. */
 export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScienceListItemSkin) {
   declare private lvPoints: GSciencePoint[];
   declare private tupoPoints: GSciencePoint[];
@@ -100,7 +100,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     Manager_T.$_render.f_add(run, this, ms, 1, null, true);
   }
 
-  // What it is
+  // Name, attributes and progress
 
   private get at(): [lv: number, phase: number] {
     const id = this.$_data?.id ?? 0;
@@ -162,7 +162,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);
   }
 
-  // Its next step
+  // Next step
 
   private rise(): void {
     const { $_data: row } = this;
@@ -178,7 +178,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.levelUp.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 45 });
   }
-  /** The next phase shows when the last one has faded. */
+  /** Shows the next phase after the animation of the last one has ended. */
   private onRed(): void {
     if (!this.tupo1.isPlaying) this.f_changeInfo();
   }
@@ -193,7 +193,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.effects.play('gscience_tupo', { x: 120, y: 65 });
   }
 
-  // How it comes in: one row after another, from the lowest up
+  // Entrance animation: the rows drop in one after the other, starting with the lowest
 
   private get turn(): number {
     return model().$_listIds.indexOf(this.$_data?.id ?? 0);

@@ -11,7 +11,7 @@ import { GScienceTabSkin, GScienceViewSkin } from '../skins';
 import type { GScienceCVO } from '../tables';
 import { GScienceListItem } from './GScienceListItem';
 
-/** Each with its word, and that for the chosen one. */
+/** Tabs with their labels, normal and selected. */
 const TABS = [
   { type: GScienceConst.$_TYPE_1, words: ['jtkj_gjjc1_png', 'jtkj_gjjc2_png'] },
   { type: GScienceConst.$_TYPE_2, words: ['jtkj_dkjc1_png', 'jtkj_dkjc2_png'] },
@@ -21,7 +21,7 @@ const TABS = [
 const TAB_STEP = 172;
 const TO_ARROW = 40;
 const ARROW_APART = 59;
-/** So many rows drop in, those that come within this time. */
+/** Number of rows that drop in, and the milliseconds within which they must have been created. */
 const DROPPING = 5;
 const FIRST = 300;
 const FIRE = { every: 4000, at: { x: 490, y: 350 } };
@@ -29,7 +29,7 @@ const FIRE = { every: 4000, at: { x: 490, y: 350 } };
 const model = () => models.f_gScience;
 const table = () => GameManager.cvo.f_getGScience();
 
-/** The technologies of the guild. */
+/** Technologies of the guild. */
 export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
   private type: number = GScienceConst.$_TYPE_1;
   declare private tabs: GScienceTab[];

@@ -9,7 +9,7 @@ import { GuildBattleBossSkin } from '../skins';
 
 const battle = () => models.f_getBattle();
 
-/** Over a fight: how much of his HP the boss still has. */
+/** Panel with the boss's remaining HP during a fight. */
 export class GuildBattleBossView extends skinned(EUIView_T, GuildBattleBossSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

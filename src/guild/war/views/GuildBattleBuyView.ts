@@ -10,9 +10,9 @@ import { ArenaBuyViewSkin } from '../../../pvp/arena/skins';
 
 const bought = () => models.f_getGuildBattle().$_buyCount;
 
-/** Sells challenges, as often as the VIP level allows. */
+/** Window that sells challenges. */
 export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
-  /** After the last one nothing is sold, but the price of that still shows. */
+  /** After the last purchase, the price of that one stays visible. */
   private get row() {
     const prices = GameManager.cvo.f_getGuildWarChaCount();
     return prices.f_getInfo(bought() + 1) ?? prices.f_getAllInfo().at(-1);

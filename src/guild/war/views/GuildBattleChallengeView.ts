@@ -16,9 +16,9 @@ import { drawOwn } from './own';
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
 
-/** The boss of a chapter, and who has done most to him. */
+/** Window of a chapter with its boss and the rankings by damage. */
 export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleChallengeSkin) {
-  /** The chapter, and which of its rankings shows. */
+  /** The chapter, and the selected ranking (guilds or players). */
   declare $_cityIndex: number;
   declare $_type: number;
   private isWar = model().f_isInChallengeHour();
@@ -75,7 +75,7 @@ export class GuildBattleChallengeView extends skinned(LastingView, GuildBattleCh
     this.askingAgain(() => controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type));
     this.every(1000, () => {
       this.drawButton();
-      // The rankings begin anew with each war.
+      // Rankings are reset when a war begins, so request them again.
       if (this.isWar === model().f_isInChallengeHour()) return;
       this.isWar = !this.isWar;
       controls.$_guildBattle.f_sendRankInfo(this.$_cityIndex, this.$_type);

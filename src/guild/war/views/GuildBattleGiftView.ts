@@ -20,7 +20,7 @@ const model = () => models.f_getGuildBattle();
 const COLUMNS = 4;
 const BOX = { width: 142, height: 147 };
 
-/** The boxes of the guild: every member who has fought opens one of them. */
+/** Boxes of the guild. Each member who has fought can open one. */
 export class GuildBattleGiftView extends skinned(ScreenView, GuildBattleGiftSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -77,7 +77,7 @@ class GuildBattleGiftItem extends skinned(EUIView_T, GuildBattleGiftItemSkin) {
   }
 }
 
-/** What may be in the boxes. */
+/** Possible contents of the boxes. */
 export class GuildBattleAwardShowView extends skinned(ScreenView, GuildWarAwardSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildBattleEvent } from '../GuildBattleConst';
 import { GuildBattleGuildShowSkin } from '../skins';
 
-/** The guilds that take part, from left to right. */
+/** List of all guilds that take part. */
 export class GuildBattleGuildShowView extends skinned(ScreenView, GuildBattleGuildShowSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -19,19 +19,19 @@ import { GuildBattleBuyView } from './GuildBattleBuyView';
 
 const SECOND = 1000;
 const DAY = 24;
-/** So often the master reads what he is to do. */
+/** Interval in milliseconds at which the master is reminded to select a chapter. */
 const REMINDER = 2000;
-/** What the plate of a chapter has beside its name. */
+/** Width of a chapter's name plate without the name, in pixels. */
 const BESIDE_NAME = 28;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
 
-/** The map of the war. */
+/** Map of the war with its nine chapters. */
 export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSkin) {
-  /** The master is choosing the chapter that all are to attack. */
+  /** True while the master is selecting the chapter to mark. */
   $_isFocusState = false;
-  /** Chapters that were about to fall when it last looked. */
+  /** Threatened chapters at the last check. */
   private threatened: readonly number[] = [];
 
   override f_configUI(): void {
@@ -61,7 +61,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
     else FloatMsg.f_show(word('guildwarIV25'));
   }
-  /** A chapter that is no longer about to fall may have fallen. */
+  /** If a chapter is no longer threatened, it may have been taken, so request the holders again. */
   private compare(): void {
     const threatened = model().$_beOccupyInfo ?? [];
     if (this.threatened.some((chapter) => !threatened.includes(chapter))) this.askHolders();
@@ -91,7 +91,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     controls.$_guildBattle.f_sendFocus(chapter);
   }
 
-  // How it stands
+  // Time and challenges
 
   private drawState(): void {
     this.drawTime();
@@ -111,7 +111,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     else this.$_actTime.text = word('guildwarIV33', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
   }
 
-  // The chapter that the master marks
+  // Marked chapter
 
   private drawFocus(): void {
     const isShown = models.f_getGuild().f_isMaster && model().f_isInChallengeHour();
@@ -124,7 +124,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     this.$_focusCd.visible = isShown && !!rest;
     this.$_focusCd.text = minutes(rest);
   }
-  /** A second tap takes it back. */
+  /** Starts the selection of a chapter to mark. A second tap cancels it. */
   private startFocus(): void {
     if (this.$_isFocusState) this.setFocusState(false);
     else if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
@@ -149,7 +149,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
   }
 }
 
-/** One of the nine, with the flag of who holds it. */
+/** A chapter on the map with the flag of its holder. */
 class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
   declare private chapter: number;
   declare private choose: (chapter: number) => void;

@@ -4,7 +4,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { GuildBattleRankData } from '../records';
 import { GuildBattleRankItemSkin } from '../skins';
 
-/** A guild or a player in a ranking. */
+/** Row of a ranking with a guild or a player. */
 export class GuildBattleRankItem extends skinned(ScrollerItem2<GuildBattleRankData>, GuildBattleRankItemSkin) {
   override f_drawData(one: GuildBattleRankData): void {
     this.currentState = one.$_member ? 'guild' : 'role';
@@ -15,6 +15,6 @@ export class GuildBattleRankItem extends skinned(ScrollerItem2<GuildBattleRankDa
     this.$_damageTxt.text = one.f_getDamageDesc();
   }
 }
-/** As they stand in a ranking. */
+/** Sorts the list by rank. */
 export const byRank = (ranks: readonly GuildBattleRankData[]): GuildBattleRankData[] =>
   [...ranks].sort((a, b) => a.$_rank - b.$_rank);

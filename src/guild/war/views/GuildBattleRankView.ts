@@ -16,9 +16,9 @@ import { drawOwn } from './own';
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF, $_TOTAL_RANK_INDEX } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
 
-/** The rankings over all chapters. */
+/** Total rankings over all chapters. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // Asked for once each
+  // Whether each ranking has been requested
   $_haveGuildReq = true;
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;
@@ -61,7 +61,7 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
   }
 }
 
-/** What the places of guilds bring. */
+/** Rewards by the guild's rank. */
 export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRankAwardSkin) {
   override f_configUI(): void {
     super.f_configUI();

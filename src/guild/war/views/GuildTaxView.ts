@@ -13,7 +13,7 @@ import { GuildTaxViewSkin } from '../skins';
 const MINUTE = 60;
 const model = () => models.f_getGuildBattle();
 
-/** The tax of the chapter that the guild holds, or what it could have. */
+/** Taxes of the chapter that the guild holds. Without one, those of the most valuable chapter. */
 export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
   private get chapter() {
     const table = GameManager.cvo.f_getGuildWarChapter();

@@ -8,7 +8,7 @@ interface OwnLine {
   $_occupy: Label;
   $_selfDamage: Label;
 }
-/** How far the player's guild has come, or he himself; nothing until the server has told. */
+/** Shows the result of the player's guild or of himself. Empty until the server has sent it. */
 export function drawOwn(line: OwnLine, type: number, isTotal = false): void {
   const { $_selfGuildInfo, $_selfInfo } = models.f_getGuildBattle();
   const isGuild = type === GuildBattleConst.$_RANK_TYPE_GUILD;
