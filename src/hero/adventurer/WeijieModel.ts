@@ -5,7 +5,7 @@ import { FollowingModel } from './FollowingModel';
 import type { WeijieCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-/** The grade of the player in the guild, and his level in it. */
+/** The player's grade in the guild, and the level within the grade. */
 export class WeijieModel extends FollowingModel {
   declare $_grade: number;
   declare lv: number;
@@ -21,7 +21,7 @@ export class WeijieModel extends FollowingModel {
     this.renew();
     this.raise(YongzheEvent.$_WEIJIE);
   }
-  /** The next step, none after the last one. */
+  /** Returns the next level or the first level of the next grade, undefined if there is none. */
   f_getNextLvConfig(): WeijieCVO | undefined {
     const table = GameManager.cvo.f_getWeijie();
     return table.f_getInfo(this.$_grade, this.lv + 1) ?? table.f_getInfo(this.$_grade + 1, 1);
@@ -32,7 +32,7 @@ export class WeijieModel extends FollowingModel {
   get f_nextLv(): number | undefined {
     return this.f_getNextLvConfig()?.lv;
   }
-  /** The next step is open and can be paid. */
+  /** Whether the next level is unlocked and the player can pay for it. */
   f_weijieRed(): boolean {
     const next = this.f_getNextLvConfig();
     if (!next || !GameManager.cvo.f_getYongzheConst().f_isOpen(YongzheConst.$_OPEN_DATA_ID_WEIJIE)) return false;

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** The adventurer's guild: its pages, the tabs of its commissions, and the constants that gate them. */
+/** The adventurers' guild: its pages, the tabs of its commissions, and the ids of its constants. */
 export const YongzheConst = {
   $_VIEW_TYPE_MAOXIANZHE: 1,
   $_VIEW_TYPE_GUILD_TASK: 2,
@@ -9,11 +9,14 @@ export const YongzheConst = {
   $_TAB_TYPE_02: 1,
   $_TAB_TYPE_03: 2,
 
-  /** They hold unlock rules: of the grade, of the rank and of the commissions. */
+  /** Constants with the unlock rules of grade, rank and commissions. */
   $_OPEN_DATA_ID_WEIJIE: 2,
   $_OPEN_DATA_ID_MAOXIANZHE: 3,
   $_OPEN_DATA_ID_TASK: 4,
 } as const;
 
-/** Raised on the models of the rank, the grade and the commissions; the last one on that of the grade. */
+/**
+ * Raised on the models of the rank, the grade and the commissions, in this order; the last one on the model of the
+ * grade.
+ */
 export const YongzheEvent = events('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');

@@ -2,7 +2,7 @@ import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { YongzheExchangeCMD, YongzheGuildTaskAwardCMD, YongzheMaoxianzheCMD, YongzheWeijieCMD } from './messages';
 
-/** What is asked of the adventurer's guild. Its screens test first whether it can be paid. */
+/** Requests to the adventurers' guild. The views check beforehand whether the player can pay. */
 export class YongzheControl extends BaseControl_T {
   f_maoxianzheLvUp(): void {
     send(YongzheMaoxianzheCMD);

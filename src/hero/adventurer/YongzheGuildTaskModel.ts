@@ -8,12 +8,12 @@ import type { YongzheGuildTaskData } from './records';
 import type { YongzheGuildTaskCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-/** The mode of a list that names all commissions. */
+/** Mode of a message that contains all commissions. */
 const COMPLETE = 0;
 
-/** The commissions of the guild, as the server counts them. */
+/** The commissions of the guild, with the progress that the server has counted. */
 export class YongzheGuildTaskModel extends FollowingModel {
-  /** The kind of commission that is done or not, without a number. */
+  /** Kind of commission that is either done or not, without a number. */
   static readonly $_EXTRA_TYPE_01 = 7;
   declare $_taskList: YongzheGuildTaskData[];
 
@@ -34,17 +34,17 @@ export class YongzheGuildTaskModel extends FollowingModel {
     this.renew();
     this.raise(YongzheEvent.$_GUILD_TASK);
   }
-  /** None of a kind that the server has not listed. */
+  /** Returns undefined if the server has not sent a commission of this kind. */
   f_getTask(type: number): YongzheGuildTaskData | undefined {
     return this.$_taskList.findLast((task) => task.$_taskType === type);
   }
-  /** The tier that can be reached next, none after the last one. */
+  /** Returns the first unclaimed tier, undefined after the last one. */
   f_getTier(type: number): YongzheGuildTaskCVO | undefined {
     const claimed = this.f_getTask(type)?.$_getIndex ?? 0;
     return GameManager.cvo.f_getYongzheGuildTask().f_getInfo(type, claimed + 1);
   }
 
-  /** A reward of that kind waits. */
+  /** Whether the reward of this kind of commission can be claimed. */
   f_singleRed(type: number): boolean {
     const task = this.f_getTask(type);
     const tier = this.f_getTier(type);

@@ -8,9 +8,9 @@ import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { FollowingModel } from './FollowingModel';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-/** How far the player has come as an adventurer: every rank makes his heroes stronger. */
+/** The player's rank as an adventurer. Each rank strengthens all heroes. */
 export class YongzheMaoxianzheModel extends FollowingModel {
-  /** So many stars stand in a row; a rank with more shows their number. */
+  /** Maximum number of stars in a row. A rank with more stars shows a number instead. */
   static readonly $_STAR_ONE_GRADE = 5;
   declare $_curLv: number;
 
@@ -24,7 +24,7 @@ export class YongzheMaoxianzheModel extends FollowingModel {
     this.renew();
     this.raise(YongzheEvent.$_MAOXIANZHE);
   }
-  /** The next rank is open and can be paid. */
+  /** Whether the next rank is unlocked and the player can pay for it. */
   f_maoxianzheRed(): boolean {
     const { cvo } = GameManager;
     const next = cvo.f_getMaoxianzhe().f_getInfo(this.$_curLv + 1);

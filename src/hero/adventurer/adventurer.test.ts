@@ -68,7 +68,8 @@ describe('commissions', () => {
     game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
 
   it('stand with those that are done first, and are claimed one after another', () => {
-    // The place in the ranking must come down to its target. Of those who live here many are stronger.
+    // This progress is a place in the ranking, so it has to fall to the target. Many players of the server are
+    // stronger.
     expect(tasks().f_getTask(6)?.$_progress).toBeGreaterThan(100);
     setValues(game.world, game.role, { f_fight: 1_000_000 });
     game.run(400);
@@ -77,7 +78,7 @@ describe('commissions', () => {
     game.run(400);
     expect([reds()[1], tasks().f_tabViewRed(1), tasks().f_tabViewRed(0)]).toEqual([true, true, false]);
     game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02);
-    // It lies above, with a task of its own.
+    // Hide the tip with the goal task, which covers the panel.
     Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS);
     expect([0, 1, 2, 3].map((i) => game.text('$_taskDesc', i))).toEqual([
       '战力排名进入本服前100名',

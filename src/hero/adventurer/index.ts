@@ -1,5 +1,5 @@
-// The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that make everybody who fights
-// stronger, commissions, and an exchange of goods. It has nothing to do with the guilds of players.
+// The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that strengthen all fighting heroes,
+// commissions, and an exchange of goods. It is not related to the guilds of players.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -5,9 +5,9 @@ import { i8, i16, i32, list, map } from '../../framework/layout';
 import { guildTask, type YongzheHeroChangeData } from './records';
 import { YongzheEvent } from './YongzheConst';
 
-// The rank and the grade also come unasked, after the login.
+// The server also sends rank and grade after the login.
 
-/** Raises the rank. */
+/** Advances to the next rank. */
 export class YongzheMaoxianzheCMD extends message(Protocol.$_CMD_YONGZHE_MAOXIAN_LV, {
   once: true,
   answer: { $_result: i16, lv: i8 },
@@ -16,7 +16,7 @@ export class YongzheMaoxianzheCMD extends message(Protocol.$_CMD_YONGZHE_MAOXIAN
     models.f_getYongzheMaoxianzhe().f_updateLv(lv);
   }
 }
-/** Takes the next step of the grade. */
+/** Advances to the next level of the grade. */
 export class YongzheWeijieCMD extends message(Protocol.$_CMD_YONGZHE_WEIJIE_LV, {
   once: true,
   answer: { $_result: i16, $_grade: i8, lv: i8 },
@@ -26,14 +26,14 @@ export class YongzheWeijieCMD extends message(Protocol.$_CMD_YONGZHE_WEIJIE_LV, 
   }
 }
 
-/** Trades by a row of the exchange table, so many times. */
+/** Trades `$_count` times by a row of the exchange table. */
 export class YongzheExchangeCMD extends message(Protocol.$_CMD_YONGZHE_EXCHANGE, {
   once: true,
   ask: { id: i8, $_count: i32 },
   answer: { $_result: i16 },
 }) {}
 
-/** All commissions, or with another mode than 0 those that have changed. */
+/** Mode 0 contains all commissions; other modes contain only those that have changed. */
 export class YongzheGuildTaskCMD extends message(Protocol.$_CMD_YONGZHE_GUILDTASK_LIST, {
   answer: { $_mode: i8, $_tasks: list(guildTask) },
 }) {
@@ -48,7 +48,7 @@ export class YongzheGuildTaskAwardCMD extends message(Protocol.$_CMD_YONGZHE_GUI
   answer: { $_result: i16 },
 }) {}
 
-/** A step of the grade has made a hero into another one. */
+/** A new level of the grade has turned a hero into another one. */
 export class YongzheHeroChangeCMD extends message(Protocol.$_CMD_YONGZHE_HERO_CHANG, {
   answer: { $_oldId: i32, $_curId: i32, $_oldAttr: map(i32, i32), $_curAttr: map(i32, i32) },
 }) {

@@ -14,9 +14,9 @@ const text = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const SMALL = { width: 78, height: 82 };
 
-// The panel
+// Panel
 
-/** A page of the guild in the strip. */
+/** Button for a page of the guild, in the strip at the top. */
 export const YongzheTopItemSkin = skin(
   { width: 135, height: 185 },
   {
@@ -78,7 +78,7 @@ export const YongzheGuildTaskItemSkin = skin(
   },
 );
 
-// The rank
+// Rank
 
 const star = () => image('comN2_diamond_star2_png', { y: 422, width: 24, height: 24 });
 const badge = { y: 262, width: 124, height: 124 };
@@ -87,10 +87,10 @@ const ROW = 40;
 const FIRST_ROW = 601;
 const icon = (n: number) => image('', { x: 66, y: FIRST_ROW + ROW * n, width: 30, height: 30 });
 const up = (n: number) => image(Pic.ARROW, { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
-/** Rows of a text stand as far apart as the icons beside them. */
+/** Lines of text are as far apart as the icons next to them. */
 const column = { size: 22, lineSpacing: ROW - 22, y: FIRST_ROW + 3, textColor: GameColor.$_DARK };
 
-/** The rank and the next one above what they give; what the next one costs below. */
+/** The current and the next rank, the attributes that they give, and the cost of the next one. */
 export const YongzheMaoxianzheSkin = skin(
   { width: 720, height: 1000 },
   {
@@ -178,7 +178,7 @@ export const YongzheMaoxianzheSkin = skin(
   },
 );
 
-// The exchange
+// Exchange
 
 export const YongzheExchangSkin = skin(
   { width: 720, height: 943 },

@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import { AttrVO } from '../attributes/AttrVO';
 
-// The rank
+// Rank
 
 export class MaoxianzheCVO extends row({
   lv: i8,
@@ -15,7 +15,7 @@ export class MaoxianzheCVO extends row({
   $_quality: i8,
   $_star: i8,
   $_addAttr: attrs,
-  /** What leads to it from the level below. */
+  /** Cost of this rank. */
   $_loss: gains,
 }) {}
 
@@ -29,7 +29,7 @@ export class MaoxianzheDicCVO extends row({ $_rows: byKey(MaoxianzheCVO, (r) => 
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
-  /** What all levels up to one add; the caller owns it. */
+  /** Returns the sum of the attributes of all ranks up to `level`. The caller owns the object. */
   f_sumTo(level: number): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (const { lv, $_addAttr } of this.$_rows.f_values) if (lv <= level) sum.f_addAttrVO($_addAttr);
@@ -37,15 +37,15 @@ export class MaoxianzheDicCVO extends row({ $_rows: byKey(MaoxianzheCVO, (r) => 
   }
 }
 
-// The grade
+// Grade
 
 export class WeijieCVO extends row({
   $_grade: i8,
-  /** Within the grade, from 1 on. */
+  /** Level within the grade, 1-based. */
   lv: i8,
   $_name: text,
   $_addAttr: attrs,
-  /** Of the last level of a grade. */
+  /** Set only for the last level of a grade. */
   $_extraAttr: attrs,
   $_loss: gain,
   $_idChange: text,
@@ -79,16 +79,16 @@ export class WeijieDicCVO extends row({
   f_getAllInfo(): Nested<WeijieCVO> {
     return this.$_rows;
   }
-  /** Of each grade the last step that passes. */
+  /** Returns, for each grade, the last level that passes the test. */
   private ofEach(test: (step: WeijieCVO) => boolean): Steps {
     const all = Object.values(this.$_rows).flatMap((steps) => Object.values(steps ?? {}));
     return Object.fromEntries(all.filter(test).map((step) => [step.$_grade, step]));
   }
-  /** The first level of each grade. */
+  /** Returns the first level of each grade. */
   f_getTabInfo(): Steps {
     return this.ofEach((step) => step.lv === 1);
   }
-  /** The level of each grade that adds something more. */
+  /** Returns the level of each grade that gives extra attributes. */
   f_getMaxLvInfo(): Steps {
     return this.ofEach((step) => step.$_extraAttr.f_keys.length > 0);
   }
@@ -108,7 +108,7 @@ export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r)
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
-  /** The unlock rule that a constant names, 0 for none. */
+  /** Returns the unlock rule that a constant contains, 0 if none. */
   private ruleOf(id: number): number {
     return Number(this.f_getInfo(id)) || 0;
   }
@@ -116,16 +116,16 @@ export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r)
     const rule = this.ruleOf(id);
     return !rule || OpenCVO.f_isOpenOne(rule);
   }
-  /** The role level with which that rule opens. */
+  /** Role level of the constant's unlock rule. */
   f_getOpenLv(id: number): number {
     return GameManager.cvo.f_getOpen().f_getCVO(this.ruleOf(id))?.$_conds[0]?.$_value ?? 0;
   }
 }
 
-// The exchange
+// Exchange
 
 export class YongzheExchangeCVO extends row({ id: i8, $_loss: gain, $_gain: gain }) {
-  /** How many trades what the player holds allows. */
+  /** Maximum number of trades that the player can pay for. */
   get f_most(): number {
     return this.$_loss?.num ? Math.floor(this.$_loss.f_selfCount / this.$_loss.num) : 0;
   }
@@ -147,14 +147,14 @@ export class YongzheExchangeDicCVO extends row({ $_rows: byKey(YongzheExchangeCV
 
 export class YongzheGuildTaskTypeCVO extends row({
   id: i8,
-  /** The first "X" stands for the target, the first "Y" for the second value of the tier. */
+  /** The first "X" is replaced by the target, the first "Y" by the second value of the tier. */
   $_desc: text,
-  /** The link to where it is done. */
+  /** Id of the link to the feature in which the commission is done. */
   $_viewId: i16,
-  /** The tab of the list. */
+  /** Tab in which the commission is listed. */
   $_showType: i8,
   $_sortIndex: i8,
-  /** 1: the progress must come up to the target; 0: it must not go beyond it. */
+  /** 1: the progress must reach the target. 0: the progress must not exceed it. */
   $_isBigger: i8,
 }) {
   f_isReached(progress: number, { $_value: target }: YongzheGuildTaskCVO): boolean {
@@ -166,7 +166,7 @@ export class YongzheGuildTaskTypeDicCVO extends row({ $_rows: byKey(YongzheGuild
   f_getInfo(id: number): YongzheGuildTaskTypeCVO | undefined {
     return this.$_rows.f_get(id);
   }
-  /** By id, rising. */
+  /** Sorted by id, ascending. */
   f_getAllInfo(): YongzheGuildTaskTypeCVO[] {
     return this.$_rows.f_values.sort((a, b) => a.id - b.id);
   }
@@ -177,13 +177,13 @@ export class YongzheGuildTaskTypeDicCVO extends row({ $_rows: byKey(YongzheGuild
 
 export class YongzheGuildTaskCVO extends row({
   $_taskType: i8,
-  /** The tier, from 1 on. */
+  /** Tier, 1-based. */
   $_index: i8,
   $_refresh: i8,
   $_value: i32,
   $_value2: text,
   $_gain: gains,
-  /** Not 0: the target is a quality. */
+  /** If not 0, the target is a quality. */
   $_color: i8,
 }) {}
 

@@ -2,7 +2,7 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
 
-/** The shields of the ranks: each has a form of its own. */
+/** Emblems of the ranks, each with a shape of its own. */
 const SHIELDS: readonly Thing[] = [
   ['round-shield', 'brown'],
   ['checked-shield', 'orange'],

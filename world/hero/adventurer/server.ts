@@ -25,14 +25,16 @@ declare module '../../server/World' {
   interface Role {
     adventurer: {
       rank: number;
-      /** Steps of the grade that are taken. */
+      /** Number of completed grade levels. */
       steps: number;
-      /** The claimed tiers of commissions, by their kind. */
+      /** Number of claimed tiers by kind of commission. */
       claimed: Record<number, number>;
-      /** The week that those of the week are for, and what was done before it. */
+      /** Week of the weekly commissions, and the counts at its beginning. */
       week: number;
       since: Deeds;
-      /** The best that was reached of what may become worse again, such as a place, by the kind of commission. */
+      /**
+       * Best value so far by kind of commission, for values that can get worse again, such as a place in the ranking.
+       */
       best: Record<number, number>;
     };
   }
@@ -40,7 +42,7 @@ declare module '../../server/World' {
 
 const RULE = 41;
 const COMMISSIONS = ownRule(Owner.HEROES, 1);
-/** In the grade table: the numbers before the first step. */
+/** Grade and level before the first level has been completed. */
 const NO_STEP = { $_grade: 1, lv: 0 };
 
 strengthens('adventurers', ({ adventurer }, _position) => {
@@ -122,7 +124,7 @@ export const adventurers: Feature = (server) => {
   });
   followDeeds(server, (role, deed) => {
     if (!role.adventurer) return;
-    // Whatever makes the team stronger may change what the role is asked about.
+    // Any gain in strength can change the values that are computed rather than counted.
     const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];
     const changed = [...kinds.filter(({ counts }) => counts === deed), ...asked];
     if (changed.length) tell(role, changed);
@@ -186,7 +188,7 @@ export const adventurers: Feature = (server) => {
     const wanted = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
     part.rank = Math.min(LAST_RANK, 1 + Math.round(wanted));
-    // Of each list the last reward that he has earned waits.
+    // Leave the last earned reward of each commission unclaimed.
     for (const kind of kinds) {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));
       if (!kind.isWeekly) part.claimed[kind.id] = Math.max(0, reached.length - 1);

@@ -21,16 +21,16 @@ bringGoods([
   good(MEDAL, '冒险勋章', VALUE[MEDAL], 5, 'star-medal', 'gold', '用冒险徽记兑换，用于提升高级位阶'),
 ]);
 
-// Ranks: five stars each, and the last one as many as there are left
+// Ranks: five stars for each title, and all remaining ones for the last title
 
 const TITLES = ['见习', '青铜', '白银', '黄金', '铂金', '秘银', '传奇'];
 const STARS = 5;
 export const LAST_RANK = 45;
-/** What each rank gives to whoever stands at a position, in power. */
+/** Fighting power that each rank gives to every battle position. */
 export const RANK_POWER = 12;
-/** From this rank on medals are asked for. */
+/** From this rank on, ranks also cost medals. */
 const FIRST_MEDAL = 20;
-/** In diamonds: a rank costs a seventh more than the one before. */
+/** Costs 14% more than the previous rank, measured in diamonds. */
 const costOf = (rank: number) => {
   const cost = 2 * 1.14 ** rank;
   const badges = (part: number) => `item,${BADGE},${Math.max(1, Math.round((cost * part) / VALUE[BADGE]))}`;
@@ -52,7 +52,7 @@ export const ranks = block(
   }),
 );
 
-// Grades, whose steps cost badges alone
+// Grades. Their levels cost only badges
 
 const GRADES = ['学徒', '向导', '领队'];
 const STEPS = 5;
@@ -87,7 +87,7 @@ export const trades = block(YongzheExchangeCVO, [
 
 // Commissions
 
-/** What is counted for one: a deed, or something that the role is asked about. */
+/** What a commission counts: a deed, or a value that is computed from the role. */
 type Counted = Deed | 'best' | 'team' | 'place';
 type Commission = readonly [counts: Counted, text: string, link: number, targets: readonly number[], badges: number];
 const [WEEKLY, MODES, GROWTH] = [0, 1, 2];
@@ -99,7 +99,7 @@ const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [WEEKLY, 'buy', '本周在商店购买X次', 901, [3, 8, 15], 3],
   [MODES, 'checkpoint', '通关主线X关', 3700, upTo(15, 20), 4],
   [MODES, 'place', '战力排名进入本服前X名', 400, [100, 50, 20, 10, 3], 6],
-  // The seventh kind is done or not.
+  // The client expects the seventh kind to be either done or not, without a number.
   [MODES, 'team', '上阵Y名英雄', 400, [1], 6],
   [MODES, 'boss', '击败主线首领X次', 3700, upTo(12, 25), 3],
   [GROWTH, 'best', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],
@@ -116,7 +116,7 @@ export const kinds = commissions.map(([tab, counts, text, link, targets, badges]
   targets,
   badges,
   isWeekly: tab === WEEKLY,
-  // The better the place, the lower its number.
+  // A better place in the ranking has a lower number.
   isRising: counts !== 'place',
 }));
 export type Kind = (typeof kinds)[number];

@@ -7,12 +7,12 @@ import { YongzheBugViewSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
 import { heldOf } from './YongzheExchangeItem';
 
-/** Asks how much of a trade the player wants. */
+/** Dialog in which the player chooses the amount of an exchange. */
 export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
   id = 0;
-  /** What one trade gives. */
+  /** Amount that the player receives for a single trade. */
   $_minChangeNum = 1;
-  /** So many are to be gained. */
+  /** Amount that the player is going to receive. */
   $_buyNum = 0;
 
   private get trade(): YongzheExchangeCVO | undefined {
@@ -49,7 +49,7 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.$_txtBuyCount.text = word('yongzheIV6') + this.most;
     this.f_setNum(1);
   }
-  /** A whole number of trades, at least one, and no more than can be paid. */
+  /** Rounds down to whole trades, with a minimum of one and the maximum that the player can pay for. */
   f_setNum(wanted: number): void {
     const { $_minChangeNum: step, most, trade } = this;
     const whole = Math.floor((wanted || 0) / step) * step;

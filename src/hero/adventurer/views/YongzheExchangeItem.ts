@@ -10,15 +10,15 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { YongzheExchangeItemSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
 
-/** What is held of a price, green when that is enough. */
+/** Returns "held/needed" for a cost, in green if the player has enough, otherwise in red. */
 export function heldOf(cost: GainLossVO): string {
   const color = cost.f_isEnough() ? GameColor.$_GREEN3 : GameColor.$_RED;
   return HtmlUtil_T.f_addColorTag(`${Math.floor(cost.f_selfCount)}/${cost.num}`, color);
 }
 
-/** A trade. */
+/** A row of the exchange list. */
 export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCVO>, YongzheExchangeItemSkin) {
-  /** So many of what is gained the player could have. */
+  /** Amount that the player can receive at most. */
   $_canComposeNum = 0;
 
   override f_configUI(): void {

@@ -8,7 +8,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { YongzheExchangSkin } from '../skins';
 import { YongzheExchangeItem } from './YongzheExchangeItem';
 
-/** The trades that the guild offers, the dearest first. */
+/** The exchanges that the guild offers, the most expensive first. */
 export class YongzheExchangeView extends skinned(EUIView_T, YongzheExchangSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -28,7 +28,7 @@ export class YongzheExchangePanel extends Panel4 {
     this.f_start2(false);
     this.f_setTitle('label_yongzhe_duihuan_png', 76, 40);
     this.f_setBackSize(720, 943);
-    // Over that of the guild, which shows below.
+    // Place the close button over that of the guild panel below.
     if (this.$__closeBtn) this.$__closeBtn.y += 130;
     this.f_createSubView(undefined);
   }
@@ -36,7 +36,7 @@ export class YongzheExchangePanel extends Panel4 {
     super.f_createSubView(tab);
     this.$__currentView = this.$__commonLayer.addChild(new YongzheExchangeView());
   }
-  /** What lies below stays. */
+  /** Hides only this panel and keeps the one below open. */
   override f_hidding(): void {
     Manager_T.$_view.f_hide(ViewId.YONGZHE_EXCHANGE);
   }

@@ -10,7 +10,7 @@ import { YongzheGuildTaskItemSkin } from '../skins';
 import type { YongzheGuildTaskCVO, YongzheGuildTaskTypeCVO } from '../tables';
 import { YongzheGuildTaskModel } from '../YongzheGuildTaskModel';
 
-/** A commission: what is to be done, how far it is, what it brings. */
+/** A commission with its task, progress and reward. */
 export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTaskTypeCVO>, YongzheGuildTaskItemSkin) {
   $_taskType = 0;
   $_getIndex = 0;

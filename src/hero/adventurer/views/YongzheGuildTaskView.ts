@@ -8,7 +8,7 @@ import type { YongzheGuildTaskTypeCVO } from '../tables';
 import { YongzheConst, YongzheEvent } from '../YongzheConst';
 import { YongzheGuildTaskItem } from './YongzheGuildTaskItem';
 
-/** Commissions that are done stand first, those of which the server has said nothing last. */
+/** Sort offsets: claimable commissions come first, and those without progress from the server last. */
 const REACHED = -10_000;
 const LISTED = -1000;
 const TOP = 247;
@@ -42,7 +42,7 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
     const kinds = GameManager.cvo
       .f_getYongzheGTType()
       .f_getAllInfo()
-      // One whose every tier is claimed is over.
+      // Hide commissions whose tiers have all been claimed.
       .filter(({ id, $_showType }) => $_showType === this.$_curTab && tasks.f_getTier(id))
       .sort((a, b) => sortOf(a) - sortOf(b));
     this.list.show(kinds);

@@ -18,13 +18,13 @@ import type { MaoxianzheCVO } from '../tables';
 import { YongzheEvent } from '../YongzheConst';
 import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 
-/** Its hosts scale it with themselves. */
+/** Pixels. The hosts scale the view along with themselves. */
 const TOP = 8;
 const PER_PAGE = 5;
 const STAR = { step: 18, first: { now: 123, next: 495 }, single: { now: 179, next: 548 } };
-/** Of their number, by how many digits it has. */
+/** Horizontal positions of the number of stars, by the number of its digits. */
 const NUMBER = { now: [155, 135, 115], next: [524, 504, 484], top: 315 };
-/** The group of the highest rank stands in the middle. */
+/** At the highest rank there is no next one to show, so the current rank moves to the centre by this many pixels. */
 const TOP_SHIFT = 192;
 const ATTRIBUTES = { x: 126, top: 200 };
 const RISEN = 'juese_juexing_useEnd';
@@ -32,9 +32,9 @@ const HOLD = 500;
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
 
-/** The player's rank as an adventurer, and what the next one costs and gives. */
+/** The player's rank as an adventurer, with the cost and the attributes of the next rank. */
 export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheSkin) {
-  /** Of the attributes, from 1 on. */
+  /** Page of the attributes, 1-based. */
   private page = 1;
   private shown = 0;
   private advance: EUIButton | null = null;
@@ -70,7 +70,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
     this.followHeld(this.drawCosts);
   }
-  /** Hosts hand over what they have; there is only one thing to see. */
+  /** Required by the hosts. This view has no tabs. */
   f_setData(_tab?: unknown): void {}
   private f_showHelp(): void {
     explain(word('yongzheIV2'));
@@ -102,7 +102,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.shown = $_curLv;
     this.f_checkShowGuide();
   }
-  /** Up to five as pictures, more as a number beside a single one. */
+  /** Draws up to five stars as images, and more as one star with a number. */
   private drawStars(count: number, side: 'now' | 'next'): void {
     const { $_curStar0, $_curStar1, $_curStar2, $_curStar3, $_curStar4 } = this;
     const { $_nextStar0, $_nextStar1, $_nextStar2, $_nextStar3, $_nextStar4 } = this;
@@ -162,9 +162,9 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.$_rightBtn.visible = all.length > PER_PAGE && this.page === 1;
   }
 
-  // Rising
+  // Advancing
 
-  /** False when it cannot be paid; while the last answer is awaited nothing is sent. */
+  /** Returns false if the player cannot pay. Does not send a request while another one is waiting for its response. */
   f_advance(): boolean {
     const guide = models.f_getGuide();
     const { $_TYPE_YONGZHE_JIE_BTN } = GuideConst;

@@ -22,17 +22,17 @@ const TABS = [
   [YongzheConst.$_TAB_TYPE_03, 'label_yongzhe_yancheng_02_png', 'label_yongzhe_yancheng_01_png'],
 ] as const;
 const TABS_X = 16;
-/** From the foot of the panel to the tabs, beside the height of the page between them. */
+/** Distance from the bottom of the panel to the tabs, without the height of the page in between. */
 const BELOW = 210;
 const PAGE = 785;
-/** On flat screens there is less room between the bars. */
+/** Additional scale on wide screens, where there is less room between the bars. */
 const FLAT_SCALE = 0.9;
-/** The rank begins below the strip. */
+/** Vertical position of the rank page, below the strip. */
 const RANK_Y = 130;
-/** Around the first entry of the strip. */
+/** Area around the first entry of the strip, at which the guide points. */
 const POINTER = { x: 135, width: 115, height: 115 };
 
-/** The adventurer's guild: the player's rank, and the commissions with which he earns it. */
+/** Panel of the adventurers' guild, with the player's rank and the commissions that earn the badges for it. */
 export class YongzhePanel extends EUIPanel2 {
   declare $_datas: YongzheTopData[];
   declare $_container: ScrollerContainer2;
@@ -65,7 +65,7 @@ export class YongzhePanel extends EUIPanel2 {
     this.$_container.f_setDataProvider(this.$_datas);
     this.f_start2();
   }
-  /** The tabs move and shrink with the page. */
+  /** Adds the tabs to this panel so that they move and scale with the page. */
   override f_addTab(): void {
     if (this.$__tab) this.f_addChild(this.$__tab, this.$__commonLayer, this.$__uiLayer, this.$__commonLayer1);
   }
@@ -99,7 +99,7 @@ export class YongzhePanel extends EUIPanel2 {
     return this.$_datas.find((data) => data.$_viewType === viewType) ?? this.$_datas[0];
   }
 
-  /** The page of commissions stays for all its tabs. */
+  /** All tabs share the same page of commissions, so changing the tab does not replace it. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined = this.$__tabType): void {
     if (!this.selected) return;
@@ -109,7 +109,7 @@ export class YongzhePanel extends EUIPanel2 {
     if (!this.$__currentView) {
       this.$__currentView = isRank ? new YongzheMaoxianzheView() : new YongzheGuildTaskView();
       if (isRank) this.$__currentView.y = RANK_Y;
-      // Its ground reaches up behind the strip.
+      // Add it at the back, because its background reaches behind the strip.
       this.$__commonLayer.addChildAt(this.$__currentView, 0);
       this.f_layoutView();
     }
@@ -122,7 +122,7 @@ export class YongzhePanel extends EUIPanel2 {
     for (const [type] of TABS) this.f_switchTabRed(type, tasks.f_tabViewRed(type));
   }
 
-  // Places
+  // Layout
 
   override f_invalidScaleNow(): void {
     const { $_uiScale } = Manager_T.$_stage;
@@ -135,11 +135,11 @@ export class YongzhePanel extends EUIPanel2 {
     return this.height - PAGE - BELOW;
   }
   override f_layoutView(): void {
-    // The strip keeps to the upper edge of the screen.
+    // Keep the strip at the top edge of the screen.
     this.$__itemList?.f_move(0, -this.y / this.scaleY);
   }
 
-  // The guide
+  // Guide
 
   private f_checkShowGuide(isNewPage = false): void {
     const guide = models.f_getGuide();
@@ -158,7 +158,7 @@ export class YongzhePanel extends EUIPanel2 {
         this.$_container.f_selectData = rank;
         guide.f_continueGuide($_TYPE_YONGZHE_JIE);
       };
-      // The page that shows cannot be chosen.
+      // The player cannot select the page that is already open, so continue at once.
       if (this.selected === rank) guide.f_continueGuide($_TYPE_YONGZHE_JIE);
       else if (scroller) guide.pointAt(this, scroller, select, POINTER);
     }
@@ -170,7 +170,7 @@ export class YongzhePanel extends EUIPanel2 {
     if (guide.f_isGuiding($_TYPE_YONGZHE_BACK)) guide.f_continueGuide($_TYPE_YONGZHE_BACK);
   }
 
-  /** A tap beside it does not close it. */
+  /** Keeps the panel open when the player taps outside it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     const { map } = controls;

@@ -7,14 +7,14 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { YongzheTopItemSkin } from '../skins';
 import { YongzheConst } from '../YongzheConst';
 
-/** A page of the guild, as its strip shows it. */
+/** A page of the guild, as shown in the strip. */
 export interface YongzheTopData {
   $_viewType: number;
   $_icon: string;
   $_label: string;
   $_labelWidth: number;
   $_redId: number;
-  /** The role level with which it opens. */
+  /** Role level at which the page unlocks. */
   $_openLv: number;
 }
 
