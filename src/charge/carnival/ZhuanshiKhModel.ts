@@ -11,16 +11,18 @@ import type { ZhuanshiKhLossCVO } from './tables';
 
 export const ZhuanshiKhEvent = events('$_UPD_INFO', '$_ZHUAN_GAIN');
 
-/** A carnival of diamonds: a spin for a few wins more, and what is recharged today unlocks one after another. */
+/**
+ * The diamond carnival: each spin costs a few diamonds and wins more. Today's recharges unlock the spins one by one.
+ */
 export class ZhuanshiKhModel extends BaseModel_T {
-  /** 0 while none runs. */
+  /** Id of the running carnival; 0 for none. */
   declare $_actId: number;
-  /** Spins that are used. */
+  /** Number of spins used. */
   declare $_count: number;
   declare $_endTs: number;
-  /** What the last spin has won, until the screen takes it. */
+  /** Diamonds won by the last spin, until the view has shown them. */
   declare $_addGold: number;
-  /** The player has not looked since the login. */
+  /** True until the player opens the page after the login. */
   declare $_isFirstLogin: boolean;
 
   override f_init(): void {
@@ -74,11 +76,11 @@ export class ZhuanshiKhModel extends BaseModel_T {
   get f_next(): ZhuanshiKhLossCVO | undefined {
     return this.f_spin(this.$_count + 1);
   }
-  /** What the next spin costs, or has cost when none is left. */
+  /** Cost of the next spin, or of the last one if none is left. */
   get f_loss() {
     return (this.f_next ?? this.table.f_getLastLoss(this.$_actId))?.$_loss ?? [];
   }
-  /** A spin that is not used is unlocked. */
+  /** True if an unused spin is unlocked. */
   get f_hasCount(): boolean {
     const { $_dailyGold } = models.f_getCharge();
     for (let n = this.$_count + 1; ; n++) {
@@ -86,7 +88,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
       if (!spin || spin.$_chargeGold <= $_dailyGold) return !!spin;
     }
   }
-  /** How many spins are unlocked from the first on, and the one that what is recharged today does not reach. */
+  /** Number of consecutive unlocked spins, and the first locked one, if any. */
   get f_unlocked(): { count: number; locked?: ZhuanshiKhLossCVO } {
     const { $_dailyGold } = models.f_getCharge();
     for (let n = 1; ; n++) {

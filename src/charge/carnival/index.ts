@@ -1,4 +1,4 @@
-// The carnival of diamonds (`ZhuanshiKh`): spins that win more than they cost, unlocked by what is recharged today.
+// The diamond carnival (`ZhuanshiKh`): spins that win more diamonds than they cost, unlocked by today's recharges.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

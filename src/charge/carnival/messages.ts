@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32 } from '../../framework/layout';
 
-/** Pushed at each entry, and when a carnival begins or ends: then its id is 0. */
+/** Pushed at login, and when a carnival begins or ends. `$_actId` is 0 if none is running. */
 export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, {
   answer: { $_actId: i32, $_count: i8, $_endTs: i32 },
 }) {
@@ -12,7 +12,7 @@ export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, 
   }
 }
 
-/** A spin. Where there is none, the state of the carnival is the answer. */
+/** Spins once. If no spin is available, the server responds with `ZhuanshiKhInfoCMD` instead. */
 export class ZhuanshiKhZhuanGainCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_ZHUAN_GAIN, {
   once: Protocol.$_CMD_ZHUANSHI_KF_INFO,
   ask: { $_actId: i32 },

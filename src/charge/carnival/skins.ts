@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 
-/** The slots of the five digits. */
+/** Position of each of the five digits. */
 const slot = (i: number) => ({ x: 149 + 88 * i, y: 340 });
 const line = { width: 560, textAlign: 'center', ...outlined } as const;
 

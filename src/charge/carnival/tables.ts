@@ -2,18 +2,18 @@ import { byKey, byPair } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row } from '../../framework/layout';
 
-/** A carnival: its spins, and the activity hub in which it is. */
+/** A carnival, with its group of spins and the activity hub that contains it. */
 export class ZhuanshiKhCVO extends row({ id: i32, $_lossId: i32, $_info: i32 }) {}
 
 /** A spin of a group. */
 export class ZhuanshiKhLossCVO extends row({
   id: i32,
-  /** From 1 on. */
+  /** Number of the spin, 1-based. */
   $_count: i8,
   /** Diamonds that must have been recharged today. */
   $_chargeGold: i32,
   $_loss: gains,
-  /** What can be won. */
+  /** Maximum number of diamonds to win. */
   $_showGold: i32,
 }) {}
 
@@ -34,7 +34,7 @@ export class ZhuanshiKhDicCVO extends row({
   f_getLoss(activity: number, spin: number): ZhuanshiKhLossCVO | undefined {
     return this.$_losses[this.f_getLossId(activity)]?.[spin];
   }
-  /** The spin with the highest number. */
+  /** Returns the spin with the highest number. */
   f_getLastLoss(activity: number): ZhuanshiKhLossCVO | undefined {
     return Object.values(this.$_losses[this.f_getLossId(activity)] ?? {}).at(-1);
   }

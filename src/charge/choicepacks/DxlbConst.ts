@@ -1,4 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model: all offers, one that the server announces, and what came of either. */
+/**
+ * Raised on the model: all offers have been updated, a new offer has arrived, and the available offer may have changed.
+ */
 export const DxlbEvent = events('$_ALLINFO', '$_INFO', '$_CHANGE_INFO');

@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { DxlbAllInfoCMD } from './messages';
 
 export class DxlbControl extends BaseControl_T {
-  /** Asks for all offers. */
+  /** Requests all offers. */
   f_info(): void {
     send(DxlbAllInfoCMD);
   }

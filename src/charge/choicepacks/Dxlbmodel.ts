@@ -8,12 +8,12 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { DxlbEvent } from './DxlbConst';
 import type { DxlbInfo } from './messages';
 
-/** Offers of several packs, of which the player may buy one. */
+/** Offers of several packs, of which the player can buy one. */
 export class Dxlbmodel extends BaseModel_T {
   declare $_allinfo: readonly DxlbInfo[];
-  /** The one that was announced last. */
+  /** The latest new offer. */
   declare $_info: DxlbInfo | null;
-  /** It waits for a bare scene to show itself. */
+  /** True if it waits to be shown as soon as no window is open. */
   declare $_isTanchu: boolean;
 
   override f_init(): void {
@@ -45,7 +45,7 @@ export class Dxlbmodel extends BaseModel_T {
     this.raise(DxlbEvent.$_CHANGE_INFO);
   }
 
-  /** The first that still runs. */
+  /** Returns the first offer that has not ended. */
   f_selectInfo(): DxlbInfo | undefined {
     const now = serverSeconds();
     return this.$_allinfo.find(({ $_endTime }) => $_endTime > now);

@@ -1,4 +1,5 @@
-// Offers of several packs (`Dxlb`), of which the player may buy one: now and then, for a day.
+// Choice packs (`Dxlb`): the server occasionally offers several packs for a limited time, of which the player can buy
+// one.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -3,10 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, row, rows } from '../../framework/layout';
 
-/** A group of packs, of which the player may buy one. */
+/** An offer: a group of packs, of which the player can buy one. */
 export class DxlbInfo extends row({
   $_groupid: i32,
-  /** In server seconds. */
+  /** End in server seconds. */
   $_endTime: i32,
 }) {}
 
@@ -19,7 +19,7 @@ export class DxlbAllInfoCMD extends message(Protocol.$_CMD_DUOXUANLIBAO_ALLINFO,
   }
 }
 
-/** A new offer. */
+/** Pushed: a new offer. */
 export class DxlbAloneInfoCMD extends message(Protocol.$_CMD_DUOXUANLIBAO_ALONEINFO, {
   answer: { $_groupid: i32, $_endTime: i32 },
 }) {

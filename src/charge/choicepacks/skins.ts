@@ -13,7 +13,7 @@ const slot = (x: number, y: number) => ({ x: x - SLOT.width / 2, y, ...SLOT, tou
 const plate = image(Pic.INSET, { ...fill, alpha: 0.6 });
 const light = image('dxylb_chosen_png', { ...fill, visible: false });
 const name = image('', { horizontalCenter: 0, y: 2 });
-/** What is in it. */
+/** The content of a pack. */
 const contents = () => gainRow({ x: 15, y: 204, width: 270, iconWidth: 68, gap: 12, align: 'center' });
 const time = { size: 22, textAlign: 'center' as const, textColor: GameColor.$_YELLOW_3, ...outlined };
 
@@ -24,7 +24,7 @@ export const dxylb2Skin = skin(
     $_float1: image('dxylb_crown_png', { x: 300, y: 218 }),
     $_float2: image('label_dxylb_title_png', { x: 180, y: 316 }),
     $_text: label({ x: 60, y: 420, width: 600, size: 22, textAlign: 'center', textColor: 0xfff4d8, ...outlined }),
-    // Behind the chosen pack
+    // Behind the selected pack
     _boxes: group({ y: 132 }, { $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }) }),
     $_slot0: group(slot(200, 452), { _plate0: plate, $_light0: light, $_name0: name, $_gains0: contents() }),
     $_slot1: group(slot(520, 452), { _plate1: plate, $_light1: light, $_name1: name, $_gains1: contents() }),
@@ -36,7 +36,7 @@ export const dxylb2Skin = skin(
   },
 );
 
-/** The chosen pack, with what is in it. */
+/** The selected pack and its content. */
 export const dxylb1Skin = skin(
   { width: 620, height: 540 },
   {

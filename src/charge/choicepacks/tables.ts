@@ -11,7 +11,7 @@ export class DxlbCVO extends row({
   $_gold: i32,
   $_gain: gains,
   $_gaineff: texts,
-  /** Hours for which the offer stands. */
+  /** Duration of the offer in hours. */
   $_time: i32,
   $_textpic: text,
   $_dispic: text,

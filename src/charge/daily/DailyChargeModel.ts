@@ -10,22 +10,22 @@ import { ChargeEvent } from '../purchase/ChargeConst';
 import type { FundVIPInfo } from './records';
 import type { DailyChargeCVO } from './tables';
 
-/** How it is with a gift: the first that can be claimed is shown first. */
+/** States of a gift, in the order in which gifts are preselected. */
 export const GiftState = { READY: 1, OPEN: 2, CLAIMED: 3 } as const;
-/** The funds of the VIPs by their types, each with its red dot. They give something on so many days. */
+/** VIP fund types, each with its red id, and the number of days with a reward. */
 const FUNDS = [
   [1, RedId.VIP_FUND],
   [2, RedId.VIP_FUND_2],
 ] as const;
 const FUND_DAYS = 30;
 
-/** The gifts for what is recharged today; and the funds that VIPs have bought. */
+/** Gifts for today's recharges, and the VIP funds that the player has bought. */
 export class DailyChargeModel extends BaseModel_T {
   declare private set: number;
   declare private claimed: readonly number[];
-  /** The player has seen the gifts since the client started. */
+  /** True once the player has opened the gifts since the client started. */
   declare private hasEntered: boolean | undefined;
-  /** What the panel of the daily offers shows: an entry, and its kind. */
+  /** Selected entry of the daily offers panel: its type and its index. */
   declare $_viewType: number;
   declare $_viewIndex: number;
   declare $_fundVIPOpenList: readonly number[];
@@ -45,7 +45,7 @@ export class DailyChargeModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_updateEvent();
   }
-  /** Red dots and icons follow by themselves. */
+  /** Call after any change. Updates red dots and icons. */
   f_updateEvent(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -74,7 +74,7 @@ export class DailyChargeModel extends BaseModel_T {
   get f_gifts(): DailyChargeCVO[] {
     return GameManager.cvo.f_getDailyCharge().f_getIdInfo(this.set);
   }
-  /** One of `GiftState`. */
+  /** Returns one of `GiftState`. */
   f_getGiftState(gift: number): number {
     const row = GameManager.cvo.f_getDailyCharge().f_getInfo(this.set, gift);
     if (!row || row.$_charge > models.f_getCharge().$_dailyGold) return GiftState.OPEN;
@@ -83,7 +83,7 @@ export class DailyChargeModel extends BaseModel_T {
   get f_red(): boolean {
     return this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) === GiftState.READY);
   }
-  /** The icon glows. */
+  /** True if the icon should glow. */
   get f_ani(): boolean {
     return this.f_red || !this.hasEntered;
   }
@@ -94,13 +94,13 @@ export class DailyChargeModel extends BaseModel_T {
     this.hasEntered = v;
     models.red.f_setAni(RedId.DAILY_OFFERS, this.f_ani);
   }
-  /** The gift with which the screen opens. */
+  /** Returns the gift that is selected when the screen opens. */
   f_getFirstOpenGift(): number {
     const gifts = this.f_gifts.map(({ $_giftId }) => $_giftId);
     const [first = 0] = gifts.sort((a, b) => this.f_getGiftState(a) - this.f_getGiftState(b));
     return first;
   }
-  /** There is something to show. */
+  /** True while a gift is available and not all have been claimed. */
   get f_showIcon(): boolean {
     const isTime = GameManager.cvo
       .f_getDailyCharge()
@@ -109,7 +109,7 @@ export class DailyChargeModel extends BaseModel_T {
     return isTime && this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) !== GiftState.CLAIMED);
   }
 
-  // The funds of the VIPs
+  // VIP funds
 
   f_updateFundVIP(open: readonly number[], funds: readonly FundVIPInfo[]): void {
     this.$_fundVIPOpenList = open;
@@ -120,7 +120,7 @@ export class DailyChargeModel extends BaseModel_T {
   f_getIsGet(type: number, day: number): boolean {
     return this.$_fundVIPOpenList.includes(type) && !!this.$_fundVipObject[type]?.$_getList.includes(day);
   }
-  /** The reward of today waits; after the last day, that of the last. */
+  /** True if today's reward can be claimed. After the last day, the last reward stays available. */
   private isFundRed(type: number): boolean {
     const fund = this.$_fundVipObject[type];
     return !!fund && !fund.$_getList.includes(Math.min(fund.$_currentDay, FUND_DAYS));

@@ -1,4 +1,4 @@
-// The gifts for what is recharged on a day (`Mrsc`); their entry is in the panel of the daily offers.
+// Gifts for the amount recharged today (`Mrsc`). They are opened from the daily offers panel.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

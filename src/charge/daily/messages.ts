@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list } from '../../framework/layout';
 
-/** Today's set of gifts, and what has been claimed of it. */
+/** Pushed: today's set of gifts, and the claimed ones. */
 export class DailyChargeInfoCMD extends message(Protocol.$_CMD_DAILY_CHARGE_INFO, {
   answer: { $_set: i32, $_gifts: list(i32) },
 }) {

@@ -3,15 +3,15 @@ import { i8, i32, list, row } from '../../framework/layout';
 
 const DAY = 86_400;
 
-/** A fund of the VIPs that the player has bought: something for each of its days. */
+/** A VIP fund that the player has bought. It has a reward for each day. */
 export class FundVIPInfo extends row({
   $_type: i8,
-  /** In server seconds. */
+  /** Time of purchase in server seconds. */
   $_startTime: i32,
-  /** The claimed days. */
+  /** Claimed days. */
   $_getList: list(i32),
 }) {
-  /** From 1 on; each lasts 24 hours from the moment of the purchase. */
+  /** Current day of the fund, 1-based. Each day lasts 24 hours from the time of purchase. */
   get $_currentDay(): number {
     return Math.ceil((serverSeconds() + 1 - this.$_startTime) / DAY);
   }

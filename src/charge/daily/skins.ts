@@ -7,7 +7,7 @@ import { claim } from '../../tasks/claim';
 
 const button = { width: 232, height: 70 };
 
-/** Stands below the row with the daily offers. */
+/** Leaves room for the row of daily offers above it. */
 export const MrscSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -4,14 +4,14 @@ import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** A gift for what is recharged on a day. */
+/** A gift for the amount recharged today. */
 export class DailyChargeCVO extends row({
-  /** The set; the server says which one is today's. */
+  /** The set that contains the gift. The server selects the set of each day. */
   id: i32,
   $_giftId: i16,
-  /** Diamonds. */
+  /** Required amount in diamonds. */
   $_charge: i32,
-  /** The first and the last server-open day, or only the first. */
+  /** First and last server day, or only the first one. */
   $_time: text,
   $_gain: gains,
   $_gainEff: texts,
@@ -29,7 +29,7 @@ export class DailyChargeCVO extends row({
 type Gifts = ReadonlyMap<number, DailyChargeCVO>;
 
 export class DailyChargeDicCVO extends row({ $_rows: list(rows(DailyChargeCVO)) }) {
-  /** The gifts of each set by rising id. */
+  /** Gifts of each set, ordered by id. */
   declare private sets: ReadonlyMap<number, Gifts>;
 
   override f_parse(b: ByteArrayExtend_T): void {

@@ -1,5 +1,5 @@
-// The packs of each day (`DailyGift`), in the welfare hub: one is free, the others are sold a few times a day. The model of
-// recharging has their counts and their red dot.
+// Daily packs (`DailyGift`) in the welfare hub: one is free, the others have a daily purchase limit. Their counts and
+// their red dot are part of the recharge model (`../purchase`).
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -3,7 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { map, u8 } from '../../framework/layout';
 
-/** Claims the free gift. Also told at each entry, after purchases and at midnight: how often each pack was had today. */
+/**
+ * Claims the free pack. The response contains how often each pack has been bought or claimed today. It is also pushed
+ * at login, after purchases and at midnight.
+ */
 export class DailyGiftCMD extends message(Protocol.$_CMD_DAILY_GIFT, {
   once: true,
   ask: { id: u8 },

@@ -6,15 +6,15 @@ import { i8, i32, row, text } from '../../framework/layout';
 export class DailyGiftCVO extends row({
   id: i32,
   $_ctype: i8,
-  /** 0 for the free gift of each day. */
+  /** 0 for the free pack. */
   $_money: i32,
   $_gold: i32,
-  /** The month card that must run, 0 for none. */
+  /** Id of the month card that must be active; 0 for none. */
   $_limit: i8,
   $_gain: gains,
-  /** The first and the last server-open day, or only the first. */
+  /** First and last server day, or only the first one. */
   $_openDay: text,
-  /** How often it can be had in a day. */
+  /** Daily purchase limit. */
   $_amount: i8,
   $_backRes: text,
   $_discountRes: text,
@@ -38,11 +38,11 @@ export class DailyGiftDicCVO extends row({ $_rows: byKey(DailyGiftCVO, (r) => r.
   f_getInfo(id: number): DailyGiftCVO | undefined {
     return this.$_rows.f_get(id);
   }
-  /** By rising id. */
+  /** Returns the packs ordered by id. */
   f_getAllInfo(): DailyGiftCVO[] {
     return this.$_rows.f_values.sort((a, b) => a.id - b.id);
   }
-  /** The free gift of today, for the red dot and for the button. */
+  /** Today's free pack. */
   get f_free(): DailyGiftCVO | undefined {
     return this.f_getAllInfo().findLast((row) => !row.$_money && row.f_isOpen);
   }

@@ -1,9 +1,9 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model of the flash deals; `$_CHANGE_ICON` on that of the gifts for daily recharging. */
+/** Raised on the flash deals model. `$_CHANGE_ICON` is raised on the model of the daily recharge gifts. */
 export const DailyChargeEvent = events('$_SECKILL_INFO', '$_SECKILL_BUY', '$_TIME_OVER', '$_CHANGE_ICON');
 
-/** What a deal asks for: a VIP level, days of signing in or of recharging, diamonds recharged today. */
+/** Conditions of a deal: VIP level, number of login days, number of recharge days, diamonds recharged today. */
 export const DailySecKillCond = {
   $_VIP: 'vip',
   $_SIGNDAY: 'signday',

@@ -2,7 +2,7 @@ import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { DailySecKillBuyCMD, DailySecKillInfoCMD } from './messages';
 
-/** Asks for the flash deals, and buys them. */
+/** Requests the flash deals and buys them. */
 export class DailySecKillControl extends BaseControl_T {
   f_info(): void {
     send(DailySecKillInfoCMD);

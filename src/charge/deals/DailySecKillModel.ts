@@ -15,7 +15,7 @@ import type { DailySecKillCVO } from './tables';
 const SIGN_DAYS = 1;
 const CHARGE_DAYS = 3;
 
-/** How the player stands with a deal. */
+/** A deal and the player's state for it. */
 export interface DailySecKillItemInfo {
   $_cvo: DailySecKillCVO;
   $_actid: number;
@@ -23,17 +23,17 @@ export interface DailySecKillItemInfo {
   $_cond2: boolean;
   $_cond3: boolean;
   $_isCanGet: boolean;
-  /** It has been bought. */
+  /** True if the deal has been bought. */
   $_isOver: boolean;
   $_chargeday: number;
-  /** Recharging today would make the days enough. */
+  /** True if recharging today would complete the required number of days. */
   $_extracond: boolean;
 }
 
-/** Deals for diamonds, each once while its activity runs. */
+/** Flash deals for diamonds. Each can be bought once per activity. */
 export class DailySecKillModel extends BaseModel_T {
   declare $_actArr: readonly DailySecKillTimeInfo[];
-  /** The player has looked at them since the login. */
+  /** True once the player has opened the deals since the login. */
   declare private hasSeen: boolean;
 
   override f_init(): void {
@@ -65,12 +65,12 @@ export class DailySecKillModel extends BaseModel_T {
   }
 
   f_setInfo(all: readonly DailySecKillTimeInfo[]): void {
-    // One that the tables lack has nothing to sell.
+    // Ignore activities that are not in the table, because they have no deals.
     this.$_actArr = all.filter(({ id }) => GameManager.cvo.f_getDailySeckill().f_getresInfo(id));
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(DailyChargeEvent.$_SECKILL_INFO);
   }
-  /** A purchase has been answered; the list tells what has been bought. */
+  /** Call when a purchase has been answered. Requests the deals again if it was successful. */
   f_onBuy(isBought: boolean): void {
     if (isBought) controls.$_dailyseckill.f_info();
     this.raise(DailyChargeEvent.$_SECKILL_BUY);
@@ -79,13 +79,13 @@ export class DailySecKillModel extends BaseModel_T {
   f_getAct(activity: number): DailySecKillTimeInfo | undefined {
     return this.$_actArr.find(({ id }) => id === activity);
   }
-  /** Those that run, as long as any of them has something left. */
+  /** Returns the running activities, or none if all deals have been bought. */
   f_getActIDArr(): number[] {
     const now = serverSeconds();
     const ids = this.$_actArr.filter(({ $_endtime }) => $_endtime > now).map(({ id }) => id);
     return ids.some((id) => this.f_showSecKillIcon(id)) ? ids : [];
   }
-  /** It has deals left. */
+  /** True if the activity has deals that have not been bought. */
   f_showSecKillIcon(activity: number): boolean {
     const act = this.f_getAct(activity);
     return !!act && act.$_award.length < GameManager.cvo.f_getDailySeckill().f_getInfo(act.$_groupid).length;
@@ -93,17 +93,17 @@ export class DailySecKillModel extends BaseModel_T {
   f_getTime(activity: number): number {
     return this.f_getAct(activity)?.$_endtime ?? 0;
   }
-  /** Something there can be bought. */
+  /** True if a deal can be bought. */
   f_updateRedPoint(activity: number): boolean {
     const group = this.f_getAct(activity)?.$_groupid ?? 0;
     return this.f_getDeals(activity, group).some(({ $_isCanGet, $_isOver }) => $_isCanGet && !$_isOver);
   }
-  /** The icon of the daily offers has something to show. */
+  /** True if the icon of the daily offers should show. */
   get f_showIcon(): boolean {
     return this.f_getActIDArr().length > 0 || models.f_getDailyCharge().f_showIcon;
   }
 
-  /** The deals of a group: those that can be bought first, those that were bought last. */
+  /** Returns the deals of a group: first those that can be bought, at the end those that have been bought. */
   f_getDeals(activity: number, group: number): DailySecKillItemInfo[] {
     const act = this.f_getAct(activity);
     const [signDays, chargeDays] = [SIGN_DAYS, CHARGE_DAYS].map((key) => act?.$_status.get(key) ?? 0);

@@ -1,4 +1,4 @@
-// Flash deals for diamonds (`DailySecKill`, `Mrms`); their entries are in the panel of the daily offers.
+// Flash deals for diamonds (`DailySecKill`, `Mrms`). They are opened from the daily offers panel.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

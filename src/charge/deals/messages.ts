@@ -3,15 +3,15 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, map, row, rows } from '../../framework/layout';
 
-/** An activity that runs, and how the player stands there. */
+/** A running activity with the player's state. */
 export class DailySecKillTimeInfo extends row({
   id: i32,
   $_groupid: i32,
-  /** In server seconds. */
+  /** End in server seconds. */
   $_endtime: i32,
-  /** The deals that he has bought. */
+  /** Deals that the player has bought. */
   $_award: list(i32),
-  /** 1: days on which he was there; 3: days on which he has recharged. */
+  /** Progress of the conditions: key 1 is the number of login days, key 3 the number of recharge days. */
   $_status: map(i32, i32),
 }) {}
 

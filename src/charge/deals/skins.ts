@@ -8,7 +8,7 @@ import { close, outlined, touch, words } from '../../framework/ui/widgets/looks/
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 
-/** Stands below the row with the daily offers. */
+/** Leaves room for the row of daily offers above it. */
 export const MrmsSkin = skin(
   { width: 720, height: 1280 },
   {

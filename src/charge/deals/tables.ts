@@ -2,22 +2,22 @@ import { byGroup, byKey, column, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../framework/layout';
 
-/** An activity with flash deals. The server says when it runs. */
+/** An activity with flash deals. The server decides when it is running. */
 export class DailySecKillResCVO extends row({
   id: i32,
   $_timeType: i8,
   $_begin: text,
   $_end: text,
   $_groupid: i32,
-  /** Its entry in the panel of the daily offers, its figure and its caption. */
+  /** Its entry in the daily offers panel, its character picture and its caption. */
   $_icon: text,
   $_renres: text,
   $_zires: text,
-  /** How the icon of the home screen looks meanwhile. */
+  /** Icon on the home screen while the activity is running. */
   $_mainicon: text,
 }) {}
 
-/** What must be so, and how much of it: vip,3. The empty text asks for nothing. */
+/** A condition and its required value, such as "vip,3". An empty text is no condition. */
 const condition = column((t) => {
   const [kind, value] = t.split(',');
   return { kind, value: Number(value) || 0, toString: () => t };

@@ -2,15 +2,15 @@ import { events } from '../../framework/events';
 
 export const ChaozhishouchongEvent = events('$_UPDATE');
 
-/** How far the player is with a tier of the offer. */
+/** State of a tier of the offer. */
 export const TierState = { NOT_BOUGHT: 1, READY: 2, WAITING: 3, DONE: 4 } as const;
 
 export interface CZSCAwardInfo {
-  /** The tier, by what it takes. */
+  /** The tier, identified by its price. */
   $_money: number;
   /** One of `TierState`. */
   $_state: number;
-  /** The day to claim or to wait for, 0 when all are claimed. */
+  /** The next day to claim; 0 if all days have been claimed. */
   $_nextAwardDay: number;
   /** Seconds until that day. */
   $_nextLeftTime: number;

@@ -8,13 +8,13 @@ import type { ChaozhiShouchongDicCVO } from './tables';
 
 const DAY = 86_400;
 
-/** The offer for the first recharge: each of its tiers gives something on three days. */
+/** The first recharge offer. Each tier has rewards on three days. */
 export class ChaozhishouchongModel extends BaseModel_T {
-  /** The claimed days of each tier. */
+  /** Claimed days by tier. */
   declare private claimed: Map<number, number[]>;
-  /** When each was bought; none before the server has told it. */
+  /** Time of purchase by tier; null until the server has sent it. */
   declare private bought: Map<number, number> | null;
-  /** The player has seen the offer since the client started, with whichever role. */
+  /** True once the offer has been opened since the client started, with any role. */
   declare $_haveEnter: boolean | undefined;
 
   override f_init(): void {
@@ -35,7 +35,7 @@ export class ChaozhishouchongModel extends BaseModel_T {
     return [...this.table.f_getAllInfo().keys()];
   }
 
-  // What the server tells. Rows that the table lacks are of another version, and nobody can claim them.
+  // Server data. Ids that are not in the table belong to another version and are ignored.
 
   f_setAwardInfo(ids: readonly number[]): void {
     this.claimed = new Map();
@@ -63,12 +63,15 @@ export class ChaozhishouchongModel extends BaseModel_T {
     this.raise(ChaozhishouchongEvent.$_UPDATE);
   }
 
-  // How far the player is
+  // Progress
 
   f_awardInfo(money: number): readonly number[] {
     return this.claimed.get(money) ?? [];
   }
-  /** The days of the server count, not those since the purchase: whoever buys late has it all at once. */
+  /**
+   * Returns the state of a tier. Days are counted from the opening of the server, not from the purchase, so a late
+   * buyer can claim all days at once.
+   */
   f_getState(money: number): CZSCAwardInfo {
     const state = ($_state: number, $_nextAwardDay: number, $_nextLeftTime = 0) => ({
       $_money: money,
@@ -91,7 +94,7 @@ export class ChaozhishouchongModel extends BaseModel_T {
   f_allRed(): boolean {
     return this.tiers.some((money) => this.f_isReady(money));
   }
-  /** The tab with which the screen opens. */
+  /** Returns the index of the tab that is selected when the screen opens. */
   f_getFirstCanAwardmoney(): number {
     return Math.max(
       0,
@@ -99,11 +102,11 @@ export class ChaozhishouchongModel extends BaseModel_T {
     );
   }
 
-  /** The icon glows. */
+  /** True if the icon should glow. */
   get f_showAni(): boolean {
     return !this.$_haveEnter || this.f_allRed();
   }
-  /** It is recommended until something has been bought. */
+  /** True if the offer should be marked as recommended: until the player has bought a tier. */
   get f_tuijian(): boolean {
     return !this.bought?.size;
   }

@@ -1,4 +1,4 @@
-// The offer for the first recharge (`Chaozhishouchong`, `Czsc`): three tiers, each with rewards on three days.
+// The first recharge offer (`Chaozhishouchong`, `Czsc`): three tiers, each with rewards on three days.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
@@ -37,7 +37,7 @@ const views = [
     link: LinkType.$_CHAOZHI_SHOUCHONG,
     rule: 64,
     modal: ModalType_T.$_ALERT1,
-    // It makes way for the recharge screen, and comes back after it.
+    // On this level, the recharge screen hides the window and brings it back when it closes.
     level: ViewLevel_T.$_VIEW4,
   },
 ] as const satisfies readonly ViewEntry[];
@@ -51,7 +51,7 @@ bring({
   views,
 });
 
-// The server tells whether something is left of it.
+// The server decides whether the icon shows.
 activities.bring({
   icon: {
     id: DailyActivityId.$_CHAOZHISHOUCHONG,

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, pair } from '../../framework/layout';
 
-/** Claims what a tier gives on a day, by the row's id. */
+/** Claims the reward of a row, which is a day of a tier. */
 export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD, {
   once: true,
   ask: { id: i32 },
@@ -14,7 +14,7 @@ export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD,
   }
 }
 
-/** All that has been claimed. */
+/** Pushed: all claimed rows. */
 export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_ALL, {
   answer: { $_ids: list(i32) },
 }) {
@@ -23,7 +23,7 @@ export class ChaozhishouchongGetAllCMD extends message(Protocol.$_CMD_CZSC_GET_A
   }
 }
 
-/** The tiers that have been bought, each with its second. */
+/** Pushed: the tiers that have been bought, each with the time of purchase in server seconds. */
 export class ChaozhishouchongInfoCMD extends message(Protocol.$_CMD_CZSC_INFO, {
   answer: { $_tiers: list(pair(i32, i32)) },
 }) {

@@ -7,7 +7,7 @@ import { centre, outlined, red, touch, words } from '../../framework/ui/widgets/
 import { gainRow } from '../../items/icons/itemIcon';
 
 const BUTTON = { x: 242, y: 1070, width: 232, height: 70 };
-/** From one day, or tab, to the next. */
+/** Distance between two days, and between two tabs. */
 const STEP = 216;
 const DAY_LEFT = 42;
 const ICON = 106;
@@ -17,7 +17,7 @@ const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: ICON + 98, ga
 const dayLabel = (i: number) => label({ ...day(i), y: 770, width: ICON + 98, textAlign: 'center', ...words, size: 22 });
 const got = (i: number, j: number) => image(Pic.CLAIMED, { x: day(i).x + j * ICON - 10, y: 820, visible: false });
 
-/** The three tiers, of which one shows with what it gives on its days. */
+/** A tab for each tier, and the rewards of the selected one. */
 export const CzscSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -38,7 +38,7 @@ export const CzscSkin = skin(
 
     $_giftBack: image(Pic.SHADE, { x: 34, y: 250, width: 196 }),
     $_giftName: image('label_czsc_name_png', { x: 46, y: 436 }),
-    // As wide as the words, which may come late
+    // As wide as the caption, whose picture may load late
     _captionGroup: group(
       { x: 35, y: 268 },
       {

@@ -3,26 +3,26 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** What a tier of the first-charge offer gives on one of its days. */
+/** A day of a tier of the first recharge offer. */
 export class ChaozhiShouchongCVO extends row({
   id: i32,
   $_ctype: i8,
-  /** By which the server names the tier. */
+  /** Number of the tier in messages. */
   $_czscType: i8,
-  /** What has to be recharged, in the currency of the country: the client's name for the tier. */
+  /** Required recharge in the local currency. The client identifies the tier by it. */
   $_money: i32,
   $_gold: i32,
   $_day: i8,
   $_gain: gains,
   $_gainEff: texts,
-  // Pictures: what is special of the tier, its words, and the words of its tab in two colours
+  // Pictures: main gift, caption, and the caption of the tab in two colors
   $_mainGift: picture,
   $_limit: text,
   $_gift: picture,
   $_worth: i16,
   $_limit2: text,
   $_gift2: text,
-  /** The place of the tab. */
+  /** Index of the tab. */
   $_page: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
@@ -31,7 +31,7 @@ export class ChaozhiShouchongCVO extends row({
 type Days = ReadonlyMap<number, ChaozhiShouchongCVO>;
 
 export class ChaozhiShouchongDicCVO extends row({ $_rows: list(rows(ChaozhiShouchongCVO)) }) {
-  /** The days of each tier in their order, the cheapest tier first. */
+  /** Days of each tier in order. The cheapest tier comes first. */
   declare private tiers: ReadonlyMap<number, Days>;
 
   override f_parse(b: ByteArrayExtend_T): void {

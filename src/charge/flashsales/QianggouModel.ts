@@ -22,19 +22,22 @@ const HOUR = 3600;
 const MINUTE = 60;
 
 type Counts = ReadonlyMap<number, number>;
-/** A group of packs, which is a tab: its times and its place among those. */
+/**
+ * Returns the id of a group of packs. Each group has its own tab. `type` is the schedule type, `index` the 1-based tab
+ * among those of the same type.
+ */
 export const saleGroup = (type: number, index: number): number => 10 * type + index;
 
-/** Packs that are sold for a time, so often to each player; and the sales that the server opens for one player. */
+/** Packs with a limited time and a purchase limit, and the personal sales that the server opens for the player. */
 export class QianggouModel extends BaseModel_T {
-  /** How often each pack was had. */
+  /** Purchase counts of the packs. */
   declare private $_buyList: Counts;
-  /** The same of the sales that open for one player. */
+  /** Purchase counts of the personal sales. */
   declare private $_extraList: Counts;
-  /** When each of them ends, in server seconds, and how often it can be bought. */
+  /** End of each personal sale in server seconds, and its purchase limit. */
   declare private $_extraOpenList: Counts;
   declare $_extraOpenMax: Counts;
-  /** A new one waits for a bare scene to show itself. */
+  /** True if a new personal sale waits to be shown as soon as no window is open. */
   declare $_preOpen: boolean;
   declare $_openId: number;
 
@@ -49,7 +52,7 @@ export class QianggouModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The marks of the sales go by minutes. */
+  /** Called every minute, because the marks of personal sales depend on the time. */
   f_heartPost(): void {
     if (this.$_extraOpenList.size) this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -82,11 +85,11 @@ export class QianggouModel extends BaseModel_T {
     const rows = GameManager.cvo.f_getQianggou().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType, $_index }) => $_timeType === type && $_index === index));
   }
-  /** The packs of a group that are sold now, by rising id. */
+  /** Returns the packs of a group that are on sale, ordered by id. */
   f_getIds(type: number, index: number): QianggouCVO[] {
     return this.current(type, index).map(([row]) => row);
   }
-  /** The groups that have any. */
+  /** Groups with packs on sale. */
   get f_runs(): Run[] {
     return [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP, $_WEEKLY, $_MONTH].flatMap((type) =>
       INDEXES.flatMap((index) => {
@@ -100,9 +103,9 @@ export class QianggouModel extends BaseModel_T {
     return this.f_getIds(type, index).some(({ id, $_money }) => !$_money && !this.$_buyList.get(id));
   }
 
-  // Sales for one player
+  // Personal sales
 
-  /** When each ends. */
+  /** End of each personal sale in server seconds. */
   get f_extraOpenList(): Counts {
     return this.$_extraOpenList;
   }
@@ -118,7 +121,7 @@ export class QianggouModel extends BaseModel_T {
   f_extraRest(id: number): number {
     return Math.max(0, (this.$_extraOpenMax.get(id) ?? 0) - (this.$_extraList.get(id) ?? 0));
   }
-  /** Those that still run, with their rows. */
+  /** Personal sales that have not ended, with their table rows. */
   private get extras(): { row: QianggouExtraCVO; end: number; begin: number; now: number }[] {
     const now = serverSeconds();
     return [...this.$_extraOpenList].flatMap(([id, end]) => {
@@ -126,7 +129,7 @@ export class QianggouModel extends BaseModel_T {
       return row && end > now ? { row, end, begin: end - HOUR * row.$_keepTime, now } : [];
     });
   }
-  /** Those that can be bought now, the latest first. */
+  /** Ids of the personal sales that can be bought, latest first. */
   get f_extraIds(): number[] {
     const open = this.extras.filter(({ row }) => this.f_extraRest(row.id) > 0);
     return open.sort((a, b) => b.begin - a.begin || a.row.id - b.row.id).map(({ row }) => row.id);
@@ -135,16 +138,16 @@ export class QianggouModel extends BaseModel_T {
     const ends = this.f_extraIds.map((id) => this.$_extraOpenList.get(id) ?? 0);
     return ends.length ? [{ end: Math.max(...ends) }] : [];
   }
-  /** One is about to end. */
+  /** True if a personal sale is about to end. */
   f_extraRed(): boolean {
     return this.extras.some(({ row, end, now }) => now + MINUTE * row.$_redTimeMin > end);
   }
-  /** One has just begun. */
+  /** True if a personal sale has just begun. */
   f_extraNew(): boolean {
     return this.extras.some(({ row, begin, now }) => now < begin + MINUTE * row.$_newTimeMin);
   }
 
-  /** The server has opened one. */
+  /** Called when the server has opened a personal sale. */
   f_openExtra(id: number): void {
     if (!GameManager.cvo.f_getQianggouExtra().f_getInfo(id)) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `特殊抢购表找不到对应的升星抢购id${id}`);
@@ -158,7 +161,7 @@ export class QianggouModel extends BaseModel_T {
     return this.f_openView();
   }
   f_openView(): boolean {
-    // One that the list does not have yet keeps nobody else from showing up.
+    // Wait until the list contains the new sale. Return false so that other pop-ups can show in the meantime.
     if (!this.$_preOpen || !this.$_extraOpenList.has(this.$_openId)) return false;
     this.$_preOpen = false;
     return this.f_showTishi(this.$_openId);

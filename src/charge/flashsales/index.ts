@@ -1,4 +1,4 @@
-// Flash sales (`Qianggou`): packs in the hubs of activities and of recharge, for some days, for a week or for a month.
+// Flash sales (`Qianggou`): packs in the activity hubs and the recharge hub, for some days, a week or a month.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { type ActivityTab, activities } from '../../activity/framework/activities';
@@ -31,7 +31,7 @@ bring({
   links: { [LinkType.$_QIANGGOU]: toTab(ActivityConst.$_QIANGGOU_NORMAL) },
 });
 
-/** Three tabs for each kind of times, from the first one on. */
+/** Creates the three tabs of a schedule type, numbered from `first`. */
 const tabs = (first: number, type: number, reds: readonly number[] = []): Record<number, ActivityTab> =>
   Object.fromEntries([0, 1, 2].map((i) => [first + i, { at: saleGroup(type, i + 1), red: reds[i] }]));
 const { FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3, FLASH_WEEKLY, FLASH_MONTHLY } = RedId;

@@ -3,10 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, map } from '../../framework/layout';
 
-/** What the counts are of: the packs of the hubs, or the sales that open for one player. */
+/** The lists of purchase counts: packs in the hubs, and personal sales. */
 export const SaleList = { PACKS: 1, EXTRA: 2 } as const;
 
-/** How often each was had. Pushed at each entry, and when they have changed. */
+/** Purchase counts of a list. Pushed at login and when they have changed. */
 export class QiangGouCMD extends message(Protocol.$_CMD_QIANGGOU_LIST, {
   answer: { $_type: i8, $_list: map(i32, i32) },
 }) {
@@ -15,7 +15,7 @@ export class QiangGouCMD extends message(Protocol.$_CMD_QIANGGOU_LIST, {
   }
 }
 
-/** Claims a free pack; the list is the answer. */
+/** Claims a free pack. The server responds with `QiangGouCMD`. */
 export class QiangGouAwardCMD extends message(Protocol.$_CMD_QIANGGOU_AWARD, {
   once: Protocol.$_CMD_QIANGGOU_LIST,
   ask: { id: i32 },

@@ -2,7 +2,7 @@ import { byKey, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A pack that is sold for a time, so often to each player. */
+/** A pack with a limited time and a purchase limit. */
 export class QianggouCVO extends row({
   id: i32,
   $_ctype: i8,
@@ -12,9 +12,9 @@ export class QianggouCVO extends row({
   $_amount: i8,
   $_gain: gains,
   $_gainEff: texts,
-  /** One of `GameConst`: server-open days, dates, rounds, weeks or months. */
+  /** One of `GameConst`: server days, dates, rounds, weeks or months. */
   $_timeType: i8,
-  /** The tab among those of its times, from 1 on. */
+  /** Tab among those of the same schedule type, 1-based. */
   $_index: i8,
   $_round: i8,
   $_begin: text,
@@ -33,7 +33,7 @@ export class QianggouDicCVO extends row({ $_rows: byKey(QianggouCVO, (r) => r.id
   f_getInfo(id: number): QianggouCVO | undefined {
     return this.$_rows.f_get(id);
   }
-  /** By rising id. */
+  /** Returns the packs ordered by id. */
   f_getAllInfo(): QianggouCVO[] {
     return this.$_rows.f_values.sort((a, b) => a.id - b.id);
   }

@@ -15,19 +15,22 @@ import { RedId } from '../../home/red/RedId';
 import type { ClaimState } from '../../tasks/claim';
 import type { FundCVO } from './tables';
 
-/** The rows that say for each of two ranges of levels: which levels, how many diamonds, how often a day. */
+/**
+ * Rows of the conditions table for each of two ranges of role levels: the range, the number of diamonds below which the
+ * fund is offered, and how often per day.
+ */
 const BANDS = [
   { levels: 1, gold: 3, count: 5 },
   { levels: 2, gold: 4, count: 6 },
 ] as const;
 
-/** The growth fund: bought once, it gives something at ever higher role levels. */
+/** The growth fund: the player buys it once and claims rewards at certain role levels. */
 export class FundModel extends BaseModel_T {
   declare private $_getAward: readonly number[];
   declare private $_isOpen: boolean;
-  /** The player has had what it gives for free. */
+  /** True once the player has claimed the free reward. */
   declare $_isGetWelfare: boolean;
-  /** It offers itself at the next return to a bare scene. */
+  /** True if the fund should be offered as soon as no window is open. */
   declare $_preShowTips: boolean;
   declare private gold: number;
 
@@ -54,7 +57,7 @@ export class FundModel extends BaseModel_T {
     this.$_getAward = ids;
     this.change();
   }
-  /** It has been bought. */
+  /** True if the fund has been bought. */
   get f_isOpen(): boolean {
     return this.$_isOpen;
   }
@@ -83,7 +86,7 @@ export class FundModel extends BaseModel_T {
   override get reds(): Reds {
     return { [RedId.GROWTH_FUND]: () => this.f_isRed() };
   }
-  /** Something is still to be claimed, now or later. */
+  /** True until all rewards have been claimed. */
   f_isShowIcon(): boolean {
     return GameManager.cvo
       .f_getFund()
@@ -94,7 +97,7 @@ export class FundModel extends BaseModel_T {
     Manager_T.$_view.f_show(hubOfTab(ActivityConst.$_FULI_FUND), [ActivityConst.$_FULI_FUND]);
   }
 
-  // It offers itself to who runs short of diamonds
+  // Offers the fund when the player runs out of diamonds
 
   private f_onGold(): void {
     const gold = models.$_role?.f_gold ?? 0;
@@ -120,7 +123,7 @@ export class FundModel extends BaseModel_T {
   private get today(): string {
     return new Date(serverMilliseconds()).toDateString();
   }
-  /** How often it has done so today. */
+  /** Returns how often the fund has been offered today. */
   f_gethaveTipsCount(): number {
     const [day, count] = GameManager.$_save.f_getValue(SaveDataUtil.$_FUND_DAILY_INFO).split(',');
     return day === this.today ? Number(count) : 0;

@@ -1,5 +1,6 @@
-// Funds (`Fund`), bought once for what they give later: the growth fund at ever higher levels, in the welfare hub; those of the
-// VIPs on each of thirty days, in a hub of their own. What the player has of the latter is in the model of `../daily`.
+// Funds (`Fund`): the player buys them once and claims rewards later. The growth fund, in the welfare hub, has rewards
+// at certain role levels. The VIP funds, in their own hub, have rewards on each of thirty days; the player's state for
+// them is part of the model in `../daily`.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, rows } from '../../framework/layout';
 import { FundVIPInfo } from '../daily/records';
 
-/** Claims what the growth fund gives at a level; answers, and tells at each entry, all that has been claimed. */
+/** Claims a reward of the growth fund. The response contains all claimed rewards and is also pushed at login. */
 export class FundCMD extends message(Protocol.$_CMD_FUND, {
   once: true,
   ask: { id: i32 },
@@ -15,21 +15,21 @@ export class FundCMD extends message(Protocol.$_CMD_FUND, {
   }
 }
 
-/** 1 when the growth fund has been bought. */
+/** Pushed: 1 if the growth fund has been bought. */
 export class FundOpenCMD extends message(Protocol.$_CMD_FUND_OPEN, { answer: { $_isOpen: i8 } }) {
   protected override f_onAnswer({ $_isOpen }: Answer<this>): void {
     models.f_getFund().f_updateOpen($_isOpen);
   }
 }
 
-/** 1 when the player has had what the growth fund gives for free. */
+/** Pushed: 1 if the free reward of the growth fund has been claimed. */
 export class FundWelfareCMD extends message(Protocol.$_CMD_FUND_WELFARE, { answer: { $_isTaken: i8 } }) {
   protected override f_onAnswer({ $_isTaken }: Answer<this>): void {
     models.f_getFund().$_isGetWelfare = $_isTaken === 1;
   }
 }
 
-/** The funds of the VIPs that the player has bought. */
+/** Pushed: the VIP funds that the player has bought. */
 export class FundVIPInfoCMD extends message(Protocol.$_CMD_FUNDVIP_INFO, {
   answer: { $_open: list(i8), $_funds: list(rows(FundVIPInfo)) },
 }) {
@@ -38,7 +38,7 @@ export class FundVIPInfoCMD extends message(Protocol.$_CMD_FUNDVIP_INFO, {
   }
 }
 
-/** Claims what such a fund has given until today; its new state follows. */
+/** Claims the rewards of a VIP fund up to today. The server then pushes the state of the funds. */
 export class FundVIPGetCMD extends message(Protocol.$_CMD_FUNDVIP_GET, {
   once: true,
   ask: { $_type: i8 },

@@ -9,7 +9,7 @@ import { itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 import { priceButton } from '../purchase/priceButton';
 
-// The growth fund
+// Growth fund
 
 export const CzjjSkin = skin(
   { width: 720, height: 892 },
@@ -46,7 +46,7 @@ export const CzjjItemSkin = skin(
   },
 );
 
-// The funds of the VIPs
+// VIP funds
 
 export const zxjjSkin = skin(
   { width: 720, height: 892 },
@@ -93,7 +93,7 @@ export const zxjjSkin = skin(
   },
 );
 
-/** What the fund gives on each of its days. */
+/** Lists the rewards of all days. */
 export const zxjj1Skin = skin(
   { width: 680, height: 1000 },
   {

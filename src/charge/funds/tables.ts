@@ -5,11 +5,11 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ChargeKind } from '../purchase/ChargeConst';
 
-/** What the growth fund gives at a level. */
+/** Rewards of the growth fund at a role level. */
 export class FundCVO extends row({ id: i16, lv: i16, $_gain1: gain, $_gain2: gain }) {}
 
 export class FundDicCVO extends row({ $_rows: byKey(FundCVO, (r) => r.id) }) {
-  /** By rising id. */
+  /** Returns the rewards ordered by id. */
   f_getAllInfo(): FundCVO[] {
     return this.$_rows.f_values.sort((a, b) => a.id - b.id);
   }
@@ -21,13 +21,13 @@ export class FundDicCVO extends row({ $_rows: byKey(FundCVO, (r) => r.id) }) {
   }
 }
 
-/** What a fund of the VIPs gives on a day. */
+/** Reward of a VIP fund on one day. */
 export class FundVIPCvo extends row({
   $_type: i8,
-  /** The day, from 1 on. */
+  /** Day, 1-based. */
   id: i16,
   $_gains: gain,
-  /** 1 for what the fund shows of itself. */
+  /** 1 if the fund's page shows the reward. */
   $_isShown: i8,
   $_effect: text,
 }) {}
@@ -48,8 +48,9 @@ export class FundVIPCvoDict extends row({
 }
 
 /**
- * When the funds are offered: 1 and 2 are two ranges of role levels, 3 and 4 the diamonds and 5 and 6 the times a day for
- * each; 7 is what the growth fund gives for free, 8 between which days of a server the funds of the VIPs are offered.
+ * Conditions under which funds are offered. Rows 1 and 2 are two ranges of role levels; for these ranges, rows 3 and 4
+ * are the number of diamonds, and rows 5 and 6 the number of offers per day. Row 7 is the free reward of the growth
+ * fund, row 8 the range of server days in which the VIP funds are offered.
  */
 export class FundConditionDicCVO extends row({ $_rows: byKey(LabelCVO, (r) => r.id) }) {
   f_getInfo(id: number): string {
@@ -57,7 +58,7 @@ export class FundConditionDicCVO extends row({ $_rows: byKey(LabelCVO, (r) => r.
   }
 }
 
-/** What a fund costs. */
+/** Price of a fund. */
 export class FundChargeCVO extends row({
   id: i32,
   $_ctype: i8,
@@ -66,7 +67,7 @@ export class FundChargeCVO extends row({
   $_name: text,
   $_get: gains,
   $_preview: i32,
-  /** Of the funds of the VIPs, their type. */
+  /** Type of a VIP fund. */
   $_index: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
@@ -82,14 +83,14 @@ export class FundChargeDicCVO extends row({ $_rows: list(rows(FundChargeCVO)) })
     this.byIndex = new Map(ofVips.map((row) => [row.$_index, row]));
     this.byId = new Map(this.$_rows.map((row) => [row.id, row]));
   }
-  /** The fund of the VIPs with that type. */
+  /** Returns the VIP fund of a type. */
   f_getInfo(index: number): FundChargeCVO | undefined {
     return this.byIndex.get(index);
   }
   f_getInfo0(id: number): FundChargeCVO | undefined {
     return this.byId.get(id);
   }
-  /** The growth fund. */
+  /** Returns the growth fund. */
   f_getNormalFund(): FundChargeCVO | undefined {
     return this.$_rows.findLast(({ $_ctype }) => $_ctype === ChargeKind.GROWTH_FUND);
   }

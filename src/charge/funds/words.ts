@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   fundBrings: '购买立即获得 <font color="#ffd75e">{0}</font> 钻石，\n此后30天每天登录领取奖励！',
   fundThirtyDays: '购买后连续30天可领取',

@@ -8,12 +8,12 @@ import type { YuekaData } from './messages';
 
 const { TYPE_ZUANSHI_FUND, TYPE_ZUNXIANG_FUND } = TuisongTipConst;
 
-/** The month cards: active for some weeks after enough has been recharged, with a reward for each day. */
+/** Month cards. Recharging enough activates a card, which gives a reward each day for some weeks. */
 export class YuekaModel extends BaseModel_T {
   static readonly $_ZUANSHI_YUEKA_ID = 1;
   static readonly $_ZHIZUN_YUEKA_ID = 2;
 
-  /** By the ids of the cards. */
+  /** State by card id. */
   declare $_yuekaData: Readonly<Record<number, YuekaData | undefined>>;
 
   override f_init(): void {
@@ -22,12 +22,12 @@ export class YuekaModel extends BaseModel_T {
 
   f_updateYuekaData(mode: number, cards: readonly YuekaData[]): void {
     const old = this.$_yuekaData;
-    // That a card has run out is still to be told after other news, until it runs again.
+    // Keep the pending notice that a card has expired, unless the card is active again.
     for (const card of cards) card.$_needTips = card.$_leftTime <= 0 && old[card.id]?.$_needTips;
     this.$_yuekaData = { ...(mode === 1 ? {} : old), ...Object.fromEntries(cards.map((card) => [card.id, card])) };
     this.f_yuekaEvent();
   }
-  /** Today's reward has been claimed; who likes that may like the funds. */
+  /** Marks today's reward as claimed and offers the matching fund. */
   f_updateAward(id: number): void {
     const card = this.$_yuekaData[id];
     if (!card) return;
@@ -46,7 +46,7 @@ export class YuekaModel extends BaseModel_T {
     this.raise(ChargeEvent.$_YUEKA_UPDATE);
   }
 
-  /** The card runs. */
+  /** True if the card is active. */
   f_isOpen(id: number): boolean {
     return (this.$_yuekaData[id]?.$_leftTime ?? 0) > 0;
   }
@@ -65,7 +65,7 @@ export class YuekaModel extends BaseModel_T {
   override get reds(): Reds {
     return { [RedId.MONTH_CARDS]: () => this.f_zuanshiRed() || this.f_zhizunRed() };
   }
-  /** Recommended until the player has one of them. */
+  /** True if the cards should be marked as recommended: while none is active. */
   get isAdvised(): boolean {
     return !this.f_isOpen(YuekaModel.$_ZUANSHI_YUEKA_ID) && !this.f_isOpen(YuekaModel.$_ZHIZUN_YUEKA_ID);
   }

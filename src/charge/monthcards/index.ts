@@ -1,4 +1,4 @@
-// Month cards (`Yueka`), in the welfare hub: whoever recharges enough gets something each day for some weeks.
+// Month cards (`Yueka`) in the welfare hub: players who recharge enough receive a reward each day for some weeks.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

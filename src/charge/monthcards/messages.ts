@@ -6,26 +6,26 @@ import { i8, i32, list, row, rows } from '../../framework/layout';
 
 const DAY = 86_400;
 
-/** How it is with a card. */
+/** State of a month card. */
 export class YuekaData extends row({
   id: i8,
-  /** In server seconds. */
+  /** End in server seconds. */
   $_endTime: i32,
-  /** 0 while the reward of today can be claimed. */
+  /** 0 if today's reward can be claimed. */
   $_dailyGain: i8,
-  /** What has been recharged towards the card. */
+  /** Amount recharged towards the card. */
   $_money: i32,
 }) {
-  /** It has run out, and the player is to be told. */
+  /** True if the card has expired and the player has not been told yet. */
   declare $_needTips?: boolean;
 
-  /** Days, the one that has begun included. */
+  /** Remaining days, including the current one. */
   get $_leftTime(): number {
     return Math.ceil((this.$_endTime - serverSeconds()) / DAY);
   }
 }
 
-/** All cards (mode 1), or those that have changed. */
+/** Pushed: all cards (mode 1) or only the changed ones. */
 export class YuekaDataCMD extends message(Protocol.$_YUEKA_DATA, {
   answer: { $_mode: i8, $_cards: list(rows(YuekaData)) },
 }) {
@@ -34,7 +34,7 @@ export class YuekaDataCMD extends message(Protocol.$_YUEKA_DATA, {
   }
 }
 
-/** Claims the reward of today. */
+/** Claims today's reward. */
 export class YuekaAwardCMD extends message(Protocol.$_YUEKA_AWARD, {
   once: true,
   ask: { id: i8 },
@@ -45,7 +45,10 @@ export class YuekaAwardCMD extends message(Protocol.$_YUEKA_AWARD, {
   }
 }
 
-/** The server tells that a card has run out, until the client says that the player has seen it. */
+/**
+ * The server sends this when a card has expired, at each login until the client confirms with the same message that the
+ * player has seen it.
+ */
 export class YuekaTipsCMD extends message(Protocol.$_YUEKA_TIPS, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getYueka().f_updateTips(id);

@@ -10,7 +10,7 @@ export const YuekaSkin = skin({ width: 720, height: 892 }, { $_cards: group({ to
 const button = { width: 196, height: 62 };
 const tag = { size: 22, bold: true, textColor: GameColor.$_YELLOW_3 };
 
-/** Left the card itself; right what it brings at once, what each day, and how far the player is. */
+/** The card on the left; on the right its immediate and daily rewards and the recharge progress. */
 export const YuekaItemSkin = skin(
   { width: 690, height: 420 },
   {
@@ -42,7 +42,7 @@ export const YuekaItemSkin = skin(
   },
 );
 
-/** Tells that a card has run out. */
+/** Notice that a card has expired. */
 export const YuekaTipsSkin = skin(
   { width: 560, height: 430 },
   {

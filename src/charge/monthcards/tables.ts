@@ -3,17 +3,17 @@ import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
 export class YuekaCVO extends row({
-  /** 1 the diamond card, 2 the supreme card. */
+  /** 1 for the diamond card, 2 for the supreme card. */
   id: i32,
   $_ctype: i8,
-  /** What must be recharged for it. */
+  /** Amount to recharge. */
   $_money: i32,
-  /** The diamonds that it brings at once. */
+  /** Diamonds received immediately. */
   $_gold: i32,
   $_award: gains,
   $_dailyAward: gains,
   $_keepTime: i16,
-  /** The key of what is read when it has run out. */
+  /** Language key of the text shown when the card has expired. */
   $_desc: text,
   $_icon: text,
   $_name: text,

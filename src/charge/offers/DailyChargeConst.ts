@@ -1,2 +1,2 @@
-/** The kinds of entries among the daily offers; and the place of the one for the gifts for recharging. */
+/** Types of entries in the daily offers panel, and the sort index of the entry for the recharge gifts. */
 export const DailyChargeConst = { $_SecKillViewType: 1, $_DailyChargeType: 2, $_ActIndex0: 99 } as const;

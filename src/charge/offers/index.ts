@@ -1,4 +1,4 @@
-// The panel of the daily offers (`DailyChargePanel`): the flash deals, and the gifts for what is recharged today.
+// The daily offers panel (`DailyChargePanel`): flash deals, and gifts for the amount recharged today.
 
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
@@ -17,7 +17,7 @@ declare module '../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-// What its screens lead to takes its place, and leads back to it.
+// Screens opened from here replace the panel and lead back to it.
 const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL };
 const views = [
   { id: ViewId.DAILY_CHARGE, view: DailyChargePanel, link: LinkType.$_DAILY_CHARGE, ...panel },

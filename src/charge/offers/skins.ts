@@ -3,7 +3,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { red, touch } from '../../framework/ui/widgets/looks/styles';
 
-/** The row above the screens of the offers, which leave it free. */
+/** The row of offers. The screens of the offers leave room for it. */
 export const MrscPanelSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -1,14 +1,14 @@
 import { events } from '../../framework/events';
 
-/** The privilege cards, by the ids of their rows. */
+/** Privilege cards by the ids of their rows. */
 export const TequanConst = {
   /** More quick fights. */
   $_TYPE_CHENGZHANG: 1,
-  /** More entries into the daily dungeons. */
+  /** More daily dungeon attempts. */
   $_TYPE_DAILY_DUN: 2,
-  /** Something for recruiting each day. */
+  /** Daily recruiting items. */
   $_TYPE_ZHAOHUAN: 3,
-  /** Shorter bounties that bring more. */
+  /** Faster bounties with higher rewards. */
   $_TYPE_XUANSHANG: 4,
   /** More idle income. */
   $_TYPE_HOOK_SPEED: 5,

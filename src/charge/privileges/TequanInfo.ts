@@ -4,13 +4,13 @@ import { models } from '../../core/registry/models';
 import { TequanConst as Kind } from './TequanConst';
 import type { ChargeTequanCVO } from './tables';
 
-/** How it is with a card. */
+/** State of a privilege card. */
 export class TequanInfo {
   $_isForever = false;
-  /** In server seconds; 0 for none. */
+  /** End in server seconds; 0 for none. */
   $_endTs = 0;
   $_activeCnt = 0;
-  /** It has run out, and the player is to be told. */
+  /** True if the card has expired and the player has not been told yet. */
   $_isTips = false;
 
   constructor(readonly id: number) {}
@@ -29,7 +29,7 @@ export class TequanInfo {
     return !this.f_isActive() && this.$_isTips;
   }
 
-  // What it brings while it is active; 0 for cards of other kinds
+  // Bonuses of the card; 0 if the card has no bonus of that kind
 
   get f_getQuickCnt(): number {
     return this.number(Kind.$_TYPE_CHENGZHANG, 2);
@@ -43,7 +43,7 @@ export class TequanInfo {
   get f_getDailyDunFreeCnt(): number {
     return this.number(Kind.$_TYPE_DAILY_DUN, 13);
   }
-  /** Of ten thousand, as the next. */
+  /** Parts per 10,000, like the next one. */
   get f_getXsCdSub(): number {
     return this.number(Kind.$_TYPE_XUANSHANG, 5);
   }
@@ -54,7 +54,7 @@ export class TequanInfo {
     return this.id === kind ? (GameManager.cvo.f_getCharge().f_getLabel(label)?.f_getNumber() ?? 0) : 0;
   }
 
-  /** The numbers that its texts tell. */
+  /** Numbers that are inserted into the card's texts. */
   get values(): number[] {
     switch (this.id) {
       case Kind.$_TYPE_CHENGZHANG:
@@ -75,7 +75,7 @@ export class TequanInfo {
     this.$_endTs = 0;
     this.f_afterUpdate();
   }
-  /** That it has run out is still to be told. */
+  /** Resets the card after it has expired. Keeps `$_isTips`, because the player may still have to be told. */
   f_clearData(): void {
     this.$_isForever = false;
     this.$_endTs = 0;

@@ -8,12 +8,12 @@ import type { TequanState } from './messages';
 import { TequanConst as Kind, TequanEvent } from './TequanConst';
 import { TequanInfo } from './TequanInfo';
 
-/** They are offered on the home screen for the first week of a server. */
+/** Seconds after the server opening during which the cards are offered on the home screen. */
 const OFFERED = 7 * 86_400;
-/** Seconds by which the server's clock may be ahead of its copy here. */
+/** Seconds by which the server's clock may be ahead of the client's. */
 const AHEAD = 2;
 
-/** The privilege cards of the player. Other features ask here for what the cards add to them. */
+/** The player's privilege cards. Other features get their bonuses from here. */
 export class TequanModel extends BaseModel_T {
   declare private $_list: KeysObject<number, TequanInfo>;
   declare private isTold: boolean;
@@ -48,7 +48,7 @@ export class TequanModel extends BaseModel_T {
   f_clearData(): void {
     for (const info of this.$_list.f_values) info.f_clearData();
   }
-  /** A card has run out; or the player has seen that. */
+  /** Sets or clears the notice that a card has expired. */
   f_showTips(id: number, flag = true): void {
     const info = this.f_getInfo(id);
     info.$_isTips = flag;
@@ -60,7 +60,7 @@ export class TequanModel extends BaseModel_T {
     this.raise(TequanEvent.$_INFO_UPDATE);
   }
 
-  // What the cards add; 0 without them
+  // Bonuses of the active cards; 0 without the card
 
   f_getQuickCnt(): number {
     return this.active(Kind.$_TYPE_CHENGZHANG)?.f_getQuickCnt ?? 0;
@@ -85,7 +85,7 @@ export class TequanModel extends BaseModel_T {
     return info.f_isActive() ? info : undefined;
   }
 
-  // Its place on the home screen and in the recharge hub
+  // Home screen icon and recharge hub
 
   get f_runs(): Run[] {
     if (Object.values(Kind).every((id) => this.f_isChargeActive(id))) return [];
@@ -95,7 +95,7 @@ export class TequanModel extends BaseModel_T {
     const now = serverSeconds();
     return this.f_runs.some(({ end = 0 }) => end > now);
   }
-  /** Recommended until the player has one of them. */
+  /** The red dot shows until the player has an active card. */
   override get reds(): Reds {
     return {
       [RedId.PRIVILEGES]: () => this.isTold && !this.$_list.f_values.some((info) => info.f_isActive()),

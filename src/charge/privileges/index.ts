@@ -1,4 +1,4 @@
-// Privilege cards (`Tequan`): each adds something to another feature for as long as it runs.
+// Privilege cards (`Tequan`): each card gives a bonus in another feature while it is active.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -6,12 +6,12 @@ import { i8, i32, list, row, rows } from '../../framework/layout';
 export class TequanState extends row({
   id: i8,
   $_isForever: i8,
-  /** In server seconds. */
+  /** End in server seconds. */
   $_endTs: i32,
   $_activeCnt: i32,
 }) {}
 
-/** The cards that the player has: all of them (mode 1), or those that have changed. */
+/** Pushed: all cards of the player (mode 1) or only the changed ones. */
 export class TequanInfoCMD extends message(Protocol.$_CMD_TEQUAN_INFO, {
   answer: { $_mode: i8, $_cards: list(rows(TequanState)) },
 }) {
@@ -20,14 +20,17 @@ export class TequanInfoCMD extends message(Protocol.$_CMD_TEQUAN_INFO, {
   }
 }
 
-/** Buys a card for diamonds; the new state of the card follows. */
+/** Buys a card for diamonds. The server then pushes the state of the card. */
 export class TequanBuyCMD extends message(Protocol.$_CMD_TEQUAN_BUY, {
   once: true,
   ask: { id: i8 },
   answer: { $_result: i8 },
 }) {}
 
-/** The server tells that a card has run out, until the client says that the player has seen it. */
+/**
+ * The server sends this when a card has expired, at each login until the client confirms with the same message that the
+ * player has seen it.
+ */
 export class TequanTipsCMD extends message(Protocol.$_CMD_TEQUAN_TIPS, { ask: { id: i8 }, answer: { id: i8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getTequan().f_showTips(id);

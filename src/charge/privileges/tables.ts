@@ -5,7 +5,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 import { StringUtil_T } from '../../framework/util/StringUtil_T';
 
 export class ChargeTequanCVO extends row({
-  /** See `TequanConst`. */
+  /** One of `TequanConst`. */
   id: i32,
   $_ctype: i8,
   /** 0 for a card that costs diamonds. */
@@ -18,13 +18,13 @@ export class ChargeTequanCVO extends row({
   $_gains: gains,
   $_needGold: i32,
   $_desc: text,
-  /** The badge that tells how much comes back, from 1 to 3. */
+  /** Badge with the return on the price: 1 to 3. */
   $_perType: i8,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
   $_sort: i8,
 }) {
-  /** Cards that run come last. */
+  /** Sort key: active cards come last. */
   get f_sort(): number {
     return models.f_getTequan().f_isChargeActive(this.id) ? 1 : 0;
   }

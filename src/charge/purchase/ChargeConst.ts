@@ -1,8 +1,8 @@
 import { events } from '../../framework/events';
 
 /**
- * Raised on the model of recharging, `$_VIP` on that of VIP, `$_YUEKA_UPDATE` on that of the month cards,
- * `$_FUND_VIP_INFO` on that of the daily gifts.
+ * Raised on the recharge model, except: `$_VIP` on the VIP model, `$_YUEKA_UPDATE` on the month card model,
+ * `$_FUND_VIP_INFO` on the model of the daily recharge gifts.
  */
 export const ChargeEvent = events(
   '$_DAILY_RMB',
@@ -11,14 +11,14 @@ export const ChargeEvent = events(
   '$_VIP',
   '$_YUEKA_UPDATE',
   '$_FUND_VIP_INFO',
-  /** On the model of the flash sales. */
+  /** Raised on the flash sales model. */
   '$_QIANGGOU_LIST',
 );
 
-/** The kinds of offers, as their rows tell them, of which the client knows whether the player has them. */
+/** Values of `$_ctype` for offers whose ownership the client can check. */
 export const ChargeKind = { MONTH_CARD: 2, PRIVILEGE: 8, GROWTH_FUND: 9, VIP_FUND: 10, TOWER_FUND: 22 } as const;
 
-/** Who has one of these can't buy it again. */
+/** Offers of these kinds cannot be bought again by a player who has them. */
 export const ONCE: readonly number[] = [
   ChargeKind.PRIVILEGE,
   ChargeKind.GROWTH_FUND,

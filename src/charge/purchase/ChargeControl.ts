@@ -13,29 +13,29 @@ import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
 /**
- * Milliseconds that an order may take. For as long after a payment was handed to the channel, another tap on the same offer
- * does not order again.
+ * Milliseconds after which an unanswered order is given up. Also the time after handing a payment to the channel during
+ * which another tap on the same offer does not order it again.
  */
 const PATIENCE = 2000;
 
 /**
- * Buys for money, one thing at a time: the game's own server takes the order, the channel the payment, and what has been
- * bought comes from the server like everything else, however long that takes.
+ * Purchases for money, one at a time. The game's server creates the order, the channel takes the payment, and the
+ * purchased items arrive in the usual push messages, at any later time.
  */
 export class ChargeControl extends BaseControl_T {
-  /** What is being ordered. */
+  /** The purchase that is waiting for its order. */
   $_curPay: ChargeInfo | null = null;
-  /** The purchase that the channel was given last, whose window may be yet to open, and when that was. */
+  /** The last purchase handed to the channel, and the time. The channel's payment window may take a moment to open. */
   private handedOver: { key: string; time: number } | null = null;
 
   f_normalPay(offer: PaidOffer): void {
     this.f_pay(ChargeInfo.f_create(offer));
   }
-  /** Diamonds. */
+  /** Buys diamonds. */
   f_shangchengPay(offer: PaidOffer): void {
     this.f_pay(ChargeInfo.f_create(offer));
   }
-  /** A privilege; some of them cost diamonds, which is not for here. */
+  /** Buys a privilege card for money. Cards that cost diamonds are ignored here. */
   f_tequanPay(offer: PaidOffer & { $_name: string }): void {
     if (offer.$_money > 0) this.f_pay(ChargeInfo.f_create(offer, offer.$_name));
   }
@@ -71,7 +71,7 @@ export class ChargeControl extends BaseControl_T {
     const before = this.handedOver;
     return before?.key === purchase.key && purchase.time - before.time < PATIENCE;
   }
-  /** The order has been answered; too late counts as not at all, for the player may have ordered anew. */
+  /** Handles the response to an order. Ignores it after the timeout, because the player may have placed a new order. */
   f_payRe(purchase: ChargeInfo, answer: string): void {
     if (this.$_curPay !== purchase) return;
     let order: { code?: unknown; message?: unknown } | null;
@@ -81,15 +81,16 @@ export class ChargeControl extends BaseControl_T {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, 'An order was answered with something else');
       return;
     }
-    // Nobody may pay for an order that the server does not know.
+    // Without a valid order id, the payment must not begin.
     if (!order?.message || (order.code !== 0 && order.code !== '0')) {
-      // Sold out or over, say: who is told that the network failed would try again and again.
+      // The server has refused the order, for example because the offer is sold out. Show its reason, because after a
+      // network error message the player would try again and again.
       this.fail(order?.message && Number(order.code) ? foreignText(`${order.message}`) : undefined);
       return;
     }
     purchase.order = `${order.message}`;
     this.f_payImp(purchase);
-    // The channel may have refused at once, and the player may have ordered anew.
+    // If the channel refuses immediately, the player may already have placed another order.
     if (this.$_curPay === purchase) this.end();
   }
   f_payImp(purchase: ChargeInfo): void {
@@ -97,11 +98,14 @@ export class ChargeControl extends BaseControl_T {
     this.handedOver = { key: purchase.key, time: Math.round(clock.now()) };
     GameManager.$_platform.pay(purchase);
   }
-  /** A payment has come to nothing. What still waits for its order is another purchase. */
+  /**
+   * Called when a payment has failed or was cancelled. Keeps a purchase that is still waiting for its order, because
+   * that is another one.
+   */
   f_clearPay(): void {
     if (this.$_curPay?.order) this.end();
     this.handedOver = null;
-    // Whoever has left has given it up.
+    // After a logout the message would be pointless.
     if (models.f_getLogin().$_isLogin) FloatMsg.f_show(word('paymentUnfinished'));
   }
   private fail(why = word('commonIV88')): void {
@@ -115,22 +119,22 @@ export class ChargeControl extends BaseControl_T {
     this.$_curPay = null;
     Manager_T.$_render.f_remove(this.tooLate, this);
   }
-  /** Whoever leaves buys nothing any more. */
+  /** Cancels the current purchase. */
   override f_logout(): void {
     this.end();
     this.handedOver = null;
   }
 
-  // Prices as they read; where a store takes the money, what it asks
+  // Price formatting. If an app store takes the payment, the price is the store's price in dollars
 
   f_getChargeText(price: number): string {
     return dollars(price, '$ ') ?? `${GameConst.f_CHONG_ZHI_TYPE}${price}`;
   }
-  /** For a label. */
+  /** Price for a label. */
   f_getChargeText2(price: number): string {
     return dollars(price, '$ ') ?? `¥${price < 10 ? ' ' : ''}${price}`;
   }
-  /** For digits in pictures; compact without a blank beside the sign. */
+  /** Price for picture digits. `isCompact` omits the space next to the currency sign. */
   f_getChargeImgText(price: number, isCompact = false): string {
     const blank = isCompact ? '' : ' ';
     return dollars(price, `$${blank}`) ?? `${price}${blank}$`;
@@ -140,7 +144,7 @@ export class ChargeControl extends BaseControl_T {
 function productFor(price: number): ChargeIosCVO | undefined {
   return GameManager.$_platform.sdk.store?.f_getCvo(price, Config.payType ?? 1);
 }
-/** Empty for a price that the store does not have. */
+/** Returns the dollar price if dollars are used, or an empty text if the store has no product for the price. */
 function dollars(price: number, sign: string): string | undefined {
   if (!PlatformManager.f_useDollar) return undefined;
   const value = price > 0 ? productFor(price)?.$_value : price;

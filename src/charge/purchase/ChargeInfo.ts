@@ -1,25 +1,25 @@
 import { clock } from '../../engine';
 
-/** A row of something that is sold for money. */
+/** Columns that all table rows sold for money have in common. */
 export interface PaidOffer {
   id: number;
   $_money: number;
-  /** The kind of offer. */
+  /** Kind of offer; see `ChargeKind`. */
   $_ctype: number;
   $_gold: number;
   $_haiwaiId: number;
   $_haiwaiMoney: string;
 }
 
-/** What the player is buying. Channels get its fields in this order. */
+/** A purchase. Channels receive its fields in this order. */
 export class ChargeInfo {
   time = Math.round(clock.now());
   name = '';
-  /** The id of the order, once the server has given it. */
+  /** Id of the order; empty until the server has assigned it. */
   order = '';
-  /** How many diamonds one of the currency buys. */
+  /** Diamonds per unit of currency. */
   rate = 10;
-  /** In the currency of the country, and in hundredths of it. */
+  /** Amount in the local currency, and in hundredths of it. */
   money = 0;
   money2 = 0;
   ctype = 0;
@@ -48,7 +48,7 @@ export class ChargeInfo {
   get key(): string {
     return `${this.ctype}_${this.id}`;
   }
-  /** All of it, for the application that takes the payment. */
+  /** Returns all fields as JSON, for the native application that takes the payment. */
   f_toObjectString(): string {
     return JSON.stringify(this);
   }

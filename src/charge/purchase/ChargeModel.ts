@@ -10,16 +10,16 @@ import { RedId } from '../../home/red/RedId';
 import { ChargeEvent, ChargeKind, ONCE } from './ChargeConst';
 import type { ChargeInfo } from './ChargeInfo';
 
-/** What the role has recharged, and which of the offers it has. */
+/** What the role has recharged, and which offers it owns. */
 export class ChargeModel extends BaseModel_T {
-  /** Today, in the currency of the country and in diamonds. */
+  /** Recharged today, in the local currency and in diamonds. */
   declare $_dailyRmb: number;
   declare $_dailyGold: number;
-  /** The day of which the server has told them. */
+  /** Server day of these amounts. */
   declare private toldDay: number;
   declare private $_firstList: readonly number[];
   declare $_dailyGiftList: ReadonlyMap<number, number>;
-  /** What the channel was last asked to take a payment for. */
+  /** The last purchase handed to the channel. */
   declare $_curChargeItem: ChargeInfo | null;
 
   override f_init(): void {
@@ -37,12 +37,12 @@ export class ChargeModel extends BaseModel_T {
   get f_vipExp(): number {
     return models.$_role?.f_vipExp ?? 0;
   }
-  /** All that the role has ever recharged, in diamonds. */
+  /** Total amount that the role has ever recharged, in diamonds. */
   get f_chargeGold(): number {
     return models.$_role?.f_chargeAll ?? 0;
   }
 
-  /** The recharge screen; closing it leads back to where the player was. */
+  /** Opens the recharge screen. Closing it leads back to the current screen. */
   f_openChargeView(_from?: number): void {
     goTo(ViewId.CHONGZHI, ActivityConst.$_NORMAL_CHONGZHI);
   }
@@ -53,7 +53,7 @@ export class ChargeModel extends BaseModel_T {
     this.toldDay = serverClock().f_serverOpenDays;
     this.raise(ChargeEvent.$_DAILY_RMB);
   }
-  /** The products that have been bought at least once. */
+  /** Ids of the products that have been bought at least once. */
   get f_firstList(): readonly number[] {
     return this.$_firstList;
   }
@@ -62,9 +62,9 @@ export class ChargeModel extends BaseModel_T {
     this.raise(ChargeEvent.$_FIRST_LIST);
   }
 
-  // The packs of each day
+  // Daily packs
 
-  /** How often each was bought or claimed today. */
+  /** How often each pack has been bought or claimed today. */
   get f_dailyGiftList(): ReadonlyMap<number, number> {
     return this.$_dailyGiftList;
   }
@@ -76,20 +76,20 @@ export class ChargeModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ChargeEvent.$_UPDATE_DAILY_GIFT);
   }
-  /** Today's free gift can still be claimed. */
+  /** True if today's free pack can still be claimed. */
   get f_isGiftFree(): boolean {
     const gift = GameManager.cvo.f_getDailyGift().f_free;
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
   override f_newDay(): void {
-    // Nobody promises to tell that it begins at nothing again.
+    // The server may not push the reset to 0 at midnight.
     if (this.toldDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
     this.f_updateDailyGiftRed();
   }
 
-  // The kinds of offers
+  // Kinds of offers
 
-  /** Whether the player has what this offer brings. */
+  /** True if the player already owns what the offer contains. */
   f_isChargeActive(kind: number, id: number): boolean {
     switch (kind) {
       case ChargeKind.MONTH_CARD:
@@ -108,7 +108,7 @@ export class ChargeModel extends BaseModel_T {
         return false;
     }
   }
-  /** What the offer is called. */
+  /** Returns the name of the offer. */
   f_chargeName(kind: number, id: number): string | undefined {
     switch (kind) {
       case ChargeKind.MONTH_CARD:
@@ -123,7 +123,7 @@ export class ChargeModel extends BaseModel_T {
         return undefined;
     }
   }
-  /** Whether a kind of offer can be bought again by who has it. */
+  /** True if a player who owns an offer of this kind can buy it again. */
   f_isActiveRepeated(kind: number): boolean {
     return !ONCE.includes(kind);
   }

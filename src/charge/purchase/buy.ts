@@ -13,12 +13,12 @@ import { words } from '../../framework/ui/widgets/looks/styles';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { PaidOffer } from './ChargeInfo';
 
-/** Diamonds, a row that is sold for money, or what is to be given for it. */
+/** An amount of diamonds, a table row that is sold for money, or another cost. */
 export type Price = number | PaidOffer | GainLossVO;
 
 /**
- * Pays for an offer. Money goes the way of all purchases, and the server tells what has been bought; anything else the
- * function asks for, when what it costs is held and the player agrees: `core/ui/spend.ts`.
+ * Pays for an offer. For money, starts a purchase; the server then pushes what has been bought. For anything else,
+ * calls `buy` once the player can afford it and has confirmed: see `core/ui/spend.ts`.
  */
 export function pay(price: Price | null | undefined, buy: () => void, often?: string): void {
   if (price === null || price === undefined) return;
@@ -37,11 +37,11 @@ const BuySkin = skin(
     _soldOut: image(Pic.SOLD_OUT, { x: 14, y: -12 }),
   },
 );
-/** Between the icon of the money and the amount. */
+/** Space between the currency icon and the amount. */
 const GAP = 6;
 
 /**
- * The button of something for sale, with its price; free, it glows, and sold out there is a stamp in its place.
+ * A buy button that contains the price. It glows if the offer is free, and is replaced by a stamp if it is sold out.
  *
  *   $_buy: buy({ x: 474, y: 64 }),
  *   $_buy: buy({ x: 474, y: 64 }, {
@@ -52,7 +52,7 @@ const GAP = 6;
  *   this.$_buy.rest = row.$_limit - bought;
  *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
  *
- * A label among the pieces takes the price in place of digits.
+ * If the pieces include a label, it shows the price instead of picture digits.
  */
 export class Buy extends StampedButton {
   #price: Price | null = null;
@@ -65,7 +65,7 @@ export class Buy extends StampedButton {
     this.#price = v ?? null;
     this.told();
   }
-  /** How often it can still be bought. */
+  /** How often the offer can still be bought. */
   get rest(): number {
     return this.#rest;
   }
@@ -90,7 +90,8 @@ export class Buy extends StampedButton {
     }
     const [number] = this.pieces(Digits);
     const label = this.pieces(Label)[0] ?? (isFree ? this.addWord() : undefined);
-    // Beside digits it only says what is free: the row may show another offer next.
+    // If there are digits, the label only shows the word for "free". Clear it in all other cases, because the row may
+    // be reused.
     const isSilent = price === null || (number && !isFree);
     if (label) label.text = isSilent ? '' : isFree ? word('shopIV11') : textOf(price, false);
     if (!number) return;
@@ -101,7 +102,7 @@ export class Buy extends StampedButton {
     if (icon) icon.x = images[0].x + first;
     number.x = images[0].x + first + room;
   }
-  /** Digits have no word for what is free. */
+  /** Adds the label for "free", because picture digits cannot show it. */
   private addWord(): Label {
     const { x, y, width, height } = this.pieces(Image)[0];
     const place = { x, y, width, height, textAlign: 'center', verticalAlign: 'middle' };

@@ -1,5 +1,5 @@
-// Everything that is sold for money goes this way: `f_normalPay` of the control with the row of the offer, or `pay` with the
-// button `buy`. Also what the role has recharged.
+// All purchases for money: call `f_normalPay` of the control with the table row of the offer, or use the button `buy`
+// with `pay`. Also keeps track of what the role has recharged.
 
 import { bring } from '../../core/registry';
 import { ChargeControl } from './ChargeControl';

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list } from '../../framework/layout';
 
-/** Pushed at the login, after each payment and at midnight. */
+/** Pushed at login, after each payment and at midnight: today's recharges. */
 export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
   answer: { $_money: i32, $_gold: i32 },
 }) {
@@ -12,7 +12,7 @@ export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
   }
 }
 
-/** The products that have been bought at least once. */
+/** Pushed: the products that have been bought at least once. */
 export class ChargeFirstListCMD extends message(Protocol.$_CHARGE_FIRST_LIST, {
   answer: { $_ids: list(i32) },
 }) {

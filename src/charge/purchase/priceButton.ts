@@ -7,11 +7,11 @@ import { centre } from '../../framework/ui/widgets/looks/styles';
 
 const SCALE = 1.5;
 const TOP = 12;
-/** The room of the word, whose picture may be larger. */
+/** Maximum size of the word picture. Larger pictures are scaled down. */
 const WORD = { width: 76, height: 66 };
 
 /**
- * The large button of an offer that has a screen of its own: the price in money, and perhaps a drawn word after it.
+ * A large buy button for screens with a single offer: the price in money, optionally followed by a word as a picture.
  *
  *   $_buy: priceButton({ x: 246, y: 800, word: 'label_czjj_buy_png' }),     this.$_buy.money = row.$_money;
  */

@@ -2,26 +2,26 @@ import { byKey } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i32, mapped, row, text } from '../../framework/layout';
 
-/** The numbers of recharging; most of them are what the privileges add. */
+/** Constants of the recharge features, most of them bonuses of the privilege cards. */
 export class ChargeDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id) }) {
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labels.f_get(id);
   }
 }
 
-/** Diamonds for money. */
+/** A diamond pack for money. */
 export class SysChargeCVO extends row({
   id: i32,
-  /** The kind of offer. */
+  /** Kind of offer; see `ChargeKind`. */
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
-  /** What the first purchase brings in addition. */
+  /** Bonus diamonds for the first purchase. */
   $_first_retrive: i32,
   $_gold_img: text,
   $_sort: i8,
   $_name: text,
-  /** How much that is, in per cent. */
+  /** The same bonus in percent. */
   $_per: i32,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
@@ -39,11 +39,11 @@ export class SysChargeDicCVO extends row({ $_rows: byKey(SysChargeCVO, (r) => r.
 /** A product of an app store. */
 export class ChargeIosCVO extends row({
   id: text,
-  /** Each build sells the products of one type, `payType` of its settings. */
+  /** Product type. Each build sells the products of the type in its `payType` setting. */
   $_type: i8,
-  /** The price in the game's own currency. */
+  /** Price in the game's currency. */
   $_money: i32,
-  /** The price that the store shows. */
+  /** Price in the store. */
   $_value: mapped(text, Number, String),
   $_name: text,
 }) {}
@@ -51,7 +51,7 @@ export class ChargeIosCVO extends row({
 export class ChargeIosCVODic extends row({
   $_rows: byKey(ChargeIosCVO, ({ $_money, $_type }) => `${$_money}-${$_type}`),
 }) {
-  /** The product of that price and type, or else the next dearer one; none above them all. */
+  /** Returns the product with that price and type, or else the next more expensive one; undefined if there is none. */
   f_getCvo(money: number, type: number): ChargeIosCVO | undefined {
     const dearer = this.$_rows.f_values.filter((r) => r.$_type === type && r.$_money >= money);
     return dearer.sort((a, b) => a.$_money - b.$_money)[0];

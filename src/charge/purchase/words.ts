@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   paymentUnfinished: '支付未完成，您可以重新购买',
 };

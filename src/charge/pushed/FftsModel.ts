@@ -10,16 +10,16 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { FftsEvent } from './FftsConst';
 import type { FftsResCVO } from './tables';
 
-/** What an absent setting reads as. */
+/** Value of a setting that has never been saved. */
 const NEVER = '-1';
 
-/** Suggests to the player what to recharge next, by what he has recharged so far. */
+/** Suggests the next recharge, depending on what the player has recharged so far. */
 export class FftsModel extends BaseModel_T {
-  /** The offers that he has followed, rising. */
+  /** Offers that the player has accepted, in ascending order. */
   declare $_idArr: readonly number[];
-  /** The icon wants to be seen. */
+  /** True while the icon draws attention. */
   declare $_isShow: boolean;
-  /** All that he had recharged when that was last told. */
+  /** Total recharge as last reported, to detect a change. */
   declare private total: number | undefined;
 
   override f_init(): void {
@@ -28,7 +28,7 @@ export class FftsModel extends BaseModel_T {
     this.total = undefined;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_isCharge, this);
   }
-  /** Others may be offered from today on. */
+  /** Another offer may be available from today on. */
   override f_newDay(): void {
     this.raise(FftsEvent.$_SHOWEFF);
   }
@@ -40,11 +40,11 @@ export class FftsModel extends BaseModel_T {
   private f_isCharge(): void {
     const { total } = this;
     this.total = models.f_getCharge().f_chargeGold;
-    // The entry tells it, too.
+    // The total is also sent at login, which is not a change.
     if (total !== undefined && total !== this.total) this.$_isShow = this.f_isOpen();
     this.raise(FftsEvent.$_SHOWEFF);
   }
-  /** The player looks at the offer. */
+  /** Call when the player opens the offer. */
   f_see(): void {
     GameManager.$_save.put(SaveDataUtil.$_FFTS_LEVEL, 1);
     this.$_isShow = false;
@@ -55,7 +55,7 @@ export class FftsModel extends BaseModel_T {
     this.raise(FftsEvent.$_INFO);
   }
 
-  /** The pushes that run, by rising id. */
+  /** Ids of the running offer series, in ascending order. */
   f_getActIDArr(): number[] {
     const pushes = GameManager.cvo.f_getfufei().f_getAllInfo();
     const byDays = pushes.filter(({ $_timeType }) => $_timeType === GameConst.$_SERVER_TIME);
@@ -81,7 +81,7 @@ export class FftsModel extends BaseModel_T {
       !offers.every((one) => this.isFollowed(one))
     );
   }
-  /** The first that he has not followed, from the one for what he has recharged on. */
+  /** The first offer that the player has not accepted, beginning with the one for his total recharge. */
   get f_offer(): FftsResCVO | undefined {
     const { offers } = this;
     const gold = models.f_getCharge().f_chargeGold;
@@ -93,7 +93,7 @@ export class FftsModel extends BaseModel_T {
     }
     return offers[0];
   }
-  /** What is still to be paid until the VIP level at which an offer aims. */
+  /** Returns the amount that is missing for the VIP level that the offer advertises. */
   f_missing({ $_vip }: FftsResCVO): number {
     const needed = GameManager.cvo.f_getVip().f_getCVO($_vip)?.$_glod ?? 0;
     return Math.max(0, Math.floor((needed - models.f_getCharge().f_vipExp) / 10));

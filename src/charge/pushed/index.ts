@@ -1,5 +1,5 @@
-// What the player might recharge next (`Ffts`, `Fufei`), by what he has recharged so far: an icon at the left of the home
-// screen, its offer, and a finger that points at what that speaks of.
+// Recharge suggestions (`Ffts`, `Fufei`), depending on what the player has recharged so far: an icon on the left of the
+// home screen, the offer window, and a finger that points at the advertised feature.
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';

@@ -1,10 +1,10 @@
 import { byGroup, byKey, column } from '../../core/config/columns';
 import { i8, i32, row, text, u8 } from '../../framework/layout';
 
-/** When offers are pushed. */
+/** Schedule of a series of offers. */
 export class FftsCVO extends row({
   $_pushid: i8,
-  /** Of `GameConst`; only server-open days count. */
+  /** One of `GameConst`. Only rows with server days are used. */
   $_timeType: i8,
   $_begin: text,
   $_end: text,
@@ -16,13 +16,13 @@ const pair = (separator: string) =>
     return [first, second] as const;
   });
 
-/** What is offered to whoever has recharged so much. */
+/** An offer for players whose total recharge is in a certain range. */
 export class FftsResCVO extends row({
   $_pushid: i8,
-  /** In diamonds: from the first number on, below the second. */
+  /** Range in diamonds: minimum (inclusive) and maximum (exclusive). */
   $_scope: pair('|'),
   $_onlyid: u8,
-  /** The VIP level that it aims at, 0 for none. */
+  /** VIP level that the offer advertises; 0 for none. */
   $_vip: i8,
   $_text1: text,
   $_text2: text,
@@ -31,9 +31,9 @@ export class FftsResCVO extends row({
   $_type: i8,
   $_icon: text,
   $_iconEff: text,
-  /** Rows of the links; 3100 is the recharge screen. */
+  /** Row of the link; 3100 is the recharge screen. */
   $_link: i32,
-  /** Where the guide points to behind the first link. */
+  /** Position of the pointing finger after the first link has been opened. */
   $_pos: pair('+'),
   $_link1: i32,
 }) {}

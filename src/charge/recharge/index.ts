@@ -1,4 +1,4 @@
-// The recharge hub, to which every "go recharge" leads, and its page with the diamonds that are sold.
+// The recharge hub, to which all recharge links lead, and its page with the diamond packs.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -43,7 +43,7 @@ export const ChonzhiTopItemSkin = skin(
   },
 );
 
-/** How far it is to the next VIP level, and the diamonds that are sold. */
+/** Progress to the next VIP level, and the diamond packs. */
 export const ChonzhiViewSkin = skin(
   { width: 720, height: 892 },
   {

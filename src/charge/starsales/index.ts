@@ -1,5 +1,5 @@
-// Sales that the server opens for one player, when a hero has got a new star (`LimitedBuy`). The model of the flash sales
-// keeps them.
+// Personal sales that the server opens for a player when one of his heroes gains a star (`LimitedBuy`). Their state is
+// part of the flash sales model (`../flashsales`).
 
 import { activities } from '../../activity/framework/activities';
 import { open } from '../../core/links/open';

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i16, i32, list, row, rows, u8 } from '../../framework/layout';
 
-/** A sale that is open, how often it can be bought, and when it ends, in server seconds. */
+/** An open sale: its purchase limit, and its end in server seconds. */
 export class QianggouExtraInfo extends row({ id: i32, $_max: i16, $_endTime: i32 }) {}
 
 export class QiangGouExtraCMD extends message(Protocol.$_CMD_QIANGGOU_EXTRA_LIST, {
@@ -19,7 +19,7 @@ export class QiangGouExtraCMD extends message(Protocol.$_CMD_QIANGGOU_EXTRA_LIST
   }
 }
 
-/** One has just been opened. */
+/** Pushed: a new sale. */
 export class QiangGouExtraOpenCMD extends message(Protocol.$_CMD_QIANGGOU_EXTRA_OPEN, { answer: { id: u8 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     models.f_getQianggou().f_openExtra(id);

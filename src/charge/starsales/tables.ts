@@ -3,19 +3,19 @@ import { byKey, column, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A pack that the server sells to one player, for some hours from a moment that it chooses. */
+/** A pack that the server offers to a single player for some hours. */
 export class QianggouExtraCVO extends row({
   id: i32,
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
-  /** The server tells how often it can be bought. */
+  /** Not used; the server sends the purchase limit. */
   $_amount: i8,
   $_gain: gains,
   $_gainEff: texts,
-  /** Its type is the kind of sale. */
+  /** Condition under which the sale opens. Its type is the kind of sale. */
   $_cond: column((t) => new ConditionVO(t)),
-  /** Hours. */
+  /** Duration in hours. */
   $_keepTime: i16,
   $_discountRes: text,
   $_tips: text,
@@ -24,7 +24,10 @@ export class QianggouExtraCVO extends row({
   $_titleWidth: i16,
   $_backRes: text,
   $_textimg1: text,
-  /** So many minutes before its end there is a red dot, and so many after its beginning the word "new". */
+  /**
+   * Minutes before the end during which there is a red dot, and minutes after the beginning during which it is marked
+   * as new.
+   */
   $_redTimeMin: i16,
   $_newTimeMin: i16,
   $_haiwaiId: i32,

@@ -14,7 +14,7 @@ import type { AccRechargeCVO } from './tables';
 const { $_NORMAL_TIME, $_SERVER_TIME, $_LOOP } = GameConst;
 const TYPES = [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP];
 
-/** Gifts for all that is recharged while an activity runs: between dates, server-open days, or in rounds. */
+/** Gifts for the total amount recharged during an activity, which is scheduled by dates, server days or rounds. */
 export class AccRechargeModel extends BaseModel_T {
   declare private $_awardInfo: ReadonlyMap<number, AccRechargeInfoData>;
 
@@ -49,11 +49,11 @@ export class AccRechargeModel extends BaseModel_T {
     this.raise(ActivityEvent.$_ACC_RECHARGE);
   }
 
-  /** Nothing recharged and claimed where the server has told nothing. */
+  /** Returns an empty record if the server has not sent the activity. */
   f_getAwardinfo(activity: number): AccRechargeInfoData {
     return this.$_awardInfo.get(activity) ?? new AccRechargeInfoData({ $_actId: activity });
   }
-  /** The gifts of a kind of activity that can be had now, by rising activities and gifts. */
+  /** Returns the available gifts of a schedule type, ordered by activity and gift. */
   f_getIds(type: number): AccRechargeCVO[] {
     return this.current(type).map(([row]) => row);
   }
@@ -61,7 +61,7 @@ export class AccRechargeModel extends BaseModel_T {
     const rows = GameManager.cvo.f_getAccRecharge().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType }) => $_timeType === type));
   }
-  /** Of each kind that has any. */
+  /** One run for each schedule type with available gifts. */
   get f_runs(): Run[] {
     return TYPES.flatMap((type) => {
       const [first] = this.current(type);

@@ -1,4 +1,4 @@
-// Gifts for the sum of what is recharged while an activity runs (`AccRecharge`), in the hub of activities.
+// Gifts for the total amount recharged during an activity (`AccRecharge`), in the main activity hub.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

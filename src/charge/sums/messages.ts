@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, row, rows } from '../../framework/layout';
 
-/** What the player has recharged while an activity runs, and the gifts claimed of it. */
+/** Amount recharged during an activity, and the claimed gifts. */
 export class AccRechargeInfoData extends row({ $_actId: i32, $_money: i32, $_giftId: list(i32) }) {}
 
 export class AccRechargeInfoCMD extends message(Protocol.$_CMD_ACC_RECHARGE_INFO, {
@@ -22,7 +22,7 @@ export class AccRechargeUpdateChargeCMD extends message(Protocol.$_CMD_ACC_RECHA
   }
 }
 
-/** Claims a gift. Where that cannot be, the state of all activities is the answer. */
+/** Claims a gift. If that is not possible, the server responds with `AccRechargeInfoCMD` instead. */
 export class AccRechargeAwardCMD extends message(Protocol.$_CMD_ACC_RECHARGE_AWARD, {
   once: Protocol.$_CMD_ACC_RECHARGE_INFO,
   ask: { $_actId: i32, $_giftId: i32 },

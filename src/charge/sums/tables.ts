@@ -4,18 +4,21 @@ import { gains } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** A gift for what is recharged while its activity runs. */
+/** A gift for the amount recharged during its activity. */
 export class AccRechargeCVO extends row({
   /** The activity. */
   id: i16,
   $_giftId: i16,
-  /** Server-open days, dates or rounds, of `GameConst`. */
+  /** One of `GameConst`: server days, dates or rounds. */
   $_timeType: i8,
-  /** From this role level on it lights the red dot. */
+  /** Role level from which the gift has a red dot. */
   lv: i8,
-  /** Diamonds. */
+  /** Required amount in diamonds. */
   $_gold: i32,
-  /** First and last day; for rounds the first day of all, how many this one has, and its number. */
+  /**
+   * First and last day. For rounds: the day on which the first round began, the length of this round in days, and its
+   * number.
+   */
   $_time: text,
   $_gain: gains,
   $_gain_eff: texts,
@@ -24,11 +27,11 @@ export class AccRechargeCVO extends row({
   $_titleWidth: i16,
   $_backRes: text,
 }) {
-  // Its times, as `running` asks for them
+  // The schedule in the form that `running` requires
   get $_begin(): string {
     return this.$_time.split(',')[0];
   }
-  /** Between dates it ends as the last one begins. */
+  /** For dates, the activity ends at the beginning of the last day. */
   get $_end(): string {
     const end = this.$_time.split(',')[1] ?? '';
     return this.$_timeType === GameConst.$_NORMAL_TIME ? shifted(end, -1) : end;
@@ -48,7 +51,7 @@ export class AccRechargeDicCVO extends row({
   f_getInfo(activity: number, gift: number): AccRechargeCVO | undefined {
     return this.$_rows[activity]?.[gift];
   }
-  /** By rising activities and gifts. */
+  /** Returns the gifts ordered by activity and id. */
   f_getAllInfo(): AccRechargeCVO[] {
     return Object.values(this.$_rows).flatMap((gifts) => Object.values(gifts ?? {}));
   }

@@ -3,5 +3,5 @@ import { events } from '../../framework/events';
 /** Raised on the model. */
 export const TowerFunEvent = events('$_INFO');
 
-/** The row of the fund in the table of what funds cost. */
+/** Row of the tower fund in the table of fund prices. */
 export const TOWER_OFFER = 4;

@@ -8,11 +8,11 @@ import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 import { TowerFunEvent } from './TowerFunConst';
 import type { TowerFunCVO } from './tables';
 
-/** The fund of the tower: bought once, it gives something for floors that have been passed. */
+/** The tower fund: the player buys it once and claims rewards for completed floors of the tower. */
 export class TowerFunModel extends BaseModel_T {
   /** 1 once it has been bought. */
   declare $_isactive: number;
-  /** The claimed rows. */
+  /** Ids of the claimed rewards. */
   declare $_idarr: readonly number[];
 
   override f_init(): void {
@@ -33,7 +33,7 @@ export class TowerFunModel extends BaseModel_T {
     this.raise(TowerFunEvent.$_INFO);
   }
 
-  /** Something is still to be claimed, now or later. */
+  /** True until all rewards have been claimed. */
   f_isopen(): boolean {
     return this.$_idarr.length !== GameManager.cvo.f_getFundTower().f_getAllInfo().length;
   }

@@ -1,4 +1,5 @@
-// The fund of the tower (`TowerFun`), in the welfare hub: bought once, it gives something for each floor that counts.
+// The tower fund (`TowerFun`) in the welfare hub: the player buys it once and claims rewards for completed floors of
+// the tower.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list } from '../../framework/layout';
 
-/** Claims a reward; answers, and tells at each entry and after the purchase, how it is with the fund. */
+/** Claims a reward. The response contains the state of the fund and is also pushed at login and after the purchase. */
 export class TowerFunCMD extends message(Protocol.$_CMD_TOWERFUN_INFO, {
   once: true,
   ask: { $_id: i8 },

@@ -4,7 +4,7 @@ import { i16, row, text } from '../../framework/layout';
 
 export class TowerFunCVO extends row({
   $_id: i16,
-  /** The floor of the tower that must have been passed. */
+  /** The floor that must have been completed. */
   $_cond: i16,
   $_gain: gains,
   $_gaineff: texts,
@@ -12,7 +12,7 @@ export class TowerFunCVO extends row({
 }) {}
 
 export class TowerFunDicCVO extends row({ $_rows: byKey(TowerFunCVO, (r) => r.$_id) }) {
-  /** By rising id. */
+  /** Returns the rewards ordered by id. */
   f_getAllInfo(): TowerFunCVO[] {
     return this.$_rows.f_values.sort((a, b) => a.$_id - b.$_id);
   }

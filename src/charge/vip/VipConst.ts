@@ -1,5 +1,5 @@
-/** What other features ask of a VIP level. */
+/** Privileges that other features query for the current VIP level. */
 export const VipConst = { $_ARENA_CNT: 1, $_VIVO_CNT: 2, $_DILAO_PAST: 3 } as const;
 
-/** What `VipGainCMD` asks for. */
+/** Request types of `VipGainCMD`. */
 export const VipGain = { DAILY: 1, GIFT: 2 } as const;

@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { VipPrivilegeCVO } from './tables';
 
-/** Idle income with what the VIP level and the pets add, of ten thousand. */
+/** Calculates idle income including the bonuses of the VIP level and the pets. Bonuses are in parts per 10,000. */
 export class VipControl extends BaseControl_T {
   private get row(): VipPrivilegeCVO | undefined {
     return GameManager.cvo.f_getVipPrivilege().f_getCVO(models.f_getVip().lv);

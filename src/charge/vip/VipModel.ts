@@ -9,15 +9,15 @@ import { ChargeEvent } from '../purchase/ChargeConst';
 import type { VipDicCVO } from './tables';
 import { VipConst, VipGain } from './VipConst';
 
-/** What the role has had of its VIP level, and what that allows elsewhere. */
+/** The role's VIP level, its gifts, and the privileges that it grants in other features. */
 export class VipModel extends BaseModel_T {
-  /** 1 once the reward of the day has been claimed. */
+  /** 1 once today's reward has been claimed. */
   declare $_isGetDaily: number;
-  /** The levels whose gift has been bought. */
+  /** Levels whose gift has been bought. */
   declare $_buyList: readonly number[];
-  /** The player has seen the screen. */
+  /** True once the player has opened the page since the login. */
   declare $_haveOpen: boolean;
-  /** The level that the screen showed last; the way back to it leads there. */
+  /** The level that the page showed last, so that the way back leads there. */
   declare shownLevel: number;
 
   override f_init(): void {
@@ -36,11 +36,11 @@ export class VipModel extends BaseModel_T {
   f_getRed(): boolean {
     return !this.$_isGetDaily && this.lv > 0;
   }
-  /** Once after the login it tells of gifts that can be bought. */
+  /** True if a red dot should remind the player of available gifts. This happens once after each login. */
   f_loginRed(): boolean {
     return !this.$_haveOpen && this.f_giftLevels.length > 0;
   }
-  /** The player looks at the screen. */
+  /** Call when the player opens the page. */
   f_open(): void {
     this.$_haveOpen = true;
     this.f_invalidRed();
@@ -49,23 +49,23 @@ export class VipModel extends BaseModel_T {
   private get table(): VipDicCVO {
     return GameManager.cvo.f_getVip();
   }
-  /** Nobody is above the highest level of the table. */
+  /** Current level, limited to the highest level in the table. */
   get lv(): number {
     return Math.min(models.$_role?.f_vipLevel ?? 0, this.table.f_maxLv);
   }
   get f_isVipMax(): boolean {
     return this.lv >= this.table.f_maxLv;
   }
-  /** The experience that is still to come. */
+  /** Returns the experience that is missing for the next level. */
   f_getGoldForNextVip(exp: number): number {
     const next = this.f_isVipMax ? 0 : (this.table.f_getCVO(this.lv)?.$_nextGlod ?? 0);
     return Math.max(0, next - exp);
   }
-  /** Reached levels whose gift can still be bought. */
+  /** Levels that the player has reached and whose gift he has not bought. */
   private get f_giftLevels(): number[] {
     return Array.from({ length: this.lv }, (_, i) => i + 1).filter((level) => !this.$_buyList.includes(level));
   }
-  /** What the screen begins with: the highest gift to buy, else the own level. */
+  /** The level that the page shows first: the highest one with an available gift, or else the current level. */
   get f_getCurShowLv(): number {
     return this.f_giftLevels.at(-1) ?? this.lv;
   }
@@ -85,7 +85,7 @@ export class VipModel extends BaseModel_T {
     this.raise(ChargeEvent.$_VIP);
   }
 
-  /** By a kind of `VipConst`. */
+  /** Returns a privilege. `kind` is one of `VipConst`. */
   f_getPrivilegeTimes(kind: number): number | undefined {
     const row = GameManager.cvo.f_getVipPrivilege().f_getCVO(this.lv);
     if (kind === VipConst.$_ARENA_CNT) return row?.$_arenaCnt;

@@ -1,4 +1,5 @@
-// VIP: levels that rise with what is recharged, what they allow, their gifts, and what they add to idle income.
+// VIP levels, which depend on the recharged amount: their privileges in other features, their gifts, and their bonuses
+// on idle income.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -40,7 +41,7 @@ activities.bring({
   tabs: { [ActivityConst.$_VIP]: { red: RedId.VIP } },
   page: (_, level) => {
     const page = new VipView();
-    // None is no level 0.
+    // Links without a level pass 0.
     if (level) page.f_setData(level);
     return page;
   },

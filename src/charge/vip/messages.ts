@@ -3,7 +3,9 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, list } from '../../framework/layout';
 
-/** Pushed at the login and at midnight. */
+/**
+ * Pushed at login and at midnight: whether today's reward has been claimed, and the levels whose gift has been bought.
+ */
 export class VipInfoCMD extends message(Protocol.$_CMD_VIP_INFO, {
   answer: { $_isGetDaily: i8, $_levels: list(i8) },
 }) {
@@ -12,7 +14,7 @@ export class VipInfoCMD extends message(Protocol.$_CMD_VIP_INFO, {
   }
 }
 
-/** Claims the reward of the day, or buys the gift of a level: see `VipGain`. */
+/** Claims today's reward or buys the gift of a level. `$_type` is one of `VipGain`. */
 export class VipGainCMD extends message(Protocol.$_CMD_VIP_GAIN, {
   once: true,
   ask: { $_type: i8, $_level: i8 },

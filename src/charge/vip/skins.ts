@@ -13,7 +13,7 @@ const { $_TYPE_CHONGZHI1, $_TYPE_CHONGZHI2, $_TYPE_VIP } = NumImageConfig;
 const vip = (x: number, y: number) => image('label_vip_word_png', { x, y });
 const button = { width: 196, height: 62 };
 
-/** How far it is to a level. */
+/** Progress to a VIP level. */
 export const VipCardSkin = skin(
   { width: 706, height: 156 },
   {
@@ -96,7 +96,7 @@ export const VipSkin = skin(
   },
 );
 
-/** A thing that a level allows. */
+/** A privilege of a level. */
 export const VipLineSkin = skin(
   { width: 560, height: 35 },
   {

@@ -3,7 +3,7 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ZsVipCVO } from './tables';
 
-/** The steward of good customers. */
+/** Contact person for players who have recharged a lot. */
 export class ZsvipModel extends BaseModel_T {
   f_getContact(channel = Config.platform): ZsVipCVO | undefined {
     return GameManager.cvo

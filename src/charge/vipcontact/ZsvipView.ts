@@ -11,10 +11,10 @@ import { zsvip1Skin } from './skins';
 
 const GIFT = 30_000_024;
 const PLACE = { left: 12, step: 122, top: 16 };
-/** Over things of these qualities, in the middle of their icons. */
+/** Effects on the center of item icons, by item quality. */
 const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
 
-/** The card of the steward: how to reach him, and what a good customer gets. */
+/** Card of the contact person, with the benefits for VIP customers. */
 export class ZsvipView extends skinned(LastingView, zsvip1Skin) {
   private get contact(): string {
     return models.f_getZsvip().f_getContact()?.$_contact ?? '';

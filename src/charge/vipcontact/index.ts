@@ -1,4 +1,4 @@
-// The card of the steward (`Zsvip`), whom the good customers of some channels can write to.
+// Contact card for players who have recharged a lot (`Zsvip`). Only some channels have one.
 
 import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';

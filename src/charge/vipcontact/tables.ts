@@ -1,12 +1,12 @@
 import { i8, i32, list, row, rows, text } from '../../framework/layout';
 
-/** Whom the good customers of a channel can write to. */
+/** The contact person of a channel. */
 export class ZsVipCVO extends row({
-  /** The channel. */
+  /** Name of the channel. */
   $_name: text,
-  /** The diamonds that must have been recharged. */
+  /** Required total recharge in diamonds. */
   $_chongzhi: i32,
-  /** 1 while it is offered. */
+  /** 1 if the contact card is available. */
   $_isShow: i8,
   $_img: text,
   $_contact: text,

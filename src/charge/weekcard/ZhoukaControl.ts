@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { ZhoukaGetCMD } from './messages';
 
 export class ZhoukaControl extends BaseControl_T {
-  /** Claims today's reward of the card that was bought. */
+  /** Claims today's reward of the player's card. */
   f_getzhoukaInfo(): void {
     send(ZhoukaGetCMD);
   }

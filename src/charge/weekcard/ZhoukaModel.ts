@@ -12,20 +12,23 @@ import { ZhoukaEvent } from './ZhoukaConst';
 
 const DAY = 86_400;
 const WEEK = 7;
-/** Of the unlock table. */
+/** Row of the unlock table. */
 const RULE = 111;
 
 export interface ZhoukaInfo {
-  /** The card that was bought in this round, 0 for none. */
+  /** The card that was bought in this round; 0 for none. */
   id: number;
-  /** 0 while today's reward can be claimed. */
+  /** 0 if today's reward can be claimed. */
   $_is_get: number;
 }
 
-/** The cards of a week, of which the player buys one: from the second week of a server on, others each week. */
+/**
+ * Weekly cards. From the second week of a server on, each week is a round with several cards, of which the player can
+ * buy one.
+ */
 export class ZhoukaModel extends BaseModel_T {
   declare $_info: ZhoukaInfo | null;
-  /** The place of the card that shows, among those of the round. */
+  /** Index of the selected card among those of the round. */
   declare $_index: number;
 
   override f_init(): void {
@@ -34,13 +37,13 @@ export class ZhoukaModel extends BaseModel_T {
   }
   override f_newDay(): void {
     this.f_setData();
-    // Another week has other cards.
+    // A new week has other cards.
     this.raise(ZhoukaEvent.$_INFO);
   }
   f_setInfo(info: ZhoukaInfo): void {
     this.$_info = info;
     const bought = this.f_cards.findIndex(({ id }) => id === info.id);
-    // What the player looks at stays while he has bought none.
+    // Keep the selection if the player has not bought a card.
     if (info.id) this.$_index = Math.max(0, bought);
     this.f_setData();
     this.raise(ZhoukaEvent.$_INFO);
@@ -53,9 +56,9 @@ export class ZhoukaModel extends BaseModel_T {
     this.raise(ZhoukaEvent.$_SELECT);
   }
 
-  // The round
+  // Round
 
-  /** From 1 on; 0 in the first week, which has none. */
+  /** Current round, 1-based; 0 in the first week of the server, which has no cards. */
   get f_round(): number {
     return Math.ceil(serverClock().f_serverOpenDays / WEEK) - 1;
   }
@@ -67,7 +70,7 @@ export class ZhoukaModel extends BaseModel_T {
   f_getActIDArr(): number[] {
     return this.f_cards.map(({ id }) => id);
   }
-  /** The midnight after its last day, in server seconds. */
+  /** End of the round in server seconds: midnight after its last day. */
   get f_endTime(): number {
     return serverClock().f_severOpenZeroTime + WEEK * (this.f_round + 1) * DAY;
   }
@@ -78,14 +81,14 @@ export class ZhoukaModel extends BaseModel_T {
     const isOpen = OpenCVO.f_isOpenOne(RULE) && this.f_cards.length > 0;
     return isOpen ? [{ id: this.f_round, end: this.f_endTime }] : [];
   }
-  /** The card can be bought now: a screen may have stood open beyond the end of its round. */
+  /** True if the card can be bought now. A screen that is still open may show the cards of the last round. */
   f_isOffered(id: number): boolean {
     return this.f_getActIDArr().includes(id);
   }
 
-  // What the player has
+  // The player's card
 
-  /** What was bought, even if the tables have other cards for this round by now. */
+  /** The card that the player has bought, even if the tables now list other cards for this round. */
   get f_bought(): ZhoukaCVO | undefined {
     return this.$_info?.id ? GameManager.cvo.f_getZhouka().f_getInfo(this.$_info.id) : undefined;
   }

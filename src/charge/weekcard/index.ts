@@ -1,4 +1,4 @@
-// The weekly cards (`Zhouka`): one of several, bought for a week, with something for each of its days.
+// Weekly cards (`Zhouka`): the player buys one of several cards for a week and claims a reward each day.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

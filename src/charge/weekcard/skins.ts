@@ -9,7 +9,7 @@ import { centre, outlined, touch } from '../../framework/ui/widgets/looks/styles
 import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
-/** The cards to choose from, below the one that shows. */
+/** The list of cards, below the selected one. */
 export const zhoukaPanelSkin = skin(
   { width: 720, height: 1280 },
   { $_scroller: scrollerTT({ y: 1010, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }) },

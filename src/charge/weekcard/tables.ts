@@ -4,13 +4,13 @@ import { i8, i32, row, text } from '../../framework/layout';
 
 export class ZhoukaCVO extends row({
   id: i32,
-  /** Round 0 is for all rounds that have no cards of their own. */
+  /** Round in which the card is sold. Round 0 is used for all rounds without cards of their own. */
   $_round: i32,
   $_ctype: i8,
   $_money: i32,
   $_gold: i32,
   $_about: text,
-  /** What it brings at once, and what each day. */
+  /** Immediate rewards and daily rewards, each with the effects on their icons. */
   $_gain_jihuo: gains,
   $_gain_jihuo_eff: texts,
   $_gain_seven: gains,

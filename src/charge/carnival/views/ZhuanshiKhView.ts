@@ -24,21 +24,21 @@ import { ZhuanshiKhEvent } from '../ZhuanshiKhModel';
 
 const DIGITS = 5;
 const MOST = 10 ** DIGITS - 1;
-/** From the corner of a digit to the middle of what rolls in its place. */
+/** Offset from the top left corner of a digit to the center of its rolling animation. */
 const MIDDLE = [35, 42] as const;
-/** Milliseconds: until the last digit stops, between two of them, and until the player is shown what he has won. */
+/** Milliseconds until the first digit stops, and between two digits. */
 const FIRST_STOP = 1000;
 const STOP = 300;
-/** The words on the button sink with it. */
+/** Pixels by which the label moves down with the pressed button. */
 const PRESSED = 7;
 
 const model = () => models.f_getZhuanshiKh();
 
-/** The carnival of diamonds: a spin for a few wins more. */
+/** Page of the diamond carnival. */
 export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   declare private spin: EUIButton;
   private prize = 0;
-  /** The digits that roll, from the left. */
+  /** Rolling digits, from left to right. */
   private rolls: Animation_T[] = [];
   private isRolling = false;
 
@@ -78,7 +78,8 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     this.drawTime();
     const { f_next: next, f_unlocked, $_count, f_loss } = model();
     const { count } = f_unlocked;
-    // Used spins count for all days, what is recharged only for today.
+    // Used spins are counted over all days, recharges only today. So more spins may have been used than are unlocked
+    // now.
     const locked = count < $_count ? next : f_unlocked.locked;
     const rest = Math.max(0, count - $_count);
     this.$_des.visible = !rest;
@@ -101,7 +102,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     if (won) this.roll();
   }
 
-  // What was won comes out digit by digit, from the right
+  // The digits of the prize stop one by one, from right to left
 
   private roll(): void {
     this.isRolling = true;

@@ -11,7 +11,7 @@ import type { DxlbInfo } from '../messages';
 import { dxylb1Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
 
-/** The pack that the player has chosen, with its price. */
+/** The selected pack with its content and price. */
 export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
   declare private pack: DxlbCVO | undefined;
 
@@ -40,7 +40,7 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
     const { $_allinfo } = models.f_getdxlb();
     return $_allinfo.find(({ $_groupid, $_endTime }) => $_groupid === this.pack?.$_groupid && $_endTime > now);
   }
-  /** Whoever has bought a pack sees what was in it. */
+  /** Closes the window when the offer is gone, for example because the pack has been bought. */
   private check(): void {
     if (!this.offer) this.close();
   }

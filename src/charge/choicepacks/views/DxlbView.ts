@@ -13,15 +13,15 @@ import { DxlbEvent } from '../DxlbConst';
 import { dxylb2Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
 
-/** Below the middle of the screen. */
+/** Pixels below the center of the screen. */
 const LOWER = 50;
 const FLOAT = { way: 5, ms: 500 };
-/** Where the box opens on a slot. */
+/** Vertical position of the box effect in a slot. */
 const BOX = -32;
-/** Seconds: with less the purchase would come too late. */
+/** Seconds before the end during which purchases are blocked, because they might arrive too late. */
 const LAST = 2;
 
-/** The packs of an offer, to choose one. */
+/** The packs of an offer. The player selects one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   private packs: readonly DxlbCVO[] = [];
   private chosen: DxlbCVO | undefined;
@@ -60,7 +60,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     this.packs = offer ? GameManager.cvo.f_getDxlb().f_getSinglyInfo(offer.$_groupid) : [];
     this.$_time.end = offer?.$_endTime;
     const [first] = this.packs;
-    // All packs of an offer cost the same.
+    // All packs of an offer have the same price.
     this.$_text.text = first ? word('dxlbIV3', controls.$_charge.f_getChargeText2(first.$_money)) : '';
     for (const [i, [slot, , name, gains]] of this.slots.entries()) {
       slot.visible = i in this.packs;

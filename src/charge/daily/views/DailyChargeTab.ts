@@ -7,7 +7,7 @@ import { MrscTabSkin } from '../skins';
 
 const HEIGHT = { selected: 60, plain: 50 };
 
-/** A gift of today's set. */
+/** The tab of a gift. */
 export class DailyChargeTab extends skinned(EUIView_T, MrscTabSkin) {
   declare private gift: number;
 

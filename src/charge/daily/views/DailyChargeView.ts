@@ -13,7 +13,7 @@ import type { DailyChargeCVO } from '../tables';
 import { DailyChargeTab } from './DailyChargeTab';
 
 const TAB_STEP = 162;
-/** So many tabs find room; more of them are smaller. */
+/** Number of tabs that fit at full size. More tabs are scaled down. */
 const FITTING = 4;
 const STATES: Readonly<Record<number, ClaimState>> = {
   [GiftState.READY]: 'ready',
@@ -21,7 +21,7 @@ const STATES: Readonly<Record<number, ClaimState>> = {
   [GiftState.CLAIMED]: 'claimed',
 };
 
-/** The gifts for what is recharged today. */
+/** The gifts for the amount recharged today. */
 export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
   private gift = 0;
   private tabs: DailyChargeTab[] = [];
@@ -54,7 +54,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
 
   private draw(): void {
     const { f_gifts } = this.model;
-    // Midnight may have brought another set.
+    // The server may have selected another set at midnight.
     if (!this.row) this.gift = this.model.f_getFirstOpenGift();
     const { row } = this;
     if (this.tabs.length !== f_gifts.length) this.makeTabs(f_gifts.length);

@@ -9,7 +9,7 @@ import { DailyGiftCMD } from '../messages';
 import { mrlbSkin } from '../skins';
 import { DailyGiftItem } from './DailyGiftItem';
 
-/** The free gift of the day, and the packs that are sold each day. */
+/** Today's free pack, and the packs that are sold today. */
 export class DailyGiftView extends skinned(EUIView_T, mrlbSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -10,12 +10,12 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MrmsTipSkin } from '../skins';
 
-/** What the second button does. */
+/** Purpose of the second button. */
 export const TipKind = { BUY: 0, DIAMONDS: 1, VIP: 2, RECHARGE: 3, LATER: 4 } as const;
-/** To where there are diamonds. */
+/** Link to where the player can get diamonds. */
 const DIAMONDS_LINK = 2817;
 
-/** Asks before a deal is bought, or says what is missing and leads there. */
+/** Asks for confirmation before a deal is bought, or explains which condition is not met and leads there. */
 export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
   private act: () => void = () => {};
   override f_configUI(): void {

@@ -18,10 +18,10 @@ import { MrmsItemSkin, MrmsSkin } from '../skins';
 import { DailySecKillTipView, TipKind } from './DailySecKillTipView';
 
 const model = () => models.f_getDailySecKill();
-/** For what a deal asks, which stands in one line. */
+/** Maximum width of a condition, so that it stays on one line. */
 const LINE = 594;
 
-/** A deal, and what it asks for. */
+/** A deal with its conditions. */
 export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItemInfo>, MrmsItemSkin) {
   declare private act: EUIButton;
 
@@ -44,7 +44,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     this.$_light.visible = isLit;
     this.$_btnBack.source = isLit ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.act.f_visible = !$_isOver;
-    // Rows are used again for other deals.
+    // Set both states every time, because rows are reused for other deals.
     const canTap = !isByDays || $_cond2 || $_extracond;
     this.act.f_setEnable(canTap);
     this.act.f_setGray(!canTap);
@@ -74,7 +74,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
   }
 }
 
-/** The deals of an activity. It goes with the panel that has opened it. */
+/** The deals of an activity. Closes together with the panel that has opened it. */
 export class DailySecKillView extends skinned(LastingView, MrmsSkin) {
   private activity = 0;
   private groupId = 0;

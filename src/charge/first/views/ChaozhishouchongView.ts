@@ -18,17 +18,19 @@ import { CzscSkin } from '../skins';
 import type { ChaozhiShouchongCVO } from '../tables';
 import { CzscTab } from './CzscTab';
 
-/** As the goals number the screen. */
+/**
+ * Id under which the server is told that the player has opened this screen, because tasks of other features require it.
+ */
 const TRACKED = 5;
 const TAB_STEP = 216;
-/** The tier that holds the first row has an effect of its own. */
+/** The tier that contains this row has an effect of its own. */
 const FIRST_ROW = 1;
-/** Of the plate with the words: in the first tab the name of the gift stands there, too. */
+/** Height of the plate behind the caption. In the first tab it also contains the name of the gift. */
 const PLATE = { withName: 258, plain: 184 };
 
-/** The offer for the first recharge. */
+/** The first recharge offer. */
 export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
-  /** The place of the tier that shows. */
+  /** Index of the selected tier. */
   private page = 0;
   private tabs: CzscTab[] = [];
   declare private act: EUIButton;
@@ -36,7 +38,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   private get model(): ChaozhishouchongModel {
     return models.f_getChaozhishouchong();
   }
-  /** The tiers, each by its first day. */
+  /** The first day of each tier. */
   private get tiers(): ChaozhiShouchongCVO[] {
     const all = [...GameManager.cvo.f_getChaozhishouchong().f_getAllInfo().values()];
     return all.flatMap((days) => days.get(1) ?? []);
@@ -62,10 +64,10 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     super.f_addEvent();
     this.follow(this.model, [ChaozhishouchongEvent.$_UPDATE], this.f_updateData);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
-    // At midnight the red dot may be the first to know.
+    // At midnight the red dot may change before the state of this view is updated.
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
   }
-  /** With the tab that a link asks for, else with one that has something to claim. */
+  /** Selects the tab that a link passes, or else one with a claimable reward. */
   override f_show(page?: number): void {
     super.f_show();
     this.model.$_haveEnter = true;
@@ -82,7 +84,10 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.drawTier();
   }
 
-  /** Goes on to another tier with something to claim when this one has nothing left: the last one from here on. */
+  /**
+   * When the selected tier has nothing left to claim, selects another one that has: the last one, counted from the
+   * selected tier.
+   */
   private f_updateData(): void {
     const from = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
     const ready = from.filter((i) => this.model.f_isReady(this.tiers[i].$_money));

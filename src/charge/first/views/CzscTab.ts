@@ -4,7 +4,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CzscTabSkin } from '../skins';
 import type { ChaozhiShouchongCVO } from '../tables';
 
-/** A tier of the offer. */
+/** The tab of a tier. */
 export class CzscTab extends skinned(EUIView_T, CzscTabSkin) {
   constructor(
     private readonly row: ChaozhiShouchongCVO,

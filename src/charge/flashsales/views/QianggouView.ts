@@ -18,9 +18,9 @@ import type { QianggouCVO } from '../tables';
 
 const model = () => models.f_getQianggou();
 
-/** A pack, with how often it can still be had. */
+/** A pack, with the number of times that it can still be bought. */
 export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSkin) {
-  /** Over rewards that are there twice. */
+  /** "Double" marks on rewards that the pack contains twice. */
   private readonly doubles: Image[] = [];
 
   override f_configUI(): void {
@@ -50,7 +50,7 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
   private f_onBuy(): void {
     const { $_data: row } = this;
     if (!row) return;
-    // The screen may still show what has ended.
+    // The page may still show packs that have just ended.
     if (!model().f_getIds(row.$_timeType, row.$_index).includes(row)) FloatMsg.f_show(word('activityIV29'));
     else pay(row, () => send(QiangGouAwardCMD, { id: row.id }));
   }

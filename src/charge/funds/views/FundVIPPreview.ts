@@ -23,14 +23,14 @@ function drawDay(cell: Cell, { $_type, id, $_gains, $_effect }: FundVIPCvo): voi
   cell.$_light.effect = isGot ? '' : $_effect;
 }
 
-/** What a fund of the VIPs gives on a day, in a list. */
+/** A day of a VIP fund as a list row. */
 export class FundVIPPreviewItem extends skinned(ScrollerItem2<FundVIPCvo>, zxjj2Skin) {
   override f_drawData(row: FundVIPCvo): void {
     drawDay(this, row);
   }
 }
 
-/** The same by itself. */
+/** A day of a VIP fund as a stand-alone view. */
 export class FundVIPPreviewItem1 extends skinned(EUIView_T, zxjj2Skin) {
   private row: FundVIPCvo | null = null;
 
@@ -47,7 +47,7 @@ export class FundVIPPreviewItem1 extends skinned(EUIView_T, zxjj2Skin) {
   }
 }
 
-/** All days of such a fund. */
+/** Lists the rewards of all days of a VIP fund. */
 export class FundVIPPreviewView extends skinned(ScreenView, zxjj1Skin) {
   declare private type: number;
 

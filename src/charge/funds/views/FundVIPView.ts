@@ -14,11 +14,11 @@ import type { FundChargeCVO } from '../tables';
 import { FundVIPPreviewItem1 } from './FundVIPPreview';
 
 const STEP = 122;
-/** Rewards that the page itself shows. */
+/** Number of rewards shown on the page. */
 const SHOWN = 5;
 const DAYS = 30;
 
-/** A fund of the VIPs: what it gives in thirty days. */
+/** Page of a VIP fund. */
 export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
   constructor(private readonly type: number) {
     super();

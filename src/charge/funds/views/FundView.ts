@@ -14,10 +14,12 @@ import { FundCMD } from '../messages';
 import { CzjjItemSkin, CzjjSkin } from '../skins';
 import type { FundCVO } from '../tables';
 
-/** As the goals number the screen. */
+/**
+ * Id under which the server is told that the player has opened this page, because tasks of other features require it.
+ */
 const TRACKED = 4;
 
-/** What the fund gives at a level. */
+/** The rewards for a role level. */
 export class FundItem extends skinned(ScrollerItem2<FundCVO>, CzjjItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -39,7 +41,7 @@ export class FundItem extends skinned(ScrollerItem2<FundCVO>, CzjjItemSkin) {
   }
 }
 
-/** The growth fund. */
+/** Page of the growth fund. */
 export class FundView extends skinned(EUIView_T, CzjjSkin) {
   declare private rewards: Rows<FundCVO>;
 

@@ -4,7 +4,7 @@ import { ViewId } from '../../../core/ViewId';
 
 const PAGE_TOP = 250;
 
-/** The hub of the funds of the VIPs. */
+/** Hub of the VIP funds. */
 export class FundVipActPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.FUND_VIP_ACT, ActivityConst.$_PANEL_ZUNXIANG);

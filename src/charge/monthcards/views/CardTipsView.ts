@@ -3,7 +3,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { YuekaTipsSkin } from '../skins';
 
-/** A card that cost money has run out. */
+/** Base class of the notices that a paid card has expired. */
 export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
   protected id = 0;
 
@@ -20,6 +20,6 @@ export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
     this.$_icon.source = icon;
     this.$_desc.html = text;
   }
-  /** To where one gets it again. */
+  /** Leads to where the card can be bought again. */
   protected abstract f_onGo(): void;
 }

@@ -9,7 +9,7 @@ import { YuekaAwardCMD, type YuekaData } from '../messages';
 import { YuekaItemSkin } from '../skins';
 import type { YuekaCVO } from '../tables';
 
-/** Diamonds for one of the currency. */
+/** Diamonds per unit of currency. */
 const RATE = 10;
 const SHOWN = 3;
 const BAR = 356;
@@ -42,7 +42,7 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getYueka(), [ChargeEvent.$_YUEKA_UPDATE], this.draw);
-    // It may run out before the player's eyes.
+    // The card may expire while the page is open.
     this.every(1000, () => models.f_getYueka().f_isOpen(this.id) !== this.isOpen && this.draw());
   }
 

@@ -8,7 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { YuekaTipsCMD } from '../messages';
 import { CardTipsView } from './CardTipsView';
 
-/** A month card has run out. */
+/** Notice that a month card has expired. */
 export class YuekaTipsView extends CardTipsView {
   override f_show(id: number): void {
     super.f_show(id);
@@ -20,7 +20,7 @@ export class YuekaTipsView extends CardTipsView {
     const tab = ActivityConst.$_FULI_YUEKA;
     Manager_T.$_view.f_show(hubOfTab(tab), [tab]);
   }
-  /** However it closes, the player has seen it. */
+  /** Confirms to the server that the player has seen the notice, no matter how it was closed. */
   override f_hide(): boolean {
     models.f_getYueka().f_updateTips(this.id, false);
     send(YuekaTipsCMD, { id: this.id });

@@ -5,14 +5,16 @@ import { YuekaSkin } from '../skins';
 import { YuekaModel } from '../YuekaModel';
 import { YuekaItemView } from './YuekaItemView';
 
-/** As the goals number the screen. */
+/**
+ * Id under which the server is told that the player has opened this page, because tasks of other features require it.
+ */
 const TRACKED = 2;
 const PLACES = [
   [YuekaModel.$_ZUANSHI_YUEKA_ID, 0],
   [YuekaModel.$_ZHIZUN_YUEKA_ID, 430],
 ] as const;
 
-/** Both month cards. */
+/** Page with both month cards. */
 export class ZuanshiYuekaView extends skinned(EUIView_T, YuekaSkin) {
   override f_configUI(): void {
     super.f_configUI();

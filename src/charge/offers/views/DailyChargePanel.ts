@@ -17,7 +17,7 @@ import { MrscPanelItemSkin, MrscPanelSkin } from '../skins';
 
 const { $_SecKillViewType, $_DailyChargeType, $_ActIndex0 } = DailyChargeConst;
 const CELL = 120;
-/** So many find room beside each other. */
+/** Number of entries that fit side by side. */
 const ROOM = 6;
 const SCREENS: Readonly<Record<number, number>> = {
   [$_SecKillViewType]: ViewId.DAILY_SEC_KILL,
@@ -27,7 +27,7 @@ const SCREENS: Readonly<Record<number, number>> = {
 const deals = () => models.f_getDailySecKill();
 const gifts = () => models.f_getDailyCharge();
 
-/** An entry: an activity with flash deals, or the gifts for what is recharged today. */
+/** An entry: an activity with flash deals, or the gifts for today's recharges. */
 interface DailyChargePanelData {
   $_atcid: number;
   $_index: number;
@@ -52,10 +52,10 @@ export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanel
   }
 }
 
-/** The daily offers in a row, and below it the screen of the selected one. */
+/** The row of daily offers, and below it the screen of the selected one. */
 export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   declare private list: Rows<DailyChargePanelData>;
-  /** Whose screen was opened last. */
+  /** Identifies the screen that was opened last. */
   private opened = '';
 
   override f_configUI(): void {
@@ -119,7 +119,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     this.list.show(entries);
     this.openScreen(chosen);
   }
-  /** What shows already keeps its state. */
+  /** Opens the screen of an entry. Does nothing if it is already open, so that it keeps its state. */
   private openScreen({ $_viewType, $_atcid, $_groupid }: DailyChargePanelData): void {
     const { $_view } = Manager_T;
     const key = `${$_viewType} ${$_atcid} ${$_groupid}`;
@@ -137,7 +137,7 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
   private f_onClose(): void {
     this.goBack();
   }
-  /** A tap beside it does not close it; its screens go with it. */
+  /** A tap outside the panel (`flag`) does not close it. Closing it also closes the screens of its offers. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     for (const view of Object.values(SCREENS)) Manager_T.$_view.f_hide(view);

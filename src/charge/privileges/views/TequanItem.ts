@@ -15,7 +15,7 @@ import type { ChargeTequanCVO } from '../tables';
 
 const DAY = 86_400;
 
-/** A privilege card: what it brings, and what it costs or how long it still runs. */
+/** A privilege card with its bonuses, and its price or remaining time. */
 export class TequanItem extends skinned(ScrollerItem2<ChargeTequanCVO>, TequanItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -35,7 +35,7 @@ export class TequanItem extends skinned(ScrollerItem2<ChargeTequanCVO>, TequanIt
     this.$_buy.price = row.$_money > 0 ? row : row.$_needGold;
     this.f_doCountdown();
   }
-  /** Each second; a card that has just run out can be bought again at once. */
+  /** Called every second. When the card expires, the buy button appears. */
   f_doCountdown(): void {
     const { info, $_data: row } = this;
     if (!row) return;

@@ -6,7 +6,7 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { CardTipsView } from '../../monthcards/views/CardTipsView';
 import { TequanTipsCMD } from '../messages';
 
-/** What a card has brought, by its id. */
+/** Text that sums up the bonuses of the expired card, by card id. */
 const TEXTS: Readonly<Record<number, string>> = {
   1: 'chargeIV16',
   2: 'chargeIV17',
@@ -15,7 +15,7 @@ const TEXTS: Readonly<Record<number, string>> = {
   5: 'chargeIV31',
 };
 
-/** A privilege card has run out. */
+/** Notice that a privilege card has expired. */
 export class TequanTipsView extends CardTipsView {
   override f_show(id: number): void {
     super.f_show(id);
@@ -31,7 +31,7 @@ export class TequanTipsView extends CardTipsView {
     models.f_getTequan().f_showTips(this.id, false);
     send(TequanTipsCMD, { id: this.id });
   }
-  /** Whoever taps beside it has seen it, too. */
+  /** A tap outside the window (`flag`) counts as having seen the notice, too. */
   override f_hide(flag = false): boolean {
     if (flag) this.clear();
     return super.f_hide();

@@ -9,10 +9,12 @@ import { TequanEvent } from '../TequanConst';
 import type { ChargeTequanCVO } from '../tables';
 import { TequanItem } from './TequanItem';
 
-/** As the goals number the screen. */
+/**
+ * Id under which the server is told that the player has opened this page, because tasks of other features require it.
+ */
 const TRACKED = 7;
 
-/** The privilege cards, those first that can be bought. */
+/** Lists the privilege cards. Those that can be bought come first. */
 export class TequanView extends skinned(EUIView_T, TequanViewSkin) {
   declare private cards: Rows<ChargeTequanCVO>;
 

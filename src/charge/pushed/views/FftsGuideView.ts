@@ -3,10 +3,10 @@ import { EventType, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
-/** From the ring to the finger. */
+/** Offset from the ring to the finger. */
 const FINGER = { x: 250, y: 230 };
 
-/** Points at what an offer speaks of, until the player touches anything. */
+/** Points at the advertised feature until the player touches the screen. */
 export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
   override f_start(): void {
     super.f_start();

@@ -12,9 +12,9 @@ import { FftsEvent } from '../FftsConst';
 import { fftsSkin } from '../skins';
 import type { FftsResCVO } from '../tables';
 
-/** The link that means the recharge screen. */
+/** Link id of the recharge screen. */
 const RECHARGE = 3100;
-/** The sign "VIP" and its number after the words: a level that is reached has a place of its own. */
+/** Horizontal positions of the text and of the VIP level after it, if the advertised level has been reached. */
 const REACHED = { left: 74, places: [285, 341, 358] };
 const STEPS = [0, 56, 73];
 const GAP = 8;
@@ -22,7 +22,7 @@ const LENGTH = 106;
 
 const model = () => models.f_getFufeits();
 
-/** What the player might recharge next, and what for. */
+/** The recharge suggestion and its benefits. */
 export class FftsView extends skinned(LastingView, fftsSkin) {
   declare private offer: FftsResCVO | undefined;
 
@@ -44,7 +44,7 @@ export class FftsView extends skinned(LastingView, fftsSkin) {
   private draw(): void {
     this.offer = model().f_isOpen() ? model().f_offer : undefined;
     const { offer } = this;
-    // It may have been followed while the screen was open.
+    // The player may have accepted the offer while the screen was open.
     if (!offer) {
       this.goBack();
       return;

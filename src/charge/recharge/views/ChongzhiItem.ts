@@ -8,7 +8,7 @@ import { ChargeEvent } from '../../purchase/ChargeConst';
 import type { SysChargeCVO } from '../../purchase/tables';
 import { ChonzhiItemSkin } from '../skins';
 
-/** Diamonds for money; the first purchase of each brings more. */
+/** A diamond pack. The first purchase includes a bonus. */
 export class ChongzhiItem extends skinned(ScrollerItem2<SysChargeCVO>, ChonzhiItemSkin) {
   override f_drawData(row: SysChargeCVO): void {
     this.$_img.source = row.$_gold_img;

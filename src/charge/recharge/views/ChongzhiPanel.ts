@@ -16,12 +16,12 @@ const PAGE_TOP = 250;
 
 class ChongzhiPanelList extends skinned(EUIItemList, ChonzhiPanelListSkin) {}
 
-/** The hub of all that has to do with recharging. */
+/** The recharge hub. */
 export class ChongzhiPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.CHONGZHI, ActivityConst.$_PANEL_CHONGZHI);
   }
-  /** The selected entry is wider than the others. */
+  /** Uses a container that supports entries of different widths, because the selected entry is wider. */
   protected override f_makeStrip(): ScrollerBaseContainer {
     this.f_initItemList(this.$__commonLayer, ChongzhiPanelList, 0, STRIP_TOP);
     const entries = Manager_T.$_pool.f_create(ScrollerContainer);

@@ -5,10 +5,13 @@ import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
-/** The selected entry, and all others: how wide it is, how far down and how large its icon, and where its marks are. */
+/**
+ * Layout of the selected entry, and of all others: width, vertical offset and size of the icon, and positions of the
+ * marks.
+ */
 const SELECTED = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
 const PLAIN = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
-/** Of the selected icon; its frame reaches beyond it. */
+/** Top position of the icon. The frame of the selected icon extends above it. */
 const TOP = 8;
 const SECOND = 1000;
 
@@ -38,7 +41,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawMark);
-    // Not all that is recommended has a red dot.
+    // Some recommended entries have no red dot that would trigger a redraw, so check regularly.
     this.every(SECOND, this.drawMark);
   }
   private f_onTap(): void {

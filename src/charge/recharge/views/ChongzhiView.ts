@@ -13,10 +13,10 @@ import { ChonzhiViewSkin } from '../skins';
 import { ChongzhiItem } from './ChongzhiItem';
 
 const COLUMNS = 3;
-/** Of the bar's frame, at both ends together. */
+/** Width of the bar's frame, both ends together. */
 const RIM = 6;
 
-/** The diamonds that are sold, and how far it is to the next VIP level. */
+/** Progress to the next VIP level, and the diamond packs. */
 export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

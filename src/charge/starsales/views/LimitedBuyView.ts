@@ -20,12 +20,12 @@ import { LimitedBuyItemSkin, LimitedBuySkin } from '../skins';
 import type { QianggouExtraCVO } from '../tables';
 
 const model = () => models.f_getQianggou();
-/** The cell that promises more. */
+/** Id of the "coming soon" entry at the end of the list. */
 const SOON = 0;
 const CELL = 120;
 const STRIP = { rim: 40, most: 550 };
 const WIDTH = 720;
-/** Out of the icon and back into it. */
+/** Animation between the window and the icon on the home screen. */
 const FLIGHT = { ms: 300, scale: 0.1, aside: 35 };
 const BELOW_CENTRE = 55;
 
@@ -35,7 +35,7 @@ interface Entry {
   choose(): void;
 }
 
-/** A sale to choose, or the promise of others. */
+/** A sale, or the "coming soon" entry. */
 export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItemSkin) {
   override f_drawData({ id, isChosen }: Entry): void {
     const row = GameManager.cvo.f_getQianggouExtra().f_getInfo(id);
@@ -52,10 +52,10 @@ export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItem
   }
 }
 
-/** The sales that the server has opened for the player. */
+/** The personal sales of the player. */
 export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   private id = 0;
-  /** Those that it began with, the latest first. */
+  /** Ids of the sales in the list, latest first. */
   private ids: readonly number[] = [];
   declare private list: Rows<Entry>;
 
@@ -94,7 +94,10 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     return Math.max(0, end - serverSeconds());
   }
 
-  /** The sales that can be bought; without any the last one that there was, so that the player sees what he has missed. */
+  /**
+   * Lists the sales that can be bought. If there are none, shows the last one, so that the player sees what he has
+   * missed.
+   */
   private f_setList(): void {
     const { f_extraIds, f_extraOpenList } = model();
     const last = Math.max(SOON, ...f_extraOpenList.keys());
@@ -148,7 +151,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
     else controls.$_charge.f_normalPay(row);
   }
 
-  // Between its place and the icon on the home screen
+  // Animation between the window and its icon on the home screen
 
   private get iconPlace() {
     const [x, y] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_QIANGGOU_EXTRA);
@@ -171,7 +174,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
   override f_hide(): boolean {
     model().$_preOpen = false;
-    // One surprise is enough.
+    // Only show one pop-up: discard the offer that may be waiting.
     models.f_getTriShop().$_preOpen = false;
     return super.f_hide();
   }

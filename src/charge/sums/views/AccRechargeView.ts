@@ -11,7 +11,7 @@ import type { AccRechargeCVO } from '../tables';
 
 const model = () => models.f_getAccRecharge();
 
-/** A gift, with how much is recharged of what it needs. */
+/** A gift with its progress. */
 export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, LchlItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -32,7 +32,7 @@ export class AccRechargeItem extends skinned(ScrollerItem2<AccRechargeCVO>, Lchl
   }
 }
 
-/** The gifts of one kind of activity. */
+/** The gifts of a schedule type. */
 export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   declare private list: Rows<AccRechargeCVO>;
 
@@ -52,7 +52,7 @@ export class AccRechargeView extends skinned(EUIView_T, LchlSkin) {
   private draw(): void {
     const rows = model().f_getIds(this.type);
     const isClaimed = (row: AccRechargeCVO) => model().stateOf(row) === 'claimed';
-    // The banner stays when the activity ends before the player's eyes.
+    // Keep the banner if the activity ends while the page is open.
     if (rows.length) this.$_back.source = `${rows[0].$_backRes}_png`;
     this.$_time.end = model().f_runs.find(({ id }) => id === this.type)?.end;
     this.list.show([...rows].sort((a, b) => Number(isClaimed(a)) - Number(isClaimed(b))));

@@ -22,7 +22,7 @@ function stateOf(row: TowerFunCVO): ClaimState {
   return fund.isReached(row) ? 'ready' : 'open';
 }
 
-/** What the fund gives for a floor. */
+/** The reward for a floor. */
 export class TowerfunItem extends skinned(ScrollerItem2<TowerFunCVO>, towerfunItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -44,7 +44,7 @@ export class TowerfunItem extends skinned(ScrollerItem2<TowerFunCVO>, towerfunIt
   }
 }
 
-/** The fund of the tower. */
+/** Page of the tower fund. */
 export class TowerfunView extends skinned(EUIView_T, towerfunViewjSkin) {
   declare private rewards: Rows<TowerFunCVO>;
 

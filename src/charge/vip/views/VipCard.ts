@@ -5,10 +5,13 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { VipCardSkin } from '../skins';
 
 const BAR = 450;
-/** After the number that is needed: a digit's width, and the way to what follows. */
+/**
+ * Layout of the text "N more until VIP level M": start and width of the digits, and the distances to the following
+ * parts.
+ */
 const NEEDED = { x: 240, digit: 24, gap: 3, word: 215, level: 53 };
 
-/** How far it is to a level. */
+/** Progress to a VIP level. */
 export class VipCard extends skinned(EUIView_T, VipCardSkin) {
   f_setData(level: number): void {
     const table = GameManager.cvo.f_getVip();

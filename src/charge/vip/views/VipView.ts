@@ -21,17 +21,19 @@ import { VipGain } from '../VipConst';
 import type { VipModel } from '../VipModel';
 import { VipCard } from './VipCard';
 
-/** As the goals number the screen. */
+/**
+ * Id under which the server is told that the player has opened this page, because tasks of other features require it.
+ */
 const TRACKED = 3;
 const LINES = 12;
-/** Where the cards stand, how far they slide, and how long they stay and move. */
+/** Position of the cards, distance and duration (ms) of a slide, and pause (ms) between slides. */
 const SLIDE = { from: 7, way: 706, stay: 2000, time: 1000 };
 
 interface VipLine {
   text: string;
   isNew: boolean;
 }
-/** Something that a level allows. */
+/** A privilege of a level. */
 class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
   override f_drawData({ text, isNew }: VipLine): void {
     HtmlUtil_T.f_setHtml(this.$_text, text);
@@ -40,13 +42,13 @@ class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
   }
 }
 
-/** The VIP levels: how far it is to the next ones, and what each of them brings. */
+/** Page of the VIP levels: progress to the next two levels, and the privileges and gifts of the selected one. */
 export class VipView extends skinned(EUIView_T, VipSkin) {
-  /** The level that the player looks at. */
+  /** The selected level. */
   declare private shown: number;
-  /** That of the next level, and that of the one after it. */
+  /** Cards of the next level and of the one after it. */
   private cards: VipCard[] = [];
-  /** As they stand beside each other. */
+  /** The cards in their current order from left to right. */
   private order: VipCard[] = [];
   declare private lines: Rows<VipLine>;
 
@@ -82,14 +84,14 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     this.follow(this.model, [ChargeEvent.$_VIP], this.drawButtons);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP, RoleEvent.$_UPDATE_VIP], this.drawAll);
   }
-  /** Another level. */
+  /** Selects a level. */
   f_setData(level: number): void {
     if (!GameManager.cvo.f_getVip().f_getCVO(level)) return;
     this.shown = level;
     this.later(this.drawLevel);
   }
 
-  // The way to the next levels
+  // Progress to the next levels
 
   private drawAll(): void {
     const { lv, f_isVipMax } = this.model;
@@ -123,7 +125,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
       });
   }
 
-  // What a level brings
+  // Privileges and gifts of the selected level
 
   private drawLevel(): void {
     const { row } = this;

@@ -17,7 +17,7 @@ interface Entry {
   row: ZhoukaCVO;
 }
 
-/** A card to choose. */
+/** An entry in the list of cards. */
 export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelItemSkin) {
   override f_drawData({ index, row }: Entry): void {
     this.$_icon.source = `${row.$_icon}_png`;
@@ -29,7 +29,7 @@ export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelIt
   }
 }
 
-/** The cards of the week, of which one shows above them; none to choose from once one was bought. */
+/** The cards of the week, with the selected one above them. The list is empty once the player has bought a card. */
 export class ZhoukaPanel extends skinned(LastingView, zhoukaPanelSkin) {
   declare private cards: Rows<Entry>;
 

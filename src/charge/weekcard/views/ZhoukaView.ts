@@ -18,7 +18,7 @@ import type { ZhoukaModel } from '../ZhoukaModel';
 
 const DAY = 86_400;
 
-/** A card of the week: what it brings at once, or, when it was bought, each day. */
+/** A weekly card with its immediate rewards, or with its daily rewards once it has been bought. */
 export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
   private id = 0;
 
@@ -70,7 +70,7 @@ export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
     this.$_buy.visible = !isBought;
     this.$_price.value = controls.$_charge.f_getChargeImgText(row.$_money);
     this.$_claim.visible = isBought;
-    // On the last day there is no next one to wait for.
+    // The last day has no next reward to wait for.
     this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
   }
 
@@ -84,7 +84,7 @@ export class ZhoukaView extends skinned(LastingView, zhouka1Skin) {
     else FloatMsg.f_show(word('zhoukaIV4'));
   }
 
-  /** Without it the panel below would be empty. */
+  /** Also closes the panel below, which would be empty. */
   private f_close(): void {
     this.close();
     Manager_T.$_view.f_hide(ViewId.ZHOUKA_PANEL, true);
