@@ -4,14 +4,14 @@ import { partnerOf } from './AttrType';
 import { AttrVO } from './AttrVO';
 import type { AttrCVO } from './tables';
 
-/** What screens ask about attributes, by their ids or by their keys. */
+/** Names, texts and icons of attributes, by id or key. */
 export class AttrControl extends BaseControl_T {
-  /** The percent partner of a base stat, null for all others. */
+  /** Returns the id of the attribute that raises a base stat by a percentage, null for all other attributes. */
   f_getPerAddKey(idOrKey: number | string): number | null {
     const id = typeof idOrKey === 'string' ? GameManager.cvo.f_getAttr().f_getNumberKey(idOrKey) : idOrKey;
     return (id !== undefined && partnerOf(id)) || null;
   }
-  /** Empty for an attribute that nobody knows. */
+  /** Returns an empty text for an unknown attribute. */
   f_getAttrName(id: number): string {
     return info(id)?.$_name ?? '';
   }

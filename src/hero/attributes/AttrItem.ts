@@ -1,11 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 
-/** One entry of an attribute text: "atk,150", or with a fixed part "atk,150+20". What cannot be read is 0. */
+/**
+ * One entry of an attribute text, such as `atk,150` or, with a fixed part, `atk,150+20`. Invalid numbers are read as 0.
+ */
 export class AttrItem {
   readonly $_attrKey: string;
   readonly $_attrValue: number;
   readonly $_fixedValue: number;
-  /** Written by whoever works it out from a source. */
+  /** Set by callers that compute the value from a source. */
   $_finalValue = 0;
   private id?: number;
 

@@ -1,10 +1,10 @@
-/** The ids of attributes. Rates are per 10000; the values of a role or a thing are negative. */
+/** Ids of attributes. Rates are per 10,000. Values of roles and items have negative ids. */
 export const AttrType = {
   $_attack: 1,
   $_hp_Max: 2,
   $_phy_Def: 3,
   $_mag_Def: 4,
-  // What the four above grow by, per 10000
+  // Percentages that raise the four attributes above, per 10,000
   $_ack_Add: 5,
   $_hp_Add: 6,
   $_phy_Def_Add: 7,
@@ -17,15 +17,15 @@ export const AttrType = {
   $_anti_Crit_Rate: 103,
   $_crit_Add: 104,
   $_crit_Dec: 105,
-  /** 10000 neither adds nor takes. */
+  /** 10,000 is neutral. */
   $_hit_Rate: 106,
   $_dodge_Rate: 107,
   $_hurt_Add: 108,
   $_hurt_Dec: 109,
-  /** Healing done and received. */
+  /** Healing given and received. */
   $_treat_Add: 110,
   $_treat_Rate: 111,
-  /** Against monsters. */
+  /** Damage bonus and reduction against monsters. */
   $_pve_Add: 112,
   $_pve_Dec: 113,
 
@@ -35,7 +35,7 @@ export const AttrType = {
   $_move_Speed: 204,
   $_ack_Distance: 205,
 
-  /** Those that have a percent partner. */
+  /** Attributes that have a percentage attribute. */
   $_ATTR_PER_BASE_LIST: [1, 2, 3, 4],
 
   $_CUR_HP: -1,
@@ -43,7 +43,7 @@ export const AttrType = {
   $_EXP_CUR: -3,
   $_EXP_MAX: -4,
   $_EXP_ADD: -5,
-  /** The fighting power as the server has worked it out. */
+  /** Fighting power as calculated by the server. */
   $_FIGHT: -7,
   EXP: -8,
   $_GOLD: -9,
@@ -62,7 +62,7 @@ export const AttrType = {
   $_IRON: -22,
   $_STONE: -23,
   $_QINGBAO: -25,
-  /** A text. */
+  /** The value is a text. */
   $_NAME: -26,
   $_SHOUWEI: -27,
   $_GUILD_COIN: -28,
@@ -84,12 +84,12 @@ export const AttrType = {
   $_XSLG: -45,
 } as const;
 
-/** A base stat's percent partner stands so many ids behind it. */
+/** Difference between the id of a base stat and that of its percentage attribute. */
 const PARTNER = 4;
 const LAST_BASE = AttrType.$_mag_Def;
 
 /** Attack, HP or a defence. */
 export const isBase = (id: number): boolean => id >= AttrType.$_attack && id <= LAST_BASE;
-/** The attribute that raises a base stat, undefined for all others. */
+/** Returns the id of the percentage attribute that raises a base stat, undefined for all other attributes. */
 export const partnerOf = (id: number): number | undefined => (isBase(id) ? id + PARTNER : undefined);
 export const isPartner = (id: number): boolean => isBase(id - PARTNER);

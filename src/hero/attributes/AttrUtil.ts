@@ -6,9 +6,9 @@ import { AttrType, partnerOf } from './AttrType';
 import { AttrVO } from './AttrVO';
 import { AttrVoInfo } from './AttrVoInfo';
 
-/** Reads and adds up lists of attributes. Every bag that it gives back is new and the caller's own. */
+/** Parses and combines lists of attributes. Each returned `AttrVO` is new and belongs to the caller. */
 export class AttrUtil {
-  /** atk,10|hp,200; with the fixed form atk,150+20. */
+  /** Parses `atk,10|hp,200` or, with fixed parts, `atk,150+20`. */
   static f_getAttrItems(text: string | null | undefined, withFixed = false): AttrItem[] | undefined {
     return text ? text.split('|').map((entry) => new AttrItem(entry, withFixed)) : undefined;
   }
@@ -19,8 +19,8 @@ export class AttrUtil {
   }
 
   /**
-   * All that a fighter has. The percent partners of the base and of the extras together raise the four stats of the
-   * base alone; then everything else of the extras is added.
+   * Returns all attributes of a fighter. The percentages of base and extras are added up and raise only the four base
+   * stats. After that, the remaining extras are added.
    */
   static f_getTotalAttr(base: AttrVO, extra1?: AttrVO | null, extra2?: AttrVO | null): AttrVO {
     const total = Manager_T.$_pool.f_create(AttrVO);
@@ -39,7 +39,7 @@ export class AttrUtil {
     for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
       const rate = total.f_getAttrValue(partnerOf(id) as number);
       const value = total.f_getAttrValue(id);
-      // Not value × (1 + rate): that may end a hair below a whole number.
+      // `value * (1 + rate)` can be slightly below a whole number, which would then be rounded down.
       total.put(id, value + (value * rate) / 10_000);
     }
     for (const id of Object.keys(left)) total.f_add(Number(id), left[Number(id)]);
@@ -54,7 +54,7 @@ export class AttrUtil {
   static f_subtract(infos1: readonly AttrVoInfo[], infos2: readonly AttrVoInfo[]): AttrVoInfo[] {
     return combined(infos1, infos2, -1);
   }
-  /** Changes them in place. */
+  /** Changes the infos in place. */
   static f_multiplyNum(infos: AttrVoInfo[], factor: number): AttrVoInfo[] {
     for (const info of infos) info.num *= factor;
     return infos;
@@ -62,7 +62,7 @@ export class AttrUtil {
   static f_getCloneAttrInfos(infos: readonly AttrVoInfo[]): AttrVoInfo[] {
     return infos.map((info) => info.f_clone());
   }
-  /** A line for each, with what it rises by. */
+  /** Returns a line for each attribute with its value and increase. */
   static f_getContrastTxt(infos: readonly AttrVoInfo[], increments: readonly AttrVoInfo[]): string {
     const lines = infos.map(({ $_name, num }, i) => {
       const rise = HtmlUtil_T.f_addColorTag(`（↑${increments[i]?.num ?? 0}）`, GameColor.$_MOREN_COLOR);

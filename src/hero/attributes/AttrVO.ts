@@ -11,18 +11,18 @@ export type AttrValues = Record<number, number>;
 const WHOLE = 10_000;
 
 /**
- * Attributes by their ids. Values are whole numbers; what is written is rounded down.
+ * Attribute values by id. Values are integers; they are rounded down when written.
  *
- * A bag comes from the pool and goes back there with `f_pool` by the hand of its owner; those of table rows stay.
+ * Objects come from the pool, and their owner returns them with `f_pool`. Those of table rows are never returned.
  */
 export class AttrVO {
-  /** By id: first those from 0 on, rising, then the negative ones as they came. */
+  /** Object keys are ordered: first ids from 0 on, ascending, then negative ids in insertion order. */
   declare $_attrs: AttrValues;
-  /** Every id with a value, even 0. */
+  /** All ids that have a value, even 0. */
   declare $_keys: number[];
-  /** An id from 0 on has come in since the bag was new. */
+  /** Whether an id from 0 on has been added since the object was created or reused. */
   declare $_needSort: boolean;
-  /** Something has come in since the last sorting. */
+  /** False if an id has been added since `$_keys` was last sorted. */
   declare private isSorted: boolean;
 
   constructor() {
@@ -31,7 +31,7 @@ export class AttrVO {
 
   // Ids and values
 
-  /** In the order of their texts, "10" before "2"; negative ids alone stay as they came. */
+  /** Sorted as texts, so "10" comes before "2". If all ids are negative, they keep their insertion order. */
   get f_keys(): number[] {
     this.f_checkSortKeys();
     return this.$_keys;
@@ -62,13 +62,13 @@ export class AttrVO {
   f_addList(pairs: Iterable<readonly [key: Key, value: number]>): void {
     for (const [key, value] of pairs) this.f_add(key, value);
   }
-  /** Adds such a part of every value. */
+  /** Adds each value multiplied by `num / den`. */
   f_addAttrVO(other: AttrVO | null | undefined, num = WHOLE, den = WHOLE): void {
     if (!other || num <= 0) return;
     const { $_attrs: to } = this;
     const { f_keys: ids, $_attrs: from } = other;
     const isWhole = num === den;
-    // Battles do this all the time.
+    // Use a plain loop, because battles call this very often.
     for (let i = 0; i < ids.length; i++) {
       const id = ids[i];
       const value = from[id] || 0;
@@ -77,7 +77,7 @@ export class AttrVO {
       else this.write(id, sum);
     }
   }
-  /** Takes such a part of every value away, down to 0. */
+  /** Subtracts each value multiplied by `num / den`. No value falls below 0. */
   f_subAttrVO(other: AttrVO | null | undefined, num = WHOLE, den = WHOLE): void {
     if (!other || num <= 0) return;
     for (const id of other.f_keys) {
@@ -97,7 +97,7 @@ export class AttrVO {
     const id = idOf(key);
     return (id !== undefined && this.$_attrs[id]) || missing;
   }
-  /** The value with its percent partner. */
+  /** Returns the value, raised by its percentage attribute. */
   f_calcAttrValue(key: Key, missing = 0): number {
     const id = idOf(key);
     const value = id === undefined ? 0 : this.$_attrs[id];
@@ -108,7 +108,7 @@ export class AttrVO {
   static f_attrValToInt(value: number): number {
     return Math.floor(value);
   }
-  /** Lists the ids of values that were written past the bag. */
+  /** Adds the ids of values that were written directly to `$_attrs`. */
   f_changeValueToKey(): void {
     for (const key of Object.keys(this.$_attrs)) {
       const id = Number(key);
@@ -124,7 +124,7 @@ export class AttrVO {
 
   // Fighting power
 
-  /** As the server has told it, else worked out. */
+  /** Returns the fighting power from the server if there is one, otherwise calculates it. */
   get f_fight(): number {
     const told = this.$_attrs[AttrType.$_FIGHT];
     return isNumber(told) ? told : AttrVO.f_getFight(this.$_attrs);
@@ -137,7 +137,7 @@ export class AttrVO {
     return fightingPower(byId as AttrValues, GameManager.cvo.f_getAttr().scored);
   }
 
-  // As the player reads them
+  // Texts for the player
 
   f_getValueShowStr(key: Key, factor = 1): string {
     return AttrVO.f_getValueShowString(key, factor, this.f_getAttrValue(key));
@@ -146,7 +146,7 @@ export class AttrVO {
     const shown = factor === 1 ? value || 0 : Math.floor((value || 0) * factor);
     return infoOf(key)?.f_getValueStr(shown) ?? valueText(shown, false);
   }
-  /** Names and values. */
+  /** Returns names and values. */
   f_getAttrShowStr(separator = ',', between = ''): string {
     return this.$_keys.flatMap((id) => infoOf(id)?.f_getShow(this.$_attrs[id] || 0, between) ?? []).join(separator);
   }
@@ -158,9 +158,9 @@ export class AttrVO {
     return `{${entries.join(', ')}}`;
   }
 
-  // Coming and going
+  // Life cycle
 
-  /** Takes the values and the list of their ids as its own. */
+  /** Takes over the values and ids without copying them. */
   f_init(values: AttrValues = {}, ids: number[] = []): void {
     this.$_attrs = values;
     this.$_keys = sortAsText(ids);

@@ -3,12 +3,12 @@ import { word } from '../../framework/LangManager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
 const RATE = 1;
-/** These are kept in thousandths. */
+/** The values of these attributes are stored in thousandths. */
 const isThousandths = (id: number) => id >= 38 && id <= 45;
 
-/** An attribute with a value, to be shown. */
+/** An attribute with a value for display. */
 export class AttrVoInfo {
-  /** None for an attribute that nobody knows. */
+  /** Undefined for an unknown attribute. */
   id?: number;
   $_name = '';
   $_shortName = '';
@@ -22,7 +22,7 @@ export class AttrVoInfo {
     this.$_format = row?.$_format ?? 0;
     this.num = num;
   }
-  /** Of a colour only the value has part, unless it is for the whole. */
+  /** Colours only the value, or the whole text if `colorWhole` is true. */
   f_desc(short = false, color: number | null = null, prefix = '', langIndex = 1, colorWhole = false): string {
     if (this.id === undefined) return '';
     const value = `${prefix}${this.shown}`;

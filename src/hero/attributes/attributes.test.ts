@@ -87,7 +87,7 @@ describe('the fighting power', () => {
     [{ 1: 100, 106: 10_000 }, 100],
     [{ 1: 100, 106: 9000 }, 95],
     [{ 9: 100, [-2]: 5 }, 0],
-    // Half rounds up
+    // 0.5 is rounded up
     [{ 2: 5 }, 1],
     [{ 2: -5 }, -0],
   ])('of %o is %d', (values, power) => {
@@ -109,7 +109,7 @@ describe('the fighting power', () => {
 it('raises only the stats of the base by all partners together', () => {
   const total = AttrUtil.f_getTotalAttr(bag([1, 1000], [5, 1000]), bag([1, 500], [5, 1000], [102, -300]));
   expect(total.f_attrs).toEqual({ 1: 1700, 2: 0, 3: 0, 4: 0, 5: 2000, 102: 0 });
-  // 1.15 times 100 is 114.99999999999999 in doubles.
+  // In floating point, 1.15 * 100 is 114.99999999999999.
   expect(AttrUtil.f_getTotalAttr(bag([1, 100], [5, 1500])).f_getAttrValue(1)).toBe(115);
 });
 

@@ -1,12 +1,15 @@
 import { AttrType, isBase, isPartner } from './AttrType';
 
-/** An attribute that counts for the fighting power. */
+/** An attribute that counts towards the fighting power. */
 export interface Scored {
   id: number;
   score: number;
 }
 
-/** The rows that count, in the order in which they are added up. Partners count with the stats that they raise. */
+/**
+ * Returns the attributes that count, in the order of summation. Percentage attributes are not listed, because they
+ * count as part of the stats that they raise.
+ */
 export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): Scored[] {
   return Array.from(rows, ({ id, $_score: score }) => ({ id, score }))
     .filter(({ id, score }) => score !== 0 && !isPartner(id))
@@ -14,9 +17,10 @@ export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): Score
 }
 
 /**
- * What attributes are worth in a fight, by their ids.
+ * Calculates the fighting power from attribute values by id.
  *
- * Attack, HP and defences, each with its percent partner, add up by their scores; the rates raise that sum together.
+ * Attack, HP and defences, each raised by its percentage attribute, are weighted by their scores and summed. The rates
+ * then raise this sum.
  */
 export function fightingPower(values: Readonly<Record<number, number>>, scored: readonly Scored[]): number {
   let sum = 0;
@@ -31,7 +35,7 @@ export function fightingPower(values: Readonly<Record<number, number>>, scored: 
   return Math.round((sum * (1 + rates / 10_000)) / 10);
 }
 
-/** A base stat, raised by what its partner says per 10000; one that is not above 0 changes nothing. */
+/** Raises a base stat by a percentage in 1/10,000. Percentages of 0 or less have no effect. */
 export function withPartner(value: number, partner: number | undefined): number {
   return partner && partner > 0 ? value + Math.floor((value * partner) / 10_000) : value;
 }

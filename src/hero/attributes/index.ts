@@ -1,4 +1,4 @@
-// Attributes: their names and values, bags of them that can be added up, and the fighting power that follows.
+// Attributes: names and texts, sets of values (`AttrVO`), and the fighting power.
 
 import { CMDUtil } from '../../core/net/CMDUtil';
 import { bring } from '../../core/registry';

@@ -4,22 +4,22 @@ import { type Scored, scoredOf } from './fight';
 
 const RATE = 1;
 
-/** An attribute that is only named: those of the role and of things. */
+/** An attribute without a score: values of roles and items. */
 export class PlainAttrCVO extends row({
   id: i16,
   $_name: text,
-  /** How configuration texts name it: atk */
+  /** Name in configuration texts, such as `atk`. */
   $_attrKey: text,
-  /** 1 for a rate per 10000, which shows as a percentage. */
+  /** 1 for a rate per 10,000, which is shown as a percentage. */
   $_format: i8,
 }) {}
 
-/** What an attribute is called, how it shows, and what it counts for in the fighting power. */
+/** An attribute with its name, format and weight in the fighting power. */
 export class AttrCVO extends row({
   ...PlainAttrCVO.fields,
-  /** 0 for what does not count. */
+  /** Weight in the fighting power, 0 if it does not count. */
   $_score: i16,
-  /** The group in which lists of attributes show it. */
+  /** Group in which lists of attributes show it. */
   $_showType: i8,
   $_icon: text,
   $_color: text,
@@ -27,13 +27,13 @@ export class AttrCVO extends row({
   f_getValueStr(value: number): string {
     return valueText(value, this.$_format === RATE);
   }
-  /** Its name and a value, which a sign may come before. */
+  /** Returns the name and the value with an optional sign. */
   f_getShow(value: number, between: string | null = null, sign = ''): string {
     return `${this.$_name}${between ?? ''}${sign}${this.f_getValueStr(value)}`;
   }
 }
 
-/** 1234 as a rate is 12.34%. */
+/** As a rate, 1234 becomes 12.34%. */
 export const valueText = (value: number, isRate: boolean): string =>
   isRate ? `${Math.trunc(value) / 100}%` : `${value}`;
 
@@ -41,12 +41,12 @@ const scoredRows = list(rows(AttrCVO));
 const plainRows = list(rows(PlainAttrCVO));
 
 export class AttrDicCVO {
-  /** All keys in the order of the file. */
+  /** All keys, in file order. */
   private $_allKeys: string[] = [];
   private readonly $_data = new Map<number, AttrCVO>();
   private readonly $_keyToNumber = new Map<string, number>();
   private readonly $_showTypeIds = new Map<number, number[]>();
-  /** Those that count for the fighting power, in the order in which they are added up. */
+  /** Attributes that count towards the fighting power, in the order of summation. */
   scored: readonly Scored[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -78,7 +78,7 @@ export class AttrDicCVO {
   f_getAllKeys(): readonly string[] {
     return this.$_allKeys;
   }
-  /** The ids of a group, in the order of the file. */
+  /** Returns the ids of a group, in file order. */
   f_getShowKeys(group: number): readonly number[] {
     return this.$_showTypeIds.get(group) ?? [];
   }

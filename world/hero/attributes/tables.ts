@@ -3,7 +3,7 @@ import { AttrCVO, PlainAttrCVO } from '../../../src/hero/attributes/tables';
 import { block, type TableRows } from '../../tables/write';
 
 const RATE = 1;
-/** Lists of attributes show these groups, one after another. */
+/** Groups in which lists of attributes are shown, in this order. */
 const Group = { BASIC: 1, HITS: 2, DAMAGE: 3, OTHER: 4 } as const;
 
 type Line = readonly [id: number, key: string, name: string, score: number, group: number, isRate?: boolean];
@@ -14,7 +14,7 @@ const lines: readonly Line[] = [
   [2, 'hp', '生命', 1, Group.BASIC],
   [3, 'pdef', '物防', 10, Group.BASIC],
   [4, 'mdef', '法防', 10, Group.BASIC],
-  // These count with what they raise.
+  // The score is 0, because these count as part of the stats that they raise.
   [5, 'atk_per', '攻击加成', 0, 0, true],
   [6, 'hp_per', '生命加成', 0, 0, true],
   [7, 'pdef_per', '物防加成', 0, 0, true],
@@ -62,11 +62,11 @@ const others = block(PlainAttrCVO, [
 
 export const attributeTables: TableRows = { f_getAttr: [attributes, others] };
 
-/** What counts for the fighting power. */
+/** Attributes that count towards the fighting power. */
 export const scored = scoredOf(attributes.rows);
 
 const ids = new Map(lines.map(([id, key]) => [key, id]));
-/** The values of an attribute text by their ids: "atk,10|hp,200" */
+/** Parses an attribute text such as `atk,10|hp,200` into pairs of id and value. */
 export function valuesOf(text: string): [id: number, value: number][] {
   return text
     .split('|')
