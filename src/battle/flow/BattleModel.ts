@@ -27,30 +27,33 @@ import { PvpBattleViewData } from './PvpBattleViewData';
 import { SceneType } from './SceneType';
 import { State } from './State';
 
-/** After so many seconds the idle rewards are full. */
+/** Seconds after which the idle rewards are full. */
 const FULL_REWARD = 8 * 60 * 60;
-/** Times the usual speed, when a battle is decided. */
+/** Playback speed of the slow motion after the last blow, as a ratio. */
 const SLOW = 0.4;
 
 const NO_STATISTICS: ReadonlyMap<number, BattleHurtStatistics> = new Map();
 
-/** Covers the screen while a battle is skipped. */
+/** Picture that covers the screen while a battle is skipped. */
 export interface SkipScene {
   f_dispose(): void;
 }
 
-/** The battle on the screen: what it is about, how it is shown, and what the main line brings while idling. */
+/**
+ * State of the battle on the screen: playback speed, clocks and statistics. Also holds the progress of the main line
+ * and the rewards of the idle battle.
+ */
 export class BattleModel extends BattlePlanModel {
   static readonly $_TeemDis = TEAM_DISTANCE;
 
-  /** None before the first one. */
+  /** Undefined while no battle runs. */
   declare f_battle?: Battle;
   declare f_flow?: BattleFlow;
 
-  /** The scene of the battle that is being entered. */
+  /** Map of the battle that is being entered; 0 if there is none. */
   declare $_needToEnterMapId: number;
   declare $_isBattleWin: boolean;
-  /** Of everything random in the last battle. */
+  /** Seed of the random numbers of the last battle. */
   declare $_lastSeed: number;
   /** The role's level and experience when the battle began. */
   declare $_startLv: number;
@@ -59,7 +62,7 @@ export class BattleModel extends BattlePlanModel {
   declare private $__isBattle: boolean;
   declare private $__battleType: number;
   declare private $__isAuto: boolean;
-  /** What the player has last chosen; none for what the mode does by itself. */
+  /** The player's last choice between automatic and manual skills. Undefined to keep the present setting. */
   declare $_isAuto2: boolean | undefined;
   declare private isWeighted: boolean;
 
@@ -67,35 +70,35 @@ export class BattleModel extends BattlePlanModel {
   declare private $_isSlow: boolean;
   declare $_isSkiping: boolean;
   declare $_skipDrawScene: SkipScene | null;
-  /** How the stage covers the screen for a skip. */
+  /** Creates the picture that covers the screen during a skip. Set by the battle ground. */
   declare f_createSkipDraw: (() => SkipScene) | null;
 
   declare private $_pvpViewData: PvpBattleViewData;
 
   // The main line
-  /** The outcome of its last boss battle; 1 for a victory. */
+  /** Outcome of the last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
-  /** The checkpoint since which the player has not seen how his income changed; -1 when he has. */
+  /** Checkpoint with whose idle income the new income will be compared; -1 once the player has seen the comparison. */
   declare $_formCPId: number;
   declare $_checkPointShareStage: number;
   declare $_checkPointSharePer: number;
   declare $_checkPointPassCount: number;
-  /** By role id: the hero item and the name of those who have passed it. */
+  /** Players who have passed a checkpoint, by role id: their hero item and their name. */
   declare $_checkPointPlayerList: Map<number, [item: number, name: string]>;
   declare private $__stageAward: readonly number[];
-  /** Server seconds since which the idle rewards gather. */
+  /** Server time in seconds since which the idle rewards accumulate. */
   declare $_hookTime: number;
   declare $_rewards: readonly (readonly [item: number, count: number])[];
-  /** Of them the coins, intelligence and experience. */
+  /** Coins, intelligence and experience among the rewards: the amount by item. */
   declare $_moneyData: Record<number, number>;
   declare $_isHookTip: boolean;
   declare $_hasShouYi: boolean;
-  /** Seconds for which idling still brings something. */
+  /** Seconds for which the idle battle still brings rewards. */
   declare f_autoHookTime: number;
   declare f_fastOnHookCount: number;
   declare $_quickFightFreeCount: number;
   declare $_quickFightBuyCount: number;
-  /** The most intelligence that a role can hold. */
+  /** Maximum amount of intelligence that a role can hold. */
   declare f_totalQingBao: number;
 
   override f_init(): void {
@@ -131,7 +134,7 @@ export class BattleModel extends BattlePlanModel {
     this.f_totalQingBao = 10_000;
   }
 
-  /** The header that the last fight has left is not this one's. */
+  /** Also removes the names of the players in the last fight from the header. */
   override f_plan(mode: number, data: unknown): Plan | undefined {
     this.$_pvpViewData.f_clear();
     return super.f_plan(mode, data);
@@ -161,7 +164,7 @@ export class BattleModel extends BattlePlanModel {
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
   }
 
-  /** Of `State`: whose buttons the home screen shows. */
+  /** Value of `State`: decides which buttons the home screen shows. */
   get f_battleType(): number {
     return this.$__battleType;
   }
@@ -170,12 +173,12 @@ export class BattleModel extends BattlePlanModel {
     if (state !== State.$_AUTO_HOOK) this.f_isBattle = true;
     this.raise(BattleEvent.$_CHANGE_STATE, state);
   }
-  /** The idle battle of the main line. */
+  /** True for the idle battle of the main line. */
   get f_isOnHook(): boolean {
     return this.$_isBattleHook;
   }
 
-  /** The own side uses its anger skills by itself. */
+  /** True if the player's side uses its anger skills automatically. */
   get f_isAuto(): boolean {
     return this.$__isAuto;
   }
@@ -184,7 +187,7 @@ export class BattleModel extends BattlePlanModel {
     if (this.f_battle) this.f_battle.f_isAuto = isAuto;
     this.raise(BattleEvent.$_CHANGE_AUTO);
   }
-  /** Whether damage between players is weighted. */
+  /** True if damage between players is weighted. */
   get $_isPH(): boolean {
     return this.isWeighted;
   }
@@ -199,14 +202,16 @@ export class BattleModel extends BattlePlanModel {
 
   // Its clocks, in milliseconds of battle time
 
-  /** It stands still once the battle is decided, while that runs out. */
+  /**
+   * Time since the battle began. It stops when the battle is decided, although the units still finish their actions.
+   */
   get $_battlePassTime(): number {
     return this.f_flow?.isOver ? this.f_flow.endTime : (this.f_battle?.$_battlePassTime ?? 0);
   }
   get $_challengePassTime(): number {
     return this.f_flow?.$_challengePassTime ?? 0;
   }
-  /** What is left of the limit; not a number without one. */
+  /** Time until the limit; NaN without a limit. */
   get $_challengeLeftTime(): number {
     return this.f_flow?.$_challengeLeftTime ?? Number.NaN;
   }
@@ -214,13 +219,13 @@ export class BattleModel extends BattlePlanModel {
     return this.f_flow?.$_resultArr ?? [];
   }
 
-  /** By unit. */
+  /** Damage, damage taken and healing by unit. */
   get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
     return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
   }
   /**
-   * What the player reads of them: of all his heroes, also who has done nothing. Where the server has decided how much a boss
-   * loses, that is what they have done to him, each his part.
+   * Returns the statistics of the player's heroes, including those who have done nothing. If the server has decided how
+   * much HP a boss loses, the heroes share that loss in proportion to their damage.
    */
   get f_ownDone(): BattleHurtStatistics[] {
     const own = [...this.$_hurtStatistics.values()].filter((done) => done.$_isSelf);
@@ -242,11 +247,14 @@ export class BattleModel extends BattlePlanModel {
     return unit?.f_hp ?? boss.$_endHp;
   }
 
-  /** On which the figures stand. */
+  /** Y coordinate on which the units stand. */
   get $_objectLocationY(): number {
     return GameConst.f_BATTLE_OFFECT_Y;
   }
-  /** How far above a unit's feet an effect shows: 1 there, 2 where it is hit, 3 at its head. */
+  /**
+   * Returns the Y offset of an effect from the unit's feet. `position` is 1 for the feet, 2 for the body and 3 for the
+   * head.
+   */
   f_getHitEffectY(position: number, unit: CardGameObject): number {
     return -([0, unit.f_bodyHit, unit.f_bodyH][position - 1] ?? 0);
   }
@@ -256,10 +264,10 @@ export class BattleModel extends BattlePlanModel {
   get f_playRate(): number {
     return this.$_playRate;
   }
-  /** 1 or 2; it is kept for the battles to come. */
+  /** Playback speed that the player has chosen: 1 or 2. It is saved for later battles. */
   set f_playRate(rate: number) {
     this.setRate(rate);
-    // What a replay sets is the record's.
+    // A replay sets the speed of its record, which is not the player's choice.
     if (!models.f_getRecord().f_isReplayRecord) {
       GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, this.$_playRate);
     }
@@ -269,17 +277,20 @@ export class BattleModel extends BattlePlanModel {
     this.$_playRate = isOpen && (rate <= 2 || rate === GameConst.f_BATTLE_SKIP_SPEED) ? rate : 1;
     this.speedChanged(true);
   }
-  /** To what the player has chosen last, also before a replay. Nothing is saved: whoever logs out has no settings by now. */
+  /**
+   * Restores the speed that the player has chosen last, for example after a replay. Saves nothing, because after a
+   * logout the settings are already gone.
+   */
   restoreRate(): void {
     const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
     this.setRate(saved > 0 ? saved : 1);
   }
-  /** Times the usual speed. */
+  /** Current playback speed as a factor, including slow motion and skipping. */
   get f_playSpeed(): number {
     if (this.$_isSkiping) return GameConst.f_BATTLE_SKIP_SPEED;
     return this.$_isSlow ? SLOW : this.$_playRate;
   }
-  /** The battle is decided: the last blow is worth a look. */
+  /** Slow motion after the last blow. */
   f_setSlow(isSlow: boolean): void {
     if (isSlow === this.$_isSlow) return;
     this.$_isSlow = isSlow;
@@ -291,7 +302,7 @@ export class BattleModel extends BattlePlanModel {
     this.raise(BattleEvent.$_SPEED_CHANGE);
   }
 
-  /** Runs to the end as fast as it can, behind a still picture. */
+  /** Skips the battle: runs it to its end as fast as possible, behind a still picture. */
   f_skip(): void {
     const { GAME_OVER_WIN, DI_LAO_OVER_WIN, GAME_OVER_FAIL } = ViewId;
     const results = [GAME_OVER_WIN, DI_LAO_OVER_WIN, GAME_OVER_FAIL];
@@ -311,7 +322,7 @@ export class BattleModel extends BattlePlanModel {
     this.$_skipDrawScene = null;
   }
 
-  // How well the player fights
+  // Values that the stars of a mode ask for
 
   f_setBattleCondition(key: string, value: number): void {
     this.$_recConditionData[key] = value;
@@ -325,7 +336,7 @@ export class BattleModel extends BattlePlanModel {
   get f_stageAward(): readonly number[] {
     return this.$__stageAward;
   }
-  /** The checkpoints whose award the role has taken. */
+  /** Checkpoints whose award the role has claimed. */
   set f_stageAward(ids: readonly number[]) {
     this.$__stageAward = ids;
     this.raise(BattleEvent.$_BATTLE_CP_STAGE_AWARD);
@@ -343,7 +354,7 @@ export class BattleModel extends BattlePlanModel {
     if (!rewards.length) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
   }
 
-  /** Offers the rewards that have been full for long, once after each login; true when it does. */
+  /** Asks whether to claim the idle rewards if they are full, once after each login. Returns true if it does. */
   override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime || models.f_getScene().f_isShowHook) return false;
     const now = serverSeconds();
@@ -355,12 +366,15 @@ export class BattleModel extends BattlePlanModel {
     return true;
   }
 
-  /** The server has settled a boss battle. */
+  /**
+   * Call when the server has settled a boss battle. `result` is 1 for a victory, `checkPoint` the role's current
+   * checkpoint.
+   */
   f_updateMainDun(result: number, checkPoint: number, fought = checkPoint): void {
     const { $_role: role, $_roleDispatcher } = models;
     if (!role) return;
     this.$_checkPointResult = result;
-    // The checkpoint that comes next may have been told first.
+    // The server may already have sent the next checkpoint.
     const current = Math.min(role.$_curBattleCheckPoint, result === 1 ? fought : Number.POSITIVE_INFINITY);
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
     role.f_checkPoint = checkPoint;
@@ -370,12 +384,13 @@ export class BattleModel extends BattlePlanModel {
     const control = controls.$_battle;
     const isWin = result === 1;
     if (!isWin || checkPoint !== 1 || !control.f_isWaiting) {
-      // Whoever has left, as the line was gone, still hears of his reward.
+      // A player who has left the battle because of a lost connection still sees his reward.
       const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(fought)?.$_gains : null;
       control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
-    // The first victory leads on without a result, into the story: that has begun if the server told the checkpoint first.
+    // The first victory shows no result and leads straight into the story. That has already begun if the server has
+    // sent the checkpoint first.
     Manager_T.$_view.f_hideAll([ViewId.GUIDE_GUOCHANG, ViewId.NPC_TALK]);
     controls.map.f_showOnHook(true);
     models.f_getGongnengYugao().f_checkShowLevUp();

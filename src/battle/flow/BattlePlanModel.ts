@@ -12,7 +12,7 @@ import { modes, type Plan } from './modes';
 import { SceneType } from './SceneType';
 
 type Team = readonly BattleCardItem[];
-/** What is read of a checkpoint. */
+/** Columns of a checkpoint that battles use. */
 export type CheckPointData = Pick<
   CheckPointCVO,
   | ('id' | '$_name' | '$_nextID' | '$_sceneID' | '$_monsters' | '$_bossIDs' | '$_time' | '$_challengeTime')
@@ -20,62 +20,68 @@ export type CheckPointData = Pick<
   | ('$_canSkip' | '$_canExit' | '$_recommendPower')
 >;
 
-/** Milliseconds; who has not won by then has lost. */
+/** Default time limit in milliseconds. A fight that is not won by then is lost. */
 const LONGEST = 10 * 60 * 1000;
-/** Some tables count in seconds: no fight takes less than one. */
+/** Returns the time limit in milliseconds. Values below 1000 are seconds, because some tables use seconds. */
 export const limitOf = (time = 0) => (time < 1000 ? 1000 * time : time) || LONGEST;
 
-/** What the next battle is about: its mode, who fights, how long it may take. Each mode plans its own, as `modes.ts` shows. */
+/**
+ * Describes the next battle: its mode, its combatants and its time limit. Each mode plans its own battles, see
+ * `modes.ts`.
+ */
 export class BattlePlanModel extends BaseModel_T implements BattleSides {
-  /** How its mode wants it. That outlives the battle. */
+  /** Rules of the mode. They stay after the battle for its result. */
   declare f_fight: FightRules;
-  /** What it is about; none outside of battles. */
+  /** Data with which the battle was entered; null outside of battles. */
   declare $_curData: unknown;
   declare $_selfs: Team;
   declare $_enemys: Team;
-  /** Nobody else fights for the player. */
+  /** True if the player's own line-up fights. */
   declare f_isLineUp: boolean;
   /** Each wave is a bout between new teams. */
   declare f_isContest: boolean;
-  /** The endless battle of the main line. */
+  /** True for the endless idle battle of the main line. */
   declare $_isBattleHook: boolean;
-  /** The look of the line-up when the endless battle was planned. */
+  /** Appearance of the line-up when the idle battle was planned, see `lineUpLook`. */
   declare f_idleLook: string;
-  /** Milliseconds; 0 without a limit. */
+  /** Time limit in milliseconds; 0 without a limit. */
   declare $_battleBossTime: number;
   declare $_battleBossTimeInit: number;
-  /** From 1 on; 0 in the endless battle. */
+  /** Number of the current wave from 1; 0 in the idle battle. */
   declare f_bossLevel: number;
   declare f_maxBossLevel: number;
 
-  /** The cards whose figures and skills the battle needs, and those with passive skills that show. */
+  /** Cards whose figures and skills have to be loaded, and cards whose passive skills have effects to load. */
   declare $_preloadIds: number[];
   declare $_preloadIds_psSkill: number[];
 
-  /** Milliseconds that a checkpoint is idled at before its boss can be fought, and when that began; -1 before. */
+  /**
+   * Milliseconds of idling before the boss of a checkpoint can be fought, and the time when the idling began; -1 before
+   * that.
+   */
   declare $_battleHookTimer: number;
   declare $_battleHookStartTimer: number;
-  /** Its time goes on while he fights, wherever. */
+  /** Checkpoint to which these times belong. They go on while the player fights elsewhere. */
   declare private idledAt: CheckPointData | null;
   declare $_storys: readonly string[];
-  /** The scripted battle, and how far its script has come. */
+  /** Number of the scripted battle and the steps of its script, see `TutorialFlow`. */
   declare $_guideBattleId: number;
   declare $_guideIndex1: number;
   declare f_guideIndex2: number;
   declare $_guideIndex3: number;
-  /** How well the player has fought, by the names of the stars. */
+  /** Values that the stars of a mode ask for, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;
 
   declare $_atkerRid: number;
   declare $_deferRid: number;
-  /** A fight of others, or of the past, is shown. */
+  /** True for a replay or a fight between other players. */
   declare $_isHisReport: boolean;
-  /** Of everything random in the next battle, 0 for any. */
+  /** Seed of the random numbers of the next battle; 0 for a random seed. */
   declare $_seed: number;
-  /** Milliseconds of it that are over when the player comes. */
+  /** Milliseconds since a live fight has begun for its other viewers. */
   declare $_passed: number;
 
-  /** By wave; the own side changes only in a contest. */
+  /** Teams by wave. The player's side has more than one only in a contest. */
   declare private own: readonly Team[];
   declare private enemies: readonly Team[];
 
@@ -104,12 +110,12 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.enemies = [];
   }
 
-  /** Of `SceneType`. */
+  /** Value of `SceneType`. */
   get $_curType(): number {
     return this.f_fight.mode;
   }
 
-  /** Prepares a battle about these data. None when the mode has nobody to fight. */
+  /** Prepares a battle with this data. Returns undefined if there is nobody to fight. */
   f_plan(mode: number, data: unknown): Plan | undefined {
     const plan = modes.of(mode).plan?.(data);
     if (plan) this.prepare(mode, data, plan);
@@ -135,12 +141,12 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_preloadIds = this.f_getIdByCardItem([...this.own, ...this.enemies].flat());
     this.$_preloadIds_psSkill = [...this.$_preloadIds];
   }
-  /** Without data it is a fight of others, whose record shows. */
+  /** Sets the mode without planning a battle. `data` is undefined for the replay of a fight between other players. */
   f_watch(mode: number, data?: unknown): void {
     this.f_fight = new FightRules(mode, data ?? undefined);
     this.$_curData = data ?? null;
   }
-  /** Of all waves. */
+  /** Combatants of all waves. */
   get f_everybody(): { own: Team; enemies: Team } {
     return { own: this.own.flat(), enemies: this.enemies.flat() };
   }
@@ -177,7 +183,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_recConditionData = {};
   }
 
-  /** The checkpoint that is fought for, or idled at; none in other modes. */
+  /** Checkpoint of the current boss battle or idle battle; null in other modes. */
   get f_checkPointData(): CheckPointData | null {
     const isMainLine = this.$_curType === SceneType.$_CHECKPOINT || this.$_curType === SceneType.$_GUIDE;
     return isMainLine ? (this.$_curData as CheckPointData | null) : null;
@@ -206,7 +212,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   f_getCardItemById(id: number): BattleCardItem | undefined {
     return [...this.$_selfs, ...this.$_enemys].find((item) => item.$_objId === id);
   }
-  /** A card that no table has: that of a spirit. */
+  /** Returns the card of a combatant that is not in the card table, such as a spirit. */
   f_getCardCVO(id: number): CardConfigCVO | undefined {
     return [...this.$_selfs, ...this.$_enemys].find((item) => item.id === id)?.f_cvo;
   }

@@ -6,12 +6,12 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewExtArgKey_T, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FightRules } from './FightRules';
 
-/** The last checkpoint that is a scripted battle; 0 without any. */
+/** Returns the number of the last checkpoint that is a scripted battle; 0 if there is none. */
 export function lastGuideBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 
-/** Those of the fight on the screen know what it is about. */
+/** Returns the rules of a mode, with the data of the current fight if it has this mode. */
 function rulesOf(mode: number): FightRules {
   const { f_fight } = models.f_getBattle();
   return f_fight.mode === mode ? f_fight : new FightRules(mode);
@@ -19,16 +19,17 @@ function rulesOf(mode: number): FightRules {
 
 const STARS: Partial<Record<string, string>> = { win: 'dungeonIV43', nodead: 'dungeonIV44', time: 'dungeonIV45' };
 
-/** What others ask of a mode, one of `SceneType`, and the way back from it. */
+/** Conditions for the stars of a fight, and the way back from a mode. */
 export class DungeonConst {
-  // What the stars of the dungeon crawl ask for.
+  // Names of the conditions for stars
   static readonly $_condition_win = 'win';
-  /** Own units that have fallen. */
+  /** Number of own units that have fallen. */
   static readonly $_condition_dead = 'nodead';
-  /** Seconds. */
+  /** Duration in seconds. */
   static readonly $_condition_time = 'time';
 
-  // For the dungeon crawl: its potions, the price of another team, and its question before the first fight.
+  // Constants of the dungeon crawl: ids of its potions, the kind of question before the first fight, and the item that
+  // pays for another team
   static readonly $_QXDL_HP_FULL = 40000068;
   static readonly $_QXDL_ANGER = 40000071;
   static readonly $_QXDL_HP = 40000072;
@@ -44,7 +45,10 @@ export class DungeonConst {
     return rulesOf(mode).back;
   }
 
-  /** Leaves a result: to the screens from which the battle was entered, else to that of the mode, else to the idle map. */
+  /**
+   * Leaves a result. Opens the screens from which the battle was entered; without any the screen of the mode, or the
+   * idle map.
+   */
   static f_backLastView(mode: number, backScene = false): void {
     const view = DungeonConst.f_backAfterGameOver(mode);
     Manager_T.$_view.f_hideAll();

@@ -2,7 +2,7 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { DungeonConst } from './DungeonConst';
 
-/** A player as lists of players give him. */
+/** A player as the messages with lists of players describe him. */
 export interface PvpRole {
   rid: number;
   $_srvId: number;
@@ -13,9 +13,9 @@ export interface PvpRole {
   lev: number;
 }
 
-/** Who fights whom: the header of a battle between players. */
+/** Names, levels and portraits of both players in the header of a fight between players. */
 export class PvpBattleViewData {
-  /** Names come with their servers. */
+  /** True if names show with the server of the player. */
   $_isCross = false;
   $_isShowPvpView = false;
 
@@ -35,7 +35,7 @@ export class PvpBattleViewData {
   $_defIconBack = 0;
   $_defLev = 0;
 
-  /** Without an attacker it is the player. */
+  /** `atk` is null if the player himself attacks. */
   f_initDatas(isCross: boolean, mode: number, atk: PvpRole | null, def: PvpRole, _flag?: boolean): void {
     this.$_isCross = isCross;
     if (atk) {

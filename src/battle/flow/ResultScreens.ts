@@ -10,12 +10,12 @@ import { StoryType } from './stories';
 
 const battle = () => models.f_getBattle();
 
-/** The battle on the screen is a report of a fight of others. */
+/** True if the battle on the screen is a replay or a fight between other players. */
 export const isOfOthers = (): boolean => battle().$_isHisReport || models.f_getRecord().$_isPlayOtherRecord;
-/** The battle on the screen has been fought before, by the player or others, and is not reported. */
+/** True if the battle on the screen has been fought before. Its outcome is not reported. */
 export const isReplay = (): boolean => isOfOthers() || models.f_getRecord().f_isReplayRecord;
 
-/** Shows how the battle on the screen has ended: the story of a victory, then the result screen of the mode. */
+/** Shows the outcome of the battle on the screen: the story after a victory, then the result screen of the mode. */
 export class ResultScreens {
   constructor(
     private readonly stories: BattleStories,
@@ -41,7 +41,7 @@ export class ResultScreens {
     view?.f_setData(this.gains());
   }
   showDefeat(): void {
-    // Closes what the fight is asking.
+    // Listeners close open questions of the fight.
     battle().raise(BattleEvent.$_BATTLE_FAIL);
     if (isOfOthers() || battle().f_fight.loss) {
       open(ViewId.GAME_OVER_WIN);

@@ -1,7 +1,7 @@
-/** What a battle is fought for: its mode. */
+/** Modes: the kinds of battles. */
 export const SceneType = {
   $_GUIDE: 0,
-  /** Never entered. */
+  /** Not used by any feature. */
   $_NORMAL: 1,
   /** The main line: the idle battle and the boss of each checkpoint. */
   $_CHECKPOINT: 2,

@@ -3,28 +3,30 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-/** Extra values of a fight: what comes on top of its gains, and how much stronger the own side is, per 10000. */
+/**
+ * Extra values of a fight: additional score (two kinds), and the bonus to the attributes of the player's side per
+ * 10,000.
+ */
 export const VivoExtra = { $_BONUS: 0, $_NEWYEAR_BONUS: 1, $_STRONGER: 2 } as const;
 
 const RAISED = [AttrType.$_attack, AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
-/** A fight against a boss that the server holds: it has decided the outcome already. */
+/** A fight against a boss whose HP the server keeps. The server has already decided its outcome. */
 export class VivoCombatInfo {
-  /** 0 world boss, 1 guild boss, 2 holiday boss, 3 guild dungeon, 4 guild war. */
+  /** Mode: 0 world boss, 1 guild boss, 2 holiday boss, 3 guild dungeon, 4 guild war. */
   $_type = 0;
   $_isWin = false;
-  /** His card. */
+  /** Card of the boss. */
   $_bossBase = 0;
-  /** His HP before and after the fight. */
+  /** HP of the boss before and after the fight. */
   hp = 0;
   $_leftHp = 0;
-  /** His attributes: pairs of id and value, or a bag. */
+  /** Attributes of the boss. */
   $_attrs: readonly (readonly [id: number, value: number])[] | AttrVO = [];
-  /** Pairs of item and count. */
   $_gains: [item: number, count: number][] = [];
-  /** Pairs of a `VivoExtra` and its value. */
+  /** Extra values; `kind` is one of `VivoExtra`. */
   $_exattrInfos: readonly (readonly [kind: number, value: number])[] = [];
-  /** Milliseconds. */
+  /** Time limit in milliseconds. */
   $_battleTime = 0;
   $_sceneId = 0;
 
@@ -32,7 +34,7 @@ export class VivoCombatInfo {
     return this.$_exattrInfos.find(([k]) => k === kind)?.[1] ?? missing;
   }
 
-  /** The line-up with what makes it stronger in this fight; none when nothing does. */
+  /** Returns the line-up with its bonus for this fight; null without a bonus. */
   get f_selfs(): BattleCardItem[] | null {
     const bonus = this.f_getExattrInfo(VivoExtra.$_STRONGER);
     if (bonus <= 0) return null;
@@ -55,7 +57,6 @@ export class VivoCombatInfo {
       });
   }
 
-  /** The boss. */
   get f_enemys(): BattleCardItem[] {
     let attrs = this.$_attrs;
     if (!(attrs instanceof AttrVO)) {

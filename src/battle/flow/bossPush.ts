@@ -17,7 +17,7 @@ const pairs = (type: typeof ShortPair | typeof LongPair) =>
     ),
   );
 
-/** The server lets the role fight a boss that it holds, and has decided how that ends. */
+/** Starts a fight against a boss whose HP the server keeps. The server has already decided its outcome. */
 export class VivoPushBossCombatCMD extends message(Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT, {
   answer: {
     $_type: i8,

@@ -13,8 +13,8 @@ interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
 const kinds = new Map<number, BossMode & { mode: number }>();
 
 /**
- * Registers modes with a boss that the server holds. The server decides each fight before it begins. A mode only sets what
- * differs:
+ * Registers modes with a boss whose HP the server keeps. The server decides each fight before it begins. A mode only
+ * sets what differs:
  *
  *   const set = () => ({ time: label(16), scene: label(19), score: label(18) });
  *   bosses.bring(SceneType.$_VIVO, { kind: 0, set, back: ViewId.VIVO2, damageList: true });

@@ -1,4 +1,4 @@
-// What a battle on the screen is about: how each mode begins one, and what happens when it ends.
+// The battle on the screen: how each mode begins one, and what happens when it ends.
 
 import { bring } from '../../core/registry';
 import { BattleControl } from './BattleControl';

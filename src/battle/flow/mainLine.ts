@@ -17,7 +17,7 @@ const TO_GOALS = 'label_btn_qianwang4_png';
 
 const battle = () => models.f_getBattle();
 
-/** The goal stars that the next checkpoint asks for; 0 when the player has them. */
+/** Returns the number of goal stars that the next checkpoint requires; 0 if the player has them. */
 function missingStars({ $_nextID }: CheckPointData): number {
   const need = GameManager.cvo.f_getCheckPoint().f_getCVO($_nextID)?.$_ling ?? 0;
   return need > models.f_getAimTask().f_lingLv ? need : 0;
@@ -30,7 +30,7 @@ function toIdleMap(): void {
 }
 function goOn(row: CheckPointData): void {
   if (!missingStars(row)) {
-    // The player may not be up to the next boss yet.
+    // Begins the next boss battle, or tells the player that his level or power is too low for it.
     controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
     return;
@@ -47,7 +47,7 @@ function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {
   FloatMsg.f_show(word('aimTaskIV5', stars));
 }
 
-/** What the boss of a checkpoint and its scripted battle share. */
+/** Rules that the boss battles and the scripted battles of the checkpoints share. */
 const shared = {
   report: ({ isWin }) => controls.$_battle.f_tellMainDun(isWin),
   gains: ({ data }) => data?.$_gains,
@@ -72,15 +72,15 @@ modes.bring(SceneType.$_CHECKPOINT, {
   },
 });
 
-/** The scripted battles of the first checkpoints. Their script brings everybody. */
+/** The scripted battles of the first checkpoints. The script brings the combatants. */
 export const guideMode = {
   ...shared,
   isScripted: true,
-  // It begins anew by itself.
+  // An interrupted scripted battle begins again by itself.
   afterDisconnect: 'silent',
   next: undefined,
   plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
-  // In the first one there is nothing to choose.
+  // The first battle offers no choices.
   buttons: {
     auto: () => battle().$_guideBattleId !== 1,
     rate: false,

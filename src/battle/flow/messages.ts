@@ -11,7 +11,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 
-/** Leave to enter a battle map. */
+/** Asks for permission to enter a battle map. */
 export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
   once: true,
   ask: { $_type: i16, $_cell: i16, $_subCell: i16 },
@@ -22,10 +22,10 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     const id = models.f_getBattle().$_needToEnterMapId;
     const line = `=========== BattleEnterDunCMD:${id}, isCanEnter:${Number($_canEnter)}`;
     if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
-    // Whoever has left meanwhile, or has not even asked, stays where he is.
+    // The player has left in the meantime, or has not asked.
     if (!id) return;
     if ($_canEnter) {
-      // What the player has opened while he waited would lie over the fight.
+      // Screens that the player has opened while he waited would cover the fight.
       Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
       map.f_enterMap(id);
       controls.$_guide.onBattleEnterDunCMD();
@@ -33,14 +33,14 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
   }
 }
 
-/** The boss of a checkpoint: how the fight went, and what the server makes of it. */
+/** Reports the outcome of a boss battle of the main line. The response tells how the server has settled it. */
 export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   ask: { $_fought: i16, $_isWin: bool },
   answer: { $_won: i8, $_checkPoint: i16 },
 }) {
   protected override f_onAnswer({ $_won, $_checkPoint }: Answer<this>): void {
     const told = acknowledge(BattleMainDunCMD);
-    // Told twice while the line was bad, it is answered twice.
+    // A report that was sent twice because of a bad connection gets two responses. Only the first one counts.
     if (told) models.f_getBattle().f_updateMainDun($_won, $_checkPoint, told.$_fought);
   }
   override f_state(): unknown {
@@ -51,7 +51,7 @@ export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   }
 }
 
-/** What idling has brought so far. */
+/** Rewards that the idle battle has brought so far. */
 export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
   answer: { $_checkPoint: i16, $_since: i32, $_rewards: list(fields({ $_item: i32, $_count: i32 })) },
 }) {
@@ -60,14 +60,14 @@ export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
     models.f_getBattle().f_updateReward($_checkPoint, $_since, rewards);
   }
 }
-/** Takes it. What is left comes as the message above. */
+/** Claims the idle rewards. The server responds with the message above. */
 export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: Protocol.$_HOOK_REWARD }) {}
 
-/** Two hours of idling at once. The answer is the counts below. */
+/** Brings the rewards of two hours of idling at once. The server responds with the message below. */
 export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT, {
   once: Protocol.$_CMD_QUCIK_FIGHT_GET,
 }) {}
-/** Free quick fights that are left, and bought ones that are used. */
+/** Numbers of free quick fights that are left and of bought ones that are used. */
 export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_GET, {
   answer: { $_free: i16, $_bought: i16 },
 }) {
@@ -79,7 +79,7 @@ export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_G
   }
 }
 
-/** Takes the award of a checkpoint; the answer names all that the role has taken. */
+/** Claims the award of a checkpoint. The response lists all checkpoints whose award the role has claimed. */
 export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STAGE, {
   once: true,
   ask: { id: i32 },
@@ -91,7 +91,7 @@ export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STA
   }
 }
 
-/** How many have passed a checkpoint, and who of them did so last. */
+/** Number of players who have passed a checkpoint, and the latest of them. */
 export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO, {
   ask: { id: i32 },
   answer: { $_count: i32, $_players: list(fields({ $_rid: i64, $_item: i32, $_name: text })) },
@@ -104,7 +104,7 @@ export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO
   }
 }
 
-/** Who else is on a page of the checkpoint map. */
+/** Checkpoints of a page of the map that other players are fighting for. */
 export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT_PLAYERS_TIP, {
   ask: { f_stage: i16 },
   answer: { $_values: list(i32) },
@@ -114,7 +114,10 @@ export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT
   }
 }
 
-/** What the player can tell his friends: the page that he has finished, and the percentage of players who have not. */
+/**
+ * Values for sharing a finished page of the checkpoint map: the page, and the percentage of players who have not
+ * finished it.
+ */
 export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHARE, {
   answer: { $_stage: i16, $_percent: i8 },
 }) {
@@ -125,7 +128,7 @@ export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHA
   }
 }
 
-/** The percentage of players whom the role has left behind. */
+/** Percentage of players who have got less far than this role. */
 export class BattleCheckPointProgressCMD extends message(Protocol.$_CHECK_POINT_PROGRESS, {
   answer: { $_percent: i8 },
 }) {

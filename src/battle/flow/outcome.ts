@@ -1,7 +1,7 @@
-/** What ends a battle. */
+/** Ways to end a battle. */
 export const BattleResultType = {
   WIN: 1,
   $_FAIL: 2,
-  /** The player does not want to watch: it runs to its end at once. */
+  /** The player skips the battle: it runs to its end at once. */
   $_SKIP: 3,
 } as const;

@@ -1,14 +1,17 @@
-/** The moments at which a checkpoint may tell a story. */
+/** Moments of a battle at which a checkpoint can tell a story. */
 export const StoryType = {
   $_BATTLE_HOOK_ENTER: 1,
   $_BATTLE_BOSS_ENTER: 2,
-  /** Both sides have met, in the first and in the last wave. */
+  /** Both sides have met in the first wave, and in the last wave. */
   $_BATTLE_BOSS_FIST_MEET: 3,
   $_BATTLE_BOSS_LAST_MEET: 4,
   $_BATTLE_BOSS_WIN: 5,
 } as const;
 
-/** The story for that moment among a checkpoint's, "moment,story" each; 0 without one. */
+/**
+ * Returns the id of the story for a moment of `StoryType`; 0 without one. Each entry of `stories` has the form
+ * "moment,story".
+ */
 export function storyOf(stories: readonly string[] | undefined, type: number): number {
   const entry = stories?.find((text) => Number.parseInt(text, 10) === type);
   return Number(entry?.split(',')[1]) || 0;
