@@ -14,39 +14,39 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** How far the player is with what composing a card takes. */
+/** Progress towards composing a card. */
 export class HeroHouseTupoData {
   $_isSatisfy = false;
-  /** The copy that gets the star, 0 for none. */
+  /** Id of the copy that is starred up, 0 if there is none. */
   $_mainHeroId = 0;
-  // Copies, other heroes and costs: those that are there, and all
+  // Available and required number of copies, other heroes and costs
   pro = 0;
   all = 0;
 }
 
-/** What the player has chosen in the hero house: a card to be composed, or a hero to be exchanged for another. */
+/** Selections of the player in the hero house: a card to compose, or a hero to exchange. */
 export class HeroHouseModel extends BaseModel_T {
   declare $_selectHero: number;
   declare $_selectHeroCamp: number;
-  /** The star from which the card is composed. */
+  /** Initial star of the card to compose. */
   declare $_selectHeroStar: number;
-  /** The copy that gets the star, 0 for none. */
+  /** Id of the copy that is starred up, 0 if there is none. */
   declare $_composeMainDoubleId: number;
   declare $_selectHeroID: number;
-  /** The copies of the other hero that the exchange takes, in the order in which they were picked. */
+  /** Ids of the material heroes for the exchange, in the order in which they were selected. */
   declare $_selectChangeId: number[];
-  /** How many it takes, for cards that not every hero can become. */
+  /** Number of material heroes by card, for cards that only certain heroes can be exchanged into. */
   declare $_matCountMap: Map<number, number>;
-  // Their item and card, which the hero is to become
+  // Item id and card id of the material heroes. The hero is exchanged into this card
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
-  /** What its lists show: a tab, or a kind of things to recycle. */
+  /** Content of the lists: a tab or a kind of recyclable item. */
   declare $_viewType: number;
-  /** The camps in whose lists something can be composed. */
+  /** Camps in which a card can be composed. */
   declare $_campRedFlag: Map<number, boolean>;
-  /** Of the cards in the list of those that can be composed, as it was drawn last. */
+  /** Progress by card id, from the last time the list of cards was drawn. */
   declare $_progress: Map<number, HeroHouseTupoData>;
-  /** The player has looked at it since the last hero came. */
+  /** Whether the player has opened the house since the last new hero. */
   declare $_isEnterView: boolean;
 
   override f_init(): void {
@@ -70,7 +70,7 @@ export class HeroHouseModel extends BaseModel_T {
   get f_selectHero(): number {
     return this.$_selectHero;
   }
-  /** The heroes that are picked for a card stay so while it is chosen. */
+  /** Selected material is kept as long as the same card is selected. */
   set f_selectHero(card: number) {
     const team = models.f_hero;
     if (card !== this.$_selectHero) team.f_clearTupoSelected();
@@ -82,12 +82,12 @@ export class HeroHouseModel extends BaseModel_T {
   get f_card(): CardConfigCVO | undefined {
     return this.$_selectHero ? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_selectHero) : undefined;
   }
-  /** For those who show what the star takes. */
+  /** Subject for views that show the cost of the star-up. */
   get f_subject(): StarSubject | undefined {
     const card = this.f_card;
     return card && { id: this.$_composeMainDoubleId, item: card.f_itemBase, camp: card.$_camp };
   }
-  /** Unless all is to be counted, it ends with the first thing that is missing. */
+  /** With `collect`, counts everything. Otherwise stops at the first missing part. */
   f_isCanTupo(card: CardConfigCVO | undefined, showTips: boolean, collect = true): HeroHouseTupoData {
     const result = new HeroHouseTupoData();
     const step = card && GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, card.$_levType);
@@ -148,13 +148,13 @@ export class HeroHouseModel extends BaseModel_T {
   f_getChangeIsSelect(hero: ItemsModelInfo): boolean {
     return this.$_selectChangeId.includes(hero.id);
   }
-  /** How many copies it takes to become the card that is picked. */
+  /** Number of material heroes for an exchange into the selected card. */
   get f_changeNeed(): number {
     const star = this.f_changeHero?.f_getStar() ?? 0;
     const row = GameManager.cvo.f_getCardExchangeMa().f_getInfo(star);
     return this.$_matCountMap.get(this.$_changeSelectHeroBaseId) ?? row?.$_maCount ?? 0;
   }
-  /** Picks a copy, or puts it back. */
+  /** Selects or deselects a material hero. */
   f_changeSelect(hero: ItemsModelInfo): void {
     const { $_selectChangeId: picked } = this;
     const first = heroStore().f_getItemById(picked[0] ?? 0);
@@ -168,7 +168,7 @@ export class HeroHouseModel extends BaseModel_T {
     }
     this.raise(HeroHouseEvent.$_EXCHANGE_SELECTED);
   }
-  /** Remembers the picks, and gives back how they are put in force again. */
+  /** Remembers the selection and returns a function that restores it. */
   f_keepChange(): () => void {
     const { $_selectHeroID: hero, $_getChangeSelectBaseId: item, $_changeSelectHeroBaseId: card } = this;
     const picked = [...this.$_selectChangeId];
@@ -182,8 +182,8 @@ export class HeroHouseModel extends BaseModel_T {
 }
 
 /**
- * Returns the copy that gets the star, 0 for none. Fighters come first, then other copies that cannot be spent, because the
- * star takes the spare ones.
+ * Returns the id of the copy that is starred up, 0 if there is none. Prefers heroes in battle positions, then others
+ * that cannot be spent, because the star-up consumes the spare ones.
  */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
   const store = heroStore();

@@ -18,7 +18,7 @@ import type { HeroHousePanel } from './views/HeroHousePanel';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO } = ItemsConst;
 const { $_TAB_EXCHANGE, $_TAB_FENJIE, $_TAB_COMPOSE } = HeroHouseConst;
-/** Of quality A, and S of one camp. */
+/** One card of quality A, and three of quality S from the same camp. */
 const [COMMON, FIRST, SECOND, THIRD] = [104, 106, 107, 108];
 let game: Game;
 const house = () => models.f_getHeroHouse();
@@ -50,14 +50,14 @@ it('composes a hero from copies and others that the player has picked, and tells
   choose(FIRST);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['同名英雄不足']);
-  // Who misses a copy hears where there are more, of the others who they are.
+  // For a missing copy, the icon opens a tip with its sources; for the other heroes, it opens the hero's details.
   game.tap('$_icon', 1);
   expect([Manager_T.$_tip.f_isOpenning(ItemTip), isOpen(ViewId.HERO_INFO)]).toEqual([true, false]);
   Manager_T.$_tip.f_hide();
   game.run(300);
   give(FIRST);
   const others = [give(COMMON), give(COMMON), give(COMMON)];
-  // The card stays chosen while heroes come.
+  // New heroes do not change the selected card.
   expect(house().f_selectHero).toBe(FIRST);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
@@ -96,7 +96,7 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   const hero = give(FIRST, { [$_EXATTR_TUPO]: 2, [$_EXATTR_LEV]: 50 });
   const copies = [give(SECOND), give(SECOND), give(SECOND)];
   const other = give(THIRD);
-  // Fragments are no heroes, and whoever stands in the line-up is no material.
+  // Neither fragments nor heroes in the line-up are offered as material.
   changeItem(game.world, game.role, copies[0], { pos: 11 });
   game.run(400);
   open($_TAB_EXCHANGE);
@@ -148,7 +148,7 @@ it('decomposes whom the player taps, and only heroes of nobody’s line-up are o
   expect(panel.f_getBackData()).toEqual([$_TAB_FENJIE, 0, [spare.id, 0, 0, 0, 0, 0]]);
   game.tap('$_btnBack1');
   expect(game.server.got(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
-  // What is chosen on another tab is not put into the slots.
+  // A selection on another tab does not fill the slots.
   open($_TAB_EXCHANGE);
   house().f_changeSelectHeroID = spare.id;
   expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);

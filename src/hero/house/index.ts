@@ -1,4 +1,4 @@
-// The hero house: gives heroes their first star, gives them back, and makes them into others of their camp.
+// The hero house: composes heroes, decomposes them, and exchanges them for others of the same camp.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

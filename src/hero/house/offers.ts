@@ -7,18 +7,18 @@ import { isHeroType } from '../cards/CardType';
 import { heroStore } from '../lineup/heroStore';
 import { HeroHouseConst } from './HeroHouseConst';
 
-// What the lists of the hero house offer; camp 0 is all of them.
+// Contents of the lists in the hero house. Camp 0 stands for all camps.
 
-/** Beyond it growth goes another way, which nobody can take over. */
+/** Growth beyond this star works differently and cannot be transferred by an exchange. */
 const LAST_STAR = 10;
-/** From this quality on a card is offered to players who have no copy, too. */
+/** From this quality grade on, a card is listed even if the player has no copy. */
 const ALWAYS = 5;
 
 const heroes = (): ItemsModelInfo[] => heroStore().f_heroIdList.flatMap((id) => heroStore().f_getItemById(id) ?? []);
 const isOf = (camp: number, card: CardConfigCVO | undefined) => !camp || card?.$_camp === camp;
 const spareFirst = (a: ItemsModelInfo, b: ItemsModelInfo) => Number(b.f_isCanLoss()) - Number(a.f_isCanLoss());
 
-/** Heroes that the house can give their first star. */
+/** Whether the house can compose the card, which means giving a hero its first star-up. */
 export const canCompose = (card: CardConfigCVO): boolean =>
   !card.f_isMainRole &&
   isHeroType(card.$_type) &&
@@ -56,8 +56,8 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
     );
 
 /**
- * The copies that could be spent to make a hero into one of their card, all of his camp. Some cards can only be reached
- * from one other; how many copies these take is put into `counts`.
+ * Returns the heroes that can be material for exchanging `hero` into their card, all from the same camp. Some cards
+ * accept only certain heroes; `counts` receives the number of material heroes for these cards.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

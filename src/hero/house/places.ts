@@ -1,6 +1,6 @@
-/** The full bar of a card that can be composed. */
+/** Width of a card's full progress bar in pixels. */
 export const PROGRESS = 96;
-/** The feet of the hero who is exchanged, and of the one whom he becomes. */
+/** Positions of the two heroes of an exchange: the current one and the result. */
 export const STANDS = [
   { x: 190, y: 560 },
   { x: 530, y: 560 },

@@ -15,7 +15,7 @@ const small = { ...text, size: 20 };
 const help = image(Pic.HELP, { x: 640, y: 96, width: 54, height: 54, ...touch });
 const helpSign = label({ ...words, x: 640, y: 106, width: 54, textAlign: 'center', text: '?' });
 
-// The list of heroes
+// List of heroes
 
 const campAt = (camp: number) => ({ x: 424 + 66 * camp, y: 14 });
 const camp = (n: number) => image(`comN2_diamond_camp${n}_png`, { ...campAt(n), width: 54, height: 54, ...touch });
@@ -23,7 +23,7 @@ const campMark = (n: number) =>
   image(Pic.CHOSEN, { x: campAt(n).x - 6, y: campAt(n).y - 6, width: 66, height: 66, visible: n === 0 });
 const campRed = (n: number) => red(campAt(n).x + 34, campAt(n).y - 6);
 
-/** It stands at −4, 770 of a tab. */
+/** The tabs place this list at (−4, 770). */
 export const HeroHouseItemSkin = skin(
   { width: 728, height: 380 },
   {
@@ -54,7 +54,7 @@ export const HeroTupoItem2Skin = skin(
     _marks: group(
       {},
       {
-        /** Its picture has the rim in its middle. */
+        /** The visible frame is in the middle of a 512 × 512 image. */
         $_chosenImg: remote({ x: 60 - 256, y: 56 - 256, visible: false }),
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103, visible: false },
@@ -78,7 +78,7 @@ export const HeroTupoItem2Skin = skin(
   },
 );
 
-// Composing
+// Compose tab
 
 const attribute = (n: number) => ({ x: 516, y: 302 + 40 * n });
 const attrIcon = (n: number) => image('', { ...attribute(n), width: 30, height: 30 });
@@ -118,7 +118,7 @@ export const HeroComposeSkin = skin(screen, {
   _help: helpSign,
 });
 
-// Exchange
+// Exchange tab
 
 const side = (x: number) => ({
   back: image(Pic.SHADE, { x: x - 160, y: 160, width: 320, height: 46 }),

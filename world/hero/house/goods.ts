@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** What an exchange of heroes costs beside copies. */
+/** Item that an exchange of heroes costs in addition to the material heroes. */
 export const [MIRROR] = bringGoods([
   good(
     ownItem(Owner.RECRUITING, 3),

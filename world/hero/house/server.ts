@@ -18,14 +18,14 @@ const { $_EXATTR_TUPO } = ItemsConst;
 const EXCHANGE = 74;
 const FIGHTERS = 5;
 
-/** The price, when the hero can become that card for these copies. */
+/** Returns the price of an exchange, or undefined if it is not allowed. */
 function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing[]): string | undefined {
   const from = heroCard(hero);
   const row = exchangeCosts.rows.find(({ $_targetStar }) => $_targetStar === starOf(hero));
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isFree = hero.pos > 0 || isSpare(role, hero);
   const isOther = from.id !== target && from.camp === card(target).camp && from.place !== Place.MAIN;
-  // Nobody stands in the line-up twice.
+  // A card can be in the line-up only once.
   const isThere = itemsOf(role, heroItem(target)).some(({ pos }) => pos > 0 && (hero.pos > 0 || pos <= FIGHTERS));
   const fits = (copy: Thing) =>
     copy !== hero && copy.item === heroItem(target) && starOf(copy) === row.$_maStar && isSpare(role, copy);
@@ -33,10 +33,10 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   return isFree && isOther && !isThere && isPaid ? row.$_loss : undefined;
 }
 
-/** Heroes become others of their camp, and keep what they have grown to. */
+/** Exchanges heroes for others of the same camp. The new hero keeps level, phase and star. */
 export const heroHouse: Feature = (server) => {
   const { answer, grown } = server;
-  // Enough to make the hero of six stars who is led no more into another one
+  // Enough for one exchange of a six-star hero that the player no longer uses.
   grown((role, level) => {
     if (level < opensAt(EXCHANGE)) return;
     giveItem(server, role, MIRROR.id, 10);
@@ -53,7 +53,7 @@ export const heroHouse: Feature = (server) => {
     if (!spend(server, role, price)) return { ...asked, $_result: Refusal.ITEMS };
     const tupo = starOf(hero) - qualities[card(targetBaseId).quality].star;
     changeItem(server, role, hero, { item: heroItem(targetBaseId), extras: { [$_EXATTR_TUPO]: tupo } });
-    // What went into the copies is not lost.
+    // Refund what was spent on the material heroes.
     const back = copies.flatMap((copy) => spentOn(copy)).join('|');
     for (const copy of copies) changeItem(server, role, copy, { count: 0 });
     if (back) reward(server, role, back);

@@ -29,11 +29,11 @@ const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const IN_HOUSE = 1;
 
-/** Gives a copy of the chosen card its first star: what that takes, and what the hero can come to. */
+/** Gives a copy of the selected card its first star-up. Shows the cost and the hero's maximum attributes. */
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
   declare private stars: HeroStarList;
-  /** The copy that was sent for its star, and the star that it had. */
+  /** The copy whose star-up has been requested, and its star before. */
   declare private sent: { id: number; star: number } | null;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
@@ -42,7 +42,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.sent = null;
     const team = models.f_hero;
     team.f_selectPos = 0;
-    // Whoever was picked elsewhere does not count here.
+    // Material that was selected on another screen does not count here.
     team.f_clearTupoSelected();
   }
   private get house(): HeroHouseModel {
@@ -137,7 +137,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   }
 }
 
-/** What a card comes to with that star and all levels and phases. */
+/** Returns the attributes of a card with this star and the highest level and phase. */
 function atBest(card: CardConfigCVO, star: number): AttrVO {
   const { cvo } = GameManager;
   const type = card.$_levType;

@@ -30,7 +30,7 @@ import { STANDS } from '../places';
 import { HeroExchangeSkin } from '../skins';
 import { HeroHouseComponent } from './HeroHouseComponent';
 
-/** They step towards each other, then into one. */
+/** The two figures step towards each other, then merge. */
 const STEP = { places: [190, 540], y: 540, scale: 1.2, ms: 200 };
 const MERGE = { x: 360, y: 535, scale: 0.2, ms: 900, burstAt: 500 };
 const BURST = { x: 360, y: 430 };
@@ -42,12 +42,12 @@ interface Side {
   stars: HeroStarList;
 }
 
-/** Makes a hero into another one of his camp, for copies of that one. */
+/** Exchanges a hero for another one of the same camp, at the cost of copies of the other one. */
 export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   declare $_list: HeroHouseComponent;
   private sides: Side[] = [];
   private burst: Animation_T | null = null;
-  /** What the last exchange has given, while its effect plays. */
+  /** Items gained by the last exchange, set only while its effect plays. */
   private gains: readonly ItemsModelInfo[] | null = null;
 
   private get house(): HeroHouseModel {
@@ -97,9 +97,9 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     name.html = card?.f_colorName ?? '';
     stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
   }
-  /** The answer may have been lost, and who was picked is gone. */
+  /** Removes selected heroes that no longer exist. This also covers an exchange whose response was lost. */
   private f_onHeroes(): void {
-    // The heroes may come before the answer: until its effect has played, the screen shows what was.
+    // The changed heroes can arrive before the response. Keep showing the old state until the effect has ended.
     if (this.gains || isAsked(HeroExchangeCMD)) return;
     const { house } = this;
     house.$_selectChangeId = house.$_selectChangeId.filter((id) => heroStore().f_getItemById(id));
@@ -111,7 +111,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.f_drawSide(this.sides[0], hero?.f_heroCVO, hero?.f_getStar() ?? 0, hero?.f_dressBase);
     this.f_drawResult();
   }
-  /** What the copies that are picked make of the hero, and for what price. */
+  /** Draws the hero that the selected material leads to, and the price. */
   f_drawResult(): void {
     if (this.gains) return;
     const { house, target } = this;
@@ -136,7 +136,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.$_descTxt.html = hero ? copies : word('heroHouseIV6');
   }
 
-  // What is tapped
+  // Taps
 
   f_onMaterial(): void {
     if (this.gains) return;
@@ -156,7 +156,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
       return;
     }
     const item = house.$_getChangeSelectBaseId;
-    // Nobody stands in the line-up twice.
+    // A card can be in the line-up only once.
     const place = heroStore().f_getHeroPos(item);
     if (place > 0 && (hero.pos > 0 || place <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));
@@ -177,7 +177,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     controls.$_hero.f_heroChange(hero.id, card, ids);
   }
 
-  // The effect
+  // Effect
 
   f_onExchanged(gains: readonly ItemsModelInfo[]): void {
     if (this.gains) return;

@@ -21,13 +21,13 @@ const looks: Record<number, { title: string; empty: string }> = {
   [$_TAB_FENJIE]: { title: 'heroHouseIV14', empty: 'heroIV12' },
 };
 
-/** The heroes that a tab of the house has to do with, by their camps. */
+/** The list of heroes below a tab of the house, with a filter by camp. */
 export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
-  /** The tab that it stands in. */
+  /** Tab that the list belongs to. */
   $_componentType: number = $_TAB_COMPOSE;
-  /** 0 for all. */
+  /** 0 for all camps. */
   $_camp = 0;
-  /** Nothing that was chosen before counts. */
+  /** `isNew` is true until the first draw, which ignores any earlier selection. */
   declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
   private isNew = true;
 
@@ -37,7 +37,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   f_setData(camp: number, kind = this.$_componentType): void {
     this.$_componentType = kind;
     this.$_camp = camp;
-    // What is put into the slots by itself is of that camp, too.
+    // Automatic selection for decomposing is limited to this camp as well.
     models.f_huishou.$_heroFjCamp = camp;
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -56,7 +56,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     this.f_addResize(place);
     place();
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
-      // It would choose another hero while an exchange still shows.
+      // Redrawing would select another hero while the effect of an exchange is still playing.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.later(this.f_drawList);
     });
     this.followHeld(() => {
@@ -90,7 +90,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
       red.visible = kind === $_TAB_COMPOSE && !!this.house.$_campRedFlag.get(camp);
     }
   }
-  /** What can be composed now comes first. The card that is chosen stays so while it is offered. */
+  /** Sorts cards that can be composed now to the front. Keeps the selected card if it is still listed. */
   f_drawCompose() {
     const { house, $_camp } = this;
     house.$_progress.clear();

@@ -12,7 +12,7 @@ import { HeroTupoItem2Skin } from '../skins';
 
 const BLINK = 1000;
 
-/** A card that can be composed, or a hero to be exchanged or decomposed. */
+/** A cell of the list: a card to compose, or a hero to exchange or decompose. */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
     return models.f_getHeroHouse();
@@ -54,7 +54,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
       house.f_selectHero = data.id;
     }
   }
-  /** Who is chosen, and who is to be decomposed. */
+  /** Marks the selected card or hero, and the heroes to be decomposed. */
   f_onItemSelect(): void {
     const { $_data: data, $_heroHouseModel: house, $_chosenImg: mark } = this;
     if (!data) return;
@@ -72,7 +72,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
   }
 }
 
-/** As the hero will be. */
+/** Returns the hero as it will be after composing. */
 function composed(card: CardConfigCVO): ItemsModelInfo {
   const hero = ItemsModelInfo.from({ f_base_id: card.f_itemBase, $_quantity: 1 });
   hero.f_tupo = 1;

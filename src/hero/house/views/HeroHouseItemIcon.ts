@@ -5,7 +5,7 @@ import { HeroTupoItem, partOf } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
 import { heroStore } from '../../lineup/heroStore';
 
-/** Stands for the copy that gets the star, among what it takes. */
+/** Count that marks the copy to be starred up in the list of costs. */
 const MAIN = -1;
 export const mainCost = (item: number): GainLossVO => {
   const cost = new GainLossVO(`item,${item},1`);
@@ -13,7 +13,7 @@ export const mainCost = (item: number): GainLossVO => {
   return cost;
 };
 
-/** One thing that composing a hero takes. */
+/** One part of the cost of composing a hero. */
 export class HeroHouseItemIcon extends HeroTupoItem {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;

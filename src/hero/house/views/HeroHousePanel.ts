@@ -24,12 +24,12 @@ const rules: Record<number, number> = {
   [$_TAB_EXCHANGE]: OpenCVO.$_HERO_EXCHANGE,
 };
 
-/** A tab, a kind that there is no other of, and what stands in the slots to be decomposed. */
+/** Tab, kind (unused, there is only one) and the ids of the heroes in the slots for decomposing. */
 type Opening = [tab?: number, kind?: number, ids?: readonly number[]];
 
-/** Gives heroes their first star, gives them back, and makes them into others. */
+/** Panel of the hero house with its tabs: compose, decompose and exchange. */
 export class HeroHousePanel extends EUIPanel {
-  /** What the slots of the next view that decomposes are to hold. */
+  /** Heroes that the decompose tab puts into its slots when it is next created. */
   declare $_fenjieSelectIds: readonly number[];
 
   constructor() {
@@ -78,7 +78,7 @@ export class HeroHousePanel extends EUIPanel {
     return [this.$__tabType, 0, [...models.f_huishou.$_selectIds]];
   }
 
-  // The tab that shows
+  // Current tab
 
   override f_change(before: number | undefined, now: number | undefined): void {
     if (before !== now) super.f_change(before, now);
@@ -113,7 +113,7 @@ export class HeroHousePanel extends EUIPanel {
     return view;
   }
 
-  /** A tap beside it does not close it. */
+  /** Keeps the panel open when the player taps outside it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     hideMoneyBar(ViewId.HERO_HOUSE);

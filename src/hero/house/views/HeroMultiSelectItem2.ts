@@ -3,7 +3,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroMultiSelectItem } from '../../growth/star/HeroMultiSelectItem';
 import { HeroHouseEvent } from '../HeroHouseConst';
 
-/** A copy that an exchange can take. */
+/** A possible material hero for an exchange. */
 export class HeroMultiSelectItem2 extends HeroMultiSelectItem {
   override f_addEvent(): void {
     super.f_addEvent();

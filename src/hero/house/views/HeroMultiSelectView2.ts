@@ -7,10 +7,10 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
-/** The confirm button, without another beside it. */
+/** Position of the confirm button when it is the only one. */
 const LEFT = 137;
 
-/** The copies that an exchange can take, all of the hero's camp: they decide whom he becomes. */
+/** Selection of the material heroes for an exchange. Their card decides which hero the exchange results in. */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
   private get $_houseModel(): HeroHouseModel {
     return models.f_getHeroHouse();
