@@ -11,7 +11,7 @@ import type { Role } from '../../server/World';
 import type { WorldFeature } from '../../WorldFeature';
 import { bonuses, ids, rows } from './tables';
 
-/** Each day others, from midnight to midnight. */
+/** The bonus modes change every day. Each bonus lasts from midnight to midnight. */
 const server: Feature = (server) => {
   const tell = (role: Role) => {
     const today = server.dayOf();
@@ -27,7 +27,7 @@ const art: readonly Family[] = [
   [/^sjjl_icon_(\d+)/, (_, id) => thing(78, 78, of(id).thing)],
   [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, of(id).name, { ...inks.title, size: 21 })],
 ];
-/** From the hat to the belt, as far as the frame at the right. */
+/** Scale of the character picture: it shows her from hat to belt and is clipped by the frame on the right. */
 const SIZE = 2.9;
 const ribbon = plated({ radius: 10, fill: ['rgba(70,24,16,0.94)', 'rgba(38,12,22,0.94)'], shine: 0.1 });
 const remote: readonly Family[] = [

@@ -11,10 +11,10 @@ interface Bonus {
   id: number;
   name: string;
   thing: Thing;
-  /** Who stands in front of his country. */
+  /** Card of the hero in the picture. */
   hero: number;
   country: string;
-  /** Per 10000 more of what is named, or less of the cost. */
+  /** Bonus on the rewards, or discount on the costs, in parts per 10,000. */
   value: number;
   what: string;
   link: number;
@@ -137,20 +137,20 @@ export const rows = block(
     $_desc: text,
   })),
 );
-/** What the server tells of goes by the same numbers. */
+/** The server uses the ids of the windows as activity ids, so each activity has a single window. */
 export const ids = block(
   SjjlIdCVO,
   bonuses.map(({ id }) => ({ id, $_ids: `${id}` })),
 );
 
-// What the modes themselves ask
+// For the modes themselves
 
 const percentOf = (server: GameServer, window: number) =>
   (bonusModes(server).includes(window) && bonuses.find(({ id }) => id === window)?.value) || 0;
-/** What a mode costs today, with its number in `SjjlConst`. */
+/** Returns today's cost of a mode. `window` is its id in `SjjlConst`. */
 export const reduced = (server: GameServer, window: number, cost: number): number =>
   Math.floor(cost * (1 - percentOf(server, window) / 10_000));
-/** What it gives today. */
+/** Returns today's rewards of a mode. */
 export const enriched = (server: GameServer, window: number, gains: string): string => {
   const factor = 1 + percentOf(server, window) / 10_000;
   const more = ({ count, text }: { count: number; text: string }) =>

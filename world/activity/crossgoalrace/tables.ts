@@ -12,7 +12,7 @@ import { block } from '../../tables/write';
 import type { Contest } from '../goalrace/contests';
 import { awardsOf, condOf, goalsOf, kinds, linkOf, moreOf, neededOf, textOf } from '../goalrace/themes';
 
-/** Three at a time. */
+/** Three races are held at a time. */
 const turns = [
   [Theme.$_QUANMING_CROSS_ZHAOMU, Theme.$_QUANMING_CROSS_ZUOZHAN, Theme.$_QUANMING_CROSS_CHONGZHI],
   [Theme.$_QUANMING_CROSS_ZHUANGBEI, Theme.$_QUANMING_CROSS_XUANSHANG, Theme.$_QUANMING_CROSS_XIAOFEI],
@@ -25,7 +25,7 @@ export const races: readonly Contest[] = runs('crossRace').flatMap(({ n }, i) =>
   turns[i % turns.length].map((theme) => ({ id: 100 * n + theme, theme, n })),
 );
 
-// Rows of a theme have its number.
+// Goals, rankings and pictures use the theme as their id, because they are the same for all races of a theme.
 export const tables = {
   f_getQuanMingCross: [
     block(

@@ -2,13 +2,13 @@ import { glow, type Pen, style } from '../../art/canvas';
 import { disc } from '../../art/frames';
 import { type Family, look, thing } from '../../art/looks';
 
-/** What pages of draws share. */
+/** Pictures that several draws share. */
 export const art: readonly Family[] = [
   [/^draws_chongbang/, () => thing(78, 78, ['podium', 'gold'])],
   [/^draws_chosen/, () => look(150, 150, chosen)],
 ];
 
-/** The place of the great prize: a golden ring with a light in it. */
+/** Frame of the chosen grand prize: a golden ring with a light in it. */
 function chosen(pen: Pen, w: number): void {
   const at = w / 2;
   disc(pen, at, at, at - 1, style.edge);

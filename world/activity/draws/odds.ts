@@ -1,24 +1,27 @@
 import { chanceBefore } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
 
-/** One of the things that a draw can bring. */
+/** A possible result of a draw. */
 export interface Lot {
   id: number;
-  /** How many of 10,000 draws bring it, the promised ones among them. All of them together are 10,000. */
+  /** Chance in 10,000, including guaranteed results. The rates of all lots add up to 10,000. */
   rate: number;
-  /** Empty where the player chooses the great prize. */
+  /** Empty if the player chooses the grand prize. */
   gains: string;
-  /** How often one player can win it; without it always. What has run out leaves its rate to the others. */
+  /**
+   * How often a player can win it; undefined for unlimited. The rates of lots that have run out are shared by the
+   * others.
+   */
   cap?: number;
-  /** One of those that are promised after so many draws without. */
+  /** True for grand prizes, which are guaranteed after a number of draws without one. */
   isGreat?: boolean;
 }
 
-/** What somebody has drawn so far: a part of his role. */
+/** A role's previous draws. */
 export interface Drawn {
-  /** Draws since the last great prize. */
+  /** Number of draws since the last grand prize. */
   since: number;
-  /** How often he has won what can run out, by its id. */
+  /** Number of wins by lot id, only for lots with a `cap`. */
   won: Record<number, number>;
 }
 export const nothingDrawn = (): Drawn => ({ since: 0, won: {} });
@@ -27,8 +30,8 @@ const WHOLE = 10_000;
 const sum = (lots: readonly Lot[]) => lots.reduce((all, { rate }) => all + rate, 0);
 
 /**
- * One draw, which counts at once; none when everything has run out. With `promise` the draw of that number without a great
- * prize brings one. This is the only place where chance decides what a draw brings, so that it is what `stated` says.
+ * Draws a lot and updates `drawn`. Returns undefined if all lots have run out. If `promise` is given, the draw of that
+ * number without a grand prize wins one. All draws must use this function, because `stated` publishes its chances.
  */
 export function drawLot<L extends Lot>(
   random: () => number,
@@ -58,7 +61,7 @@ function oneOf<L extends Lot>(random: () => number, lots: readonly L[]): L | und
   return lots.at(-1);
 }
 
-/** What the screen tells the player of his chances: a line for each thing, and what is promised. */
+/** Returns the chances as text for the player: a line for each lot, and the guarantee. */
 export function stated(lots: readonly Lot[], promise = 0): string {
   const whole = sum(lots) || WHOLE;
   const lines = lots.map(({ gains, rate, cap }) => {

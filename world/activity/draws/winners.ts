@@ -8,7 +8,7 @@ import type { Lot } from './odds';
 
 interface Win {
   server: number;
-  /** Where it was, and what: the id of the lot. */
+  /** Name of the draw, and id of the lot. */
   draw: string;
   lot: number;
   name: string;
@@ -16,7 +16,7 @@ interface Win {
 }
 declare module '../../server/World' {
   interface World {
-    /** Of real players, the last ones. */
+    /** Latest grand prizes of real players. */
     wins?: Win[];
   }
 }
@@ -24,18 +24,18 @@ declare module '../../server/World' {
 const HOUR = 3600;
 const KEPT = 50;
 const SHOWN = 12;
-/** How often somebody among the people has such luck within an hour. */
+/** Chance per hour that one of the simulated players wins a grand prize. */
 const LUCKY = 0.4;
-/** Of the names. */
+/** Quality that determines the color of the names. */
 const GRADE = 5;
 
-/** Somebody has won something great, of which others read. */
+/** Records a grand prize, so that other players see it in the winners list. */
 export function tellWin(server: GameServer, role: Role, draw: string, lot: Lot): void {
   const win = { server: role.server, draw, lot: lot.id, name: role.name, at: server.seconds };
   server.world.wins = [...(server.world.wins ?? []), win].slice(-KEPT);
 }
 
-/** Who has won the great ones of these lots on the role's server lately, the last one last. */
+/** Returns the latest winners of grand prizes on the role's server, latest last. Includes simulated players. */
 export function winnersOf(server: GameServer, role: Role, draw: string, lots: readonly Lot[]): Winner[] {
   const great = lots.filter(({ isGreat }) => isGreat);
   const hour = Math.floor(server.seconds / HOUR);

@@ -8,14 +8,14 @@ import { themeOf } from './themes';
 
 const byId = new Map(hubTabs.map((tab) => [String(tab.id), tab]));
 
-/** What has begun, for the ring in which it is announced, and its name below that. */
+/** Picture of the announcement: the activity in a ring, and its name below. */
 const announced = (what: Thing, name: string): Look =>
   look(300, 390, (pen, w) => {
     drawThing(pen, what, w / 2, w / 2, 170);
     write(pen, name, w / 2, 350, w, { ...inks.fire, size: 62 });
   });
 
-/** The entries of the hubs' strips, by the numbers of their tabs, and the icons of themes. */
+/** Strip entries of the hubs, by tab id, and theme icons. */
 export const art: readonly Family[] = [
   [/^hub_icon_(\d+)/, (_, id) => thing(91, 91, byId.get(id)?.thing ?? ['present', 'red'])],
   [/^label_hub_(\d+)/, (_, id) => lettering(130, 30, byId.get(id)?.name ?? '', inks.title)],
@@ -30,7 +30,10 @@ export const art: readonly Family[] = [
   [/^theme_big_cross_race/, () => announced(['globe', 'teal'], '跨服冲榜')],
 ];
 
-/** Behind the pages of the hubs and the goals of seven days: silk without lines of its own, as only strips of it show between what stands there. */
+/**
+ * Background of the hub pages and of the seven-day goals: plain silk, because only strips of it are visible between the
+ * other parts.
+ */
 const silk: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6a4aa6', '#4a2f86', '#2a1a5a']);
   pen.fillRect(0, 0, w, h);

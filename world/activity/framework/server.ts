@@ -2,7 +2,7 @@ import { SaveDataUtil } from '../../../src/core/save/SaveDataUtil';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** The role has heard of all themes that have begun by that second. */
+/** Marks all themes that have begun by `second` as announced. */
 export function knowThemes(role: Role, second: number): void {
   const { $_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY } =
     SaveDataUtil;
@@ -10,7 +10,7 @@ export function knowThemes(role: Role, second: number): void {
   role.config.text += keys.map((key) => `${key},${second};`).join('');
 }
 
-/** Testers see the game as it is every day. They have opened what began before today. */
+/** Prepares tester roles: no announcements, and no "new" marks on activities that began before today. */
 export const themes: Feature = (server) =>
   server.grown((role) => {
     knowThemes(role, server.seconds);

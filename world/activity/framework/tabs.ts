@@ -1,16 +1,16 @@
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import type { Thing } from '../../art/things';
 
-/** A tab of an activity hub. It shows only while its feature has something to show there. */
+/** A tab of an activity hub. It only shows while its feature has something to show. */
 interface Tab {
   id: number;
-  /** Of `ActivityConst`. */
+  /** One of the hubs in `ActivityConst`. */
   hub: number;
   name: string;
   thing: Thing;
 }
 const all: Tab[] = [];
-/** In the order in which they stand; each number with the hub of the same place, or all in one. */
+/** Adds tabs in display order. `hubs` is one hub for all of them, or a hub for each tab. */
 function tabs(ids: readonly number[], hubs: number | readonly number[], name: string, ...thing: Thing): void {
   for (const [i, id] of ids.entries()) all.push({ id, hub: typeof hubs === 'number' ? hubs : hubs[i], name, thing });
 }
@@ -20,7 +20,7 @@ tabs([143, 152, 153], 1, '分享有礼', 'thumb-up', 'blue');
 tabs([37, 44], 1, '限时招募', 'three-friends', 'orange');
 tabs([0], 1, '累充好礼', 'calendar', 'gold');
 tabs([1], 1, '登录好礼', 'calendar', 'red');
-// By dates, by the days of the server, and in rounds: two of them may stand side by side.
+// Scheduled by dates, by server days, and in rounds, so two of them may show at the same time.
 tabs([2, 3, 4], 1, '岁末抢购', 'price-tag', 'red');
 tabs([5, 6, 7], 1, '开服抢购', 'price-tag', 'orange');
 tabs([8, 9, 10], 1, '限时抢购', 'price-tag', 'red');
@@ -53,7 +53,7 @@ tabs([67], 4, '限时礼包', 'swap-bag', 'orange');
 tabs([21, 22, 23], 4, '每周抢购', 'price-tag', 'blue');
 tabs([24, 25, 26], 4, '每月抢购', 'price-tag', 'purple');
 
-// Themes, one for each of their two hubs
+// Themes: one tab for each of the hubs
 tabs([45, 46, 89], [1, 5, 8], '限时特惠', 'shopping-bag', 'orange');
 tabs([52, 53], [5, 8], '庆典兑换', 'asian-lantern', 'red');
 tabs([48, 100], [5, 8], '庆典任务', 'scroll-quill', 'brown');
@@ -76,7 +76,10 @@ tabs([62], 6, '金币', 'coins', 'gold');
 tabs([63], 6, '神纹', 'rune-stone', 'teal');
 tabs([64], 6, '装备', 'anvil', 'silver');
 
-/** Races in the order of their themes: of a server, in the hub of races, their rankings, and those of several servers. */
+/**
+ * Race themes with their tab ids: the single-server race in the main hub, the one in the race hub, its ranking, the
+ * cross-server race and its ranking.
+ */
 const races: readonly (readonly [
   name: string,
   thing: Thing,
@@ -107,7 +110,7 @@ for (const [name, thing, own, second, ranks, cross, crossRanks] of races) {
 }
 tabs([113, 114, 148], [1, 8, 5], '消费送礼', 'coins', 'red');
 tabs([90], 7, '冲榜折扣', 'shop', 'orange');
-/** Those that only several servers hold. */
+/** Themes that only exist as cross-server races. */
 const crossOnly: readonly (readonly [name: string, thing: Thing, cross: number, crossRanks: number])[] = [
   ['充值', ['cut-diamond', 'blue'], 144, 145],
   ['消费', ['coins', 'red'], 146, 147],
@@ -121,7 +124,9 @@ for (const [name, thing, cross, crossRanks] of crossOnly) {
 
 export const hubTabs: readonly Tab[] = all;
 
-/** What shops take that do not say themselves how much of it there is. */
+/**
+ * Currencies shown above the tabs of exchange shops, by tab id, because these shops do not show the player's balance.
+ */
 const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
 export const moneyOf: Partial<Record<number, number>> = {
   17: SCALES,

@@ -4,7 +4,7 @@ import type { Thing } from '../../art/things';
 import { type EventName, runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 
-/** The hubs of themes, and which events theirs go with. */
+/** Hubs of the themes. Each theme runs together with an event. */
 const [FIRST, SECOND, RACES] = [5, 8, 7];
 const all: readonly { name: string; thing: Thing; hub: number; event: EventName }[] = [
   { name: '庆典', thing: ['jewel-crown', 'gold'], hub: FIRST, event: 'flip' },

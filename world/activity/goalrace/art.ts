@@ -5,7 +5,7 @@ import { halo, landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 import { kindOf } from './themes';
 
-/** Above the goals; its right end is left to the way to the ranking. */
+/** Banner above the goals. The right end is left free for the ranking button. */
 const banner = (title: string, hero: number, width: number, height: number): Look =>
   look(width, height, async (pen, w, h) => {
     pen.beginPath();
@@ -17,7 +17,7 @@ const banner = (title: string, hero: number, width: number, height: number): Loo
     write(pen, title, w * 0.32, h * 0.44, w * 0.54, { ...inks.fire, size: 60 });
     write(pen, '目标达成领好礼，冲上榜首赢大奖', w * 0.32, h * 0.8, w * 0.56, { ...inks.title, size: 24 });
   });
-/** Behind the podium. */
+/** Background of the podium. */
 const hall = (width: number, height: number): Look =>
   look(width, height, (pen, w, h) => {
     pen.beginPath();
@@ -44,7 +44,7 @@ export const pictures: readonly Family[] = [
     /^quanminzhaomu\/(race|cross)(\d+)$/,
     (_, kind, theme) => {
       const { name, hero } = kindOf(Number(theme));
-      // That of spending has room for more.
+      // The banner of the spending race is larger.
       const [width, height] = kind === 'race' && theme === '16' ? [720, 201] : [690, 168];
       return banner(`${kind === 'race' ? '全民' : '跨服'}${name}`, hero, width, height);
     },

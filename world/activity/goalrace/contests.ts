@@ -11,24 +11,24 @@ import { awardsOf, daily, goalsOf, kindOf, neededOf } from './themes';
 
 declare module '../../server/World' {
   interface Role {
-    /** By the race. */
+    /** State by race id. */
     goalRaces: Record<number, Entry>;
     crossRaces: Record<number, Entry>;
   }
 }
-/** What a role has done in a race. */
+/** A role's state in a race. */
 interface Entry {
   since: Deeds;
-  /** The claimed goals, from 0 on. */
+  /** Claimed goals, 0-based. */
   claimed: number[];
-  /** Its last known place, 0 for none. */
+  /** Last known rank; 0 for none. */
   place: number;
 }
 
 export interface Contest {
   id: number;
   theme: number;
-  /** The how manieth time of its event it belongs to. */
+  /** Number of the event run that the race belongs to, 1-based. */
   n: number;
 }
 interface Kind {
@@ -36,12 +36,12 @@ interface Kind {
   event: EventName;
   contests: readonly Contest[];
   name: string;
-  /** Whom it is held among. */
+  /** Returns the players who compete. Default: the players of the same server. */
   among?: typeof players;
-  /** How the role stands; of these races something has changed. */
+  /** Sends the state to the client. `changed` contains the races whose state has changed. */
   tell(role: Role, changed: readonly Contest[]): void;
   ended?(role: Role, contest: Contest): void;
-  /** The role has lost places. */
+  /** Called when the role has dropped in a ranking. */
   fell?(role: Role, contest: Contest): void;
 }
 
@@ -49,7 +49,10 @@ const DAY = 86_400;
 const LAST = 3;
 const HALF_HOUR = 30;
 
-/** Holds races, of a server or of several: each goes by the deeds of its theme from its first day on. */
+/**
+ * Runs single-server or cross-server races. The score of a race is what a role has done in its theme since the first
+ * day.
+ */
 export function hold(server: GameServer, { part, event, contests, name, among = players, tell, ended, fell }: Kind) {
   const { rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   const running = (role: Role): Contest[] => {
@@ -76,7 +79,7 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
   const placeOf = (role: Role, contest: Contest, days?: number) =>
     ranking(role, contest, days).find(({ id }) => id === role.id)?.place ?? 0;
 
-  /** Races that are over bring what the role's place is worth, and others begin. */
+  /** Mails the ranking rewards of finished races and starts new ones. */
   const renew = (role: Role) => {
     const now = running(role);
     for (const contest of contests) {
@@ -126,7 +129,7 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     const changed = running(role).filter(counts);
     if (changed.length) tell(role, changed);
   });
-  /** Of what is reached all but the last is claimed. */
+  /** Tester roles have played on all previous days and have claimed all reached goals except the last one. */
   grown((role) => {
     role[part] = {};
     renew(role);
@@ -144,8 +147,8 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     ranking,
     claimed: (role: Role, { id }: Contest): readonly number[] => role[part][id]?.claimed ?? [],
     /**
-     * Claims a goal, and with it all others of the race that have been reached; `tell` runs for each of these. Returns 0, or
-     * why the goal cannot be claimed.
+     * Claims a goal and all other reached goals of the race. Calls `tell` for each of the others. Returns 0 or the
+     * reason for refusing.
      */
     claim(role: Role, id: number, goal: number, tell: (other: number) => void): number {
       const contest = running(role).find((one) => one.id === id && role[part][id]);
@@ -155,7 +158,7 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
   };
 }
 
-/** The places of a ranking as messages tell them. */
+/** Converts a ranking to the format of the messages. */
 export function told(theme: number, list: ReturnType<ReturnType<typeof hold>['ranking']>): QuanMingRankInfo[] {
   return list.map(
     (one) =>

@@ -6,10 +6,10 @@ import { races as crossRaces } from '../crossgoalrace/tables';
 import { races } from './tables';
 import { moreOf } from './themes';
 
-/** How many more quick fights a role can buy today because of races in them. */
+/** Returns how many additional quick fights a role can buy today because of a race. */
 export const moreQuickFights = (server: GameServer, role: Role): number =>
   moreIn(server, role, QuanMingConst.$_QUANMING_ZUOZHAN);
-/** The same for wishes. */
+/** Returns how many additional wishes a role can buy today because of a race. */
 export const moreWishes = (server: GameServer, role: Role): number =>
   moreIn(server, role, QuanMingConst.$_QUANMING_XUYUAN);
 

@@ -5,13 +5,13 @@ import { block } from '../../tables/write';
 import type { Contest } from './contests';
 import { awardsOf, condOf, goalsOf, kindOf, kinds, linkOf, moreOf, neededOf, textOf } from './themes';
 
-/** So many of the weeks of a year are of one kind, at most. */
+/** Maximum number of weeks per year with the same kind of race. */
 const WEEKS = 18;
 const runesStampsHeroes = [[Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]];
-/** In what the races of a week are held; the next such week takes the next. */
+/** Themes of the races by kind of week. Each week of a kind uses the next entry. */
 const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Theme.$_QUANMING]],
-  // Equipment grows with the role, who has many levels before him only in the second week.
+  // The first A week is the second week of a server. Role levels rise fastest then, and equipment levels with them.
   A: [[Theme.$_QUANMING_ZHUANGBEI], ...Array.from({ length: WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
   C: [
     [Theme.$_QUANMING_JINGLING, Theme.$_QUANMING_ZUOZHAN],
@@ -24,13 +24,13 @@ const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
 interface Race extends Contest {
   run: Run;
 }
-/** Those of a year. */
+/** The races of a year. */
 export const races: readonly Race[] = runs('race').flatMap((run, _, all) => {
   const turn = all.filter(({ n, week }) => week === run.week && n < run.n).length;
   const themes = turns[run.week];
   return themes[turn % themes.length].map((theme) => ({ id: 100 * run.n + theme, theme, n: run.n, run }));
 });
-/** The number of a goal, from 0 on, in that of its row, and back. */
+/** A task id combines the race id and the 0-based number of the goal. */
 const GOALS = 10;
 export const taskId = ({ id }: Contest, goal: number): number => id * GOALS + goal;
 export const goalOf = (task: number): [race: number, goal: number] => [Math.floor(task / GOALS), task % GOALS];
@@ -58,7 +58,7 @@ const conds = block(
   kinds.map(({ theme }) => ({ $_condId: theme, $_condDesc: textOf(theme), $_linkId: linkOf(theme) })),
 );
 
-/** To their rankings, which stand beside the races of a theme. */
+/** Links to the rankings of some themes. They are tabs next to the races. */
 const rankLinks: Readonly<Record<number, number>> = {
   [Theme.$_QUANMING]: 12_200,
   [Theme.$_QUANMING_ZHUANGBEI]: 12_201,

@@ -9,9 +9,9 @@ interface Kind {
   theme: number;
   name: string;
   deed: Deed;
-  /** What helps with it, beside diamonds. */
+  /** Rewards that help with this theme, in addition to diamonds. */
   gains: readonly (number | string)[];
-  /** Who stands on its banner. */
+  /** Card of the hero on the banner. */
   hero: number;
 }
 const kind = (theme: number, name: string, deed: Deed, hero: number, ...gains: Kind['gains']): Kind => ({
@@ -22,7 +22,7 @@ const kind = (theme: number, name: string, deed: Deed, hero: number, ...gains: K
   gains,
 });
 
-/** What races are held in. Those after spending are for several servers only. */
+/** All race themes. Those after the spending race are only used in cross-server races. */
 export const kinds: readonly Kind[] = [
   kind(Theme.$_QUANMING, '招募', 'draw', 204, TICKET),
   kind(Theme.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, TWO_HOURS),
@@ -47,17 +47,17 @@ export const kindOf = (theme: number): Kind => {
   return found;
 };
 
-/** Who recharges a little now and then. */
+/** Daily recharge of an average player in diamonds, for themes without a daily amount. */
 const RECHARGED = 30;
-/** How much of it a usual player does in a day. */
+/** Returns how much an average player does per day. */
 export const daily = (theme: number): number => deeds[kindOf(theme).deed].daily ?? RECHARGED;
 
-/** %d stands for the target. */
+/** Returns the description of a goal. %d stands for the target. */
 export const textOf = (theme: number): string => deeds[kindOf(theme).deed].text.replace('{0}', '%d');
 export const linkOf = (theme: number): string => `${deeds[kindOf(theme).deed].link || ''}`;
 
 const SHINE = 'diamond_orange1';
-/** So many days' worth of it, for a reward that is worth so many diamonds. */
+/** Goals: the target in days of average play, and the value of the reward in diamonds. */
 const GOALS = [
   [1, 30],
   [3, 60],
@@ -74,17 +74,17 @@ export const goalsOf = (theme: number) =>
     effects: i + 2 < GOALS.length ? '' : SHINE,
   }));
 
-/** What the first three get, and all others who are listed. */
+/** Value in diamonds of the ranking rewards: the first three ranks, then all others. */
 const AWARDS = [4000, 2500, 1500, 400];
 export const awardsOf = (theme: number) =>
   AWARDS.map((worth, i) => ({
     gains: goods(worth, TICKET, kindOf(theme).gains.find((gain) => gain !== TICKET) ?? 'coin', 'gold'),
     effects: i ? '' : SHINE,
   }));
-/** Who is listed has done as much as others in two days. */
+/** Returns the score that is required to be ranked. */
 export const neededOf = (theme: number): number => 2 * daily(theme);
 export const condOf = (theme: number): string => `${deeds[kindOf(theme).deed].text}并进入前100名`;
 
-/** How many more quick fights, and how many more wishes, can be bought while a race is held in them. */
+/** Number of additional purchases allowed during a race, by theme. */
 const more: Partial<Record<number, number>> = { [Theme.$_QUANMING_ZUOZHAN]: 2, [Theme.$_QUANMING_XUYUAN]: 5 };
 export const moreOf = (theme: number): number => more[theme] ?? 0;

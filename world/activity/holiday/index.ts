@@ -6,7 +6,7 @@ import { banner } from '../framework/banner';
 import { holiday as server } from './server';
 import { comers, constants, days, holidays } from './tables';
 
-/** Stands over a day of the sign-in. */
+/** An effect over a day of the sign-in. */
 const festive = (...thing: Thing) => ({ look: 'thing', thing, width: 130 }) as const;
 
 const art: readonly Family[] = [

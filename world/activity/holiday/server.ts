@@ -26,31 +26,31 @@ import type { Role } from '../../server/World';
 import { BALLOON, comers, days, prizeAt } from './tables';
 
 interface HolidayBoss extends Boss {
-  /** His row. */
+  /** Table row of the boss. */
   row: number;
-  /** Until when the holiday lasts. */
+  /** End of the holiday in server seconds. */
   until: number;
 }
 declare module '../../server/World' {
   interface World {
-    /** For all roles of a server that were made on one day, and so have the same holidays. */
+    /** Bosses by server and creation day of the role, because roles created on the same day have the same holidays. */
     holidayBosses?: Record<string, HolidayBoss>;
   }
   interface Role {
     holiday: {
-      /** The how manieth, 0 while there is none. */
+      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
       signed: number[];
-      /** When he may fight the boss again. */
+      /** Time from which the player may attack the boss again, in server seconds. */
       next: number;
     };
   }
 }
 
-/** The boss of the holiday, as the client numbers those that servers hold. */
+/** Number of the holiday boss among the bosses of a server, as used in messages. */
 const KIND = 2;
 const REST = 5 * 60;
-/** After he has fallen he comes again in so many seconds. */
+/** Seconds until the boss returns after a defeat. */
 const AWAY = 3600;
 const HEAD_START = 40 * 60;
 const BALLOONS = 3;
@@ -64,10 +64,10 @@ tellsState(DailyActivityId.$_NEW_YEAR, (server, role) => {
 
 export const holiday: Feature = (server) => {
   const { answer, push, tell, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown, world } = server;
-  /** Who looks at the boss right now. */
+  /** Roles that have the boss page open. */
   const watching = new Set<Role>();
 
-  // The sign-in
+  // Sign-in
 
   const renew = (role: Role) => {
     const n = runOf(server, role, 'holiday')?.n ?? 0;
@@ -83,7 +83,7 @@ export const holiday: Feature = (server) => {
   };
   rolePart('holiday', none);
   eachRole(renew);
-  /** He was there on the first day only. */
+  /** Tester roles have only signed in on the first day. */
   grown((role) => {
     renew(role);
     if (today(role) > 1) role.holiday.signed = [1];
@@ -97,7 +97,7 @@ export const holiday: Feature = (server) => {
     return { $_result: why || claim(server, role, { claimed, rewards }, id, Refusal.NOT_OPEN), id };
   });
 
-  // The boss
+  // Boss
 
   const keyOf = (role: Role) => `${role.server}:${server.dayOf(role.openTime)}`;
   const rolesOf = (key: string) => world.roles.filter((role) => keyOf(role) === key);
@@ -112,7 +112,7 @@ export const holiday: Feature = (server) => {
     const key = keyOf(role);
     const known = world.holidayBosses[key];
     if (known?.until === run.until) return known;
-    // Whoever comes later finds the others fighting.
+    // The fight has been going on for a while when the first player arrives.
     const born = Math.max(run.from, server.seconds - HEAD_START);
     const boss = comer(role, 1, run.until, born);
     peopleFight(boss, server.seconds, peopleOf(role.server));
@@ -135,7 +135,7 @@ export const holiday: Feature = (server) => {
       .map((one) => new NewYearBossData({ $_rank: one.place, $_roleId: one.id, $_name: one.name, $_dmg: one.value }));
     push(NewYearBossDmgListCMD, { $_list, $_myRank: place, $_myDmg: value }, role);
   };
-  /** He has fallen: everybody who has fought him gets his share, whether he is there or not. */
+  /** The boss has been defeated: rewards all roles who have attacked him, whether they are online or not. */
   const share = (key: string, boss: HolidayBoss) => {
     for (const role of rolesOf(key)) {
       tellBoss(role);

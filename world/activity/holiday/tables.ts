@@ -12,7 +12,7 @@ import { heroItem, moneyItem, Scene } from '../../content/ids';
 import { FIGHT_SECONDS } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
-/** What the shop of the holiday takes. */
+/** Currency of the holiday shop. */
 export const BALLOON = moneyItem(241);
 
 export const days = block(NewYearQiandaoCVO, [
@@ -21,13 +21,13 @@ export const days = block(NewYearQiandaoCVO, [
   { id: 3, $_date: '第三天', $_desc: '开门见喜', $_gain: `item,${heroItem(207)},1|item,${BALLOON},100` },
 ]);
 
-/** They come one after another. */
+/** The bosses, in order of appearance. */
 export const comers = block(
   NewYearBossCVO,
   [601, 610, 604].map((card, i) => ({ id: i + 1, $_bossId: card, $_icon: card })),
 );
 
-/** By the place among all who have fought him, the last for everybody. */
+/** Rewards up to a rank in the damage ranking. The last ones are for all others. */
 const prizes: readonly (readonly [place: number, gains: string])[] = [
   [1, `item,40000001,1|${goods(60, 'gold')}|item,${BALLOON},40`],
   [3, `${goods(80, 'gold')}|item,${BALLOON},30`],

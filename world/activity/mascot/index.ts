@@ -21,19 +21,19 @@ const MAILS = ownLink(Owner.SOCIAL, 2);
 const MINUTE = 60;
 
 interface Tip {
-  /** Which one that is, the client knows; they stand in the order in which they are said. */
+  /** Id of the reminder. The client decides when it is due. Reminders are listed by priority. */
   id: number;
   link: number;
-  /** The mode to which the list is opened. */
+  /** The mode to highlight in the list. */
   mode?: number;
   text: string;
   hasTime?: true;
-  /** Minutes for which it rests after a tap, and after which it rests by itself. */
+  /** Pause after a tap in minutes, and time in minutes after which the reminder pauses by itself. */
   rests?: number;
   ends?: number;
 }
 const tips: readonly Tip[] = [
-  // Who has just come learns where all that is left to do today stands.
+  // Shown first after the login: tells the player where to find everything that is left to do today.
   { id: 22, link: LIST, text: '点我看看，今天还有什么没做完！|今天还能做什么？我都记着呢！', rests: 180, ends: 1 },
   { id: 12, link: LIST, mode: 16, text: '公会战打响啦！', hasTime: true },
   { id: 14, link: LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
@@ -90,7 +90,7 @@ interface Mode {
   link: number;
   rule: number;
   gains: string;
-  /** What is left, and what else there is to say. */
+  /** Text for the remaining attempts, and an additional note. */
   count?: string;
   note?: string;
   closed?: string;
@@ -164,7 +164,7 @@ const modeRows = block(
     id,
     $_sort: i + 1,
     $_icon: `actpush_icon_${id}`,
-    // How much depends on how far the player is.
+    // Show each reward without its amount, which depends on the player's progress.
     $_gains: gains.replace(/,\d+(?=\||$)/g, ',1'),
     $_linkId: link,
     $_openId: rule,

@@ -12,7 +12,7 @@ import { taskList } from './tables';
 declare module '../../server/World' {
   interface Role {
     taskList: {
-      /** The how manieth, 0 while there is none. */
+      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
       since: Deeds;
       claimed: number[];

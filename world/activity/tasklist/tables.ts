@@ -7,7 +7,7 @@ import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** What is asked for within the week, and what it brings. */
+/** Tasks of the week with their targets and rewards. */
 const tasks: readonly (readonly [deed: Deed, count: number, gains: string])[] = [
   ['login', 5, `item,${heroItem(108)},1|${goods(100, 'gold')}`],
   ['quickFight', 10, `${goods(100, 40_000_081, 'coin')}|fanpai,2`],
@@ -44,7 +44,7 @@ export const acts = block(
     $_viewIndex: hub,
   })),
 );
-/** All but the first kind have their count in the second place. */
+/** All types except `COUNTED` have the count as the second placeholder of their text. */
 export const types = block(
   SxylEnumCVO,
   kinds.map((deed, i) => {

@@ -6,7 +6,7 @@ import { stated } from '../odds';
 import { cardsLeft, cardFlip as server } from './server';
 import { acts, awards, shown } from './tables';
 
-/** A tent at night: light from above falls on the cards. */
+/** The inside of a tent at night, with light falling on the cards. */
 const tent: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#3a1c66', '#2a1a5c', '#15113a']);
   pen.fillRect(0, 0, w, h);
@@ -21,7 +21,7 @@ const tent: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, 150, w * 0.6, ['rgba(255,226,160,0.6)', 'rgba(255,190,110,0)']);
   pen.fillRect(0, 0, w, h);
 };
-/** A magic circle behind the great prize. */
+/** The magic circle behind the grand prize. */
 const circle: Draw = (pen, w, h) => {
   pen.translate(w / 2, h / 2);
   pen.strokeStyle = 'rgba(255,232,170,0.75)';

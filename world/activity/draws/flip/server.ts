@@ -14,16 +14,16 @@ import { acts, awards, LAST_ROUND, shown } from './tables';
 declare module '../../../server/World' {
   interface Role {
     flip: {
-      /** The how manieth board this is, 0 while there is none. */
+      /** Number of the event run that the board belongs to, 1-based; 0 if none is running. */
       n: number;
       round: number;
-      /** Cards of today that have cost less. */
+      /** Number of cards turned today at the discount price. */
       cheap: number;
-      /** The code of the great prize; 0 until one is chosen for the next cards. */
+      /** Code of the chosen grand prize; 0 until one is chosen for the next round. */
       chosen: number;
-      /** What lay under each turned card, by its number. */
+      /** Content of the turned cards by card number. */
       cards: Record<number, string>;
-      /** How often each great prize was won, by its code. */
+      /** How often each grand prize has been won, by code. */
       won: Record<number, number>;
     };
   }
@@ -31,7 +31,7 @@ declare module '../../../server/World' {
 const none = (n: number): Role['flip'] => ({ n, round: 1, cheap: 0, chosen: 0, cards: {}, won: {} });
 const GREAT = 0;
 
-/** What is still under the cards: each as likely as any other. */
+/** Returns the content of the cards that have not been turned. All cards have the same chance. */
 export function cardsLeft(n: number, great: string, turned: readonly string[]): Lot[] {
   const common = shown.rows.filter(({ id }) => id === n).map(({ $_gain, $_cards }) => [$_gain, $_cards] as const);
   return [[great, 1] as const, ...common]
@@ -84,7 +84,7 @@ export const cardFlip: Feature = (server) => {
   const prizeOf = ({ flip: { n } }: Role, code: number) =>
     awards.rows.find(({ $_actid, $_lunciId, $_index }) => $_actid === n && 10 * $_lunciId + $_index === code);
 
-  /** With the great prize the round is over: another one is chosen for new cards. */
+  /** Finding the grand prize ends the round. The player then chooses another one for new cards. */
   answer(FanpaiInfoCMD, (role, { $_index, $_type }) => {
     const row = acts.rows.find(({ id }) => id === renew(role));
     const prize = prizeOf(role, role.flip.chosen);
@@ -97,7 +97,7 @@ export const cardFlip: Feature = (server) => {
     const { flip } = role;
     if ($_index < 1 || $_index > CARDS || flip.cards[$_index]) return refused(Refusal.IMPOSSIBLE);
     const isCheap = flip.cheap < row.$_zekoucount;
-    // The client always offers a ticket if the player has one, so a free card of today comes before it.
+    // The client always offers a ticket if the player has one, so use today's free card first.
     if ($_type === FlipCost.ITEM && !(isCheap && !row.$_gold1)) {
       if (!spend(server, role, row.$_loss_items)) return refused(Refusal.ITEMS);
     } else {

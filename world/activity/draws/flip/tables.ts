@@ -7,10 +7,10 @@ import { block } from '../../../tables/write';
 
 const { ENDLESS } = FanpaiAwardCVO;
 export const PRICE = 80;
-/** Cards that cost nothing, each day: as long as there are any, a red dot is lit. */
+/** Number of free cards per day. A red dot shows while there are any. */
 const FREE_CARDS = 1;
 
-/** The cards of a board beside the great prize. */
+/** Content of the cards beside the grand prize. */
 const common: readonly (readonly [cards: number, gains: string])[] = [
   [6, goods(20, 'coin')],
   [5, goods(30, 40_000_021)],
@@ -22,7 +22,7 @@ const common: readonly (readonly [cards: number, gains: string])[] = [
   [1, 'gold,300'],
 ];
 const hero = (card: number) => `item,${heroItem(card)},1`;
-/** The great prizes of each round, and how often each can be won. */
+/** Grand prizes of each round, and how often each can be won. */
 const rounds: readonly (readonly (readonly [gain: string, count: number])[])[] = [
   [
     ['gold,600', 1],

@@ -12,7 +12,7 @@ const HUES: Readonly<Record<string, Colors>> = {
 };
 const colors = Object.keys(HUES);
 
-/** A capsule: its lower half has the colour, the upper one is glass. */
+/** A capsule with a colored lower half and a transparent upper half. */
 function capsule(pen: Pen, x: number, y: number, radius: number, color: string, turn = 0): void {
   const [light, middle, dark] = HUES[color];
   pen.save();
@@ -41,7 +41,7 @@ function capsule(pen: Pen, x: number, y: number, radius: number, color: string, 
 
 const DOME = { x: 220, y: 150, radius: 142 };
 
-/** The machine without the capsules that tumble. */
+/** The machine without the moving capsules. */
 function machine(pen: Pen, w: number, h: number): void {
   const { x, y, radius } = DOME;
   disc(pen, x, y, radius + 8, style.edge);
@@ -56,7 +56,7 @@ function machine(pen: Pen, w: number, h: number): void {
     capsule(pen, at.x, at.y, 30, colors[(i * 5) % colors.length], chance(`capsule ${i}`) * 6);
   }
   pen.restore();
-  // Its body
+  // Body
   const top = y + radius - 22;
   for (const [inset, fill] of [
     [0, style.edge],
@@ -73,7 +73,7 @@ function machine(pen: Pen, w: number, h: number): void {
   pen.fill();
   disc(pen, x, 360, 62, style.edge);
   disc(pen, x, 360, 58, shade(pen, 300, 420, ['#fff6d8', '#e8b64c', '#9a5c18']));
-  // The hatch
+  // Hatch
   pen.fillStyle = style.edge;
   pen.beginPath();
   pen.roundRect(x - 62, 430, 124, 46, 16);
@@ -83,7 +83,7 @@ function machine(pen: Pen, w: number, h: number): void {
   pen.roundRect(x - 56, 435, 112, 36, 12);
   pen.fill();
 }
-/** What lies over the capsules: the light on the dome, and its lid. */
+/** Drawn over the capsules: reflections on the dome, and its lid. */
 function glass(pen: Pen): void {
   const { x, y, radius } = DOME;
   disc(

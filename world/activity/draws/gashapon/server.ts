@@ -11,11 +11,11 @@ import { acts, greatPrizes, lotsFor } from './tables';
 declare module '../../../server/World' {
   interface Role {
     gashapon: {
-      /** The how manieth activity, 0 while there is none. */
+      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
-      /** The great prize, 0 for none. */
+      /** Id of the chosen grand prize; 0 for none. */
       chosen: number;
-      /** Since the machine was filled: that happens when the great prize has been drawn. */
+      /** Draws since the machine was filled, which happens after each grand prize. */
       drawn: Drawn;
     };
   }
@@ -43,7 +43,7 @@ export const gashapon: Feature = (server) => {
   eachRole(renew);
   eachDay(greet);
   eachEntry(greet);
-  /** He draws for one of them already. */
+  /** Tester roles have already chosen a grand prize. */
   grown((role) => {
     renew(role);
     if (role.gashapon.n) role.gashapon.chosen = greatPrizes[0].id;

@@ -10,16 +10,16 @@ import type { Lot } from '../odds';
 import { CAPSULE } from '../tickets';
 
 const POOL = 1;
-/** In diamonds. */
+/** Price of a draw in diamonds. */
 const PRICE = 100;
 
-/** Worth alike: the player takes what he needs. */
+/** Grand prizes. All are worth the same, so the player can choose what he needs. */
 export const greatPrizes = [
   ...heroes.filter(({ quality }) => quality === 'SS').map(({ id }) => `item,${heroItem(id)},1`),
   ...['item,40000001,20', 'item,40000002,13', 'item,40000022,100', 'item,40000061,200'],
 ].map((gains, i) => ({ id: 101 + i, gains }));
 
-/** Each of them is in the machine once. */
+/** Small prizes. The machine contains each of them once. */
 const small = [
   ...['item,40000001,1', 'item,40000081,1', 'item,40000022,3', 'item,40000022,2', 'item,40000032,5', 'item,40000061,5'],
   ...[
@@ -41,15 +41,18 @@ const small = [
   ...['coin,50000', 'coin,40000', 'hero_exp,5000', 'hero_exp,4000', 'qingbao,3000', 'reward_coin,3000'],
 ].map((gains, i) => ({ id: 1 + i, gains }));
 
-/** Of what is left in the machine each is drawn as often as its weight says. */
+/** Relative chance of each prize that is left in the machine. */
 const WEIGHT = { great: 1, small: 10 };
 export const CAPSULES = small.length + 1;
-/** By the mean of many machines: how often a draw brings the great prize, and how often each of the small ones. */
+/**
+ * Average chances per draw, from filling the machine until the grand prize: of the grand prize, and of each small
+ * prize.
+ */
 const before = WEIGHT.small / (WEIGHT.small + WEIGHT.great);
 export const greatRate = 1 / (1 + small.length * before);
 export const smallRate = before * greatRate;
 
-/** What is in the machine; none for a great prize that nobody can choose. */
+/** Returns the content of the machine; undefined if `chosen` is not a grand prize. */
 export function lotsFor(chosen: number): Lot[] | undefined {
   const prize = greatPrizes.find(({ id }) => id === chosen);
   return (

@@ -7,7 +7,7 @@ const TURN = Math.PI * 2;
 const PINK: Colors = ['#ffe3ef', '#ff8fb8', '#c93a78'];
 const GOLD: Colors = ['#fffbe0', '#ffd45a', '#c97a16'];
 
-/** An egg that fills its room; `grow` is for the line around it. */
+/** Traces an egg that fills the picture. `grow` enlarges it for the outline. */
 function outlineOf(pen: Pen, w: number, h: number, grow = 0): void {
   const [x, top, bottom, side] = [w / 2, 4 - grow, h - 4 + grow, w / 2 - 5 + grow];
   const wide = top + (bottom - top) * 0.62;
@@ -27,7 +27,7 @@ function star(pen: Pen, x: number, y: number, radius: number, fill: string): voi
   }
   pen.fill();
 }
-/** Its shell with a belt of stars, as much of it as the pen is clipped to. */
+/** An egg with a belt of stars. The caller can clip it to a part. */
 function egg(pen: Pen, w: number, h: number, colors: Colors, belt: Colors): void {
   const unit = w / 122;
   outlineOf(pen, w, h, 2);
@@ -69,7 +69,7 @@ function egg(pen: Pen, w: number, h: number, colors: Colors, belt: Colors): void
   pen.fill();
   pen.restore();
 }
-/** What is left of it: the lower half, empty. */
+/** The empty lower half of a broken egg. */
 function broken(pen: Pen, w: number, h: number): void {
   const rim = (y: number, way: number) => {
     for (let i = 0; i <= 8; i++)
@@ -112,7 +112,7 @@ function shards(pen: Pen, w: number): void {
     pen.restore();
   }
 }
-/** Its handle begins at the left foot. */
+/** The hammer. The handle begins in the lower left corner. */
 function hammer(pen: Pen, w: number): void {
   pen.translate(6, w - 6);
   pen.rotate(-Math.PI / 4);
@@ -132,7 +132,7 @@ function hammer(pen: Pen, w: number): void {
   for (const y of [-50, 34]) part(108, y, 60, 18, 6, style.gold);
 }
 
-/** The places of the eggs, as `ZxjlView` has them. */
+/** Vertical positions of the two shelves. They match the positions of the eggs in `ZxjlView`. */
 const SHELVES = [592, 814];
 const BIG = { x: 340, y: 268 };
 function hall(pen: Pen, w: number, h: number): void {
@@ -164,7 +164,7 @@ function hall(pen: Pen, w: number, h: number): void {
     pen.fillRect(-5, -3, 10, 6);
     pen.restore();
   }
-  // The stand of the big egg
+  // Stand of the big egg
   for (const [y, wide, high] of [
     [394, 118, 18],
     [408, 150, 20],

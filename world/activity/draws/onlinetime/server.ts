@@ -13,11 +13,11 @@ import { BIG, eggs, lots } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** Of today. */
+    /** State of the current day. */
     onlineTime: {
-      /** The last egg that he has broken. */
+      /** Number of the last broken egg. */
       last: number;
-      /** For how long he was there before he came the last time, and when that was. */
+      /** Online time in seconds up to the last login, and the time of that login in server seconds. */
       seconds: number;
       since: number;
     };
@@ -54,12 +54,12 @@ export const onlineTime: Feature = (server) => {
   });
   eachEntry((role) => {
     const state = role.onlineTime;
-    // He was last heard from when he left, or when the line was lost.
+    // `seen` is the time at which the player left or lost the connection.
     state.seconds += Math.max(0, (role.seen ?? 0) - state.since);
     state.since = server.seconds;
     push(ZxjlInfoCMD, { $_lastId: state.last }, role);
   });
-  /** Two eggs wait for him. */
+  /** Tester roles can break two eggs. */
   grown((role) => {
     role.onlineTime = { last: 1, seconds: eggs[2].$_cond + 30, since: server.seconds };
   });
@@ -72,7 +72,7 @@ export const onlineTime: Feature = (server) => {
     else if (!egg) refuse(server, role, Refusal.CLAIMED);
     else if (secondsOf(server, role) < egg.$_cond) refuse(server, role, Refusal.NOT_DONE);
     else {
-      // All small ones that are ready break with one blow.
+      // Breaks all small eggs that are ready at once.
       const isReady = ({ $_onlyid, $_cond }: typeof egg) =>
         $_onlyid > state.last && $_cond > 0 && secondsOf(server, role) >= $_cond;
       const ready = egg.$_cond ? eggs.filter(isReady) : [];

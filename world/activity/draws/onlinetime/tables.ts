@@ -12,12 +12,12 @@ import type { Lot } from '../odds';
 const POOL = 1;
 const MINUTE = 60;
 
-/** So many minutes of a day open the small eggs. */
+/** Minutes online per day after which each small egg can be broken. */
 const minutes = [1, 5, 10, 20, 30, 45];
-/** What is in the big one. */
+/** Content of the big egg. */
 export const BIG = 'item,40000001,1|item,40000022,2|coin,20000';
 
-/** What is in a small one: a rare thing, or one that is always needed. */
+/** Chances in 10,000 of rare and usual rewards in a small egg. */
 export const RARE = 400;
 export const USUAL = 1050;
 export const lots: readonly Lot[] = [
@@ -30,7 +30,7 @@ export const lots: readonly Lot[] = [
   ...['item,40000012,2', 'coin,10000', 'hero_exp,1000', 'gold,10'].map((gains) => [gains, USUAL] as const),
 ].map(([gains, rate], i) => ({ id: i + 1, gains, rate }));
 
-/** The eggs of a day, in their order. */
+/** The eggs of a day, in order. */
 export const eggs = [
   ...minutes.map((m, i) => ({ $_onlyid: i + 1, $_cond: m * MINUTE, $_des: `在线${m}分钟` })),
   { $_onlyid: minutes.length + 1, $_cond: 0, $_des: '' },

@@ -4,7 +4,7 @@ import { stated } from '../odds';
 import { rechargeWheel as server } from './server';
 import { payLots } from './tables';
 
-/** Its rows stand in the table of the lucky wheels. */
+/** The rows of the recharge wheels are part of the lucky wheel table. */
 export const rechargeWheels: WorldFeature = {
   server,
   texts: {

@@ -20,7 +20,7 @@ import { type PayTask, payLots, payTasks, payWheels } from './tables';
 declare module '../../../server/World' {
   interface Role {
     rechargeWheel: {
-      /** The how manieth time this belongs to, 0 while there is none. */
+      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
       since: Deeds;
       claimed: number[];
@@ -36,7 +36,7 @@ export const rechargeWheel: Feature = (server) => {
   rolePart('rechargeWheel', () => none(0, {}));
 
   const nowOf = (role: Role) => runOf(server, role, 'rechargeWheel')?.n ?? 0;
-  /** Another time begins with nothing done. */
+  /** Resets the state when another run has begun. Returns the number of the run. */
   const renew = (role: Role): number => {
     const n = nowOf(role);
     if (role.rechargeWheel.n !== n) role.rechargeWheel = none(n, todaysStart(role));

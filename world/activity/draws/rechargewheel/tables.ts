@@ -12,7 +12,7 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
-/** All wheels hold the same. */
+/** All wheels have the same awards. */
 const POOL = 1;
 
 export const payWheels = block(
@@ -29,7 +29,10 @@ export const payWheels = block(
   })),
 );
 
-/** As many of each as can be won, which all tasks together pay for. The last one lies in the middle. */
+/**
+ * Awards with their chance in 10,000 and the number that a player can win. The tasks together pay for all of them. The
+ * last one is in the middle of the wheel.
+ */
 const awards: readonly (readonly [rate: number, count: number, gains: string])[] = [
   [300, 1, 'gold,1000'],
   [1200, 2, goods(150, 40_000_021)],

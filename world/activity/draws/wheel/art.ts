@@ -6,7 +6,7 @@ import type { Thing } from '../../../art/things';
 const TURN = 2 * Math.PI;
 const PLACES = 10;
 
-/** A ring of gold with lamps, in which ten places lie around a middle one. */
+/** The face of a wheel: a golden ring with lamps and ten sectors. */
 const face =
   (field: Colors, other: Colors): Draw =>
   (pen, w, h) => {
@@ -37,7 +37,7 @@ const face =
     disc(pen, 0, 0, r * 0.345, glow(pen, 0, 0, r * 0.35, ['#ffdf8e', '#d4502c', '#6c1430']));
   };
 
-/** Light falls from behind the wheel on a curtain; below stands a floor. */
+/** A hall with a lit curtain behind the wheel and a floor below it. */
 const hall =
   (top: string, middle: string, low: string, light: string): Draw =>
   (pen, w, h) => {
@@ -77,7 +77,7 @@ const light: Draw = (pen, w, h) => {
   pen.translate(12, 12);
   hollow(['#ffffff', '#ffe36a', '#ffa62e'], 8, 20)(pen, w - 24, h - 24);
 };
-/** The place on which something lies. */
+/** Backgrounds of a slot. */
 const pans: readonly Colors[] = [
   ['#fff6df', '#e5c68c'],
   ['#ffe08a', '#e08a2a'],

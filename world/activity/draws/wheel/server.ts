@@ -16,11 +16,11 @@ import { type Drawn, drawLot, nothingDrawn } from '../odds';
 import { tellWin, winnersOf } from '../winners';
 import { boxes, lotsOf, PROMISE, rows, SCORE, wheelsOf } from './tables';
 
-/** What a role has done at a wheel. */
+/** A role's state for one wheel. */
 interface Turns {
   score: number;
   count: number;
-  /** Free ones of today. */
+  /** Number of free draws used today. */
   free: number;
   boxes: number[];
   drawn: Drawn;
@@ -28,7 +28,7 @@ interface Turns {
 declare module '../../../server/World' {
   interface Role {
     luckyWheel: {
-      /** The how manieth time of the wheels this belongs to. */
+      /** Number of the event run that this state belongs to, 1-based. */
       n: number;
       wheels: Record<number, Turns>;
     };
@@ -73,7 +73,7 @@ export const luckyWheel: Feature = (server) => {
     for (const turns of Object.values(role.luckyWheel.wheels)) turns.free = 0;
     tell(role);
   });
-  /** He has turned the first wheel a little each day, and holds some coins. */
+  /** Tester roles have drawn from the first wheel on previous days and own some coins. */
   grown((role) => {
     const [first] = openWheels(role);
     if (!first) return;

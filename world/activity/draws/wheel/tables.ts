@@ -6,18 +6,21 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
-/** A great prize comes at the latest with this draw. */
+/** A grand prize is guaranteed by this draw at the latest. */
 export const PROMISE = 100;
 export const SCORE = 10;
 
 interface Wheel {
   look: number;
   free: number;
-  /** Lucky coins, or diamonds, for one draw; ten have a discount in diamonds. */
+  /** Price of a draw in lucky coins or diamonds. Ten draws have a discount if they are paid in diamonds. */
   coins: number;
   gold: number;
   max: number;
-  /** From the top on, clockwise, and last what lies in the middle: in so many of 10,000 draws. Grades 1 to 3 have a mark. */
+  /**
+   * Awards, clockwise from the top, then the one in the middle. The rate is the chance in 10,000. Grades 1 to 3 have a
+   * mark.
+   */
   lots: readonly (readonly [rate: number, gains: string, grade?: number])[];
   boxes: readonly (readonly [draws: number, gains: string])[];
 }
@@ -78,13 +81,13 @@ const wheels: readonly Wheel[] = [
 ];
 
 const awardOf = (wheel: number, place: number) => 100 * wheel + place + 1;
-/** The wheels of each time, every one with an id of its own. */
+/** The wheels of all event runs. Each run has wheels with their own ids. */
 const all = runs('luckyWheel').flatMap((run) =>
   wheels.map((wheel, i) => ({ ...wheel, ...run, id: wheels.length * (run.n - 1) + i + 1 })),
 );
-/** Those of the nth time. */
+/** Returns the ids of the wheels of an event run. */
 export const wheelsOf = (n: number): readonly number[] => all.filter((one) => one.n === n).map(({ id }) => id);
-/** The same for both the draw and what the rules state. */
+/** Returns the awards of a wheel, both for drawing and for the published chances. */
 export const lotsOf = (wheel: number): Lot[] =>
   slots.rows
     .filter(({ id }) => id === wheel)

@@ -3,7 +3,7 @@ import { type Family, inks, lettering, look, thing } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 
 const TURN = Math.PI * 2;
-/** The water, in the picture that begins 16 above the page. */
+/** Center of the water. The picture begins 16 pixels above the page. */
 const WATER = { x: 360, y: 436 };
 
 function ring(pen: Pen, x: number, y: number, rx: number, ry: number, fill: Pen['fillStyle']): void {
@@ -12,7 +12,7 @@ function ring(pen: Pen, x: number, y: number, rx: number, ry: number, fill: Pen[
   pen.ellipse(x, y, rx, ry, 0, 0, TURN);
   pen.fill();
 }
-/** A bowl of stone on its foot, with water in it. */
+/** A stone bowl filled with water. */
 function bowl(pen: Pen, y: number, rx: number, height: number): void {
   const { x } = WATER;
   const ry = rx * 0.3;
@@ -29,7 +29,7 @@ function bowl(pen: Pen, y: number, rx: number, height: number): void {
   ring(pen, x, y, rx, ry, shade(pen, y - ry, y + ry, ['#c9d4ee', '#f6f9ff', '#b8c4e2']));
   ring(pen, x, y + 2, rx * 0.9, ry * 0.82, shade(pen, y - ry, y + ry, ['#1b5fae', '#2f9be0', '#8fe3ff']));
 }
-/** Water that springs up and falls into the bowl below. */
+/** A jet of water that falls into the bowl below. */
 function spring(pen: Pen, from: number, to: number, width: number): void {
   const { x } = WATER;
   pen.lineCap = 'round';
@@ -54,7 +54,7 @@ function pool(pen: Pen, w: number, h: number): void {
   pen.fillRect(0, 0, w, h);
   ring(pen, WATER.x, WATER.y + 92, 330, 74, 'rgba(10,12,40,0.45)');
   bowl(pen, WATER.y, 300, 66);
-  // Coins on the ground
+  // Coins in the water
   for (let i = 0; i < 34; i++) {
     const [at, far] = [chance(`pool ${i} at`) * TURN, Math.sqrt(chance(`pool ${i} far`)) * 0.82];
     const [x, y] = [WATER.x + Math.cos(at) * 268 * far, WATER.y + 4 + Math.sin(at) * 70 * far];

@@ -15,9 +15,9 @@ import { boxes, CRIT, critRates, DAYS, FREE, levels, PAID, prices } from './tabl
 declare module '../../../server/World' {
   interface Role {
     wishingPool: {
-      /** The calendar day from which the boxes count; 0 before the first. */
+      /** Calendar day from which wishes count towards the boxes; 0 before the first wish. */
       since: number;
-      /** What the next wish brings, in 1/10000 of the usual. */
+      /** Rate of the next wish in parts per 10,000 of the usual amount. */
       rate: number;
       free: number;
       paid: number;
@@ -30,7 +30,7 @@ declare module '../../../server/World' {
 const WHOLE = 10_000;
 const today = { free: 0, paid: 0, vip: 0 };
 
-/** How much the next wish brings. */
+/** Draws the rate of the next wish. */
 export function nextRate(random: () => number): number {
   if (random() * WHOLE >= CRIT) return WHOLE;
   let rest = random() * WHOLE;
@@ -72,13 +72,16 @@ export const pool: Feature = (server) => {
     renew(role);
     kindly(WishPoolInfoCMD, told(role), role);
   });
-  /** In the middle of a week, with the free wishes of the days before. */
+  /** Tester roles are in the middle of the week and have used the free wishes of the previous days. */
   grown((role) => {
     Object.assign(role.wishingPool, { since: server.dayOf() - 3, progress: 3 * FREE, claimed: [boxes.rows[0].id] });
   });
   answer(WishPoolInfoCMD, told);
 
-  /** Takes what the next wish costs, or says why not: first the free ones, then those for all, then those for VIPs. */
+  /**
+   * Takes the price of the next wish. Uses free wishes first, then paid ones, then those for VIPs. Returns 0 or the
+   * reason for refusing.
+   */
   const pay = (role: Role): number => {
     const state = role.wishingPool;
     if (role.values.f_level < opensAt(OpenCVO.$_WISH_POOL)) return Refusal.NOT_OPEN;

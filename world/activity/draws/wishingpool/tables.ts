@@ -8,12 +8,12 @@ import { LabelCVO } from '../../../../src/core/config/LabelCVO';
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** A day's; the boxes count for a week. */
+/** Number of free wishes per day, and number of days for which wishes count towards the boxes. */
 export const FREE = 2;
 export const DAYS = 7;
-/** So many of 10,000 wishes bring more. */
+/** Chance in 10,000 that a wish brings more. */
 export const CRIT = 2000;
-/** How many times as much, in 1/10000, and how many of 10,000 such wishes bring that. */
+/** The higher rates in parts per 10,000 of the usual amount, each with its share in 10,000. */
 export const critRates = [
   [15_000, 5500],
   [20_000, 3000],
@@ -30,7 +30,7 @@ const constants = block(LabelCVO, [
 
 const STEP = 5;
 const LAST = 200;
-/** The free wishes of a day bring as much as a daily mode. */
+/** Reward of a wish by role level. The free wishes of a day bring as much as a daily mode. */
 export const levels = block(
   WishPoolLvAwardCVO,
   Array.from({ length: LAST / STEP }, (_, i) => {

@@ -1,7 +1,10 @@
 import { chance, glow, type Pen, shade, symbol, write } from '../../../art/canvas';
 import { type Family, inks, look, stamp } from '../../../art/looks';
 
-/** Where the prizes meet, and the ring on which they wait, as `HeartWishView` has them; the picture begins above it. */
+/**
+ * Center and radii of the ellipse with the prizes. They match `HeartWishView`; the picture begins 16 pixels above the
+ * page.
+ */
 const MIDDLE = { x: 357, y: 406 + 16 };
 const RING = { x: 250, y: 215 };
 const SLOTS = 7;
@@ -15,7 +18,7 @@ function ellipse(pen: Pen, size: number, width: number, color: string): void {
   pen.stroke();
 }
 
-/** A circle of wishes under a night full of stars. */
+/** A magic circle below a starry sky. */
 function circle(pen: Pen, w: number, h: number): void {
   pen.fillStyle = shade(pen, 0, h, ['#140a38', '#3b1d74', '#7a2f8e', '#3a1a5e', '#160a30']);
   pen.fillRect(0, 0, w, h);
@@ -36,7 +39,7 @@ function circle(pen: Pen, w: number, h: number): void {
   ellipse(pen, 1.2, 2, 'rgba(255,214,130,0.6)');
   ellipse(pen, 1, 3, 'rgba(255,230,255,0.5)');
   ellipse(pen, 0.55, 3, 'rgba(255,214,130,0.7)');
-  // A star whose points are the places of the prizes
+  // A star with a prize at each point
   pen.beginPath();
   for (let i = 0; i <= SLOTS; i++) {
     const at = TURN * (((3 * i) % SLOTS) / SLOTS - 0.25);
@@ -51,7 +54,7 @@ function circle(pen: Pen, w: number, h: number): void {
     pen.fillStyle = glow(pen, x, y, 92, ['rgba(255,236,180,0.9)', 'rgba(255,190,240,0.35)', 'rgba(255,190,240,0)']);
     pen.fillRect(x - 92, y - 92, 184, 184);
   }
-  // The ground on which the buttons stand
+  // Dark background for the buttons
   pen.fillStyle = shade(pen, h - 260, h, ['rgba(12,6,34,0)', 'rgba(12,6,34,0.85)']);
   pen.fillRect(0, h - 260, w, 260);
   for (const [x, turned] of [

@@ -17,9 +17,9 @@ import { acts, EXTRA, FOR_DIAMONDS, FREE, lotsFor, TEN } from './tables';
 declare module '../../../server/World' {
   interface Role {
     heartWish: {
-      /** The how manieth activity, 0 while there is none. */
+      /** Number of the event run that this state belongs to, 1-based; 0 if none is running. */
       n: number;
-      /** The great prize, 0 for none. */
+      /** Id of the chosen grand prize; 0 for none. */
       chosen: number;
       free: number;
       forDiamonds: number;
@@ -57,7 +57,7 @@ export const wishSummon: Feature = (server) => {
     return { $_chooseid: role.heartWish.chosen };
   });
 
-  /** Takes what a draw costs, or says why not. */
+  /** Takes the price of a draw. Returns 0 or the reason for refusing. */
   const pay = (role: Role, type: number): number => {
     const state = role.heartWish;
     const act = acts.rows.find(({ $_actid }) => $_actid === state.n);

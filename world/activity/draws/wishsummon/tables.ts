@@ -13,17 +13,17 @@ import type { Lot } from '../odds';
 import { WISH } from '../tickets';
 
 const POOL = 1;
-/** To the shop that sells tickets at the same time. */
+/** Link to the shop that sells tickets during the event. */
 export const EXCHANGE = ownLink(Owner.DRAWS, 8);
 export const FREE = 5;
 export const FOR_DIAMONDS = 200;
 export const TEN = 10;
-/** In diamonds. */
+/** Price of a draw in diamonds. */
 const PRICE = 100;
-/** What ten draws at once bring in addition. */
+/** Bonus for ten draws at once. */
 export const EXTRA = 'item,40000022,5';
 
-/** The great prizes by their tiers: how many of 10,000 draws bring the chosen one, and after how many it is certain. */
+/** Tiers of grand prizes: chance in 10,000 of the chosen one, and number of draws after which it is guaranteed. */
 export const tiers = [
   { tier: 3, rate: 100, promise: 120, name: 'SSS级英雄', qualities: ['SSS'] },
   { tier: 2, rate: 250, promise: 50, name: 'SSR、SS级英雄', qualities: ['SSR', 'SS'] },
@@ -35,7 +35,7 @@ const great = tiers.flatMap(({ tier, qualities }) =>
   ),
 );
 
-/** What else there is: of 10,000 draws without the great prize so many bring it. */
+/** Other prizes, with their chance in 10,000 draws that do not win the grand prize. */
 export const others: readonly (Lot & { isShown?: true })[] = (
   [
     ['item,40000001,1', 700, true],
@@ -50,7 +50,7 @@ export const others: readonly (Lot & { isShown?: true })[] = (
   ] as const
 ).map(([gains, rate, isShown], i) => ({ id: i + 1, gains, rate, isShown }));
 
-/** What can be drawn for a chosen great prize; none for one that nobody can choose. */
+/** Returns the lots for a chosen grand prize; undefined if `chosen` is not a grand prize. */
 export function lotsFor(chosen: number): { lots: Lot[]; promise: number } | undefined {
   const prize = great.find(({ id }) => GREAT_IDS + id === chosen);
   const { rate, promise } = tiers.find(({ tier }) => tier === prize?.tier) ?? {};

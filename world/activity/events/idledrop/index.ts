@@ -16,12 +16,12 @@ import { banner } from '../../framework/banner';
 
 interface Event {
   name: EventName;
-  /** What drops, and so many minutes for one. */
+  /** The item that drops, and the number of minutes per item. */
   item: number;
   minutes: number;
   thing: Thing;
   shop: typeof EventShop.EXCHANGE | typeof EventShop.HOLIDAY;
-  /** On the last days they can only be spent. */
+  /** Number of days at the end on which the item no longer drops, but can still be exchanged. */
   lastDays: number;
   text: number;
   shown: string;
@@ -83,7 +83,7 @@ dropsWhileIdle((server, role, time) =>
     .join('|'),
 );
 
-/** Some days' worth. */
+/** Gives tester roles the items of the previous days. */
 const server: Feature = (server) =>
   server.grown((role) => {
     for (const { name, item } of events) {

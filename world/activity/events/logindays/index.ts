@@ -36,7 +36,7 @@ const server: Feature = (server) => {
     tell(role);
   });
   eachEntry(tell);
-  /** All but the last one. */
+  /** Tester roles have claimed all gifts except the last one. */
   grown((role) => {
     const count = server.openDayOf(role);
     const claimed = days.filter((day) => day <= count).slice(0, -1);

@@ -5,7 +5,7 @@ import type { WorldFeature } from '../../../WorldFeature';
 import { lostTreasure as server } from './server';
 import { acts, charges, grades, tasks } from './tables';
 
-/** An old map; the way leads past the towers. */
+/** An old map with a path past the watchtowers. */
 function map(pen: Pen, w: number, h: number): void {
   pen.beginPath();
   pen.roundRect(3, 3, w - 6, h - 6, 18);

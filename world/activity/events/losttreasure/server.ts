@@ -19,12 +19,12 @@ import { charges, cluesOf, grades, type Task, taskList } from './tables';
 declare module '../../../server/World' {
   interface Role {
     lostTreasure: {
-      /** The event, 0 while none runs, and its day. */
+      /** Number of the event run (0 if none is running), and its current day, both 1-based. */
       n: number;
       nth: number;
       since: Deeds;
       claimed: number[];
-      /** Diamonds recharged since it began. */
+      /** Diamonds recharged since the event began. */
       gold: number;
       tiers: number[];
       grades: number[];
@@ -52,7 +52,7 @@ export const lostTreasure: Feature = (server) => {
       .filter(({ $_actId }) => $_actId === n)
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
-  /** The treasures for which he has clues enough, one after another. */
+  /** Treasures in order; those for which the role has enough clues are marked as reached. */
   const openableBy = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
     let clues = values.f_treasures;
     const closed = grades.rows.filter(({ $_actId, $_id }) => $_actId === n && !claimed.includes($_id));
@@ -64,7 +64,7 @@ export const lostTreasure: Feature = (server) => {
   };
   const gradesOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
 
-  /** Each day has tasks of its own, and clues last as long as the event. */
+  /** Starts a new event or a new day. Each day has its own tasks; clues are kept until the event ends. */
   const renew = (role: Role) => {
     const run = runOf(server, role, 'lostTreasure');
     const [n, nth] = run ? [run.n, server.openDayOf(role) - run.first + 1] : [0, 0];
@@ -86,7 +86,7 @@ export const lostTreasure: Feature = (server) => {
   firstDay(renew);
   mailsRest(server, '失落的宝藏', (role) => {
     const part = role.lostTreasure;
-    // Today's tasks count, though he has not claimed their clues.
+    // Finished tasks of today count even if the player has not claimed their clues.
     const done = today(role).filter((task) => progress(role, task) >= task.needed);
     part.claimed.push(...done.map(({ id }) => id));
     if (done.length) setValues(server, role, { f_treasures: role.values.f_treasures + done.length });
@@ -103,7 +103,7 @@ export const lostTreasure: Feature = (server) => {
     role.lostTreasure.gold += gold;
     push(LostTreasureChargeCMD, chargeOf(role), role);
   });
-  /** He has been there on each day before, and opened what he could but one. */
+  /** Tester roles have played on all previous days and have opened all treasures they could except one. */
   grown((role) => {
     renew(role);
     const { n, nth } = role.lostTreasure;

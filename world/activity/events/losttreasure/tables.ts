@@ -11,12 +11,12 @@ import { bringGoods, good, goods } from '../../../content/goods';
 import { heroItem, Owner, ownItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-/** Only prices name it: the role's record holds how many there are. */
+/** The clue as an item. It only appears in prices; the role's values contain how many the player has. */
 const [CLUE] = bringGoods([
   good(ownItem(Owner.ACTIVITIES, 1), '宝藏线索', 0, 5, 'magnifying-glass', 'gold', '完成寻宝任务获得，可以开启宝藏'),
 ]);
 
-/** What is asked for on each day, and how much of it. */
+/** Tasks of each day with their targets. */
 const days: readonly (readonly (readonly [deed: Deed, needed: number])[])[] = (
   [
     'login,1 quickFight,1 draw,3 heroLevel,10 arena,3 gather,2',
@@ -84,7 +84,7 @@ export const charges = block(
   ),
 );
 
-/** All tasks of a week pay for all treasures. */
+/** Treasures with their cost in clues. The tasks of a week are enough for all of them. */
 const treasures: readonly (readonly [clues: number, gains: string])[] = [
   [3, goods(100, 40_000_021, 'coin')],
   [6, goods(200, 40_000_001, 40_000_031)],

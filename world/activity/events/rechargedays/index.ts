@@ -13,17 +13,17 @@ import { banner } from '../../framework/banner';
 declare module '../../../server/World' {
   interface Role {
     rechargeDays: {
-      /** How many rounds there have been. */
+      /** Number of the current round, 1-based. */
       n: number;
       count: number;
-      /** The server day that was counted last. */
+      /** The last server day that was counted. */
       last: number;
       claimed: number[];
     };
   }
 }
 
-/** A round takes two weeks; those with rows of their own take turns. */
+/** Length of a round in days. The rounds in the table alternate. */
 const ROUND = 14;
 const DAILY = 6;
 const heroes = [106, 205, 307];

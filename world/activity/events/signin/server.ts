@@ -15,13 +15,13 @@ import { accs, DAYS, days, LOOPS, needed } from './tables';
 interface Track {
   days: number[];
   gains: number[];
-  /** Today a missed day was made up for. */
+  /** True if the player has made up for a missed day today. */
   isMadeUp: boolean;
 }
 declare module '../../../server/World' {
   interface Role {
     signIn: {
-      /** How many loops there have been. */
+      /** Number of the current loop since the server opened. */
       n: number;
       normal: Track;
       noble: Track;
@@ -40,7 +40,7 @@ export const signIn: Feature = (server) => {
   const rowOf = <R extends { id?: number }>(rows: readonly R[], role: Role, place: number): R | undefined =>
     rows.find(({ id = 0 }) => id === today(role).$_loop * needed(QiandaoLabel.STRIDE) + place);
 
-  /** The next loop begins with nothing signed. */
+  /** Clears the signed days when a new loop begins. */
   const renew = (role: Role) => {
     if (role.signIn.n !== nth(role)) role.signIn = { n: nth(role), normal: unsigned(), noble: unsigned() };
   };
@@ -70,7 +70,7 @@ export const signIn: Feature = (server) => {
     const { normal, noble } = role.signIn;
     push(QiandaoInfoCMD, { ...today(role), $_normal: told(normal), $_noble: told(noble) }, role);
   });
-  /** All but two of the days before today, and what they bring. */
+  /** Tester roles have signed most days before today and have claimed all rewards except the last one. */
   grown((role) => {
     renew(role);
     const { day } = today(role);

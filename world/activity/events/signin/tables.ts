@@ -5,18 +5,18 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
 export const DAYS = 30;
-/** Loops with rows of their own take turns. */
+/** Number of loops in the table. They alternate. */
 export const LOOPS = 2;
 const STRIDE = 100;
 const loops = Array.from({ length: LOOPS }, (_, i) => i + 1);
 
 const TICKET = 40_000_001;
-/** What the six days before each seventh bring, in both loops. */
+/** Rewards of the first six days of a week, by loop. */
 const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'coin', 40_000_021, 'hero_exp', 40_000_031, 'coin'],
   ['gold', 'hero_exp', 40_000_051, 'coin', 40_000_041, 'qingbao'],
 ];
-/** Each seventh day is for a draw. */
+/** The reward of each seventh day is a recruiting ticket. */
 const gain = (loop: number, day: number, worth: number) =>
   day % 7 ? goods(worth, kinds[loop - 1][(day % 7) - 1]) : `item,${TICKET},${Math.max(1, worth / 100)}`;
 
@@ -31,7 +31,7 @@ export const days = block(
   ),
 );
 
-/** So many signed days bring that, the last one on each track a hero. */
+/** Rewards for the number of signed days. The last one on each track is a hero. */
 export const accs = block(
   QiandaoAccCVO,
   loops.flatMap((loop) =>

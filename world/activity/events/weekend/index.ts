@@ -16,7 +16,7 @@ import { banner } from '../../framework/banner';
 declare module '../../../server/World' {
   interface Role {
     weekend: {
-      /** The day on which it began, as the server counts days. */
+      /** The Saturday with which it began, as a calendar day of the server. */
       first: number;
       claimed: number[];
     };
@@ -38,7 +38,7 @@ const bags = block(
 
 const server: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
-  /** The Saturday of this weekend, which lasts to Monday, or of the next one. */
+  /** Returns the Saturday of the current weekend, which includes Monday, or of the next one. */
   const saturday = () => server.dayOf() - 2 + ((SATURDAY + 2 + 7 - weekday(server)) % 7);
   const renew = (role: Role) => {
     if (role.weekend.first !== saturday()) role.weekend = { first: saturday(), claimed: [] };
@@ -57,7 +57,7 @@ const server: Feature = (server) => {
 
   rolePart('weekend', () => ({ first: 0, claimed: [] }));
   firstDay(renew);
-  // Each bag is for one day.
+  // Each bag belongs to one day.
   mailsRest(server, '当日的周末礼包', ({ day, weekend: { first, claimed } }) => {
     const bag = bags.rows[day - first];
     return bag ? [{ claimed, rewards: [{ id: bag.id ?? 0, gains: bag.$_reward, isReached: true }] }] : [];

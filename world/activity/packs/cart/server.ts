@@ -11,7 +11,7 @@ import { activities, discounts, pools } from './tables';
 declare module '../../../server/World' {
   interface Role {
     cart: {
-      /** What he wants, in the order in which he has put it in. */
+      /** Items in the cart, in the order in which they were added. */
       lines: { id: number; count: number }[];
       bought: Record<number, number>;
     };
@@ -29,7 +29,7 @@ const goodsNow = (server: GameServer, role: Role): readonly Good[] => {
   return pools.rows.filter(({ $_groupid }) => $_groupid === now?.n);
 };
 const restOf = (role: Role, { $_itemid, $_limit }: Good) => $_limit - (role.cart.bought[$_itemid] ?? 0);
-/** What is in the cart and for sale. */
+/** Returns the items in the cart that are for sale now. */
 function linesNow(server: GameServer, role: Role) {
   const goods = goodsNow(server, role);
   return role.cart.lines.flatMap((line) => {
@@ -38,7 +38,7 @@ function linesNow(server: GameServer, role: Role) {
   });
 }
 
-/** In diamonds, of a whole cart: the highest reduction that it reaches counts. */
+/** Returns the price of a whole cart in diamonds, with the highest discount that it reaches. */
 function priceOf(lines: ReturnType<typeof linesNow>): number {
   const total = lines.reduce((sum, { good, count }) => sum + gainsOf(good.$_loss)[0].count * count, 0);
   const group = activities.rows.find(({ $_poolid }) => $_poolid === lines[0].good.$_groupid)?.$_disCountId;

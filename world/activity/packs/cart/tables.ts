@@ -5,7 +5,7 @@ import { goods } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-/** The price of one in diamonds, how many a player can have, and what it is; that is worth somewhat more. */
+/** Price in diamonds, purchase limit and item. Each item is worth somewhat more than its price. */
 const pool: readonly (readonly [price: number, limit: number, gain: string])[] = [
   [100, 20, 'item,40000001,1'],
   [150, 10, 'item,40000002,1'],
@@ -18,7 +18,7 @@ const pool: readonly (readonly [price: number, limit: number, gain: string])[] =
   [90, 10, 'item,40000032,10'],
   [90, 10, 'item,40000042,10'],
 ];
-/** What is taken off from which price on: up to three tenths. */
+/** Minimum total and discount of each tier, up to 30 percent. */
 const tiers = [
   [0, 0],
   [500, 50],
@@ -51,7 +51,7 @@ export const discounts = block(
     $_max: (tiers[i + 1]?.[0] ?? NO_END + 1) - 1,
   })),
 );
-/** Each time has goods of its own, so that counts never begin anew. */
+/** Each event run has items with their own ids, so purchase counts never have to be reset. */
 export const pools = block(
   FkgwcPoolCVO,
   runs('cart').flatMap(({ n }) =>

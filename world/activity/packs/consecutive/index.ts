@@ -8,7 +8,7 @@ import { dailyPackServer as server } from './server';
 import { dailyPacks, dayPictures, HERO, progressRewards } from './tables';
 
 const NUMBERS = '一二三四五六七';
-/** A pack in the ring: those bought count, on whatever days. */
+/** A pack in the ring, lit or not. Any bought pack counts, whatever its day. */
 const medal = (n: string, isLit: boolean) =>
   look(80, 80, (pen, w) => {
     const middle = w / 2;
@@ -25,7 +25,7 @@ const medal = (n: string, isLit: boolean) =>
     pen.stroke();
     write(pen, NUMBERS[Number(n) - 1], middle, middle, 60, { ...inks.title, size: 34 });
   });
-/** Glass with light from above left. */
+/** A glass ball, lit from the upper left. */
 function ball(pen: Pen, w: number): void {
   const middle = w / 2;
   pen.fillStyle = glow(pen, middle, middle, middle, ['rgba(255,220,140,0.9)', 'rgba(255,160,90,0)']);

@@ -11,14 +11,14 @@ import { DAYS, dailyPackOf, dailyPacks, progressRewards } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** Of the last time that there were packs: those bought, and the rewards claimed for that. */
+    /** State of the last event run: bought packs and claimed rewards. */
     consecutivePacks: { n: number; bought: number[]; claimed: number[] };
   }
 }
 
-/** From this level on, or once he has recharged, a player may buy. */
+/** Role level from which a player may buy the packs. Players who have recharged may always do so. */
 const LEVEL = 20;
-/** Names the packs in the letter with unclaimed rewards. */
+/** Title of the mail with unclaimed rewards. */
 const REST = '每日连充';
 
 function stateOf(server: GameServer, role: Role) {

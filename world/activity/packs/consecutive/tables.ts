@@ -13,7 +13,7 @@ import { block } from '../../../tables/write';
 const PRICE = 12;
 export const DAYS = 7;
 const SHINE = 'diamond_orange1';
-/** What the packs of the days hold; the first counts most. */
+/** Content of each day's pack. The first item is the main one. */
 const kinds: readonly (readonly (number | string)[])[] = [
   [40_000_001, 'gold', 'coin'],
   [40_000_021, 'gold', 'coin'],
@@ -24,7 +24,7 @@ const kinds: readonly (readonly (number | string)[])[] = [
   [40_000_001, 40_000_022, 'gold'],
 ];
 
-/** Each time has packs of its own. */
+/** Returns the id of a pack. Each event run has its own ids. */
 export const dailyPackOf = (n: number, day: number): number => 10 * n + day;
 export const dailyPacks = block(
   LianchonghlCVO,

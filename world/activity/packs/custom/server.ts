@@ -18,7 +18,7 @@ import { diamondPacks, moneyPacks } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** Of each pack what he has picked, the places from 1 on, and how often he has had it. */
+    /** The role's state by pack id: chosen rewards as 1-based positions, and purchase count. */
     customPacks: Record<number, { picks: number[]; count: number }>;
   }
 }
@@ -40,7 +40,7 @@ function tell(server: GameServer, role: Role, areForDiamonds: boolean): void {
   else server.push(DzlbInfoListCMD, told(server, role, moneyPacks.rows), role);
 }
 
-/** Why a role cannot have a pack now; 0 when he can. */
+/** Returns the reason why a role cannot have a pack now, or 0. */
 function whyNot(server: GameServer, role: Role, pack: Pack | undefined): number {
   if (!pack) return Refusal.WRONG;
   if (!endOf(server, role, pack)) return Refusal.OVER;
@@ -71,7 +71,7 @@ export const customServer: Feature = (server) => {
   eachEntry(tellAll);
   eachDay(tellAll);
 
-  /** Each list that the pack has needs a pick. */
+  /** Stores the choices if there is one for each list of the pack. */
   const pick = (role: Role, pack: Pack | undefined, picks: number[]) => {
     const why = whyNot(server, role, pack);
     const isWhole = pack && listsOf(pack).every((list, i) => (list.length ? !!list[picks[i] - 1] : !picks[i]));

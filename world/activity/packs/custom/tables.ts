@@ -10,13 +10,13 @@ import { block } from '../../../tables/write';
 type Kind = number | string;
 interface Pack {
   name: string;
-  /** In diamonds, or as a text in money. */
+  /** A number is a price in diamonds, a text a price in money. */
   price: number | `${number}`;
   count: number;
-  /** What all of it is worth in diamonds. */
+  /** Total value in diamonds. */
   worth: number;
   fixed: Kind;
-  /** A list of each, from which the player picks. */
+  /** Lists from which the player chooses one reward each. */
   lists: readonly (readonly Kind[])[];
 }
 

@@ -42,7 +42,7 @@ export const fashion: WorldFeature = {
       /^szsd\/title_(\d+)/,
       (_, id) => lettering(500, 84, costumes.find((one) => one.id === Number(id))?.name ?? '', inks.fire),
     ],
-    // A stage in the light of the costume
+    // Stage in the colors of the costume
     [
       /^szsd\/di_(\d+)/,
       (path, n) =>

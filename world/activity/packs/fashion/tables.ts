@@ -9,14 +9,14 @@ import { PayKind } from '../../../core/payments';
 import { attributesAt, itemOf, THREAD } from '../../../growth/costumes/goods';
 import { block } from '../../../tables/write';
 
-/** Those of heroes whom many have come first. */
+/** Costume ids in order of sale. Costumes for common heroes come first. */
 const ORDER = [8, 9, 10, 12, 11, 13, 15, 16, 17, 18, 19, 20, 21];
-/** By grade. */
+/** Price in money by grade. */
 const PRICES: Readonly<Record<number, number>> = { 5: 68, 6: 128, 7: 198 };
-/** What the pack holds beside the costume, which counts for its worth. */
+/** Returns the other rewards of the pack. Their value depends on the price and on the value of the costume. */
 const extras = ({ grade }: Costume) => goods(30 * PRICES[grade] - worthOfQuality(grade), THREAD, 40_000_001, 'gold');
 
-/** The costume of each time. */
+/** Returns the costume that is sold in the nth event run. */
 export const costumeIn = (n: number): Costume => {
   const id = ORDER[(n - 1) % ORDER.length];
   return costumes.find((one) => one.id === id) ?? costumes[0];

@@ -13,26 +13,26 @@ import { packGroups } from './tables';
 
 interface Bought {
   id: number;
-  /** The calendar day. */
+  /** Calendar day of the purchase. */
   day: number;
-  /** The rewards after it that he has had: 1 and 2. */
+  /** Claimed follow-up rewards: 1 and 2. */
   claimed: number[];
 }
 declare module '../../../server/World' {
   interface Role {
-    /** What he has of the group that was last. */
+    /** State of the last pack group. */
     packGroup: { n: number; bought: Bought[]; isDayTaken: boolean };
   }
 }
 
 type Pack = (typeof packGroups.rows)[number];
 const DAILY = 'gold,20|xslg,2';
-/** Names the packs in the letter with unclaimed rewards. */
+/** Title of the mail with unclaimed rewards. */
 const REST = '限时礼包';
 
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
 const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
-/** What follows a pack on later days. */
+/** Returns the follow-up rewards of a pack. */
 function claimsOf({ id, day, claimed }: Bought, today: number): Claims {
   const pack = packGroups.rows.find((one) => one.id === id && !isAll(one));
   const followers = pack ? [[pack.$_day1, pack.$_dayGain1] as const, [pack.$_day2, pack.$_dayGain2] as const] : [];
@@ -80,7 +80,7 @@ sells(
 export const packGroupServer: Feature = (server) => {
   const { answer, rolePart, eachDay, eachEntry } = server;
   rolePart('packGroup', none);
-  // They are paid for, whether their day has come or not.
+  // The follow-up rewards have been paid for, so mail them even if their day has not come.
   mailsRest(server, REST, (role) => {
     const { n, bought } = role.packGroup;
     return n === runOf(server, role, 'packGroup')?.n

@@ -3,10 +3,10 @@ import { runs } from '../../../content/calendar';
 import { findGood } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 
-/** What a coin is good for, in diamonds. */
+/** Value of a coin in diamonds. */
 const WORTH = 10;
 const FIRST = 30;
-/** The shop of each group: its number is a byte. */
+/** Returns the shop id of the nth group. Ids must fit into a byte. */
 export const packShop = (n: number): number => FIRST + n - 1;
 
 const offers: readonly (readonly [item: number, count: number, limit: number])[] = [
@@ -22,7 +22,7 @@ const offers: readonly (readonly [item: number, count: number, limit: number])[]
 ];
 
 const times = runs('packGroup');
-/** Those for what comes with packs, as the shop has its rows. */
+/** Shop rows for the coins of each group. */
 export const packShops = times.map(({ n }) => ({
   id: packShop(n),
   $_shop_id: packShop(n),

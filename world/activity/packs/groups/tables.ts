@@ -22,7 +22,10 @@ const packs = [
 const ALL = 168;
 const SHINE = 'diamond_orange1';
 
-/** Of three times its price a pack holds a half itself, a third in coins, and the rest follows. */
+/**
+ * A pack is worth three times its price: half of that are its immediate rewards, a third are coins, the rest are
+ * follow-up rewards.
+ */
 const rowsOf = (group: number) => [
   ...packs.map(({ name, money, kinds, later: [first, second], ...more }, i) => ({
     $_groupId: group,

@@ -9,7 +9,7 @@ import { newServerServer as server } from './server';
 import { newServerRows, newServerPacks as packs } from './tables';
 
 const packOf = (n: string) => packs[Number(n) - 1] ?? packs[0];
-/** Who offers them. */
+/** Card of the hero who presents the packs. */
 const SELLER = 206;
 
 export const newServer: WorldFeature = {

@@ -8,7 +8,7 @@ import { rotatingPacks } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** The packs that he has bought; each comes but once. */
+    /** Ids of the bought packs. Each pack is sold only once. */
     rotatingPacks: number[];
   }
 }

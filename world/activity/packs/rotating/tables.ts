@@ -10,11 +10,11 @@ import { block } from '../../../tables/write';
 interface Pair {
   name: string;
   icon: Thing;
-  /** Who presents it to players of either career. */
+  /** Cards of the heroes on the poster, for players of each career. */
   heroes: readonly [number, number];
   packs: readonly { name: string; money: number; kinds: readonly (number | string)[] }[];
 }
-/** They come one after another within the week. */
+/** The pairs follow each other within a week. */
 export const pairs: readonly Pair[] = [
   {
     name: '召唤献礼',
@@ -44,7 +44,7 @@ export const pairs: readonly Pair[] = [
     ],
   },
 ];
-/** On which days of the week each begins and ends. */
+/** First and last day of each pair within the week, 0-based. */
 const DAYS = [
   [0, 1],
   [2, 3],

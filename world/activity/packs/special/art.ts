@@ -3,7 +3,7 @@ import { type Family, inks, lettering, look } from '../../../art/looks';
 import { drawThing, type Thing } from '../../../art/things';
 import { banner } from '../../framework/banner';
 
-/** A card with a coloured head, in which the name stands. */
+/** A card with a colored header for the name. */
 const card = (head: readonly string[], height: number) =>
   look(228, 434, (pen, w, h) => {
     plate(pen, 0, 0, w, h, { radius: 14, fill: style.paper, rim: style.gold, width: 4, shine: 0.5, isSoft: true });

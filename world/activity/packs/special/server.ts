@@ -9,14 +9,17 @@ import { diamondPacks, moneyPacks } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** How often he has bought each pack for money, and for diamonds. */
+    /** Purchase counts of money packs and diamond packs by id. */
     offers: { money: Record<number, number>; diamonds: Record<number, number> };
   }
 }
 type Kind = keyof Role['offers'];
 type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
 
-/** Each time has packs of its own, so that counts never begin anew. */
+/**
+ * True if the pack belongs to the current event run. Each run has its own packs, so purchase counts never have to be
+ * reset.
+ */
 const isSold = (server: GameServer, role: Role, { $_onlyid }: Pack) => runOf(server, role, 'offers')?.n === $_onlyid;
 const isGone = (role: Role, kind: Kind, { id, $_limit }: Pack) => (role.offers[kind][id] ?? 0) >= $_limit;
 const counts = (role: Role, kind: Kind) => ({

@@ -9,7 +9,7 @@ import { block } from '../../../tables/write';
 type Kinds = readonly (number | string)[];
 interface Pack {
   name: string;
-  /** In money, with what it cost before; or a gift, worth so many diamonds. */
+  /** Price in money with the former price, or a gift with its value in diamonds. */
   price: readonly [money: number, before: number] | { gift: number };
   limit: number;
   kinds: Kinds;
@@ -19,8 +19,8 @@ interface Pack {
 const SHINE = 'diamond_orange1';
 
 /**
- * What a server's first week has, and what the others have: one gift each. Beside a second one something for money would take
- * the place of the first, just where the player reaches next.
+ * Packs of a server's first week, and of all other weeks. Each set has only one gift: if there were a second one, a
+ * money pack would move to the place of the first one as soon as it is claimed, just where the player taps next.
  */
 const first: readonly Pack[] = [
   { name: '见面礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_001, 40_000_021, 'hero_exp', 'coin'] },
@@ -87,7 +87,7 @@ export const moneyPacks = block(
       ...columns,
     })),
 );
-/** They keep a red dot lit until they are had: so they cost nothing. */
+/** The client shows a red dot until these packs are bought, so they are free. */
 export const diamondPacks = block(
   ZsXsthCVO,
   offers.filter(({ money }) => !money).map(({ id, columns }) => ({ id, $_zsCount: 0, ...columns })),

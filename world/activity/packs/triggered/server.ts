@@ -20,19 +20,19 @@ declare module '../../../server/World' {
   interface Role {
     triggered: {
       offers: Record<number, { end: number; count: number }>;
-      /** Up to here his levels have been celebrated; 0 until he has first come. */
+      /** Highest role level for which a level offer was made; 0 until the first login. */
       level: number;
-      /** Battles of the main line, one after another. */
+      /** Number of main line battles lost in a row. */
       defeats: number;
     };
   }
 }
 
 const HOUR = 3600;
-/** So long after one has ended the same does not come again. */
+/** Minimum time in seconds between the end of an offer and its next appearance. */
 const PAUSE = 48 * HOUR;
 const TICKET = 40_000_001;
-/** Whoever has just begun is left in peace. */
+/** Role level from which offers are made. */
 const LEVEL = 10;
 
 const dataOf = (role: Role, $_id: number) => {
@@ -44,7 +44,7 @@ function make(server: GameServer, role: Role, id: number): void {
   role.triggered.offers[id] = { end: server.seconds + HOUR * hours, count: 0 };
   server.push(TriShopSingleCMD, dataOf(role, id), role);
 }
-/** Something has happened that an offer follows, unless it has been there of late. */
+/** Makes the offer for an event, unless it has been made recently. */
 function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): void {
   if (role.values.f_level < LEVEL) return;
   const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
@@ -52,7 +52,7 @@ function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): voi
   if (isRested && takeOfferPlace(server, role)) make(server, role, i + 1);
 }
 
-/** Whether he has too little for the next level of a hero. */
+/** True if the role does not have enough experience for the next hero level. */
 function lacksTraining({ values }: Role): boolean {
   const [exp] = gainsOf(levelCost(usualHero(values.f_level).level));
   return Number(values.f_heroExp) < exp.count;

@@ -3,14 +3,14 @@ import { TriShopConstCVO, TriShopCVO } from '../../../../src/activity/packs/trig
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** What brings an offer about. */
+/** Events that trigger an offer. */
 export type Trigger = 'level' | 'defeats' | 'training' | 'tickets';
 interface Offer {
   trigger: Trigger;
   name: string;
-  /** The level, or so many battles lost in a row. */
+  /** The required level, or the number of battles lost in a row. */
   amount: number;
-  /** In diamonds; what is in it is worth twice as much. */
+  /** Price in diamonds. The content is worth twice as much. */
   price: number;
   times: number;
   hours: number;
