@@ -1,16 +1,29 @@
-import { expect, it } from 'vitest';
-import { usual } from '../../world/content/curve';
+import { beforeAll, expect, it } from 'vitest';
+import { daily, idle, usual } from '../../world/content/curve';
+import { amounts, goods } from '../../world/content/goods';
+import { collectAll } from '../../world/core/collector';
+import { makeTester } from '../../world/core/testers';
+import { reward } from '../../world/core/values';
+import { STARDUST } from '../../world/growth/astrolabe/goods';
+import { GameServer } from '../../world/server/GameServer';
 import { type Fought, UsualPlayer } from './UsualPlayer';
 
 /** The end of the first page. */
 const FIRST_PAGE = 15;
+/** A day of idling and a free quick fight. */
+const DAY_MINUTES = 26 * 60;
+/** Contents of the other third of a day's rewards: stones for phases and refining, crystals, stardust and training. */
+const MATERIALS = [40_000_021, 40_000_031, 40_000_061, STARDUST, 'hero_exp', 'coin'];
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
 const lost = (fights: readonly Fought[]) => fights.filter(({ isWin }) => !isWin);
 
-it('the first day brings usual players as far as is planned, by fights that last', () => {
-  // One alone may be lucky.
-  const players = [1, 2, 3].map((seed) => new UsualPlayer(seed));
+/** Three players after their first day; a single one may be lucky. */
+const players = [1, 2, 3].map((seed) => new UsualPlayer(seed));
+beforeAll(() => {
   for (const player of players) player.playDay();
+}, 120_000);
+
+it('the first day brings usual players as far as is planned, by fights that last', () => {
   const { level, checkpoint } = usual(1);
   expect(median(players.map(({ role }) => role.values.f_level)) / level).toBeCloseTo(1, 0.5);
   const reached = median(players.map(({ role }) => role.values.f_checkPoint)) / checkpoint;
@@ -20,20 +33,41 @@ it('the first day brings usual players as far as is planned, by fights that last
   const seconds = median(later.map((fight) => fight.seconds));
   expect(seconds).toBeGreaterThan(15);
   expect(seconds).toBeLessThan(40);
-  // It is a foe who ends the day.
+  // The day ends with a foe who is too strong.
   expect(players.flatMap(({ fights }) => lost(fights.slice(-4)))).not.toEqual([]);
 });
 
-it('who does nothing for his heroes loses from the second page on, and wins when they have grown', () => {
-  const early = (isCareful: boolean) => {
-    const player = new UsualPlayer(1, isCareful);
-    player.playDay();
-    expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
-    return player.fights.filter(({ checkpoint }) => checkpoint > FIRST_PAGE && checkpoint <= 3 * FIRST_PAGE);
-  };
-  expect(lost(early(true))).toEqual([]);
-  const failed = lost(early(false)).map(({ checkpoint }) => checkpoint);
-  expect(failed.length).toBeGreaterThan(1);
-  // Never twice in a row by the same boss
-  expect(new Set(failed).size).toBe(failed.length);
+it('only the last bosses of the first three pages beat a careful newcomer, and mostly once', () => {
+  const failed = players.map(({ fights }) =>
+    lost(fights.filter(({ checkpoint }) => checkpoint <= 3 * FIRST_PAGE)).map(({ checkpoint }) => checkpoint),
+  );
+  const bosses = [1, 2, 3].map((page) => page * FIRST_PAGE);
+  for (const checkpoints of failed) expect([...new Set(checkpoints)]).toEqual(bosses);
+  for (const boss of bosses) {
+    const defeats = failed.map((checkpoints) => checkpoints.filter((checkpoint) => checkpoint === boss).length);
+    expect([boss, median(defeats)]).toEqual([boss, 1]);
+  }
+});
+
+it('a player who strengthens his heroes only after a defeat loses more often, but is never stuck early', () => {
+  const player = new UsualPlayer(1, false);
+  player.playDay();
+  expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
+  const failed = lost(player.fights.filter(({ checkpoint }) => checkpoint <= 3 * FIRST_PAGE));
+  expect(failed.length).toBeGreaterThan(3);
+  for (const { checkpoint } of failed)
+    expect(failed.filter((other) => other.checkpoint === checkpoint).length).toBeLessThan(4);
+});
+
+it.each([14, 30, 60])('on day %i a day of income makes a role 1.5 to 5 percent stronger', (day) => {
+  const server = new GameServer({ seed: 1 });
+  makeTester(server, `day${day}`, 10_001);
+  const [role] = server.world.roles;
+  const { f_fight: before, f_level, f_checkPoint } = role.values;
+  const { hero_exp, coin } = idle(f_checkPoint, DAY_MINUTES);
+  reward(server, role, `${amounts({ hero_exp, coin })}|${goods(daily(f_level) / 3, ...MATERIALS)}`);
+  collectAll(server, role);
+  const gained = role.values.f_fight / before - 1;
+  expect(gained).toBeGreaterThan(0.015);
+  expect(gained).toBeLessThan(0.05);
 });

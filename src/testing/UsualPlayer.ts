@@ -133,7 +133,7 @@ export class UsualPlayer {
       if (isWin === undefined) break;
       lost = isWin ? 0 : lost + 1;
       isGrowing = this.isCareful || !isWin;
-      if (!isWin || this.fights.length % CLAIMS === 0) this.claim();
+      if (!isWin || this.values.f_checkPoint % CLAIMS === 0) this.claim();
       this.time += PAUSE;
     }
     this.time = Math.max(this.time, end);

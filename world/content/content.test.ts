@@ -50,10 +50,13 @@ it('picks foes as strong as asked', () => {
   }
 });
 
-it('makes every checkpoint harder than the one before', () => {
+it('makes every checkpoint harder than the one before, and the bosses of the first pages harder still', () => {
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
+  const resisting = [15, 30, 45].map((n) => all[n - 1]);
+  for (const boss of resisting) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
   // The first page is for a new player, whom his first hours make stronger than his level.
-  expect(all.slice(5).filter(({ power }, i) => power < all[i + 4].power)).toEqual([]);
+  const others = all.filter((one) => !resisting.includes(one));
+  expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);
   expect(all[59]).toMatchObject({ page: 4, level: 30, stars: 10 });
   expect(all[59].waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
   expect([usual(1), usual(100)]).toEqual([

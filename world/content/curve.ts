@@ -52,16 +52,29 @@ export const LAST_PHASE = 10;
 /** The phase in which a hero can have a level; it needs as many stars. */
 export const phaseAt = (heroLevel: number): number =>
   Math.min(LAST_PHASE, Math.max(0, Math.ceil((heroLevel - 40) / 20)));
+/** Number of stars that a hero needs to enter a phase. From phase 7 on, a star is enough for two phases. */
+export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
+/** From the first of these hero levels on, each level adds more than the one before; from the second on, prices rise slowly. */
+const HIGH_LEVEL = { gain: 120, price: 131 } as const;
+/** What a hero's level adds to him, times what he is at level 1. */
+export const levelShare = (heroLevel: number): number =>
+  0.1 * (heroLevel - 1) + 0.0045 * Math.max(0, heroLevel - HIGH_LEVEL.gain) ** 2;
 /** How many times as strong a hero is as at level 1. */
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
-  1 + 0.1 * (heroLevel - 1) + 0.5 * phase + starShare(star);
+  1 + levelShare(heroLevel) + 0.5 * phase + starShare(star);
 const trainingAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
 function trained(training: number): string {
   const hero_exp = Math.round(training);
   return amounts({ hero_exp, coin: 5 * hero_exp });
 }
+/** The cost of so many levels for five heroes who all start at the same level. */
+export function levelsCost(from: number, count: number): string {
+  const steps = Array.from({ length: count }, (_, i) => trainingAt(from + i));
+  return trained(5 * steps.reduce((sum, step) => sum + step, 0));
+}
 /** What the next level of a hero takes. */
-export const levelCost = (heroLevel: number): string => trained(trainingAt(heroLevel));
+export const levelCost = (heroLevel: number): string =>
+  trained(trainingAt(Math.min(heroLevel, HIGH_LEVEL.price)) * 1.02 ** Math.max(0, heroLevel - HIGH_LEVEL.price));
 /** How far the heroes of a usual line-up are at a role level; they have at least as many stars as phases. */
 export function usualHero(level: number): { level: number; phase: number } {
   const heroLevel = Math.max(1, Math.round(2.1 * level));
@@ -198,11 +211,17 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
   [60, 1.1],
   [80, 0.93],
   [130, 0.93],
-  [170, 1.03],
-  [235, 1],
-  [LAST_CHECKPOINT, 0.9],
+  [170, 1.06],
+  [235, 1.4],
+  [LAST_CHECKPOINT, 1.9],
 ];
+/**
+ * Strength of the bosses that end the first three pages. A newcomer loses to each of them once. He wins when he has
+ * claimed the award of the checkpoint before and spent it on levels.
+ */
+const RESISTING: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
 function strengthAt(n: number): number {
+  if (RESISTING[n]) return RESISTING[n];
   const i = Math.max(
     1,
     STRENGTHS.findIndex(([checkpoint]) => checkpoint >= n),

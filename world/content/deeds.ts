@@ -52,7 +52,7 @@ const kinds = {
   rune: { text: '强化神纹{0}次', link: linkOf(1, 5), daily: 2 },
   stamp: { text: '提升阵营印记{0}次', link: ownLink(Owner.DUNGEONS, 1), daily: 1 },
   spirit: { text: '培养精灵{0}次', link: 6200, daily: 2 },
-  recharge: { text: '累计充值{0}钻石', link: 3100 },
+  recharge: { text: '累计充值{0}钻石', link: 2817 },
   flip: { text: '翻牌{0}次', link: ownLink(Owner.ACTIVITIES, 7), daily: 2 },
   heartWish: { text: '心愿召唤{0}次', link: ownLink(Owner.ACTIVITIES, 8), daily: 1 },
   arena: { text: '在竞技场挑战{0}次', link: 1900, daily: 5 },

@@ -246,7 +246,8 @@ function* families(): Iterable<Good> {
     const id = heroItem(card);
     const whole = { id, name, worth: HERO_WORTH[quality], quality: HERO_GRADE[quality], image: card, text };
     yield whole;
-    yield fragment(heroFragment(card), whole);
+    // The player starts with his main role, whose cards are numbered below the heroes.
+    if (card > 100) yield fragment(heroFragment(card), whole);
   }
 }
 

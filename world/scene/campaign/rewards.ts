@@ -1,4 +1,5 @@
-import { checkpoint, idle, pageOf } from '../../content/curve';
+import { dropsIn, type IdleTime } from '../../battle/flow/idleDrops';
+import { checkpoint, idle, levelsCost, pageOf } from '../../content/curve';
 import { amounts, equipment, goods, usualTier } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownSkill } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
@@ -11,8 +12,19 @@ const STEP = 5;
 const EARLY = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 
-/** For whoever has come so far; most checkpoints have none. */
+/**
+ * Training just before the bosses that resist newcomers, by checkpoint: the usual level of heroes there, and the number
+ * of levels that five heroes gain.
+ */
+const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>> = {
+  14: [40, 6],
+  29: [55, 6],
+  44: [72, 15],
+};
+
+/** The award for reaching a checkpoint; most checkpoints have none. */
 export function stageAward(id: number): string {
+  if (TRAINING[id]) return levelsCost(...TRAINING[id]);
   const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
   // The page of the artifacts has room for two kinds.
   const rest = part ? [TICKET] : [TICKET, 'gold'];
@@ -22,9 +34,12 @@ export function stageAward(id: number): string {
 
 // What idling may bring beside money
 
-/** One every so many hours. */
+/** Hours of idling for one of them. */
 const STONE = { item: 40_000_021, hours: 2 };
 const PIECE_HOURS = 8;
+const PIECES = 4;
+/** Minutes after which all drops, also those of other features, begin anew. */
+export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
 /** The drops follow the usual equipment. */
 export const TIERS = 8;
 export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTier(level));
@@ -33,37 +48,31 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
   return [
     ...['hero_exp', 'reward_coin'].map((money) => ({ id, $_gain: amounts({ [money]: 1 }), $_rate: 10_000 })),
     { id, $_gain: `item,${STONE.item},1`, $_rate: 10_000 / STONE.hours },
-    ...[1, 2, 3, 4].map((slot) => ({
+    ...Array.from({ length: PIECES }, (_, i) => i + 1).map((slot) => ({
       id,
       $_gain: `item,${equipment(slot, tier)},1`,
-      $_rate: Math.floor(10_000 / PIECE_HOURS / 4),
+      $_rate: Math.floor(10_000 / PIECE_HOURS / PIECES),
     })),
   ];
 });
 
 /**
- * All that so many minutes of idling behind a checkpoint bring; `more` adds to some, of ten thousand.
- * A chance from 0 to 1 decides whether a part of the time that a piece takes has found one.
+ * Returns everything that a period of idling behind a checkpoint brings, as a reward text. `more` increases money by its
+ * label, per 10,000.
  */
-export function idleGains(
-  id: number,
-  minutes: number,
-  more: Readonly<Record<string, number>> = {},
-  chance = 0,
-): string {
+export function idleGains(id: number, time: IdleTime, more: Readonly<Record<string, number>> = {}): string {
   const money = Object.fromEntries(
-    Object.entries(idle(id, minutes)).flatMap(([kind, count]) =>
+    Object.entries(idle(id, time.minutes)).flatMap(([kind, count]) =>
       count > 0 ? [[kind, Math.ceil(count + (count * (more[kind] ?? 0)) / 10_000)]] : [],
     ),
   );
-  const hours = minutes / 60;
-  const pieces = Math.floor(hours / PIECE_HOURS + chance);
-  // What the next checkpoint names
+  // The tier that the next checkpoint names
   const tier = usualTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
-  const first = Math.floor(16 * chance);
+  const each = 60 * PIECE_HOURS;
+  const first = Math.floor(time.before / each);
   const things = [
-    [STONE.item, Math.floor(hours / STONE.hours)],
-    ...Array.from({ length: pieces }, (_, i) => [equipment(1 + ((first + i) % 4), tier), 1]),
+    [STONE.item, dropsIn(time, 60 * STONE.hours)],
+    ...Array.from({ length: dropsIn(time, each) }, (_, i) => [equipment(1 + ((first + i) % PIECES), tier), 1]),
   ];
   const found = things.filter(([, count]) => count).map((thing) => `item,${thing.join()}`);
   return [amounts(money), ...found].filter(Boolean).join('|');

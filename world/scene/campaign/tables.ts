@@ -66,8 +66,8 @@ function row(id: number) {
     $_canSkip: true,
     $_canExit: true,
     $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
-    // The way to the boss is a moment, not a wait.
-    $_time: 1000 * Math.min(5, 3 + Math.floor(id / 10)),
+    // Only a new page lets the player look around for a moment. Elsewhere he can go for the next boss at once.
+    $_time: index ? 0 : 3000,
     $_power: Math.round(NEEDED.power * power),
     $_recommendPower: power,
     $_bossIDs: waves.map((wave) => wave.join()).join('|'),
