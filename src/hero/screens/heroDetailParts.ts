@@ -11,7 +11,7 @@ const skillName = (x: number, y: number) =>
   label({ ...text, x, y, width: 160, textAlign: 'center', size: 20, stroke: 2 });
 const stat = (x: number, y: number, icon: string) => image(icon, { x, y, width: 32, height: 32 });
 
-/** What tells of any hero. Screens with more to it add their parts to these. */
+/** Skin parts of a hero's details. Other screens add their own parts to these. */
 export const heroDetailParts = {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),

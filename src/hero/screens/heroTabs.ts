@@ -3,53 +3,55 @@ import type { DisplayObject } from '../../engine';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 /**
- * What stands under a tab of the hero screen. It is made when its tab is first chosen and then only hidden and shown.
- * Its corner is that of the plate below the hero, 720 wide; down to the heads of the line-up there is room for 240. What
- * needs more, where no equipment stands beside the hero, reaches upwards.
+ * Content of a tab of the hero screen. It is created when the tab is first selected, and afterwards only hidden and
+ * shown.
+ *
+ * Its origin is the top left corner of the plate below the hero, which is 720 pixels wide. The room above the strip of
+ * heroes is 240 pixels high. On tabs without equipment beside the hero, the content may extend upwards.
  */
 export interface HeroTabView extends DisplayObject {
-  /** False for another player's heroes, with whom nothing can be done; set before the view is added. */
+  /** False for heroes of other players, which cannot be changed. Set before the view is added. */
   $_isSelf: boolean;
-  /** Whom it shows: with every change of him too. */
+  /** Called with the hero to show, and again whenever the hero changes. */
   f_setData(hero: ItemsModelInfo | null): void;
-  /** He may have changed, or what the player holds has. */
+  /** Called when the hero, or an item of the player, may have changed. */
   f_onHeroUpd?(): void;
   f_onItemUpd?(): void;
   f_dispose(): void;
 }
 export interface HeroLevTab extends HeroTabView {
-  /** Its button levels the hero up, and is not about anything else. */
+  /** Whether the button levels up the hero rather than doing something else. */
   f_isLevUpState(): boolean;
   f_btnBack: DisplayObject;
-  /** What its button does. */
+  /** Called for a tap on the button. `long` is true for a long press. */
   f_clickLevUp(long: boolean): void;
 }
 export interface HeroStarTab extends HeroTabView {
-  /** Where its material lies; the first part of the effect gathers that in the middle. */
+  /** Layer with the material icons. The first part of the effect gathers them in the middle. */
   f_scrollerLayer: DisplayObject;
   f_beginStarUpEff(done: () => void, owner: unknown): void;
   f_stopStarUpEff(): void;
 }
-/** The ground behind the hero with his stars; its corner is that of the screen. */
+/** Background behind the hero, with its stars. Its origin is the top left corner of the screen. */
 export interface HeroStarBack extends HeroTabView {
   f_starPos(star: number): { x: number; y: number };
 }
 
 /**
- * The growth features bring what their tabs show, and a tab whose views are there appears:
+ * Views of the tabs, registered by the growth features. A tab appears only if its views have been registered:
  *
  *   heroTabs.bring('HeroLevView', () => HeroLevView);
  *
- * When a tab can be chosen, and what its red dot follows, the hero screen knows.
+ * `tabRules.ts` decides when a tab can be selected and when it has a red dot.
  */
 export const heroTabs = new FeatureSet<{
   HeroLevView: new () => HeroLevTab;
   HeroStarView: new () => HeroStarTab;
   HeroStarBgView: new () => HeroStarBack;
   HeroSoulInfoView: new () => HeroTabView;
-  /** The sockets around the hero; its corner is that of the screen. */
+  /** The sockets around the hero. Its origin is the top left corner of the screen. */
   HeroSoulEquipView: new () => HeroTabView;
-  /** It stands 300 higher than the others. */
+  /** Placed 300 pixels higher than the others. */
   HeroJueXingView: new () => HeroTabView;
 }>({
   HeroLevView: 'HeroLevView',

@@ -1,4 +1,4 @@
-// The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
+// The hero screen, whose tabs are registered with `heroTabs.bring(…)`, and the details of a single hero.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

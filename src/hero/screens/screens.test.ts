@@ -39,7 +39,7 @@ async function start(): Promise<void> {
   game.run();
 }
 
-/** Looks at all that pops up about bonds and combination skills, as a player taps it away. */
+/** Taps away all pop-ups about bonds and combination skills. Returns what they showed. */
 function passTips(): string[] {
   const { $_view, $_tip } = Manager_T;
   const Bond = heroParts.get('HeroJibanActiveView');
@@ -47,7 +47,7 @@ function passTips(): string[] {
   while ($_tip.f_isOpenning(Bond) || $_view.f_isOpenning(ViewId.COMBINE_SKILL)) {
     if ($_tip.f_isOpenning(Bond)) {
       seen.push('bond');
-      // In the middle of what it tells.
+      // Tap the middle of the pop-up.
       stage.input.begin(0, stage.width / 2, stage.height / 2);
       stage.input.end(0, stage.width / 2, stage.height / 2);
     } else {
@@ -76,7 +76,7 @@ describe('the line-up', () => {
     passTips();
 
     game.tap('$_btnChangeBack');
-    // Others are compared with him without what he wears now.
+    // The list shows the power of the present hero without its equipment, so that it can be compared with the others.
     expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${told}）`);
     game.tap('$_btnDownBack');
     expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);

@@ -6,19 +6,19 @@ import { type HeroTab, HeroViewConst } from './HeroViewConst';
 import { heroTabs } from './heroTabs';
 
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
-/** War souls are for heroes above it. */
+/** Only heroes above this quality grade have war souls. */
 const PLAIN = 3;
 
 interface Rule {
-  /** The unlock rule; who taps the closed tab is told. */
+  /** Unlock rule. A tap on a locked tab shows its text. */
   opens: number;
-  /** The pictures of its label: plain and chosen. */
+  /** Label images for the normal and the selected state. */
   labels: readonly [string, string];
   isShown(hero: ItemsModelInfo): boolean;
   isRed(hero: ItemsModelInfo, model: IHeroModel): boolean;
 }
 
-/** What the hero screen knows of its tabs, whose views come from the growth features. */
+/** Rules of the hero screen for its tabs. The growth features provide the views. */
 export const tabRules: Readonly<Record<HeroTab, Rule>> = {
   [$_TAB_LEV]: {
     opens: OpenCVO.$_HERO_LEV,
@@ -47,7 +47,7 @@ export const tabRules: Readonly<Record<HeroTab, Rule>> = {
 };
 export const allTabs: readonly HeroTab[] = [$_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING];
 
-/** What belongs to a position can only grow where there is one. */
+/** Growth that belongs to a position is available only for heroes in battle positions. */
 const fights = ({ pos }: ItemsModelInfo) => BATTLE_POSITIONS.includes(pos);
 function canStarUp(hero: ItemsModelInfo): boolean {
   const card = hero.f_heroCVO;
@@ -60,7 +60,7 @@ function canAwaken(hero: ItemsModelInfo): boolean {
   return star >= GameManager.cvo.f_getHeroJueXing().f_juexingLimit;
 }
 
-/** Whether a tab can be chosen; `fromTap` tells the player of a function that is closed. */
+/** Returns whether the tab can be selected. With `fromTap`, a message tells the player why not. */
 export function canChoose(tab: HeroTab, hero: ItemsModelInfo | null, fromTap: boolean): boolean {
   if (!OpenCVO.f_isOpenOne(tabRules[tab].opens, fromTap)) return false;
   return tab !== $_TAB_SOUL || (!!hero && hero.f_quality > PLAIN);

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   heroNobodyToField: '没有可以上阵的英雄，去召唤神殿招募几位吧',
   heroAssists: '{0}（助战）',

@@ -3,7 +3,7 @@ import * as frames from '../../art/frames';
 import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { star } from '../../art/marks';
 
-/** The light of a quality, by the number in its name: S, A, B, C; else that of the best. */
+/** Quality grade by the number in the image name. Other numbers use the best grade. */
 const LIGHTS: Readonly<Record<string, number>> = { 1: 5, 2: 4, 3: 3, 4: 2 };
 const RINGS: Readonly<Record<string, number>> = { 1: 4, 2: 3, 3: 5, 4: 2 };
 const BEST = 7;
@@ -27,7 +27,7 @@ const light = (grade: number) =>
 const ring = (grade: number) =>
   look(460, 190, (pen, w, h) => {
     const [bright, middle, dark] = GRADES[grade];
-    // With its lower rim
+    // Includes the lower edge
     pen.scale(1, h / (w + 20));
     frames.disc(pen, w / 2, w / 2 + 24, w / 2 - 6, dark);
     frames.disc(pen, w / 2, w / 2, w / 2 - 6, shade(pen, 0, w, [bright, middle, dark]));
@@ -52,7 +52,7 @@ export const art: readonly Family[] = [
   [/^juese_zuhe_png/, () => corner('合力', ['#73c8ff', '#2f6cc8'])],
 ];
 
-/** What colours the hall of a camp: the sky behind its arches, its stone, and the light on the floor. */
+/** Colours of the halls: the sky behind the arches, the stone, and the light on the floor. */
 const HALLS: Readonly<Record<string, readonly [sky: readonly string[], stone: string, light: string]>> = {
   bg3: [['#7fb4ee', '#f7d9a0', '#f2b06a'], '#3c558f', '#ffe9a8'],
   bg2: [['#141236', '#3a2a78', '#7d4fb8'], '#2c2a5e', '#b99bff'],
@@ -63,7 +63,7 @@ const HALLS: Readonly<Record<string, readonly [sky: readonly string[], stone: st
 };
 
 const SPINES = ['#8a3346', '#2f5f9c', '#3c7a5c', '#a8702c', '#5d4494', '#37456e'];
-/** Shelves in the dark, where the book of heroes lies. */
+/** Dark shelves, as background of the hero book. */
 const library: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#3a2a4c', '#241a3c', '#140f2a']);
   pen.fillRect(0, 0, w, h);
@@ -71,7 +71,7 @@ const library: Draw = (pen, w, h) => {
     for (let x = 12, n = 0; x < w - 14; n++) {
       const wide = 13 + 17 * chance(`book ${row} ${n}`);
       const high = 74 + 30 * chance(`tall ${row} ${n}`);
-      // Here and there one is out.
+      // Leave some gaps between the books.
       if (chance(`gap ${row} ${n}`) > 0.08) {
         pen.fillStyle = pick(SPINES, `spine ${row} ${n}`);
         pen.fillRect(x, y - high, wide, high);
@@ -90,7 +90,7 @@ const library: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
 };
 
-/** A hall with arches and a round floor, on which heroes stand at 360, 530. */
+/** A hall with arches and a round floor. Heroes stand at (360, 530). */
 export const hall =
   (name: string): Draw =>
   (pen, w, h) => {
@@ -106,7 +106,7 @@ export const hall =
     }
     pen.fillStyle = glow(pen, middle, 330, 330, [`${lit}aa`, `${lit}00`]);
     pen.fillRect(0, 0, w, h);
-    // The wall, with three arches cut out
+    // Wall with three arches cut out
     pen.fillStyle = shade(pen, 0, floor, [stone, style.edge]);
     pen.beginPath();
     pen.rect(0, 0, w, floor);
@@ -126,7 +126,7 @@ export const hall =
     pen.beginPath();
     pen.arc(middle, 250, 176, Math.PI, 0);
     pen.stroke();
-    // The floor, with a round stage unless the screen has one of its own
+    // Floor. Unknown names have no round stage, because their screens draw one
     pen.fillStyle = shade(pen, floor, h, [stone, '#101a3a', '#0b1228']);
     pen.fillRect(0, floor, w, h - floor);
     if (!HALLS[name]) return;

@@ -5,7 +5,7 @@ import { art, hall } from './art';
 
 export const heroScreens: WorldFeature = {
   remote: [
-    // Both collections lie in the same library.
+    // Both books have the same library as background.
     [/^herobook\/bg/, () => look(760, 1280, hall('bg'))],
     [/^hero\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
     [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],
@@ -28,7 +28,7 @@ export const heroScreens: WorldFeature = {
   effects: {
     juese_zuheji_word: { look: 'word', once: true, word: '组合技能激活' },
     juese_zuhe_guang: { look: 'rays' },
-    // Behind a hero with his stars
+    // Light behind a hero with stars
     juese_star_bg1: { look: 'rays' },
     juese_star_bg2: { look: 'rays' },
     juese_star_eff: { look: 'burst', once: true },

@@ -13,7 +13,7 @@ import { CombineSkillActiveSkin } from '../skins';
 import { partnerFrame } from './CombineSkillTips';
 import { partnerOf } from './partner';
 
-/** The steps: nothing to show yet, opening, opened, and the skill was seen once. */
+/** Steps: nothing shown yet, opening effect, opened, and skill shown at least once. */
 const Step = { NONE: 0, OPENING: 1, OPENED: 2, SEEN: 1000 } as const;
 
 /** Milliseconds. */
@@ -23,13 +23,13 @@ const PAUSE = 300;
 const DEAD = 1500;
 const FADE = 500;
 const NEXT_TIP = 100;
-/** The end of any opening lies before it. */
+/** A time after the end of the opening effect, in milliseconds. */
 const END = 100_000;
 
 const FLOOR = 230;
 const SCALE = 0.35;
 
-/** A hero's combination skill that works from now on: he shows it on some foes, again and again. */
+/** Announces that a hero's combination skill has become active. The hero demonstrates it on some enemies in a loop. */
 export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_step: number = Step.NONE;
@@ -71,7 +71,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     this.foes = this.$_posOffArr.map(([x, y]) => {
       const foe = this.makeFigure(width + 80 + x, FLOOR + y, -SCALE);
       foe.f_updateBase(target, 0, false);
-      // A fallen foe stays on the ground until he has faded.
+      // Without a default action, a defeated enemy stays on the ground until it has faded out.
       foe.$_defAction = undefined;
       return foe;
     });
@@ -100,7 +100,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     const card = info?.f_heroCVO;
     const skill = card?.f_getCombineSkill();
     if (!info || !card || !skill) {
-      // Nothing would ever end it.
+      // Without a skill, no effect would ever end and close the view.
       this.close();
       return;
     }
@@ -118,7 +118,10 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     this.$_fujiangTxt.text = card.f_combinationDesc();
   }
 
-  /** True while there is something to see yet. A first tap ends the opening, the next one does nothing. */
+  /**
+   * Returns whether there is still something to show. The first tap skips the opening effect, the second one has no
+   * effect.
+   */
   f_nextStep(skip = false): boolean {
     const step = this.$_step;
     if (step === Step.NONE) return true;
@@ -135,7 +138,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     return step <= Step.OPENED;
   }
 
-  // The skill
+  // Demonstration of the skill
 
   private get meeting(): number {
     return this.$_zhujiangPlay.width - 100;
@@ -191,7 +194,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
       if (i === 0) fade.call(this.f_nextPlaySkill0, this);
     }
   }
-  /** The next foes come. */
+  /** Brings in the next enemies. */
   f_nextPlaySkill0(): void {
     this.dropEffect();
     for (const [i, foe] of this.foes.entries()) {

@@ -17,7 +17,7 @@ const STATE_WORDS = {
   example: 'heroPartnerExample',
 } as const;
 
-/** A hero's combination skill: he shows it, and who has to stand beside him. */
+/** Explains a hero's combination skill with a demonstration and the partner that it needs. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_heroCVO: CardConfigCVO | null = null;
@@ -61,10 +61,10 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   }
 }
 
-/** The same above the tips from which it was opened. */
+/** The same view on a higher layer, for use above other tips. */
 export class CombineSkillTips2 extends CombineSkillTips {}
 
-/** The frame of those who join a combination skill, by the first of their qualities. */
+/** Returns the frame for partners of a combination skill, based on the first required quality. */
 export function partnerFrame(card: CardConfigCVO): string {
   const [letter = ''] = card.$_combinationQuality ?? [];
   return `comN2_diamond_${GameManager.cvo.f_getCardQuality().f_getColorZizi(letter)}_png`;

@@ -1,11 +1,11 @@
 import type { PassiveSkillCVO, SkillCVO } from '../../../battle/skills/tables';
 
-/** What a screen makes up to show as a skill: an icon and what it does. */
+/** A custom entry that is displayed like a skill, with an icon and a description. */
 export class SkillBaseCVO {
   id = 0;
   $_skillIcon: number | string = 0;
   f_skillName = '';
-  /** Of `SkillSubType`. */
+  /** One of `SkillSubType`. */
   f_skillSubType = 0;
   f_desc = '';
 
@@ -14,5 +14,5 @@ export class SkillBaseCVO {
   }
 }
 
-/** Whatever is shown as a skill. */
+/** Anything that can be displayed as a skill. */
 export type SkillRow = SkillCVO | PassiveSkillCVO | SkillBaseCVO;

@@ -24,15 +24,15 @@ const BACK = 'comN2_diamond_skill_png';
 const COMBINE_BACK = 'comN2_diamond_6_png';
 const COMBINE_EFFECT = 'cskill_eff';
 
-/** The icon of a skill; a tap tells of it. As a part of a skin it is `skillIcon`. */
+/** Icon of a skill. A tap shows its description. Skins use it as `skillIcon`. */
 export class SkillBaseDiamond extends View_T {
   static readonly W = 81;
   static readonly H = 87;
-  /** The picture, and its place in the frame. */
+  /** Size of the image, and its distance to the edge of the frame. */
   static readonly ICON = 68;
   static readonly EDGE = 7;
 
-  // From the bottom up
+  // From bottom to top
   declare $_commonLayer: Container;
   declare $_txtLayer: Container;
   declare $_commonLayer1: Container;
@@ -40,10 +40,10 @@ export class SkillBaseDiamond extends View_T {
   declare $_offsetY: number;
 
   declare $_cvo: SkillRow | null;
-  /** Whose skill it is: a hero, or a spirit, whose awakening shows as stars. */
+  /** Owner of the skill: a hero, or a spirit, whose awakening is shown as stars. */
   declare $_info: ItemsModelInfo | JingLingInfo | null;
   declare $_heroCVO: CardConfigCVO | null;
-  /** What opens the skill, for its tip. */
+  /** Text for the tip about what unlocks the skill. */
   declare $_unLockDesc: string;
   declare $_backName: string;
   declare $_gray: boolean;
@@ -86,12 +86,12 @@ export class SkillBaseDiamond extends View_T {
     this.f_moveIconLocal(SkillBaseDiamond.EDGE, SkillBaseDiamond.EDGE);
   }
 
-  // What it shows
+  // Content
 
   get cvo(): SkillRow | null {
     return this.$_cvo;
   }
-  /** A row, or the id of an active skill; none empties the icon. */
+  /** Accepts a table row or the id of an active skill. Null empties the icon. */
   set cvo(v: SkillRow | number | string | null | undefined) {
     const row = rowOf(v);
     const old = this.$_cvo;
@@ -127,12 +127,12 @@ export class SkillBaseDiamond extends View_T {
   f_moveIconLocal(x: number, y: number): void {
     this.$_icon.f_move(this.$_offsetX + x, this.$_offsetY + y);
   }
-  /** As large as the icon of an item. */
+  /** Scales the icon to the size of an item icon. */
   f_updateNormalSize(): void {
     this.size(98, 103, 88, 88);
   }
 
-  /** Marks a combination skill. */
+  /** Marks the icon as a combination skill. */
   f_showCskill(): void {
     this.f_showCskillBack();
     this.f_showCskillEff();
@@ -182,23 +182,23 @@ export class SkillBaseDiamond extends View_T {
 
   // Taps
 
-  /** A tap tells of the skill from now on. */
+  /** Whether a tap shows the description. */
   set f_isShowTip(v: boolean) {
     this.$_isShowTip = v;
     if (!v) return;
     this.$_commonLayer.touchEnabled = true;
     this.$_commonLayer.on(EventType.TOUCH_TAP, this.f_click, this);
   }
-  /** Takes the place of the tip; it gets the tap and the icon. */
+  /** Replaces the tip by a callback, which receives the touch event and the icon. */
   f_addClick(fun: CallBack, owner?: unknown): void {
     this.f_isShowTip = true;
     this.$_clickCallback = replaced(this.$_clickCallback, fun, owner);
   }
-  /** Gets the icon as long as the finger stays. */
+  /** Calls `fun` with the icon when a long press begins and when it ends. */
   f_addLongClick(fun: (icon: this, isOver: boolean) => void, owner: unknown): void {
     this.longClick.f_setLongClickCB(fun, owner, this);
   }
-  /** A tap tells of the skill, beside what a long press does. */
+  /** Lets a tap show the description when there is also a long-press callback. */
   f_addClickTips(): void {
     this.longClick.f_click(this.f_click, this);
   }
@@ -219,7 +219,7 @@ export class SkillBaseDiamond extends View_T {
     if (this.$_clickCallback) this.$_clickCallback.f_runCallBack(e, this);
     else if (row instanceof SkillCVO && row.f_isCombineSkill && (info || card)) {
       const { $_view } = Manager_T;
-      // Above the tips from which it is opened
+      // If a tip or hero details are open, the new view has to appear above them.
       const isOverTip = $_view.f_isOpenning(ViewId.SHARED_HERO) || $_view.f_isOpenning(ViewId.HERO_INFO);
       open(isOverTip ? ViewId.COMBINE_SKILL_TIPS2 : ViewId.COMBINE_SKILL_TIPS, info as ItemsModelInfo | null, card);
     } else if (row) {
@@ -242,7 +242,7 @@ export class SkillBaseDiamond extends View_T {
     forget(this, '$_cskillEff', '$_starList');
   }
   protected override release(): void {
-    // Released twice, it would take its parts from their next owners.
+    // A second release would take away parts that the pool has already given to other owners.
     if (this.$_icon) {
       this.f_gray = false;
       this.$_commonLayer.off(EventType.TOUCH_TAP, this.f_click, this);

@@ -5,10 +5,10 @@ import { SkillTipSkin } from '../skins';
 import type { SkillRow } from './SkillBaseCVO';
 
 const FOOT = 20;
-/** The names of the kinds of skills begin here. */
+/** Number of the first text with the name of a skill type. */
 const KINDS = 2000;
 
-/** What a skill does. */
+/** Tip with the description of a skill. */
 export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
   $_cvo: SkillRow | null = null;
   $_unLockDesc = '';
@@ -18,7 +18,7 @@ export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
     this.$_cvo = row;
     this.f_drawData();
   }
-  /** What opens the skill; it shows in place of its kind. */
+  /** Explains what unlocks the skill. Replaces the name of its type. */
   set f_unLockDesc(text: string) {
     this.$_unLockDesc = text;
   }

@@ -8,17 +8,23 @@ import { heroStore } from '../../lineup/heroStore';
 
 export interface Partner {
   item: ItemEntry;
-  /** In the colour of its quality, but for one whom the player lacks. */
+  /** Coloured by quality, except for heroes that the player does not have. */
   name: string;
-  /** He fights beside the hero; he could; the player has nobody who could; he is an example for somebody else's hero. */
+  /**
+   * The partner fights beside the hero, is owned by the player, is not owned yet, or is an example for another player's
+   * hero.
+   */
   state: 'here' | 'held' | 'missing' | 'example';
 }
 
-/** Who joins a combination skill, or could: the best that the player has, else the first of those that he can win. */
+/**
+ * Returns the partner that activates a combination skill. If none is in the team, returns the player's best matching
+ * hero, or else the first matching hero that can be obtained.
+ */
 export function partnerOf(card: CardConfigCVO, hero?: ItemsModelInfo | null): Partner | undefined {
   const isOwn = hero?.$_isSelfOwn ?? true;
   const team = isOwn ? models.f_hero : models.f_heroOther;
-  // Others' heroes are also seen without their team.
+  // Heroes of other players are also shown without their team.
   const here = hero && team.f_getItemByPos(hero.pos) === hero ? team.f_getCombineSkillHero(hero) : null;
   if (here) return { item: here, name: here.f_colorName, state: 'here' };
   const held =

@@ -9,7 +9,7 @@ import { SkillBaseDiamond } from './SkillBaseDiamond';
 
 type Owner = ItemsModelInfo | CardConfigCVO | JingLingInfo;
 
-/** The icon of a skill; a tap tells of it. */
+/** Icon of a skill. A tap shows its description. */
 export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   #skill: SkillRow | number | null = null;
   #hero: Owner | null = null;
@@ -18,7 +18,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   #unlock = '';
   #back = '';
 
-  /** A row, or the id of an active skill. */
+  /** A table row or the id of an active skill. */
   get skill(): SkillRow | number | null {
     return this.#skill;
   }
@@ -26,7 +26,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     this.#skill = v ?? null;
     this.told();
   }
-  /** Whose it is: a tap on a combination skill tells of him as well. */
+  /** Owner of the skill. With an owner, a tap on a combination skill also shows the required partner. */
   get hero(): Owner | null {
     return this.#hero;
   }
@@ -47,7 +47,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     this.#isGray = v;
     this.told();
   }
-  /** What opens it, for the tip. */
+  /** Text for the tip about what unlocks the skill. */
   get unlock(): string {
     return this.#unlock;
   }
@@ -56,7 +56,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     this.told();
   }
 
-  /** Another frame than the usual one. */
+  /** Name of another frame image, empty for the default. */
   get back(): string {
     return this.#back;
   }
@@ -82,7 +82,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
 }
 
 /**
- * A skin part; `scaleX` and `scaleY` give it another size than 81 × 87:
+ * Creates a skin part. Set `scaleX` and `scaleY` for another size than 81 × 87:
  *
  *   $_skill: skillIcon({ x: 40, y: 60 }),     this.$_skill.skill = card.f_getAngerSkill();
  */

@@ -13,21 +13,21 @@ import type { HeroView } from './HeroView';
 const STAR_FADE = 200;
 const STAR_FLIGHT = 500;
 const WALK = 500;
-/** Pictures may come late or never: the screen does not wait longer for a star. */
+/** Maximum time to wait for the star effect, because its images may load late or not at all. */
 const PATIENCE = 4000;
 
 const GATE = { x: 360, y: 410 };
-/** The pictures of the level's effect have their middle here. */
+/** The images of the level-up effect are centred at this point. */
 const LEVEL_CENTRE = 400;
 
 /**
- * What the hero screen plays when somebody has grown.
+ * Effects that the hero screen plays when a hero has grown.
  *
- * For a star the material gathers in the middle, bursts into a star, and that flies to its place on the ground behind the
- * hero. Only then is the screen drawn anew, whereupon the star tab tells what the star has brought.
+ * For a star-up, the material gathers in the middle and bursts into a star, which flies to its place behind the hero.
+ * Only then is the screen redrawn, and the star tab shows the gains.
  */
 export class GrowthEffects {
-  /** Begins again with every level that follows soon. */
+  /** Restarted if another level follows soon. */
   private level: Animation_T | null = null;
   private readonly passing = new Set<Animation_T>();
 
@@ -63,7 +63,7 @@ export class GrowthEffects {
     this.level = null;
   }
 
-  // A star
+  // Star-up
 
   f_showStarUpEff(): void {
     const { view } = this;
@@ -105,7 +105,7 @@ export class GrowthEffects {
     this.f_stopStarUpEff();
     this.view.f_afterStarUp();
   }
-  /** Whatever is drawn now is already as the star has made it. */
+  /** Ends the star-up effect. Everything drawn from now on shows the new star. */
   f_stopStarUpEff(): void {
     const { view } = this;
     if (!view.$_isStarUpEff) return;
@@ -117,9 +117,9 @@ export class GrowthEffects {
     for (const effect of this.passing) this.drop(effect);
   }
 
-  // Beyond ten stars
+  // Growth beyond ten stars
 
-  /** A gate opens behind the hero, who goes through it. */
+  /** Opens a gate behind the hero and lets the hero walk through it. */
   f_playMenAni(): void {
     const { $_aniLayer: layer } = this.view;
     const gate = this.play('shengjie_men', layer, GATE, () => {});
@@ -140,7 +140,7 @@ export class GrowthEffects {
     this.view.$_figure.visible = false;
   }
   private f_goSantaView(): void {
-    // Where the other screen does not open, he stands as before.
+    // Reset the figure in case the other screen does not open.
     this.view.f_placeFigure();
     goTo(ViewId.HERO_SANTA_MAIN, models.f_hero.f_selectPos, 0, true);
   }

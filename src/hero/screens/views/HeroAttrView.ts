@@ -6,11 +6,11 @@ import { HeroAttrViewSkin } from '../skins';
 
 const GROUPS = [1, 2, 3, 4];
 
-/** All that a bag of attributes holds, in the groups of their table. */
+/** Shows the attributes of a hero in groups. */
 export class HeroAttrView extends skinned(ScreenView, HeroAttrViewSkin) {
   $_data: AttrVO | null = null;
 
-  /** The bag stays with its owner. */
+  /** The caller keeps ownership of `attributes`. */
   f_setData(attributes: AttrVO): void {
     this.$_data = attributes;
     for (const group of GROUPS) this.f_drawGroup(group, attributes);

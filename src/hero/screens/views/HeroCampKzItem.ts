@@ -11,7 +11,7 @@ const LEAST = 100;
 const EDGE = 10;
 const CAMP = 80;
 
-/** A bond, in a line of its type. */
+/** Description of a bond. */
 export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
   f_setData(desc: string, showLine: boolean): void {
     this.$_descTxt.html = desc;
@@ -23,7 +23,7 @@ export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
   }
 }
 
-/** The bonds of a type, of which one works at a time. */
+/** The bonds of one type, of which only one is active at a time. */
 export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   $_type = 0;
   private rows: HeroCampKzItem2[] = [];

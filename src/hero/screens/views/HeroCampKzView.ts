@@ -16,7 +16,7 @@ const GAP = 5;
 const RIGHT = 640;
 const PER_LINE = 2;
 
-/** The bonds that the camps of a team make. */
+/** Shows the bonds and which of them are active for a team. */
 export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   $_isSelf = true;
 
@@ -30,7 +30,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_isSelf];
   }
-  /** Whether it is about the player's own team. */
+  /** `isSelf` is true for the player's own team. */
   setData(isSelf: boolean): void {
     this.$_isSelf = isSelf;
     this.later(this.f_drawData);

@@ -13,7 +13,7 @@ import { HeroChangeFcSkin } from '../skins';
 
 type Change = readonly (readonly [id: number, value: number])[];
 
-/** Milliseconds: the digits roll, stay, and fade. */
+/** Milliseconds: duration of the rolling digits, of the result, and of the fade-out. */
 const ROLL = 250;
 const STAY = 1500;
 const FADE = 500;
@@ -28,7 +28,7 @@ function shown(id: number, value: number): string | undefined {
   return value < 0 ? info && HtmlUtil_T.f_addColorTag(info.f_getShow(value), LOSS) : info?.f_getShow(value, null, '+');
 }
 
-/** The new fighting power, what it has risen by, and the attributes behind it. The game goes on beneath it. */
+/** Pop-up with the new fighting power, its change, and the attributes that caused it. It does not block the game. */
 export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   $_curValue = 0;
   $_oldValue = 0;
@@ -60,13 +60,13 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   private get isBelowWindow(): boolean {
     return !!Manager_T.$_view.$_modalViewID || !!Manager_T.$_tip.f_currentTip;
   }
-  /** Rewards and the like may come after it. */
+  /** Call when a window may have opened after this pop-up, for example with rewards. */
   private giveWay(): void {
     if (!this.isBelowWindow) return;
     this.$_attrTxt.visible = false;
     this.f_resize();
   }
-  /** Below a window that tells what it is for, and with the power alone: the attributes would cover that. */
+  /** Below a window, shows only the power at the bottom edge, because the attributes would cover the window. */
   override f_resize(): void {
     super.f_resize();
     if (this.isBelowWindow) this.y = Manager_T.$_stage.height - FROM_FOOT;
@@ -94,7 +94,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.f_resize();
     Manager_T.$_render.f_add(this.f_showNumbers, this, ROLL, 1, null, true);
   }
-  /** A rolling one stands in the place of each digit. */
+  /** Draws a rolling digit at the place of each digit. */
   private f_drawRolls(): void {
     const { length } = `${this.$_curValue}`;
     for (const roll of this.rolls.splice(length)) roll.f_pool();
@@ -107,7 +107,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   }
   f_showNumbers(): void {
     for (const roll of this.rolls.splice(0)) roll.f_pool();
-    // The window may have come after it.
+    // A window may have opened in the meantime.
     this.f_resize();
     const { $_attrTxt: text } = this;
     text.html = (this.$_attrs ?? []).flatMap(([id, value]) => shown(id, value) ?? []).join('\n');

@@ -12,7 +12,7 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';
 import { HeroDetailSkin } from '../skins';
 
-/** Behind the hero, by the letter of his quality: the light, and the ring in it. */
+/** Images behind the hero by quality letter. */
 const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
   C: ['herobook_sssjibielight04_png', 'herobook_sssjibie04_png'],
   B: ['herobook_sssjibielight03_png', 'herobook_sssjibie02_png'],
@@ -23,9 +23,9 @@ const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
   SSS: ['herobook_ssslibgt_png', 'herobook_sssjibie_png'],
 };
 
-/** One hero at full size: who he is, how strong, and what he can do. Subclasses say whom it shows. */
+/** Base class for the details of a single hero: name, power and skills. Subclasses provide the hero. */
 export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin) {
-  /** For the large card. */
+  /** Hero for the large card. */
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
 
@@ -34,15 +34,15 @@ export abstract class HeroDetailView extends skinned(LastingView, HeroDetailSkin
   abstract readonly f_attrVO: AttrVO | null;
   abstract readonly f_heroLev: number;
   abstract readonly f_colorName: string;
-  /** The costume that he wears, 0 for none. */
+  /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** He is the player's: he shows the costume that the player has put on him. */
+  /** Whether the hero belongs to the player and so wears the costume that the player has chosen. */
   protected get f_isOwn(): boolean {
     return false;
   }
 
-  /** The pictures for a letter: light, ring, and the letter itself. */
+  /** Returns the images for a quality letter, including the letter itself. */
   static f_getQualityImage(letter: string): readonly [light: string, ring: string, letter: string] {
     const look = looks[letter];
     return look ? [...look, `label_herobook_${letter.toLowerCase()}_png`] : ['', '', ''];

@@ -8,13 +8,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroFxViewSkin } from '../skins';
 
-/** The first argument of a share: a hero. */
+/** First argument of a share message: the shared object is a hero. */
 const HERO = 1;
 const Channel = { WORLD: 1, GUILD: 2, CROSS: 3 } as const;
 const READY = Pic.LARGE_BUTTON_BLUE;
 const CLOSED = Pic.BUTTON_GREY;
 
-/** Shares a hero in the chat, once in a while. */
+/** Shares a hero in the chat. There is a waiting time between two shares. */
 export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   $_data: ItemsModelInfo | null = null;
   private buttons: EUIButton[] = [];
@@ -54,7 +54,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   }
 
   override f_dispose(): void {
-    // The seconds go on.
+    // This stops only the callback. The countdown continues.
     models.f_hero.$_shareCd.f_stop();
     this.buttons = [];
     super.f_dispose();

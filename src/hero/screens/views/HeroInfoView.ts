@@ -6,9 +6,9 @@ import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroDetailView } from './HeroDetailView';
 
-/** Tells of any hero: somebody's, or what an item would bring. */
+/** Details of any hero: an existing one, or the one that an item contains. */
 export class HeroInfoView extends HeroDetailView {
-  /** Whose hero it is; none for a mere item. */
+  /** Null if the view shows an item instead of an existing hero. */
   private $_hero: ItemsModelInfo | null = null;
   $_itemsCVO: ItemsCVO | null = null;
 

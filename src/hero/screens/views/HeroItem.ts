@@ -18,15 +18,15 @@ import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroItemSkin } from '../skins';
 import { chooseHero } from './chooseHero';
 
-/** The red dots that the cells read: of a position, and of the main role alone. */
+/** Ids of the red dots that belong to a position. The following ones belong to the main role only. */
 const OF_POSITION = [3, 4, 5];
 const COSTUMES = 23;
 const TITLES = 26;
 const GOALS = 119;
 
-/** A position of the line-up: who stands there, or that somebody could, or when it opens. */
+/** A position of the line-up. Shows its hero, or whether the position is free or still locked. */
 export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
-  /** The thing's frame, stars and level alone. */
+  /** Draw flag: redraws only frame, stars and level of the icon. */
   static readonly $_DRAW_QH_JL = 1;
 
   $_heroPos = 0;
@@ -71,7 +71,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     super.f_clearData();
     this.$_info = null;
   }
-  /** Whether a tap on the empty cell lets the player place somebody. */
+  /** Whether the player can place a hero by tapping the empty cell. */
   f_isCanUp(): boolean {
     return true;
   }
@@ -107,7 +107,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     this.$_selectImg.visible = this.$_model.f_selectPos === this.$_heroPos;
   }
 
-  // The red dot
+  // Red dot
 
   f_checkShowRed(): void {
     const isRed = this.f_isShowRed();
@@ -117,7 +117,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     if (!this.$_isSelf || this.f_isLock()) return false;
     const { $_heroPos: position, $_model: model } = this;
     const { red, f_hero } = models;
-    // Somebody could fight here.
+    // The player has a hero for this empty position.
     if (!this.$_info && position <= HeroConst.$_BATTLE_HERO_CNT) {
       return this.f_isCanUp() && f_hero.candidates(position).length > 0;
     }
@@ -133,21 +133,21 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     );
   }
 
-  // What happens
+  // Events
 
   protected f_onClick(): void {
     chooseHero(this.$_info, this.$_heroPos, this.f_isCanUp() && !this.f_isLock(), this.$_isSelf);
   }
-  /** The position may have opened. */
+  /** The position may have been unlocked. */
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Somebody who comes to an empty position is the one whom the player wants to see. */
+  /** If a hero joins an empty position, selects it, because the player wants to see it. */
   f_onHeroUpd(): void {
     const { $_heroPos: position, $_model: model } = this;
     const info = model.f_getItemByPos(position) ?? null;
     if (info === this.$_info) {
-      // Whoever has just joined could come to an empty one.
+      // If the position is still empty, a new hero may now be able to fill it.
       this.f_invalidate(info ? HeroItem.$_DRAW_QH_JL : InvalidationType_T.$_DATA);
       return;
     }
@@ -160,7 +160,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   }
 }
 
-/** Of another player. */
+/** A position in the line-up of another player. */
 export class HeroItemOther extends HeroItem {
   override f_start0(): void {
     this.$_isSelf = false;

@@ -11,11 +11,11 @@ const FOOT = 40;
 const NEXT_TIP = 100;
 const GUIDE_PAUSE = 10;
 
-/** A bond that works from now on. A tap closes it, and the next thing pops up. */
+/** Announces a newly active bond. A tap closes it and shows the next pop-up. */
 export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
   $_jibanId = 0;
 
-  /** A tap on it goes on, too. */
+  /** Taps on the view close it as well. */
   protected override get isSolid(): boolean {
     return false;
   }

@@ -8,12 +8,12 @@ import { HeroSelectItemSkin } from '../skins';
 
 export interface HeroChoice {
   hero: ItemsModelInfo;
-  /** For which he may be chosen. */
+  /** Position for which the hero can be selected. */
   position: number;
   choose(hero: ItemsModelInfo): void;
 }
 
-/** Somebody who could stand at a position, and whether combination skills would come of it. */
+/** A candidate for a position, with a tag if it would activate a combination skill. */
 export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelectItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

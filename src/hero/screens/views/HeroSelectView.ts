@@ -16,16 +16,16 @@ import { type HeroChoice, HeroSelectItem } from './HeroSelectItem';
 
 const COLUMNS = 4;
 
-/** His power without what his position gives, as the list tells it of the others. */
+/** Returns the hero's power without that of its position, as the list shows it for the candidates. */
 function ownPower(hero: ItemsModelInfo): string {
   const { f_fight: power } = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
   return word('heroOwnPowerOf', hero.f_heroCVO?.$_name ?? '', power);
 }
 
-/** Who is to stand at a position of the line-up; whoever stands there can be taken out. */
+/** Lets the player select a hero for a position, or take out the present one. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   $_heroPos = 0;
-  /** 0 for all. */
+  /** 0 for all camps. */
   $_camp = 0;
   declare private list: Rows<HeroChoice>;
 
@@ -60,7 +60,9 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     this.later(this.f_drawData);
   }
 
-  /** Those who could stand at a position, the best first; with a letter only those at least as good. */
+  /**
+   * Returns the candidates for a position, the best first. With `letter`, returns only heroes of at least that quality.
+   */
   static f_getItemsInfo(position: number, letter?: string): ItemsModelInfo[] {
     return StorageBase.f_sortUpHeroItems(models.f_hero.candidates(position, letter));
   }
@@ -74,7 +76,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     models.f_hero.f_seeOffered(position);
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;
-    // The main role always fights.
+    // Main roles cannot be taken out.
     const present = models.f_hero.f_getItemByPos(position);
     this.$_downLayer.visible = !!present && position !== HeroConst.$_HERO_POS_MASTER;
     const rebirth = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_HUISHOU_CS)?.f_getOpenLimit(ConditionVO.$_LEVEL);

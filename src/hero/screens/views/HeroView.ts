@@ -47,20 +47,20 @@ import { showHeroGuide } from './heroGuide';
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
 type TabViewName = keyof typeof heroTabs.classes;
 
-/** Where the hero stands. */
+/** Position and scale of the hero. */
 const FIGURE = { x: 360, y: 530, scale: 1.45 };
-/** The row of tabs ends at its right edge. */
+/** The row of tabs is aligned to the right. */
 const TABS = { right: 715, y: 1176, width: 126 };
 const POWER_WIDTH = 150;
-/** So far the lower part goes down where there are no heads below it. */
+/** Without the strip of heroes, the lower part moves down by this many pixels. */
 const WITHOUT_STRIP = 80;
-/** Awakening shows more than the other tabs. */
+/** The awakening tab is higher than the others and starts this many pixels further up. */
 const AWAKENING_UP = 300;
-/** By the camp; the others have the first. */
+/** Backgrounds by camp. Heroes without a camp have `back1`. */
 const GROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
 const TITLES = { red: RedId.TITLES };
 
-/** The player's line-up: one hero at a time, what he wears and how he grows. */
+/** The player's line-up. Shows one hero at a time, with its equipment and growth. */
 export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   static readonly f_afterItemClick = chooseHero;
 
@@ -68,10 +68,10 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   $_tabType: HeroTab = $_TAB_LEV;
   $_heroPos = 0;
   $_info: ItemsModelInfo | null = null;
-  /** As last drawn: whoever has a higher one now has grown. */
+  /** Level and star when last drawn. A higher value means that the hero has grown. */
   $_heroLev = 0;
   private star = 0;
-  /** The star that somebody has just got is on its way; until it has arrived nothing else is drawn. */
+  /** True while the star-up effect plays. Nothing else is redrawn until it ends. */
   $_isStarUpEff = false;
   $_curView: HeroTabView | null = null;
   $_eqmView: HeroEqmView | null = null;
@@ -97,7 +97,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return models.f_getHero(this.$_isSelf);
   }
 
-  // What the other two screens have otherwise
+  // Overridden by the other two hero screens
 
   get f_viewID(): number {
     return ViewId.HERO;
@@ -114,7 +114,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_isShowTitle(): boolean {
     return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER;
   }
-  /** With a tab and a position, or as it was. */
+  /** Uses the current tab and position where no others are given. */
   f_checkUpdData(tab?: HeroTab, position?: number): void {
     this.f_setData(tab ?? this.$_tabType, position || this.$_model.f_selectPos);
   }
@@ -134,7 +134,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.later(this.f_drawData);
   }
   f_setTabType(tab: HeroTab): void {
-    // A link names it as a text, and may name one that does not exist.
+    // Links pass the tab as a text, which may be invalid.
     if (!(tab in tabRules)) return;
     const id = Number(tab) as HeroTab;
     if (this.$_tab) this.$_tab.f_selectId = id;
@@ -201,7 +201,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const items = models.f_getItems();
     this.follow(model, [HeroEvent.$_SOUL_RED, HeroEvent.$_JUEXING_RED], this.f_drawRed);
     this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
-    // The new power may come after what has raised it.
+    // The new power can arrive after the change that caused it.
     this.follow(model, [HeroEvent.$_POS_ATTRS], this.f_drawHeroUpd);
     this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
@@ -236,7 +236,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_bottomLayer1.visible = now.some(Boolean);
     this.later(this.f_drawData);
   }
-  /** What the tab shows, the part that hears of changes first. */
+  /** Returns the views of a tab. The first one receives the updates. */
   private makeViews(tab: HeroTab): (HeroTabView | null)[] {
     switch (tab) {
       case $_TAB_LEV:
@@ -265,7 +265,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private f_addInfoView(name: TabViewName): HeroTabView | null {
     return this.tabView(name, this.$_infoLayer);
   }
-  /** What stands under the star tab while that is chosen. */
+  /** The views of the star tab, or null if another tab is selected. */
   get f_starViews(): { view: HeroStarTab; back: HeroStarBack } | null {
     const view = this.tabViews.get('HeroStarView') as HeroStarTab | undefined;
     const back = this.tabViews.get('HeroStarBgView') as HeroStarBack | undefined;
@@ -274,12 +274,12 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private hasTab(tab: HeroTab, hero: ItemsModelInfo): boolean {
     return tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
   }
-  /** Whoever was on a tab that this hero does not have, or that is still closed to him, comes to the first. */
+  /** Switches to the first tab if the current one is not available for this hero. */
   private checkTab(hero: ItemsModelInfo): void {
     const tab = this.$_tabType;
     if (tab !== $_TAB_LEV && !(this.hasTab(tab, hero) && canChoose(tab, hero, false))) this.f_setTabType($_TAB_LEV);
   }
-  /** A tab that the hero does not have disappears, and one that is still closed is grey. */
+  /** Hides tabs that the hero does not have, and greys out those that are locked. */
   private drawTabs(hero: ItemsModelInfo): void {
     for (const [i, tab] of allTabs.entries()) {
       this.tabButtons[i].f_setGray(!canChoose(tab, hero, false));
@@ -292,14 +292,15 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (tabRules[tab].isRed(hero, $_model)) return true;
     return tab === $_TAB_LEV && this.hasMore(hero);
   }
-  /** A spirit or title waits. */
+  /** Whether there is a better spirit or a new title for the hero. */
   private hasMore({ pos }: ItemsModelInfo): boolean {
     if (!pos) return false;
     const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(TITLES.red);
     return isTitle || models.f_getJingLing().f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
-    // A function may open while the screen shows, but nobody is to see a star before it has arrived.
+    // A feature may unlock while the screen is open. During a star-up effect, wait, because the tabs would reveal the
+    // new star.
     if (this.$_info && !this.$_isStarUpEff) this.drawTabs(this.$_info);
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
     for (const [i, tab] of allTabs.entries()) reds[i].visible = this.tabButtons[i].f_visible && this.isTabRed(tab);
@@ -319,7 +320,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const { $_info: hero } = this;
     const first = HeroConst.$_HERO_POS_MASTER;
     if (!hero && model.f_getItemByPos(first)) {
-      // He was taken out.
+      // The hero has been taken out of the line-up.
       model.f_selectPos = first;
       return;
     }
@@ -343,7 +344,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_checkShowGuide(): void {
     if (this.$_isSelf && this.$_info) showHeroGuide(this);
   }
-  /** The player may have been led here to do something. */
+  /** Shows the main task, because it may have led the player here. */
   private f_checkShowMainline(): void {
     models.f_getMainlineTask().f_showView();
   }
@@ -365,7 +366,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const line = Object.entries(values).map(([name, value]) => `${name}:${value}`);
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line.join(''));
   }
-  /** Draws the hero in his present costume. */
+  /** Draws the hero in its current costume. */
   private f_drawFigure(): void {
     const card = this.$_info?.f_heroCVO;
     if (this.$_info && card) this.$_figure.f_updateModel(card, this.$_info.f_dressBase, this.$_isSelf);
@@ -386,7 +387,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_figure.f_play(FigureAction.$_ATTACK2, true);
     card.f_playMusic();
   }
-  /** A hero outside the line-up has no strip of the others below him. */
+  /** Heroes outside the line-up have no strip of positions below them. */
   private f_drawShowLayer(): void {
     const { $_info: hero } = this;
     if (this.$_tabType === $_TAB_SOUL && hero?.pos) this.$_model.f_clickSoulTab(hero.pos);
@@ -396,7 +397,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     for (const layer of [this.$_bottomLayer1, this.$_bottomLayer2, this.$_bottomLayer3]) layer.y = y;
   }
 
-  /** What changes about the same hero. */
+  /** Redraws what can change while the same hero is shown. */
   f_drawHeroUpd(): void {
     const { $_info: hero } = this;
     const card = hero?.f_heroCVO;
@@ -420,7 +421,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (!this.$_isStarUpEff) this.$_curView?.f_onItemUpd?.();
     this.f_drawRed();
   }
-  /** A new star shows what it is before the screen goes on. */
+  /** If the hero has a new star, plays the effect before redrawing. */
   private f_onHeroUpd(): void {
     const hero = this.$_info;
     const star = hero?.f_getStar() ?? 0;
@@ -444,12 +445,12 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (this.title) models.f_getTitleModel().f_setAnim(this.title, this, title, this.$_titleImg);
   }
 
-  // What is tapped
+  // Taps
 
   f_close(): void {
     this.goBack();
   }
-  /** As a tap on the position that the guide is about: where it names none the first empty one. */
+  /** Simulates a tap on the position that the guide points at. If `named` is not given, this is the first empty one. */
   f_selectGuided(named?: number): void {
     const empty = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p));
     const position = named || (empty ?? HeroConst.$_HERO_POS_MASTER);
@@ -474,7 +475,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_afterStarUp(): void {
     this.later(this.f_drawHeroUpd);
   }
-  /** The figure steps back while the light of the awakening fades. */
+  /** Fades in the figure while the light of the awakening fades out. */
   private f_onAwakened(): void {
     this.$_figure.alpha = 0;
     Tween.get(this.$_figure).to({ alpha: 1 }, 600);

@@ -7,7 +7,7 @@ import { type HeroEqmView, HeroEqmView2 } from '../../equipment/views/HeroEqmVie
 import { type HeroTab, HeroViewConst } from '../HeroViewConst';
 import { HeroView } from './HeroView';
 
-/** One of the player's heroes who does not fight. */
+/** Screen for one of the player's heroes outside the battle positions. */
 export class HeroView2 extends HeroView {
   override get f_viewID(): number {
     return ViewId.HERO2;
@@ -39,7 +39,7 @@ export class HeroView2 extends HeroView {
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.followHero);
   }
-  /** He may have been decomposed or spent, here or before the way back; or he assists no more. */
+  /** Closes the screen if the hero has been decomposed or spent. Redraws it if the hero no longer assists. */
   private followHero(): void {
     const { $_info: hero, $_eqmView: panel } = this;
     if (hero && !models.f_getItems().f_getHeroItem(hero.id)) this.goBack();
@@ -48,7 +48,7 @@ export class HeroView2 extends HeroView {
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_tabType];
   }
-  /** The line-up selects one of its own again. */
+  /** Selects the hero at the selected position of the line-up again. */
   override f_dispose(): void {
     super.f_dispose();
     this.$_model.f_setSelectHero();

@@ -8,7 +8,7 @@ import { type HeroTab, HeroViewConst } from '../HeroViewConst';
 import { HeroItemOther } from './HeroItem';
 import { HeroView } from './HeroView';
 
-/** Another player's line-up, to look at. */
+/** Shows the line-up of another player. */
 export class HeroViewOther extends HeroView {
   override f_start0(): void {
     this.$_isSelf = false;

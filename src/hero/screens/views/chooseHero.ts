@@ -10,7 +10,7 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
 
-/** A position was tapped: selects who stands there, or lets the player choose somebody for an empty one. */
+/** Handles a tap on a position: selects its hero, or lets the player choose one for an empty position. */
 export function chooseHero(hero: ItemsModelInfo | null, position: number, canPlace: boolean, isSelf: boolean): void {
   const guide = isSelf ? models.f_getGuide() : undefined;
   guide?.f_continueGuide(GuideConst.$_TYPE_HERO_POS);
@@ -23,7 +23,7 @@ export function chooseHero(hero: ItemsModelInfo | null, position: number, canPla
 function placeAt(position: number, canPlace: boolean): void {
   const place = GameManager.cvo.f_getBiandui().f_getCVO(position);
   if (place && !place.f_isOpen()) {
-    // Where the server does not open it with the level, the player does.
+    // If the server has not opened the position with the role level, the player opens it here.
     if (!place.f_isCondSatisfy()) FloatMsg.f_show(word('jibanIV5', place.f_openLev));
     else if (place.$_loss) spend(place.$_loss, () => controls.$_hero.f_openPos(position));
     else controls.$_hero.f_openPos(position);

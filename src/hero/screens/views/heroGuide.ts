@@ -6,10 +6,10 @@ import type { HeroLevTab } from '../heroTabs';
 import type { HeroItem } from './HeroItem';
 import type { HeroView } from './HeroView';
 
-/** What the player is to tap, and what that does; none when there is nothing to tap. */
+/** Returns the object that the player should tap and the action of the tap, or undefined if there is none. */
 type Find = (view: HeroView) => readonly [target: DisplayObject, tap: () => void] | undefined;
 
-/** The steps that the hero screen takes part in, the first that is due first. */
+/** Guide steps on the hero screen. The first one that is due is shown. */
 const steps: readonly (readonly [type: number, find: Find])[] = [
   [
     GuideConst.$_TYPE_ONE_KEY_EQM,
@@ -36,7 +36,7 @@ const steps: readonly (readonly [type: number, find: Find])[] = [
   [GuideConst.$_TYPE_HERO_BACK, (view) => [view.$_btnCloseBack, () => view.f_close()]],
 ];
 
-/** Points at what the new player is to tap. */
+/** Points at the object that a new player should tap next. */
 export function showHeroGuide(view: HeroView): void {
   const guide = models.f_getGuide();
   const step = steps.find(([type]) => guide.f_toCheckShowGuide(type));
