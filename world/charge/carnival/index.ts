@@ -5,7 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { carnivalServer as server } from './server';
 import { carnivalSpins, carnivals } from './tables';
 
-/** At the left; at the right are the same. */
+/** Diamonds on the left side: x, y and size. The right side is a mirror image. */
 const DIAMONDS = [
   [54, 300, 44],
   [66, 396, 70],

@@ -10,12 +10,12 @@ import { carnivalSpins } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** The spins used in the carnival of that number. */
+    /** Number of the event run, and spins used in it. */
     carnival: { n: number; count: number };
   }
 }
 
-/** At least so many times its cost is won. */
+/** The minimum win is this multiple of the cost. */
 const LEAST = 1.2;
 
 export const carnivalServer: Feature = (server) => {
@@ -41,7 +41,7 @@ export const carnivalServer: Feature = (server) => {
       return undefined;
     }
     const least = LEAST * gainsOf(spin.$_loss)[0].count;
-    // Two throws: the most is rare
+    // Multiply two random numbers, so that high wins are rare
     const luck = server.random() * server.random();
     const $_addGold = Math.round(least + (spin.$_showGold - least) * luck);
     reward(server, role, `gold,${$_addGold}`);

@@ -3,10 +3,10 @@ import { runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 
 const GROUP = 1;
-/** What must have been recharged on the day, what a spin costs, and the most that it wins, all in diamonds. */
+/** For each spin: the recharge of the day that unlocks it, its cost and its maximum win, all in diamonds. */
 const spins = [
   [0, 20, 60],
-  // The smallest purchase
+  // Unlocked by the smallest purchase
   [10, 60, 180],
   [300, 200, 600],
   [680, 500, 1500],

@@ -8,14 +8,14 @@ import { choicePacks, OFFERS } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** The offer that was made last, if any; bought, it is over. */
+    /** The last offer. It is over once a pack has been bought. */
     choicePacks: { group: number; end: number; isBought: boolean };
   }
 }
 
-/** An offer comes on each seventh day of a server, for that day. */
+/** An offer is made every seventh server day and lasts for that day. */
 const EACH = 7;
-/** Seconds. Who comes back sees his town first; the offer shows itself when he has been there for a while. */
+/** Seconds before a new offer opens by itself, so that players are not interrupted right after the login. */
 const SETTLED = 15 * 60;
 
 const isRunning = ({ seconds }: GameServer, { choicePacks: { end, isBought } }: Role) => !isBought && end > seconds;

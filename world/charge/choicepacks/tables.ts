@@ -6,7 +6,7 @@ import { costs } from '../purchase/prices';
 
 const SHINE = 'diamond_orange1';
 const HOURS = 24;
-/** What is in the packs of an offer, and what they are called. */
+/** Names and contents of the packs of an offer. */
 const contents = [
   { name: '召唤礼包', kinds: ['gold', 40_000_001] },
   { name: '养成礼包', kinds: ['gold', 40_000_021, 'hero_exp'] },
@@ -15,7 +15,7 @@ const contents = [
 ] as const;
 export const nameOf = (n: number): string => contents[n - 1]?.name ?? '';
 
-/** What the packs of each offer cost; the offers come one after another. */
+/** Price of the packs of each offer. The offers alternate. */
 const prices = [30, 68, 98];
 export const OFFERS = prices.length;
 export const choicePacks = block(

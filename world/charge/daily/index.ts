@@ -13,7 +13,7 @@ const prizes: readonly Thing[] = [
 ];
 const COLORS = ['#2c5a9c', '#5a3a9c', '#9c3a5a', '#a8641e'];
 
-/** The prize on its stage, with fireworks of stars. */
+/** A prize on a stage surrounded by stars. */
 const banner =
   (n: number): Draw =>
   (pen, w, h) => {

@@ -2,9 +2,9 @@ import { DailyChargeCVO } from '../../../src/charge/daily/tables';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** Today's recharge in diamonds, and what it brings beside them. */
+/** Required recharge of each gift in diamonds. */
 const steps = [60, 300, 980, 1980];
-/** By the age of a server. */
+/** Sets of gifts by server day, with their contents beside diamonds. */
 const sets: readonly (readonly [days: string, ...kinds: (number | string)[]])[] = [
   ['1,7', 40_000_001, 40_000_021, 'coin'],
   ['8,30', 40_000_001, 40_000_031, 'hero_exp'],
@@ -25,7 +25,7 @@ export const dailyRows = block(
     })),
   ),
 );
-/** The set for a day of a server. */
+/** Returns the id of the set for a server day. */
 export function setOf(day: number): number {
   const row = dailyRows.rows.find(({ $_time }) => {
     const [first, last] = $_time.split(',').map(Number);

@@ -15,7 +15,7 @@ const gifts: readonly Thing[] = [
   ['locked-chest', 'gold'],
   ['open-treasure-chest', 'gold'],
 ];
-/** For whom a pack is. */
+/** Label of a pack by required month card. */
 const CARDS = ['', '钻石月卡专享', '至尊月卡专享'];
 const DIGITS = ['', '一', '二', '三'];
 

@@ -10,7 +10,7 @@ import { dailyPacks, isSold } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** How often each pack was had today. */
+    /** How often each pack has been bought or claimed today. */
     dailyPacks: Record<number, number>;
   }
 }

@@ -6,10 +6,10 @@ import { costs } from '../purchase/prices';
 
 interface Pack {
   money: number;
-  /** The month card that must run. */
+  /** Id of the month card that must be active. */
   card?: number;
   count: number;
-  /** How many times its price it holds. */
+  /** Value of the content as a multiple of the price. */
   times: number;
   kinds: readonly (number | string)[];
 }
@@ -21,7 +21,7 @@ const packs: readonly Pack[] = [
   { money: 30, card: 2, count: 1, times: 5, kinds: ['gold', 40_000_001, 40_000_022] },
   { money: 68, count: 1, times: 3, kinds: ['gold', 40_000_002, 40_000_022, 'coin'] },
 ];
-/** The same for all ages of a server but the free one, which grows with it. */
+/** The free pack by server day, with its value in diamonds. All other packs are always the same. */
 const FREE = [
   ['1,7', 30],
   ['8,', 50],
@@ -59,7 +59,7 @@ export const dailyPacks = block(DailyGiftCVO, [
     };
   }),
 ]);
-/** On that day of a server. */
+/** True if the pack is sold on that server day. */
 export function isSold({ $_openDay }: (typeof dailyPacks.rows)[number], day: number): boolean {
   const [first, last] = $_openDay.split(',').map(Number);
   return day >= first && (!last || day <= last);

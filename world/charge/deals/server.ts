@@ -10,9 +10,9 @@ import { DAILY, flashDeals, WEEKLY } from './tables';
 declare module '../../server/World' {
   interface Role {
     flashDeals: {
-      /** The deals bought of each activity that ends then. */
+      /** Bought deals by activity. They only count for the activity with this end. */
       bought: Record<number, { end: number; ids: number[] }>;
-      /** The days of this week of the server on which the player was there, and on which he has recharged. */
+      /** Current week of the server, with the days on which the player has logged in and on which he has recharged. */
       week: number;
       signed: number[];
       charged: number[];
@@ -26,7 +26,7 @@ export const dealServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry } = server;
   rolePart('flashDeals', () => ({ bought: {}, week: 0, signed: [], charged: [] }));
 
-  /** The activity of the day, and that of the week. */
+  /** Returns the activity of the day and the activity of the week. */
   const running = (role: Role) => {
     const day = server.openDayOf(role);
     const today = server.dayOf();

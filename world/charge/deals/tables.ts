@@ -7,16 +7,16 @@ import { block } from '../../tables/write';
 const { $_VIP, $_SIGNDAY, $_CHARGEDAY, $_CHARGE } = DailySecKillCond;
 
 interface Deal {
-  /** In diamonds, and how many times that it is worth. */
+  /** Price in diamonds, and value as a multiple of it. */
   price: number;
   times: number;
   kinds: readonly (number | string)[];
-  /** By what they are: a VIP level; days; diamonds recharged today. */
+  /** Conditions: VIP level, number of days, diamonds recharged today. */
   vip?: number;
   days?: readonly [kind: string, count: number];
   charge?: number;
 }
-/** What stands in the description: `{0}` is the number. */
+/** Text of each condition; {0} is the required value. */
 const ASKS: Readonly<Record<string, string>> = {
   [$_VIP]: 'VIP{0}专享',
   [$_SIGNDAY]: '本周登录{0}天',
@@ -24,10 +24,10 @@ const ASKS: Readonly<Record<string, string>> = {
   [$_CHARGE]: '今日充值{0}钻石',
 };
 
-/** Three activities of a day, which take turns, and the one of each week. */
+/** Three daily activities, which alternate, and a weekly one. */
 export const DAILY = [1, 2, 3];
 export const WEEKLY = 4;
-/** Each asks for a recharge: one that anybody could buy would keep a red dot lit until he has. */
+/** Every deal requires a recharge. If one did not, its red dot would show to every player until he has bought it. */
 const groups: readonly (readonly Deal[])[] = [
   [
     { price: 50, times: 3, kinds: [40_000_001], charge: 60 },

@@ -8,7 +8,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { firstCharge as server } from './server';
 import { captionOf, firstRows, nameOf, tiers } from './tables';
 
-/** The stage of a festival: rays behind the hero, and gold rains. */
+/** A festive stage with rays and falling coins. */
 const stage: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#5c1730', '#a8323a', '#6b1c34', '#2a1028']);
   pen.fillRect(0, 0, w, h);

@@ -15,7 +15,7 @@ import { firstRows, tiers } from './tables';
 declare module '../../server/World' {
   interface Role {
     firstCharge: {
-      /** When each tier was reached, by its place from 1 on. */
+      /** Time at which each tier was reached in server seconds, by 1-based tier number. */
       tiers: Record<number, number>;
       /** Claimed rows. */
       got: number[];
@@ -24,7 +24,7 @@ declare module '../../server/World' {
 }
 
 const ICON = DailyActivityId.$_CHAOZHISHOUCHONG;
-// It stays until all has been claimed.
+// The icon stays until all rewards have been claimed.
 tellsState(ICON, (_, { firstCharge }) =>
   firstCharge.got.length < firstRows.rows.length ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
 );

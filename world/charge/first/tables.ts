@@ -5,20 +5,20 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 
 interface Tier {
-  /** What must have been recharged. */
+  /** Required recharge. */
   money: number;
-  /** Whom it brings. */
+  /** The hero that it rewards. */
   hero: number;
-  /** What all of it is worth, as it says. */
+  /** Total value shown on the screen. */
   worth: number;
-  /** Of its three days; a hero comes on the first. */
+  /** Rewards of the three days. The hero is added to the first day. */
   days: readonly [string, string, string];
 }
 
 export const tiers: readonly Tier[] = [
   {
     money: 6,
-    // Not one of the heroes whom `tasks/sevenlogin` gives to everybody.
+    // Must not be one of the heroes that `tasks/sevenlogin` gives to every player.
     hero: 306,
     worth: 1888,
     days: ['gold,100', 'item,40000001,2|coin,200000', 'item,40000021,50|hero_exp,20000'],
@@ -61,7 +61,7 @@ export const firstRows = block(
       $_limit2: `label_czsc_limit_${i + 1}_`,
       $_gift2: `label_czsc_tab_${i + 1}_`,
       $_page: i,
-      // Not shown: the tab's pictures that the client puts together from their beginnings
+      // Not displayed as text: the client derives the names of the tab pictures from these
       $_limit: ['limit_#_1', 'tab_#_1', 'tab_#_2']
         .map((name) => `label_czsc_${name.replace('#', `${i + 1}`)}`)
         .join('|'),

@@ -10,7 +10,7 @@ import { flashPacks } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** How often each pack was had in the sale that ends then. */
+    /** Purchase counts by pack. They only count for the sale with this end. */
     flashSales: Record<number, { end: number; count: number }>;
   }
 }
@@ -23,7 +23,7 @@ const endOfSale = (server: GameServer, role: Role, pack: Pack) =>
     pack,
     flashPacks.rows.filter(({ $_timeType, $_index }) => $_timeType === pack.$_timeType && $_index === pack.$_index),
   );
-/** None while it is not sold. */
+/** Returns the purchase count; undefined if the pack is not on sale. */
 function countOf(server: GameServer, role: Role, pack: Pack): number | undefined {
   const end = endOfSale(server, role, pack);
   if (!end) return undefined;

@@ -13,12 +13,12 @@ interface Sale {
   begin?: string;
   end?: string;
   round?: number;
-  /** Of the banner. */
+  /** Name of the banner picture. */
   name: string;
-  /** What the packs hold, from the free one on. */
+  /** Contents of the packs, beginning with the free one. */
   kinds: readonly Kinds[];
 }
-/** What the packs of a sale cost, how often each can be had, and how many times its price it holds. */
+/** Price, purchase limit, and value as a multiple of the price. */
 const packs = [
   [0, 1, 0],
   [6, 3, 4],
@@ -28,7 +28,7 @@ const packs = [
   [328, 1, 5],
 ] as const;
 const FREE = 60;
-/** Their pages have no red dot that would tell of a free pack. */
+/** The pages of these schedule types have no red dot that could point to a free pack. */
 const UNMARKED: readonly number[] = [$_SERVER_TIME, $_LOOP];
 
 const growth: readonly Kinds[] = [
@@ -56,7 +56,7 @@ const gear: readonly Kinds[] = [
   ['gold', 40_000_061, 40_000_032, 'coin'],
 ];
 
-/** A server's first week, then one round after another; each week and month; and the turn of each year. */
+/** Sales: the first week of a server, then alternating rounds; every week and month; and every turn of the year. */
 const sales: readonly Sale[] = [
   { type: $_SERVER_TIME, begin: '1', end: '7', name: 'czqg_open', kinds: summons },
   { type: $_LOOP, begin: '8', end: '7', round: 1, name: 'czqg_growth', kinds: growth },

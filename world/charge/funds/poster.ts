@@ -4,7 +4,9 @@ import { inks, type Look, look } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 
-/** The picture above a fund: its title at the left, where the page adds more below it, and a hero at the right. */
+/**
+ * Picture above a fund: the title on the left, with room for the text of the page below it, and a hero on the right.
+ */
 export const poster = (title: string, words: string, hero: number, width: number, height: number): Look =>
   look(width, height, async (pen, w, h) => {
     pen.beginPath();
@@ -14,7 +16,7 @@ export const poster = (title: string, words: string, hero: number, width: number
     halo(pen, w - 160, h / 2, h * 0.6);
     pen.fillStyle = shade(pen, 0, h, ['rgba(16,12,44,0)', 'rgba(16,12,44,0.5)']);
     pen.fillRect(0, 0, w, h);
-    // With his hat and what he holds
+    // Shows the hero with his hat and weapon
     const size = h / 206;
     await paintFigure(pen, card(hero).figure, w - 100 * size, h + 8, size);
     write(pen, title, 230, 54, 380, { ...inks.fire, size: 64 });

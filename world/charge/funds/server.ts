@@ -22,11 +22,11 @@ import { fundOffers, growthRewards, vipRewards, WELFARE } from './tables';
 declare module '../../server/World' {
   interface Role {
     funds: {
-      /** The growth fund: bought, its claimed rows, and whether its free gift was taken. */
+      /** Growth fund: whether it has been bought, the claimed rows, and whether the free reward has been claimed. */
       isOpen: boolean;
       got: number[];
       isGreeted: boolean;
-      /** Those of the VIPs by their types: when they began, and the claimed days. */
+      /** VIP funds by type: time of purchase in server seconds, and claimed days. */
       vip: Record<number, { start: number; got: number[] }>;
     };
   }
@@ -97,7 +97,7 @@ export const fundServer: Feature = (server) => {
     return {};
   });
 
-  // All days until today: whoever was away has lost nothing.
+  // Claims all days up to today, so a player who was away does not lose any.
   answer(FundVIPGetCMD, (role, { $_type }) => {
     const fund = role.funds.vip[$_type];
     if (!fund) return { $_result: Refusal.NOT_OPEN };

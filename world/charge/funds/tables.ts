@@ -5,7 +5,7 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-/** What funds cost, and what they give at once. */
+/** Prices of the funds, and their immediate rewards. */
 export const fundOffers = block(
   FundChargeCVO,
   (
@@ -29,13 +29,13 @@ export const growthRewards = block(
 
 const DAYS = 30;
 const SHINE = 'diamond_orange1';
-/** Of the price, on a usual day and on each fifth one. */
+/** Daily reward as a share of the price: on a usual day, and on every fifth day. */
 const SHARE = { usual: 0.08, fifth: 0.25 };
 const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'hero_exp', 'gold', 40_000_021, 'gold'],
   ['gold', 40_000_022, 'gold', 40_000_032, 40_000_001],
 ];
-/** What the hub itself shows of a fund. */
+/** Days whose rewards are shown on the fund's page. */
 const SHOWN = [1, 5, 10, 20, 30];
 export const vipRewards = block(
   FundVIPCvo,
@@ -55,10 +55,13 @@ export const vipRewards = block(
   ),
 );
 
-/** On which days of a server whoever claims from a month card is offered a fund. */
+/** First and last server day on which a player is offered a fund when he claims the reward of a month card. */
 export const OFFER_DAYS = [2, 30] as const;
 export const WELFARE = 'gold,50|item,40000001,1';
-/** See `FundConditionDicCVO`. New players buy a first small thing without being offered a large one. */
+/**
+ * See `FundConditionDicCVO`. Players below level 20 are not offered a fund, because they should first see smaller
+ * purchases.
+ */
 export const conditions = block(
   LabelCVO,
   ['20,40', '41,100', '100', '300', '1', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({

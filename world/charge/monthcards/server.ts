@@ -11,23 +11,23 @@ import { DAYS, monthCardRows } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** By their ids, from the first recharge on. */
+    /** State by card id, beginning with the first recharge. */
     monthCards: Record<number, Ending & { money: number; isGot: boolean }>;
   }
 }
 
-/** A card runs: 1 the diamond card, 2 the supreme one. */
+/** True if the card is active: 1 is the diamond card, 2 the supreme card. */
 export const hasMonthCard = (server: GameServer, role: Role, id: number): boolean =>
   (role.monthCards[id]?.end ?? 0) > server.seconds;
 
-/** The client then offers the fund of the same number, and says there that the reward has come. */
+/** True if the client will offer the fund with the same number after a claim. That window also mentions the reward. */
 function isOfferedFund(server: GameServer, role: Role, id: number): boolean {
   const [from, to] = OFFER_DAYS;
   const day = server.openDayOf(role);
   return day >= from && day <= to && !role.funds.vip[id];
 }
 
-/** Larger times find no room in messages. */
+/** Latest end in seconds that fits into the messages. */
 const LATEST = 2 ** 31 - 1;
 
 export const monthCardServer: Feature = (server) => {
@@ -36,7 +36,7 @@ export const monthCardServer: Feature = (server) => {
 
   const tell = (role: Role) => {
     const $_cards = Object.entries(role.monthCards).map(([id, { end, isGot, money }]) => {
-      // While a card runs its bar is full, until something has been recharged towards the next time.
+      // The progress bar of an active card is full until the player recharges towards its extension.
       const price = monthCardRows.rows.find((row) => row.id === Number(id))?.$_money ?? 0;
       const $_money = money || (end > server.seconds ? price : 0);
       return new YuekaData({ id: Number(id), $_endTime: end, $_dailyGain: isGot ? 1 : 0, $_money });
@@ -54,7 +54,8 @@ export const monthCardServer: Feature = (server) => {
     (role, id) => push(YuekaTipsCMD, { id }, role),
   );
 
-  // Whatever is bought counts for both. Once it is enough the card runs, or runs on, and the count begins anew.
+  // Every payment counts towards both cards. A card with enough payments is activated or extended, and its count starts
+  // again.
   followPayments(server, (role, { money }) => {
     for (const { id, $_money, $_gold, $_name } of monthCardRows.rows) {
       const card = role.monthCards[id] ?? { end: 0, isNew: false, money: 0, isGot: false };
@@ -64,7 +65,7 @@ export const monthCardServer: Feature = (server) => {
       if (card.end <= server.seconds) card.isGot = false;
       const first = Math.max(server.dayOf(), server.dayOf(card.end));
       Object.assign(card, { money: 0, isNew: true, end: Math.min(LATEST, server.secondsAt(first + DAYS)) });
-      // Not on the screen: the player is busy with what he has bought.
+      // Send a mail instead of opening a window, because the player is busy with his purchase.
       const text = `您的${$_name}已激活，每天都可以在福利中领取奖励。`;
       sendMail(server, role.id, { title: `${$_name}激活`, text, gains: `gold,${$_gold}` });
     }
@@ -77,7 +78,7 @@ export const monthCardServer: Feature = (server) => {
     const card = role.monthCards[id];
     if (card.isGot) return { $_result: Refusal.CLAIMED, id };
     card.isGot = true;
-    // Two windows would lie over each other.
+    // Do not show the reward if the client opens the fund window, because both would overlap.
     (isOfferedFund(server, role, id) ? reward : rewardAndShow)(server, role, row.$_dailyAward);
     return { $_result: 0, id };
   });

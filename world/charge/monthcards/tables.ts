@@ -5,7 +5,7 @@ import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
 export const DAYS = 30;
-/** Of what a card costs in diamonds, each day. */
+/** Daily reward as a share of the card's price in diamonds. */
 const DAILY = 0.2;
 
 const card = (id: number, money: number, $_name: string, $_icon: string, kinds: readonly (number | string)[]) => {

@@ -1,15 +1,15 @@
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** A card that runs out. */
+/** A card that expires. */
 export interface Ending {
-  /** In server seconds; 0 for what stays. */
+  /** End in server seconds; 0 if it is permanent. */
   end: number;
-  /** The player has yet to see that it has run out. */
+  /** True until the player has seen that the card has expired. */
   isNew: boolean;
 }
 
-/** Tells players what has run out: who plays at once, others when they come back, until they have seen it. */
+/** Notifies players of expired cards: at once if they are online, otherwise at each login until they have seen it. */
 export function tellsEnds(
   server: GameServer,
   endingsOf: (role: Role) => Readonly<Record<number, Ending>>,

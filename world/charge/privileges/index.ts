@@ -12,7 +12,7 @@ const signs: readonly Thing[] = [
   ['scroll-quill', 'brown'],
   ['sands-of-time', 'gold'],
 ];
-/** How much comes back, by the number of the badge. */
+/** Return on the price by badge number. */
 const BACK = ['300%', '400%', '500%'];
 
 const art: readonly Family[] = [

@@ -13,7 +13,7 @@ import { dailyGifts, nameOf, privilegeCards } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** The cards that it has or had, by their ids. */
+    /** Current and expired cards by id. */
     privileges: Record<number, Ending & { count: number }>;
   }
 }
@@ -21,12 +21,12 @@ declare module '../../server/World' {
 const DAY = 86_400;
 const numberOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
 
-/** A card runs: see `TequanConst`. */
+/** True if the card is active. `id` is one of `TequanConst`. */
 export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
   const card = role.privileges?.[id];
   return !!card && (!card.end || card.end > server.seconds);
 }
-/** What the cards add to the quick fights of a day. */
+/** Returns the daily quick fights that the cards add. */
 export function quickFights(server: GameServer, role: Role): { free: number; bought: number } {
   const has = hasPrivilege(server, role, Kind.$_TYPE_CHENGZHANG);
   return { free: has ? numberOf(2) : 0, bought: has ? numberOf(3) : 0 };
@@ -47,7 +47,7 @@ function activate(server: GameServer, role: Role, { id, $_day, $_gains }: Card):
   tell(server, role, 0, [id]);
   rewardAndShow(server, role, $_gains);
   if (id !== Kind.$_TYPE_CHENGZHANG) return;
-  // It counts from today on.
+  // The card counts from today on.
   role.mainLine.free += quickFights(server, role).free;
   const { free, bought } = role.mainLine;
   server.push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);

@@ -8,10 +8,10 @@ import { costs } from '../purchase/prices';
 interface Card {
   id: number;
   name: string;
-  /** In money, or else in diamonds. */
+  /** Price in money; 0 for a card that costs diamonds. */
   money: number;
   diamonds?: number;
-  /** 0 for ever. */
+  /** Duration in days; 0 for a permanent card. */
   days: number;
   text: string;
   gains: string;
@@ -66,7 +66,7 @@ const cards: readonly Card[] = [
     gains: pack(128, 'gold', 40_000_081),
   },
 ];
-/** What a card brings each day. */
+/** Daily rewards of a card. */
 export const dailyGifts: Readonly<Record<number, string>> = {
   [Kind.$_TYPE_ZHAOHUAN]: 'item,40000001,1',
   [Kind.$_TYPE_HOOK_SPEED]: 'item,40000081,1',

@@ -1,6 +1,6 @@
 import { RATE } from '../../core/payments';
 
-/** What things for money cost here, and in the stores abroad. */
+/** Price in the local currency, and in dollars in foreign stores. */
 const prices: Readonly<Record<number, number>> = {
   1: 0.49,
   3: 0.69,
@@ -24,7 +24,7 @@ const prices: Readonly<Record<number, number>> = {
 };
 export const tiers = Object.entries(prices).map(([money, value], i) => ({ id: i + 1, money: Number(money), value }));
 
-/** The columns of an offer's row that say what it costs; 0 is for free: `{ id: 1, $_ctype: PayKind.…, ...costs(30) }` */
+/** Returns the price columns of a table row. 0 is free. Example: `{ id: 1, $_ctype: PayKind.…, ...costs(30) }` */
 export function costs($_money: number) {
   const tier = tiers.find(({ money }) => money === $_money);
   if ($_money && !tier) throw new Error(`Nothing can cost ${$_money}: only ${Object.keys(prices).join(', ')}`);

@@ -11,7 +11,7 @@ sells(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_first_retri
   rewardAndShow(server, role, `gold,${$_gold + (timesBought(role, id) === 1 ? $_first_retrive : 0)}`);
 });
 
-/** Tells how much a role has recharged. */
+/** Sends what a role has recharged at login and after each payment. */
 export const recharged: Feature = (server) => {
   const tell = (role: Role) => {
     const { money, gold } = role.paid;

@@ -4,22 +4,22 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs, tiers } from './prices';
 
-/** The numbers of recharging, by which the client knows them. */
+/** Constants of the recharge features. The client knows them by these ids. */
 export const constants = block(LabelCVO, [
-  // Diamonds for one of the currency
+  // Diamonds per unit of currency
   { id: 1, $_valueStr: '10' },
-  // What privileges add: quick fights for free and to buy
+  // Bonuses of the privilege cards: free and additional paid quick fights
   { id: 2, $_valueStr: '1' },
   { id: 3, $_valueStr: '3' },
-  // Entries into each daily dungeon, and free ones
+  // Attempts in each daily dungeon, and free ones
   { id: 4, $_valueStr: '1' },
   { id: 13, $_valueStr: '1' },
-  // To bounties, of ten thousand: less time, more reward
+  // Bounties, in parts per 10,000: shorter duration, higher rewards
   { id: 5, $_valueStr: '2000' },
   { id: 6, $_valueStr: '2000' },
 ]);
 
-/** Diamonds for money, twice as many at the first purchase of each. */
+/** Diamond packs. The first purchase of each is doubled. */
 export const products = block(
   SysChargeCVO,
   [6, 30, 68, 98, 128, 198, 298, 328, 648].map((money, i) => {
@@ -37,7 +37,7 @@ export const products = block(
   }),
 );
 
-/** What stores abroad sell: they have prices of their own. */
+/** Products of foreign stores, with their own prices. */
 export const store = block(
   ChargeIosCVO,
   tiers.map(({ money, value }) => ({

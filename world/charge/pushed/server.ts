@@ -4,7 +4,7 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pushedOffers } from './tables';
 
-/** Whoever has recharged as much as an offer is for has followed it. */
+/** An offer counts as accepted once the role has recharged the amount at which the offer ends. */
 export const pushServer: Feature = (server) => {
   const tell = (role: Role) => {
     const all = role.values.f_chargeAll;

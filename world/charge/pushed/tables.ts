@@ -5,9 +5,9 @@ import { block } from '../../tables/write';
 import { products } from '../purchase/tables';
 
 const PUSH = 1;
-/** The highest VIP level at which an offer aims. */
+/** Highest VIP level that an offer advertises. */
 const HIGHEST = 9;
-/** The prices on the recharge screen: three in a row; of the last row only the upper part shows. */
+/** Centers of the price buttons on the recharge screen, in pixels. Only the upper part of the last row is visible. */
 const COLUMNS = [128, 360, 592];
 const ROWS = [639, 920, 1070];
 
@@ -15,7 +15,7 @@ export const pushes = block(FftsCVO, [
   { $_pushid: PUSH, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
 ]);
 
-/** To each VIP level from the one before it, by the product that is enough for that. */
+/** An offer for each VIP level: the cheapest product that is enough to reach it from the previous level. */
 export const pushedOffers = block(
   FftsResCVO,
   VIP.slice(0, HIGHEST).map((gold, i) => {

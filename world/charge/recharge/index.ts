@@ -3,7 +3,7 @@ import { type Family, inks, lettering, look } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** What the products show: ever more diamonds. */
+/** Pictures of the products, in ascending order of value. */
 const piles: readonly Thing[] = [
   ['cut-diamond', 'blue'],
   ['gems', 'blue'],
@@ -23,7 +23,7 @@ const art: readonly Family[] = [
       look(140, 130, (pen, w, h) => {
         const pile = piles[Number(n) - 1] ?? piles[0];
         drawThing(pen, pile, w / 2, h / 2 - 6, 112);
-        // Loose ones in front, as many as it is worth
+        // Loose diamonds in front of the picture, more for larger products
         for (let i = 0; i < Number(n); i++)
           drawThing(pen, ['cut-diamond', 'blue'], w / 2 + (i - (Number(n) - 1) / 2) * 14, h - 16, 26);
       }),

@@ -11,7 +11,7 @@ import { starSales } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** The sales that were opened, each until its end; `last` is the latest of them. */
+    /** Sales by id, each with its end and purchase count; `last` is the id of the latest one. */
     starSales: { open: Record<number, { end: number; count: number }>; last: number };
   }
 }
@@ -60,7 +60,7 @@ export const starSaleServer: Feature = (server) => {
   followDeeds(server, (role, deed) => {
     if (deed !== 'heroStar') return;
     const next = starSales.rows[role.starSales.last % starSales.rows.length];
-    // One at a time: the next comes with a star after it.
+    // Only one sale at a time. The next one opens with a later star.
     if (!running(server, role).length && takeOfferPlace(server, role)) open(server, role, next);
   });
 };

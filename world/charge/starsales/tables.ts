@@ -4,7 +4,7 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { costs } from '../purchase/prices';
 
-/** A new star opens one after another of these, each for some hours. */
+/** Each new hero star opens the next of these sales for some hours. */
 const sales = [
   { money: 6, name: '升星礼包', kinds: [40_000_021, 'hero_exp'] },
   { money: 30, name: '进阶礼包', kinds: ['gold', 40_000_001, 40_000_021] },

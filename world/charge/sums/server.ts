@@ -16,7 +16,7 @@ import { sumGifts } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** What is recharged and claimed of each activity until its end. */
+    /** Recharged amount and claimed gifts by activity, until its end. */
     rechargeSums: Record<number, Sum>;
   }
 }
@@ -33,7 +33,7 @@ const claimsOf = (activity: number, { money, got: claimed }: Sum): Claims => ({
     .map(({ $_giftId: id, $_gold, $_gain: gains }) => ({ id, gains, isReached: money >= $_gold })),
 });
 
-/** One row for the times of each activity. */
+/** One row of each activity, for its schedule. */
 const activities = [
   ...new Map(sumGifts.rows.map(({ id, $_timeType, $_time }) => [id, { id, $_timeType, $_time }])).values(),
 ].map((one) => new AccRechargeCVO(one));
@@ -42,7 +42,7 @@ export const sumServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry } = server;
   rolePart('rechargeSums', () => ({}));
 
-  /** Those that run, each from nothing on. */
+  /** Returns the running activities. Resets the amount when a new run begins. */
   const running = (role: Role) =>
     activities.flatMap((one) => {
       const same = activities.filter(({ $_timeType }) => $_timeType === one.$_timeType);

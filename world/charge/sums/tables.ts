@@ -3,7 +3,7 @@ import { GameConst } from '../../../src/core/config/GameConst';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** Diamonds, and how many times as much the gift is worth. */
+/** Required diamonds, and value of the gift as a multiple of them. */
 const steps = [
   [60, 2],
   [300, 1.5],
@@ -22,7 +22,7 @@ interface Sum {
 }
 const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP } = GameConst;
 const YEARS = Array.from({ length: 10 }, (_, i) => 2025 + i);
-/** A server's first week, then one round after another; and the turn of each year. */
+/** Activities: the first week of a server, then alternating rounds, and every turn of the year. */
 const sums: readonly Sum[] = [
   { type: $_SERVER_TIME, time: '1,7', back: 'lchl_back_1', kinds: [40_000_001, 40_000_021, 'coin'] },
   { type: $_LOOP, time: '8,7,1', back: 'lchl_back_2', kinds: [40_000_002, 40_000_031, 'hero_exp'] },

@@ -16,7 +16,7 @@ declare module '../../server/World' {
 }
 
 let floorOf = (_role: Role): number => 0;
-/** The tower says once how far a role has come in it. */
+/** Called by the tower feature to provide the number of floors that a role has completed. */
 export function knowsFloors(read: (role: Role) => number): void {
   floorOf = read;
 }

@@ -1,7 +1,7 @@
 import { glow, shade, symbol } from '../../art/canvas';
 import type { Draw } from '../../art/looks';
 
-/** From blue to gold, as the levels rise. */
+/** Colors of the cards from low to high levels. */
 const GRADES = [
   ['#2c4a8c', '#16234f', '#7fb2ff'],
   ['#4a2f8c', '#20154f', '#c09bff'],
@@ -9,7 +9,7 @@ const GRADES = [
   ['#8c5a1e', '#40240c', '#ffd98a'],
 ] as const;
 
-/** The card of a VIP level: its crown on a shining ground. */
+/** The card of a VIP level: a crown on a shining background. */
 export const card =
   (grade: number): Draw =>
   (pen, w, h) => {

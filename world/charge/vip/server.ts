@@ -8,9 +8,9 @@ import { vipLevels } from './tables';
 declare module '../../server/World' {
   interface Role {
     vip: {
-      /** The reward of today has been claimed. */
+      /** True if today's reward has been claimed. */
       isGot: boolean;
-      /** The levels whose gift was bought. */
+      /** Levels whose gift has been bought. */
       gifts: number[];
     };
   }

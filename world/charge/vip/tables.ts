@@ -4,7 +4,7 @@ import { purchasesAt } from '../../pvp/arena/tables';
 import { block } from '../../tables/write';
 
 const levels = [0, ...VIP.map((_, i) => i + 1)];
-/** From which level on battles can be skipped early, as `core/unlocks.ts` has it. */
+/** Level from which battles can be skipped early. Must match `core/unlocks.ts`. */
 const SKIPS = 4;
 
 export const privileges = block(
@@ -21,13 +21,13 @@ export const privileges = block(
   })),
 );
 
-/** What a VIP level adds to idle income, of ten thousand. */
+/** Returns the bonus on idle income in parts per 10,000. */
 export function idleBonus(level: number): Record<string, number> {
   const row = privileges.rows[Math.min(level, privileges.rows.length - 1)];
   return { exp: row.$_hookExp, coin: row.$_hookCoin, qingbao: row.$_hookQb };
 }
 
-// What a player reads of them
+// Descriptions for the player
 
 const value = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
 const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false)[] = [
@@ -39,7 +39,7 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${value(`+${row.$_vivoCnt}`)} 次`,
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
-/** What is special of a level, on its card. */
+/** Special privilege shown on the card of a level. */
 export const specials: Readonly<Record<number, string>> = {
   1: '招募积分宝箱',
   3: 'VIP首领奖励+1',
@@ -51,10 +51,10 @@ export const specials: Readonly<Record<number, string>> = {
 };
 export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+${5 * lv}%`;
 
-/** The price of a level's gift, which holds a multiple of it. */
+/** Price of each level's gift in diamonds. The content is worth a multiple of it. */
 const PRICES = [20, 50, 100, 200, 300, 500, 800, 1200, 1800, 2500, 3500, 5000, 7000, 9000, 12_000];
 const TIMES = 5;
-/** From this level on it holds dearer things. */
+/** Level from which the gifts contain more valuable items. */
 const DEAR = 6;
 
 export const vipLevels = block(

@@ -10,7 +10,7 @@ import { gift, heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Diamonds that a customer has recharged before the steward greets him. */
+/** Total recharge in diamonds from which a player sees the contact card. */
 const FROM = 10_000;
 const STEWARD = 302;
 

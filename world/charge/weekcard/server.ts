@@ -9,16 +9,16 @@ import { weekCards } from './tables';
 declare module '../../server/World' {
   interface Role {
     weekCard: {
-      /** The card that was bought, 0 for none, and the week for which it is. */
+      /** The card that was bought (0 for none), and the round for which it is valid. */
       id: number;
       round: number;
-      /** Today's reward has been claimed. */
+      /** True if today's reward has been claimed. */
       isGot: boolean;
     };
   }
 }
 
-/** The week of a role's server, from 1 on; 0 in the first, which has no cards. */
+/** Current round of the role's server, 1-based; 0 in the first week, which has no cards. */
 const roundOf = (server: GameServer, role: Role) => Math.ceil(server.openDayOf(role) / 7) - 1;
 function cardsOf(server: GameServer, role: Role) {
   const round = roundOf(server, role);

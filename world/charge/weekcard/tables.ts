@@ -6,10 +6,10 @@ import { costs } from '../purchase/prices';
 
 const SHINE = 'diamond_orange1';
 const DAYS = 7;
-/** A card holds three times its price: a third at once, the rest day by day. */
+/** A card is worth three times its price: a third immediately, the rest in daily rewards. */
 const DAILY = 2 / DAYS;
 
-/** From the second week of a server on each week has cards of its own; later ones take those of week 0. */
+/** Cards by round, beginning with the second week of a server. Later rounds use the cards of round 0. */
 const weeks: readonly (readonly (readonly (number | string)[])[])[] = [
   [
     ['hero_exp', 'coin', 40_000_021],
@@ -51,7 +51,7 @@ export const weekCards = block(
         $_pic1: `zhouka_card_${i + 1}`,
         $_hua0: `激活立得价值${number(price.$_gold)}钻石好礼`,
         $_hua1: '越早购买，领取天数越多',
-        // Whoever has bought reads only this.
+        // Players who have bought the card only see this text.
         $_hua2: `每日可领价值${number(Math.round(DAILY * price.$_gold))}钻石好礼<br/>直到本期结束，每期限一张`,
       };
     }),
