@@ -103,8 +103,10 @@ const PAUSE = 60;
 const CALLED = 6;
 /** In minutes, one of the people calls for help. */
 const CALLS = 30;
-/** He hits so hard that the usual line-up lasts for about a minute. */
+/** A teacher's defences, as a share of the usual power of his level. */
 const STRENGTH = 0.2;
+/** Multiplies a teacher's attack, so that the usual line-up lasts for about a minute. */
+const ATTACK = 5;
 /** What most have by the end of a week. */
 const USUAL_SCORE = 60;
 /** Of the usual power of a role level, in the measure of `stats`. */
@@ -288,7 +290,7 @@ export const warCollegeServer: Feature = (server) => {
   const shown = (teacher: Teacher) => {
     const { grade, boss } = teachers[teacher.kind];
     const own = stats(card(boss), (STRENGTH * power(teacher.level)) / MEASURE);
-    const values = statValues({ ...own, $_hpMax: teacher.most });
+    const values = statValues({ ...own, $_attack: ATTACK * own.$_attack, $_hpMax: teacher.most });
     return new WarCollegeTeacher({
       $_teacherId: teacher.id,
       $_event: 1,
