@@ -19,10 +19,12 @@ import { type BattleTimer, BattleTimers } from './BattleTimers';
 import { Chance } from './chance';
 import { PassiveTriggers } from './PassiveTriggers';
 
-/** Milliseconds that all wait for a great skill. */
+/**
+ * Milliseconds for which all other units wait when a unit uses an anger or combination skill with a dark background.
+ */
 const HOLD = 750;
 
-/** What one unit has done and suffered in a battle. */
+/** Damage, damage taken and healing of one unit during a battle. */
 export interface BattleHurtStatistics {
   $_idIndex: number;
   $_cvoId: number;
@@ -36,16 +38,17 @@ export interface BattleOptions {
   seed?: number;
   stage?: BattleStage;
   record?: BattleRecorder;
-  /** On whom the events are raised. */
+  /** Object on which the events of the battle are raised. */
   sender?: Hashed;
 }
 
 /**
- * One battle, without drawing: what its units, buffs and passive skills share. Any number of them can run side by side.
+ * State that all units, buffs and passive skills of one battle share. It draws nothing, so any number of battles can
+ * run side by side.
  *
- * Time passes in steps of a thirtieth of a second, and everything counts it: a walk, a cool-down, a buff. Who watches at
- * double speed takes two steps a frame. So with the same seed and the same two line-ups a battle always goes the same way.
- * Nothing in it may ask another clock or draw from another source than `chance`.
+ * Battle time passes in steps of 1/30 s. Walks, cool-downs and buffs all count these steps; at double speed the screen
+ * runs two steps per frame. So the same seed and the same line-ups always lead to the same battle. For this reason no
+ * part of a battle may read another clock or take random numbers from another source than `chance`.
  */
 export class Battle {
   static readonly STEP = 1000 / 30;
@@ -61,7 +64,7 @@ export class Battle {
   readonly triggers = new PassiveTriggers();
   readonly attackKeys = new AttackKeys();
 
-  // Its parts, which `newBattle` puts in.
+  // Parts that `newBattle` creates
   ground!: BattleGround;
   f_objectList!: BattleObjectList;
   attacks!: BattleAttacks;
@@ -71,27 +74,27 @@ export class Battle {
 
   /** Battle time in milliseconds. */
   $_battlePassTime = 0;
-  /** The part of its time that is over, from 0 to 1; without a limit 1. */
+  /** Ratio of the time limit that has passed, 0 to 1; 1 without a limit. */
   f_passed = 1;
-  /** How fast it is shown. */
+  /** Playback speed as a factor. It does not influence the battle. */
   f_playSpeed = 1;
   /** The units may act. */
   f_canFight = false;
-  /** The last wave is over: what is still on its way hurts nobody any more. */
+  /** The last wave is over, so projectiles that are still flying do no damage. */
   isDecided = false;
-  /** The own side uses its anger skills by itself. */
+  /** The player's side uses its anger skills automatically. */
   f_isAuto = true;
-  /** The endless battle of the main line: no anger skill comes by itself. */
+  /** The idle battle of the main line, in which anger skills are not used automatically. */
   f_isOnHook = false;
-  /** Everybody waits for a great skill. */
+  /** All other units wait while one uses a great skill. */
   f_isSpeedHode = false;
-  /** A scripted battle: the own side's anger fills at once. */
+  /** Scripted battles only: any gain of anger fills the anger of the player's units. */
   $_isAngerFull = false;
-  /** There the enemies who have fallen stay where they lie. */
+  /** Scripted battles only: dead enemies stay on the ground. */
   $_isDieLie = false;
-  /** Bonus and reduction of damage between players count. */
+  /** The damage bonus and reduction between players apply. */
   $_isPH = true;
-  /** Counts the uses of skills. */
+  /** Number of skill uses so far; identifies the current one. */
   $_attackKey = 0;
   f_cameraX = 0;
   readonly $_hurtStatistics = new Map<number, BattleHurtStatistics>();
@@ -106,9 +109,9 @@ export class Battle {
     this.sender = sender ?? this;
   }
 
-  /** One step of it: what waits, buffs, projectiles, and every unit, the own side first. */
+  /** Runs one step of battle time: timers, buffs, projectiles, then every unit, the player's side first. */
   f_step(): void {
-    // Not added up: whole seconds stay whole.
+    // Computed from the number of steps, because adding up would accumulate rounding errors.
     this.$_battlePassTime = (++this.steps * 1000) / 30;
     this.timers.advance(this.$_battlePassTime);
     if (this.f_canFight) this.$_buff.f_enterFrame();
@@ -116,7 +119,7 @@ export class Battle {
     this.f_objectList.f_enterFrame();
   }
 
-  /** Everybody but those who use a great skill waits for a moment, as the ground darkens behind this one. */
+  /** Lets all units that do not use a great skill wait for a moment, while the ground darkens behind this one. */
   f_showFaceMask(unit: CardGameObject): void {
     if (!unit.f_cvo?.$_skillModel) return;
     this.hold?.stop();
@@ -124,7 +127,7 @@ export class Battle {
     this.setHold(true);
     this.stage.f_showFaceMask(unit);
   }
-  /** Nobody waits any longer. */
+  /** Ends that wait at once. */
   f_release(): void {
     this.hold?.stop();
     if (this.f_isSpeedHode) this.setHold(false);
@@ -144,7 +147,7 @@ export class Battle {
     EventFunManager.f_removeFun(this.sender, event, fun, listener);
   }
 
-  /** The HP that the enemies with this card have lost so far. */
+  /** Returns the HP that the enemies with this card have lost so far. */
   f_damageTo(card: number): number {
     let damage = 0;
     for (const { $_cvoId, $_isSelf, $_hurt } of this.$_hurtStatistics.values()) {
@@ -153,9 +156,9 @@ export class Battle {
     return damage;
   }
 
-  /** Notes damage that a unit has done and taken, and HP that it got back. */
+  /** Adds damage dealt, damage taken and healing to the statistics of a unit. */
   f_setStatistics(unit: CardGameObject, dealt: number, taken: number, healed: number): void {
-    // Nobody asks what has been done in the endless battle, and what lands after the end does nothing any more.
+    // The idle battle shows no statistics, and damage after the end of a battle has no effect.
     if (this.f_isOnHook || this.isDecided) return;
     let all = this.$_hurtStatistics.get(unit.$_id);
     if (!all) {
@@ -176,12 +179,12 @@ export class Battle {
   }
 }
 
-/** The tunables that a battle reads again and again. */
+/** Constants from the tables that a battle reads often. */
 class BattleTerms {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;
-  /** How steeply damage between players follows their bonus and reduction, and how much these change it at most. */
+  /** Damage between players follows a curve of their bonus and reduction: its slope and its maximum change. */
   readonly pvpScale = GameManager.cvo.f_getGlobal().f_getCVO(30)?.f_numVal ?? 0;
   readonly pvpWeight = GameManager.cvo.f_getGlobal().f_getCVO(31)?.f_numVal ?? 0;
 }

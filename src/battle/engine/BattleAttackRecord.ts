@@ -3,7 +3,7 @@ import { PoolObject } from '../../framework/PoolObject';
 
 /** One use of a skill, from its first blow to its last hit. */
 export class BattleAttackRecord extends PoolObject {
-  /** Milliseconds of battle time after which nothing of it is left. */
+  /** Milliseconds of battle time after which a skill use can have no further effect. */
   static readonly $_loseEffectTime = 30_000;
 
   $_attackId = 0;
@@ -11,7 +11,7 @@ export class BattleAttackRecord extends PoolObject {
   $_skillId = 0;
   $_attackKey = 0;
   $_createTime = 0;
-  /** The ground has been shaken for it. */
+  /** The screen has been shaken for this skill use. */
   $_isShake = false;
 
   static f_create(attacker: number, targets: readonly number[], skill: number, key: number, now: number) {
@@ -32,11 +32,11 @@ export class BattleAttackRecord extends PoolObject {
   }
 }
 
-/** The uses of skills that may still do something, by their attack keys. */
+/** Recent skill uses by their attack key. */
 export class AttackKeys {
   private readonly $_attackKeyList = new Map<number, BattleAttackRecord>();
 
-  /** Notes a use; the first note of a key stays. */
+  /** Adds a skill use. If the key is already known, the first record stays. */
   f_addAttackKey(attacker: number, targets: readonly number[], skill: number, key: number, now: number): void {
     if (this.$_attackKeyList.has(key)) return;
     this.f_ckeckRemoveAttackKey(now);
@@ -45,7 +45,7 @@ export class AttackKeys {
   f_get(key: number): BattleAttackRecord | undefined {
     return this.$_attackKeyList.get(key);
   }
-  /** Drops the old ones: they stand first. */
+  /** Removes old records. The map keeps their order, so the oldest come first. */
   private f_ckeckRemoveAttackKey(now: number): void {
     for (const [key, record] of this.$_attackKeyList) {
       if (!record.f_isLoseEffect(now)) return;

@@ -2,29 +2,30 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { Battle } from './Battle';
 import type { BattleTimer } from './BattleTimers';
 
-/** Where the front unit stands on the screen, and where at most. */
+/** Screen x at which the front unit stands, and its maximum. */
 const NORMAL_X = 240;
 const LIMIT_X = 480;
-/** The enemy's front stays so far inside, and whoever is larger as far as he reaches. */
+/** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */
 const EDGE = 130;
-/** In the endless battle icons take the right edge of the screen. */
+/** The same in the idle battle, where icons cover the right edge. */
 const HOOK_EDGE = 200;
-/** So does the last of the own side, unless the enemy is too far away for both. */
+/** Minimum distance of the last own unit from the left edge, unless the enemy is too far away to show both. */
 const OWN_EDGE = 76;
-/** Steps for which the camera waits when the front has stepped back. */
+/** Steps for which the camera waits after the front unit has moved back. */
 const WAIT = 20;
 
 /**
- * Which part of the ground is seen: the left edge is `x`. It follows the front of the own side. What enters the ground
- * does so at the edges of the screen, so it belongs to the battle even where nobody looks.
+ * Decides which part of the ground is visible. `x` is the left edge of the screen on the ground and follows the front
+ * unit of the player's side. The camera belongs to the battle, because units enter the ground at the edges of the
+ * screen, even if nobody watches.
  */
 export class BattleCamera {
   $_isLock = true;
-  /** It follows the front. */
+  /** The camera follows the front unit. */
   $_isAuto = true;
   $_lockCamerCount = 0;
   $_lastSelfFastX = 0;
-  /** Followed in place of the front. */
+  /** Unit to follow instead of the front unit. */
   $_selfFastObj: CardGameObject | null = null;
   private glide: BattleTimer | null = null;
 
@@ -37,7 +38,7 @@ export class BattleCamera {
     this.battle.f_cameraX = x;
   }
 
-  /** A step of following. */
+  /** Follows the front unit for one step. */
   f_updateCamera(): void {
     const list = this.battle.f_objectList;
     const front = this.$_selfFastObj ?? list.f_getRightObj(true);
@@ -60,7 +61,7 @@ export class BattleCamera {
     this.$_lastSelfFastX = x;
   }
 
-  /** Glides there; another glide ends this one without its end. */
+  /** Moves to `x` within `ms` milliseconds. If another move begins before the end, `onEnd` is not called. */
   f_moveTo(x: number, ms = 0, onMove?: () => void, onEnd?: () => void): void {
     this.f_clear();
     const from = this.x;

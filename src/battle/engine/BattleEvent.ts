@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** What a battle tells, raised on its sender: the battle model for the battle on the screen. */
+/** Events of a battle. They are raised on its sender, which is the battle model for the battle on the screen. */
 export const BattleEvent = events(
   '$_BATTLE_ON_HOOK',
   '$_BATTLE_TIME',
@@ -12,30 +12,30 @@ export const BattleEvent = events(
   '$_BATTLE_WIN',
   '$_BATTLE_FAIL',
   '$_BATTLE_QUICK_TIMES',
-  /** On the role dispatcher. */
+  /** Raised on the role dispatcher. */
   '$_BATTLE_CHECKPOINT_UPDATE',
   '$_BATTLE_CP_STAGE_AWARD',
   '$_BATTLE_CP_INFO',
   '$_BATTLE_CP_PLAYER_TIPS',
   '$_BATTLE_AFTER_GAME_OVER',
   '$_BATTLE_CHECKPOINT_CHECK_PAGE',
-  /** Who fights has changed: the partners of combination skills are looked for again. */
+  /** A unit has come or died, so partners for combination skills have to be found again. */
   '$_BATTLE_UPDATE_COMBINATION',
   '$_BATTLE_DAMAGE_CLOSE',
-  /** With the id of the unit that has died, while its buffs and passive skills are still there. */
+  /** Argument: id of the unit that has died. Its buffs and passive skills still exist. */
   '$_CARD_DEAD',
-  /** These four with the unit. */
+  /** Argument of this and the next three events: the unit. */
   '$_UPDATE_ALIVE',
   '$_UPDATE_BLOOD',
   '$_UPDATE_ANGER',
   '$_USE_ANGER_SKILL',
   '$_CHANGE_STATE',
   '$_CHANGE_AUTO',
-  /** On the goal-task model. */
+  /** Raised on the goal-task model. */
   '$_GAME_OVER_WIN_DISPOSE',
   '$_SELF_CARD_CHANGE',
-  /** With a list: the buff, its holder, its giver. */
+  /** Argument: a list with the buff, its holder and its source. */
   '$_BUFF_DISPOSE',
-  /** The last blow has fallen. With whether the own side has won. */
+  /** The battle is decided. Argument: whether the player's side has won. */
   '$_BATTLE_DECIDED',
 );

@@ -8,29 +8,29 @@ import { BattleCamera } from './BattleCamera';
 import { BattleEvent } from './BattleEvent';
 import { TEAM_DISTANCE } from './BattleGround';
 
-/** Between the front units of the two sides when they have met. */
+/** Distance between the front units of both sides when they have met. */
 const MEETING = 200;
 
-/** Who fights, wave by wave. */
+/** Combatants of a battle, wave by wave. */
 export interface BattleSides {
   readonly $_selfs: readonly BattleCardItem[];
-  /** Of the current wave. */
+  /** Enemies of the current wave. */
   readonly $_enemys: readonly BattleCardItem[];
-  /** From 1 on; 0 in the endless battle of the main line. */
+  /** Number of the wave from 1; 0 in the idle battle of the main line. */
   readonly f_bossLevel: number;
   readonly f_maxBossLevel: number;
-  /** Makes a wave the current one. */
+  /** Switches to another wave. */
   f_sebossLevel(wave: number): void;
 }
 
 export interface BattleRules {
-  /** Each wave is a bout between new teams, and whoever wins more of them wins. */
+  /** Each wave is a bout between new teams. The side that wins more bouts wins the battle. */
   isContest?: boolean;
-  /** Milliseconds of fighting for all waves, or for each bout; without it there is no limit. */
+  /** Time limit in milliseconds for all waves together, or for each bout of a contest. Undefined without a limit. */
   limit?: number;
 }
 
-/** What a combatant has left of himself. */
+/** HP and anger that a combatant has left. */
 export interface Standing {
   readonly item: BattleCardItem;
   readonly hp: number;
@@ -38,34 +38,34 @@ export interface Standing {
   readonly anger: number;
 }
 
-/** Whoever lets a battle take place may act at its turning points. */
+/** Callbacks at the turning points of a battle. */
 export interface BattleHost {
-  /** Both sides have met; the fight begins with `go`. */
+  /** Both sides have met. The fight begins when `go` is called. */
   f_met?(go: () => void): void;
-  /** The next wave comes. */
+  /** The next wave has come. */
   f_wave?(): void;
-  /** The battle is decided. */
   f_over?(isWin: boolean): void;
 }
 
 /**
- * The course of a battle: both sides walk in, meet and fight until one has nobody left; then the next wave comes, and the
- * last one decides. In the endless battle the same enemies come again and again. It ends with the own side or the time.
+ * Runs the course of a battle: both sides walk in, meet and fight until one of them has no fighters left. Then the next
+ * wave comes; the last one decides the battle. The idle battle repeats the same wave endlessly. A battle ends early if
+ * the player's side has fallen or the time is up.
  */
 export class BattleFlow {
   readonly hashCode = nextHashCode();
   readonly camera: BattleCamera;
-  /** Fighting time of the wave or bout, which a limit counts. */
+  /** Milliseconds of fighting that count towards the time limit. */
   $_challengePassTime = 0;
-  /** The results of finished bouts. */
+  /** Results of the finished bouts; true for a victory. */
   readonly $_resultArr: boolean[] = [];
-  /** Own combatants who have died. */
+  /** Own combatants who have died at least once. */
   private readonly fallen = new Set<BattleCardItem>();
   isOver = false;
   isWin = false;
-  /** Battle time at which it was decided. */
+  /** Battle time in milliseconds at which the battle was decided. */
   endTime = 0;
-  /** Everybody who has fought, as the end of his last wave has left him. */
+  /** State of each combatant at the end of his last wave. */
   private readonly stood = new Map<BattleCardItem, Standing>();
 
   constructor(
@@ -82,12 +82,12 @@ export class BattleFlow {
     const item = unit?.$_battleCardItem;
     if (unit?.$_isSelf && item && !item.$_isSummon) this.fallen.add(item);
   }
-  /** How many of the own side have fallen; who has come back and fallen again is one. */
+  /** Number of own combatants who have died. Counts a combatant once, even if he was revived and died again. */
   get $_deadCount(): number {
     return this.fallen.size;
   }
 
-  /** It does not begin anew when its ground is shown again. */
+  /** True if the battle must not begin again when its ground is shown again. */
   get isRunning(): boolean {
     return false;
   }
@@ -95,23 +95,23 @@ export class BattleFlow {
     const { f_bossLevel, f_maxBossLevel } = this.sides;
     return f_bossLevel > 0 && f_bossLevel >= f_maxBossLevel;
   }
-  /** Milliseconds of the limit that are left; none without one. */
+  /** Milliseconds until the time limit; undefined without one. */
   get $_challengeLeftTime(): number | undefined {
     const { limit } = this.rules;
     return limit ? Math.max(0, limit - this.$_challengePassTime) : undefined;
   }
 
-  /** Puts both sides on the ground. */
+  /** Creates the units of both sides. */
   f_createSides(): void {
     const { ground } = this.battle;
     ground.f_createSelfViews(this.sides.$_selfs);
     ground.f_createOtherViews(this.sides.$_enemys);
   }
 
-  /** The units stand on the ground; it begins. */
+  /** Begins the battle. The units are already on the ground. */
   f_begin(): void {
     const { battle } = this;
-    // No special passive skill acts while idling.
+    // Passive skills with a special effect do not work in the idle battle.
     if (!battle.f_isOnHook) {
       battle.$_passSkill.f_init();
       battle.raise(BattleEvent.$_START_BATTLE);
@@ -123,7 +123,7 @@ export class BattleFlow {
     const { battle } = this;
     const list = battle.f_objectList;
     battle.f_canFight = false;
-    // A great skill may have ended the last wave: who waits for it would not walk.
+    // A great skill may have ended the last wave. Units that still wait for it would not walk.
     battle.f_release();
     for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
@@ -132,7 +132,7 @@ export class BattleFlow {
     const way = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING / 2);
     list.f_selfMove(-way, TEAM_DISTANCE, undefined, true);
     list.f_otherMove(-way, TEAM_DISTANCE);
-    // Whoever walks: a side of pets and spirits comes too.
+    // Uses a timer and not the end of a walk, because a side may consist of pets and spirits only.
     battle.timers.add(TEAM_DISTANCE, () => this.f_warkToCenterEnd());
   }
   private f_warkToCenterEnd(): void {
@@ -145,19 +145,19 @@ export class BattleFlow {
   }
   private f_warkToCenterEndImp(): void {
     this.battle.f_canFight = true;
-    // All have walked at the same speed.
+    // Speed buffs did not apply during the walk, so that all units arrived together.
     this.battle.$_buff.f_updateSpeeds();
     this.battle.$_passSkill.f_warkToCenterEndImp();
   }
 
-  /** A step of the battle, and the end of the wave when it brings that. */
+  /** Runs one step of the battle and ends the wave if one side has fallen or the time is up. */
   f_step(): void {
     const { battle } = this;
     this.camera.f_updateCamera();
     battle.f_step();
     if (!battle.f_canFight) return;
     this.$_challengePassTime += Battle.STEP;
-    // Both at once is a loss.
+    // If both sides fall in the same step, the player has lost.
     if (!battle.f_objectList.f_aliveCount(true)) this.waveEnds(false);
     else if (!battle.f_objectList.f_aliveCount(false)) this.waveEnds(true);
     else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
@@ -165,8 +165,8 @@ export class BattleFlow {
   }
 
   /**
-   * What these have left; those of waves that have not come are as they would have come. Pets and spirits do not count:
-   * nobody can hurt them.
+   * Returns the HP and anger that these combatants have left. Combatants of later waves have their initial values.
+   * Leaves out pets and spirits, because they cannot be hurt.
    */
   f_standings(items: readonly BattleCardItem[]): Standing[] {
     if (!this.isOver) this.noteStandings();
@@ -179,7 +179,7 @@ export class BattleFlow {
     for (const unit of this.battle.f_objectList.sides.flat()) {
       const { $_battleCardItem: item } = unit;
       if (!item || item.$_isSummon) continue;
-      // What buffs from birth have added comes anew with the next fight.
+      // Leaves out the HP that initial buffs have added, because the next fight adds them again.
       const hpMax = item.$_lastHpMax;
       const hp = Math.ceil(Math.max(0, unit.f_hp) * (hpMax / unit.$_lastHpMax));
       this.stood.set(item, { item, hp, hpMax, anger: hp ? unit.f_anger : 0 });
@@ -210,7 +210,7 @@ export class BattleFlow {
 
   private nextWave(): void {
     const { battle, sides } = this;
-    // A last blow may still have been on its way.
+    // A projectile may have done damage after the end of the wave.
     this.noteStandings();
     if (sides.f_bossLevel > 0) sides.f_sebossLevel(sides.f_bossLevel + 1);
     if (this.rules.isContest) {
@@ -223,7 +223,7 @@ export class BattleFlow {
     this.f_warkToCenterBegin();
   }
 
-  /** Everybody leaves the ground. */
+  /** Removes all units and listeners. */
   f_leave(): void {
     const { battle } = this;
     battle.f_canFight = false;

@@ -8,23 +8,28 @@ import type { Battle } from './Battle';
 import { BattleEvent } from './BattleEvent';
 import { BattleSkillTargetRange, rowOf } from './BattleSlots';
 
-/** How far the sides begin apart from their places, half of it each, and how long they take to meet in milliseconds. */
+/**
+ * Additional distance between the two sides at the beginning, half of it for each, and the milliseconds that they need
+ * to meet.
+ */
 export const TEAM_DISTANCE = 800;
 
-/** Pets come after the three rows. */
+/** Row number of pets, after the three rows of the line-up. */
 const PETS = 4;
-/** Summoned units are numbered from here, so that a battle that is played back, which has none, numbers the others alike. */
+/**
+ * First id for summoned units. Replays create no summoned units; separate ids keep the other ids the same in replays.
+ */
 const FIRST_SUMMON = 1_000_000;
 
-/** Puts the combatants of a battle on the ground as units, each at its place. */
+/** Creates the units of a battle and places them on the ground. */
 export class BattleGround {
-  /** Of the next unit; it goes on through all waves. */
+  /** Id of the next unit. It continues through all waves. */
   $_cardIdIndex = 0;
   private summonIndex = FIRST_SUMMON;
 
   constructor(private readonly battle: Battle) {}
 
-  /** The combatants by rows, [front, centre, back, pets], each in the order of the line-up. Spirits count as back. */
+  /** Groups the combatants into rows: front, centre, back, pets. Spirits belong to the back row. */
   f_updatePos(items: readonly BattleCardItem[]): BattleCardItem[][] {
     const groups: BattleCardItem[][] = [[], [], [], []];
     for (const item of items) {
@@ -38,13 +43,13 @@ export class BattleGround {
     return groups;
   }
 
-  /** The own side of a battle or bout. Its numbers begin anew, so nobody who has one may stay. */
+  /** Creates the player's side of a battle or bout. The ids begin at 0 again, so all present units are removed. */
   f_createSelfViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.$_cardIdIndex = 0;
     this.battle.f_objectList.f_clear();
     this.battle.$_hurtStatistics.clear();
     const groups = this.f_updatePos(items);
-    // The main role stands in the middle of a full centre.
+    // The main hero stands in the middle if the centre row has at least three heroes.
     const centre = groups[BattleSkillTargetRange.$_CENTER - 1];
     const main = centre.findIndex((item) => item.f_cvo?.$_camp === HeroConst.$_CAMP_4);
     const middle = centre.length >> 1;
@@ -52,13 +57,13 @@ export class BattleGround {
     return this.place(groups, true, -TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
   }
 
-  /** The enemies. */
+  /** Creates the enemies of a wave. */
   f_createOtherViews(items: readonly BattleCardItem[]): CardGameObject[] {
     this.battle.f_objectList.f_clearOtherObject();
     return this.place(this.f_updatePos(items), false, TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
   }
 
-  /** Those whom a unit has just summoned, at their places on its side. */
+  /** Creates the units that a unit has just summoned, on its own side. */
   f_createSummonViews(summoner: number): CardGameObject[] {
     const owner = this.battle.f_objectList.f_getCardByID(summoner);
     const items = owner?.$_battleCardItem?.$_summonList;

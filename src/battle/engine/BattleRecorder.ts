@@ -1,19 +1,19 @@
 /**
- * What writes a battle down, line by line, and says whether the battle is played back from such lines: then units decide
- * nothing, and what happens comes from outside.
+ * Receives the lines of a battle record. In a playback the units decide nothing, because their actions come from the
+ * record.
  */
 export interface BattleRecorder {
-  /** A replay runs: played back, or fought anew because its record has no end. */
+  /** A replay is running: either a playback, or the battle is computed again because its record has no end. */
   readonly f_isReplayRecord: boolean;
-  /** The battle is being written down. */
+  /** The battle is being recorded. */
   readonly f_needRecode: boolean;
-  /** Pure playback: nobody decides, nothing is computed. */
+  /** Playback: all actions and damage come from the record. */
   readonly f_isReplayTotal: boolean;
 
   f_changeAct(unit: number, action: string): void;
   f_move(unit: number, x: number, ms: number, moveType: number): void;
   f_playSkillEffect(attacker: number, targets: readonly number[], skill: number, step: number, attackKey: number): void;
-  /** Floating numbers and HP lost, each for the attacker and then for the target. */
+  /** Kinds of the floating numbers and lost HP, for the attacker and for the target. */
   f_attack(
     attacker: number,
     target: number,
@@ -31,7 +31,7 @@ export interface BattleRecorder {
 
 const nothing = () => {};
 
-/** Writes nothing, and every battle is fought. */
+/** Records nothing. */
 export const noRecord: BattleRecorder = {
   f_isReplayRecord: false,
   f_needRecode: false,

@@ -2,66 +2,68 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { FlyEffectObject } from '../units/FlyEffectObject';
 
 /**
- * What a unit looks like. It follows the unit's place, facing and scale by itself, frame by frame; here it is told what
- * happens at a moment. Nothing of it comes back: the battle goes its way without it.
+ * The visible figure of a unit. It reads position, direction and scale from the unit in each frame; these methods only
+ * add momentary events. It never influences the battle.
  */
 export interface UnitShow {
-  /** The figure of the unit, which may have changed. */
+  /** Call when the unit's figure may have changed. */
   f_setView(unit: CardGameObject): void;
-  /** Plays what the unit's `f_getShowAction` says; "hit" begins anew each time. */
+  /** Plays the action that the unit's `f_getShowAction` returns. The action "hit" starts again each time. */
   f_drawAction(): void;
-  /** 1, and -1 while it walks backwards. */
+  /** 1 for forwards; -1 while the unit walks backwards. */
   f_order: number;
-  /** 0 while it is held. */
+  /** A speed of 0 stops the figure. */
   f_setPlaySpeed(speed: number): void;
-  /** None hides it. */
+  /** Null hides the name. */
   f_showName(name: string | null): void;
-  /** The HP strip, for so many milliseconds and then fading; for a negative time it stays. */
+  /** Shows the HP bar for `wait` milliseconds and then fades it out. A negative `wait` keeps it. */
   f_showStrip(value: number, max: number, wait: number, fade: number): void;
   f_hideStrip(): void;
-  /** A spirit's way to its next attack. */
+  /** Progress of a spirit's cool-down. */
   f_showCdStrip(show: boolean): void;
   f_updCdStrip(passed: number, whole: number): void;
-  /** A sleeping unit's way back to life. */
+  /** Progress of a sleeping unit's revival. */
   f_showReliveStrip(show: boolean): void;
   f_updReliveStrip(passed: number, whole: number): void;
-  /** It grows for a moment, as it begins a great skill. */
+  /** Enlarges the figure for a moment, when the unit begins a great skill. */
   f_doScale(): void;
-  /** A blow throws it up, and it lands after so many milliseconds. */
+  /** Throws the figure up; it lands after `ms` milliseconds. */
   f_knock(ms: number): void;
-  /** It comes into sight or goes out of it, from 0 to 1, within so many milliseconds. */
+  /** Fades the figure to this alpha (0 to 1) within `ms` milliseconds. */
   f_fade(alpha: number, ms: number): void;
   f_pool(): void;
 }
 
-/** What is seen and heard of a battle. */
+/** Pictures and sounds of a battle. */
 export interface BattleStage {
-  /** The left edge of the screen is at this x of the ground. */
+  /** Sets the x coordinate of the ground at the left edge of the screen. */
   f_setCanmerX(x: number): void;
-  /** The battle is about to begin. */
+  /** Plays the announcement before a battle begins. */
   f_playBattleStartAni(): void;
-  /** Ends projectiles, banners and whatever else is on its way. */
+  /** Removes projectiles, banners and other running effects. */
   f_clearEffectList(): void;
   f_showUnit(unit: CardGameObject): UnitShow;
-  /** A number of that kind rises from the unit. */
+  /** Shows a floating number. `kind` is one of `SCTType`. */
   f_playSCT(unit: CardGameObject, kind: number, value: number): void;
-  /** The hit effect and sound at each of the targets, or at the middle of them all. */
+  /** Plays the hit effect and its sound at each target, or once in the middle of all targets. */
   f_playHit(attacker: CardGameObject, targets: readonly CardGameObject[], skill: number, isAtMiddle: boolean): void;
-  /** It follows the projectile until `f_isOver`. */
+  /** Shows a projectile until its `f_isOver` is true. */
   f_showFly(projectile: FlyEffectObject): void;
   f_playSummonEffect(summon: number, units: readonly CardGameObject[]): void;
-  /** Shows until what it gives back is put away. */
+  /** The effect shows until `f_pool` of the returned object is called. */
   f_playPassSkillEffect(owner: CardGameObject, passive: number, units: readonly CardGameObject[]): { f_pool(): void };
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void };
-  /** What a buff does at a moment. */
+  /** Plays the effect of a buff that has just acted. */
   f_playBuffAction(holder: CardGameObject, buff: number): void;
   f_createComposeEff(model1: number, model2: number, skill: number, isSelf: boolean): void;
-  /** The ground darkens behind a unit that uses a great skill. */
+  /** Darkens the ground behind a unit that uses a great skill. */
   f_showFaceMask(unit: CardGameObject): void;
   f_shake(): void;
-  /** Whoever uses a great skill stands before the others, these in the order of their rows. */
+  /**
+   * Sets the drawing order: units that use a great skill stand in front of the others, which are ordered by their rows.
+   */
   f_sortAll(): void;
-  /** The delay is in milliseconds. */
+  /** `delay` is in milliseconds. */
   f_playSkillSound(name: string, delay: number): void;
 }
 
@@ -89,7 +91,7 @@ const noShow: UnitShow = {
   f_pool: nothing,
 };
 
-/** Shows nothing: for tests, the server, and features that try a battle. */
+/** Shows nothing. For battles that are only computed, for example in tests. */
 export const noStage: BattleStage = {
   f_setCanmerX: nothing,
   f_playBattleStartAni: nothing,

@@ -1,20 +1,20 @@
-/** A call that is due at a moment of battle time, once or again and again. */
+/** A callback that runs once or repeatedly. */
 export interface BattleTimer {
-  /** The next time, in battle milliseconds. */
+  /** Battle time of the next call in milliseconds. */
   at: number;
   readonly every: number;
-  /** Calls left; 0 or less is for ever. */
+  /** Number of calls left; 0 or less for an endless timer. */
   left: number;
   readonly run: () => void;
   stop(): void;
 }
 
-/** What waits in a battle. It counts battle time, so that the speed at which someone watches changes nothing. */
+/** Timers that count battle time, so they do not depend on the playback speed. */
 export class BattleTimers {
   private now = 0;
   private list: BattleTimer[] = [];
 
-  /** Calls the function every so many milliseconds, so many times; with 0 of them in each step. */
+  /** Calls `run` every `ms` milliseconds, `times` times in all. If `ms` is 0, it runs in each step. */
   add(ms: number, run: () => void, times = 1): BattleTimer {
     const timer: BattleTimer = {
       at: this.now + ms,
@@ -29,7 +29,7 @@ export class BattleTimers {
     return timer;
   }
 
-  /** Runs what is due by that time, in the order in which it was added. */
+  /** Runs all calls that are due at this battle time, in the order in which the timers were added. */
   advance(now: number): void {
     this.now = now;
     const { list } = this;

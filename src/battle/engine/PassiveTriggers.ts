@@ -3,22 +3,25 @@ import type { CardGameObject } from '../units/CardGameObject';
 
 const NONE: readonly number[] = [];
 
-/** What makes a passive skill act, as its row says it. */
+/** Highest value of `$_condition` in the table of passive skills. */
 const CONDITIONS = 7;
 
 interface Held {
-  /** By condition. */
+  /** Passive skills by condition. */
   readonly lists: readonly number[][];
-  /** By passive skill: when it has acted last, and how often. */
+  /** Last time at which each passive skill has acted, and how often it has. */
   readonly uses: Map<number, number>;
   readonly counts: Map<number, number>;
 }
 
-/** The passive skills of a battle's units that hits set off, by what sets them off, and how often each has acted. */
+/**
+ * Groups the passive skills of all units by the condition that triggers them, and remembers when and how often each has
+ * acted.
+ */
 export class PassiveTriggers {
   private readonly units = new Map<number, Held>();
 
-  /** Sorts the unit's passive skills in; those without a row or with another condition stay out. */
+  /** Adds a unit with its passive skills. Skips those without a table row or with an unknown condition. */
   f_setPskillData(unit: CardGameObject): void {
     const lists: number[][] = Array.from({ length: CONDITIONS + 1 }, () => []);
     const table = GameManager.cvo.f_getPassiveSkill();
@@ -28,7 +31,7 @@ export class PassiveTriggers {
     }
     this.units.set(unit.$_id, { lists, uses: new Map(), counts: new Map() });
   }
-  /** It has left the ground. In the endless battle others come again and again. */
+  /** Call when a unit has left the ground. The idle battle creates new units endlessly. */
   f_forget(unit: CardGameObject): void {
     this.units.delete(unit.$_id);
   }
@@ -55,15 +58,15 @@ export class PassiveTriggers {
     return this.of(unit, 6);
   }
 
-  /** Notes that a unit's passive skill acts at a moment of battle time. */
+  /** Stores the battle time at which a passive skill has acted. */
   f_passiveSkillUse(unit: number, passive: number, now: number): void {
     this.units.get(unit)?.uses.set(passive, now);
   }
-  /** When it acted last; none before it has. */
+  /** Battle time of the last use; undefined before the first one. */
   f_passiveUsed(unit: number, passive: number): number | undefined {
     return this.units.get(unit)?.uses.get(passive);
   }
-  /** Counts one more, or puts the count at that value. */
+  /** Increases the counter of a passive skill by 1, or sets it to `value`. */
   f_passiveCountREC(unit: number, passive: number, value = this.f_getPassiveCountREC(unit, passive) + 1): void {
     this.units.get(unit)?.counts.set(passive, value);
   }

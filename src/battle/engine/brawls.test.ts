@@ -9,11 +9,11 @@ import { Chance } from './chance';
 import { setUpBrawls, someone } from './fixture';
 import { newBattle } from './newBattle';
 
-/** `BRAWLS=5000 npx vitest run src/battle/engine/brawls` takes a few minutes. */
+/** Number of random battles. `BRAWLS=5000 npx vitest run src/battle/engine/brawls` takes a few minutes. */
 const BRAWLS = Number(process.env.BRAWLS ?? 100);
 const FIRST = Number(process.env.FIRST ?? 1);
 const LIMIT = 180_000;
-/** Nobody who can act does nothing for so long. */
+/** Milliseconds after which a unit that could act and does not is reported. */
 const PATIENCE = 30_000;
 
 beforeAll(async () => {
@@ -21,7 +21,7 @@ beforeAll(async () => {
   setUpBrawls();
 });
 
-/** What goes wrong in a battle; `seed` decides everything about it. */
+/** Runs a random battle and returns its faults. The seed decides everything. */
 function brawl(seed: number): string[] {
   const chance = new Chance(seed);
   const team = () => Array.from({ length: 1 + chance.below(6) }, () => someone(chance));

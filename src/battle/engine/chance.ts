@@ -1,4 +1,4 @@
-/** Everything random in a battle: from one seed come the same draws in the same order. */
+/** Random numbers of a battle. The same seed always gives the same sequence. */
 export class Chance {
   private state: number;
 
@@ -6,7 +6,7 @@ export class Chance {
     this.state = seed >>> 0;
   }
 
-  /** From 0 up to, not including, 1. */
+  /** Returns a number from 0 (inclusive) to 1 (exclusive). */
   next(): number {
     this.state = (this.state + 0x6d2b79f5) >>> 0;
     let t = this.state;
@@ -15,22 +15,24 @@ export class Chance {
     return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
   }
 
-  /** Whether a chance of `rate` in 10000 comes true. */
+  /** Returns true with a probability of `rate` per 10,000. */
   isHit(rate: number): boolean {
     return this.next() * 10000 < rate;
   }
 
-  /** Whether a chance in percent comes true; the draw is a whole number, so that 0 still wins once in 200. */
+  /**
+   * Returns true with a probability in percent. The random number is rounded, so 0 % still succeeds once in 200 times.
+   */
   isPercent(percent: number): boolean {
     return Math.round(100 * this.next()) <= percent;
   }
 
-  /** A whole number from 0 up to, not including, `count`. */
+  /** Returns an integer from 0 (inclusive) to `count` (exclusive). */
   below(count: number): number {
     return Math.floor(this.next() * count);
   }
 
-  /** So many different ones, in the order drawn; all of them in their own order when there are no more. */
+  /** Returns `count` different elements in random order, or all elements in their own order if there are no more. */
   some<T>(from: readonly T[], count: number): T[] {
     const left = [...from];
     if (count >= left.length) return left;

@@ -21,7 +21,7 @@ const monsters = (cards: readonly number[]) =>
     item.f_setValue(card);
     return item;
   });
-/** Heroes with so much power together. */
+/** Creates heroes whose total power is `total`. */
 function lineup(ids: readonly number[], total: number): BattleCardItem[] {
   const cards = GameManager.cvo.f_getCardConfigDicCVO();
   const bags = ids.map((id) => cards.f_getCVO(id)?.f_getAttrVO().f_clone() ?? new AttrVO());
@@ -51,7 +51,7 @@ describe('power decides', () => {
         return { isWin, isLong: time > 40_000, isShort: time < 15_000 };
       };
       expect(against(0.9)).toEqual({ isWin: true, isLong: false, isShort: false });
-      // A page's last checkpoint
+      // The last checkpoint of a page has three waves.
       expect(against(0.3, 0.4, 0.6)).toEqual({ isWin: true, isLong: false, isShort: false });
       expect(against(1.5).isWin).toBe(false);
     }
@@ -67,13 +67,13 @@ it('the same seed gives the same battle, and the combatants serve again', () => 
   expect(told(other)).not.toEqual(told(first));
   const { units, statistics, dead } = first;
   expect(units.filter(({ isSelf, hp }) => isSelf && !hp)).toHaveLength(dead);
-  // What one side has taken the other has dealt, and more where there was less left to take.
+  // Attacks can do more damage than the target has HP left.
   const sum = (isSelf: boolean, what: '$_attack' | '$_hurt') =>
     [...statistics.values()].reduce((all, done) => all + (done.$_isSelf === isSelf ? done[what] : 0), 0);
   expect(sum(true, '$_attack')).toBeGreaterThanOrEqual(sum(false, '$_hurt'));
 });
 
-/** Waves of the same enemies, one after the other; 0 for without end. */
+/** Creates a battle with several waves of the same enemies; 0 for the endless idle battle. */
 function waves(count: number): BattleFlow {
   const $_enemys = monsters(foes(2, 0.01, CROWD));
   const sides = {

@@ -7,14 +7,14 @@ export interface Fight extends BattleOptions {
   own: readonly BattleCardItem[];
   /** One wave, or a list of waves. */
   enemies: readonly BattleCardItem[] | readonly (readonly BattleCardItem[])[];
-  /** Milliseconds; who has not won by then has lost. */
+  /** Time limit in milliseconds. The fight is lost if it is not won by then. */
   limit?: number;
-  /** Off, the own side uses no anger skill. */
+  /** If false, the player's side uses no anger skills. */
   isAuto?: boolean;
 }
 
 export interface UnitResult {
-  /** Its number in the battle, and the combatant that it fought for. */
+  /** Id of the unit, and the combatant that it represents. */
   id: number;
   item: BattleCardItem;
   isSelf: boolean;
@@ -25,19 +25,19 @@ export interface UnitResult {
 
 export interface FightResult {
   isWin: boolean;
-  /** Milliseconds, the walks between the waves included. */
+  /** Duration in milliseconds, including the walks between the waves. */
   time: number;
-  /** Own units that have fallen. */
+  /** Number of own units that have fallen. */
   dead: number;
-  /** Everybody who fought in the last wave, own side first, and what each unit has done all the time. */
+  /** Units of the last wave, the player's side first, and the statistics of all units. */
   units: UnitResult[];
   statistics: ReadonlyMap<number, BattleHurtStatistics>;
 }
 
-/** Nobody fights for longer. */
+/** Default time limit in milliseconds. */
 const LIMIT = 10 * 60 * 1000;
 
-/** Fights a battle to its end at once, without a screen. The combatants stay as they are. */
+/** Computes a battle to its end at once, without a screen. Does not change the combatants. */
 export function fight({ own, enemies, limit = LIMIT, isAuto = true, ...options }: Fight): FightResult {
   const battle = newBattle(options);
   battle.f_isAuto = isAuto;

@@ -11,7 +11,7 @@ let buffs: number[] = [];
 let passives: number[] = [];
 let summoner = 0;
 
-/** Brings a buff and a passive skill of every type, and a skill that summons, to the tables that are there. */
+/** Adds a buff and a passive skill of each type and a summon skill to the loaded tables. */
 export function setUpBrawls(): void {
   const { cvo } = GameManager;
   const own = cvo.f_getBuff().$_cvos.f_keys;
@@ -23,7 +23,7 @@ export function setUpBrawls(): void {
       $_lastTime: 4000,
     }),
   );
-  /** One of each type that the tables do not have yet. */
+  /** Parameters of the buff types that need special ones. */
   const scripts: Record<number, string> = {
     [BuffType.$_ATTR_CHANGE]: 'atk_per,500',
     [BuffType.$_ATTR_CHANGE_INTERVAL]: 'now_hp,-500+0',
@@ -86,7 +86,7 @@ export function setUpBrawls(): void {
   summoner = add.skill({ f_skillSubType: 2, $_summonId: summon }).id;
 }
 
-/** Anybody, as strong as chance wills, with whatever it brings. */
+/** Creates a random combatant with random strength, buffs and passive skills. */
 export function someone(chance: Chance): BattleCardItem {
   const pick = <T>(list: readonly T[]) => list[chance.below(list.length)];
   const some = <T>(list: readonly T[], most: number) =>

@@ -6,7 +6,7 @@ import { BattleObjectList } from '../units/BattleObjectList';
 import { Battle, type BattleOptions } from './Battle';
 import { BattleGround } from './BattleGround';
 
-/** A battle with all its parts, and nobody in it yet. */
+/** Creates a battle with all its parts and no units. */
 export function newBattle(options?: BattleOptions): Battle {
   const battle = new Battle(options);
   battle.f_objectList = new BattleObjectList(battle);

@@ -1,11 +1,11 @@
-// These numbers stand in battle records and skill rows: those that are stored rely on them.
+// Battle records and skill rows contain these numbers, so they must not change.
 
-/** How far one use of a skill has come. */
+/** Steps of one skill use. */
 export enum BattleAttackType {
   $_START = 1,
   HIT,
   FLY,
-  /** At the middle of all targets. */
+  /** The hit takes place in the middle of all targets. */
   $_POINT_HIT,
 }
 

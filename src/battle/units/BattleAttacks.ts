@@ -17,22 +17,22 @@ import { FlyEffectObject } from './FlyEffectObject';
 import { SCTType } from './SCTType';
 import { comesFirst, firstBy, TargetOrder } from './targetOrder';
 
-/** One effect at the middle of all targets. */
+/** Value of `$_hitEffectType2`: one effect in the middle of all targets. */
 const AT_MIDDLE = 3;
 const BEFORE = 1;
 const AFTER = 0;
 const Knock = { NONE: 0, BACK: 1, UP: 2 } as const;
 
-/** How near others stand to whom damage goes on. */
+/** Maximum distance of the units to which splash damage spreads. */
 const BESIDE = 160;
 
-/** What a passive skill's row says of whom it reaches. */
+/** Columns of a passive skill's row that select its targets. */
 export interface TargetRule {
   $_targetSelectType1: number;
   $_targetSelectType2: number;
   $_targetSelectType3: number;
 }
-/** The orders that the last step of such a rule picks by, from 3 on. */
+/** Criteria for `$_targetSelectType3` from 3 on. */
 const PICKS = [
   TargetOrder.LEAST_HP,
   TargetOrder.MOST_HP,
@@ -42,7 +42,7 @@ const PICKS = [
   TargetOrder.LEAST_ATTACK,
 ];
 
-/** From the wish to use a skill to the wounds: targets, projectiles, hits. */
+/** Carries out skills: finds the targets, creates the projectiles and applies the hits. */
 export class BattleAttacks {
   private readonly damage: Damage;
 
@@ -57,12 +57,12 @@ export class BattleAttacks {
       unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf && !unit.f_isMovingMH()
     );
   }
-  /** The side at which a skill aims. */
+  /** Returns true if the skill aims at the player's side. */
   private sideOf(unit: CardGameObject, skill: SkillCVO): boolean {
     return unit.f_isSelfReal() !== (skill.$_targetChoice2 === BattleSkillChoice2.$_ENEMY);
   }
 
-  /** The first one whom a skill would reach. */
+  /** Returns the first target of a skill. Faster than `f_findTarget`. */
   f_findFirst(unit: CardGameObject, skill: SkillCVO): CardGameObject | undefined {
     const isSelf = this.sideOf(unit, skill);
     let first: CardGameObject | undefined;
@@ -75,7 +75,7 @@ export class BattleAttacks {
     return first;
   }
 
-  /** Whom a skill reaches; none without a skill. */
+  /** Returns the targets of a skill; null without a skill. */
   f_findTarget(unit: CardGameObject, skill: SkillCVO | null | undefined): CardGameObject[] | null {
     if (!skill) return null;
     const isSelf = this.sideOf(unit, skill);
@@ -101,7 +101,7 @@ export class BattleAttacks {
     return this.battle.$_passSkill.f_getPassiveByType(unit.$_id, type);
   }
 
-  /** Whom a passive skill reaches: of whose side, in which row, and who of them. */
+  /** Returns the targets of a passive skill, selected by side, by row and by one more criterion. */
   getPassSkillRange(row: TargetRule, unit: CardGameObject, other: CardGameObject): readonly CardGameObject[] {
     const list = this.battle.f_objectList;
     const sides = [
@@ -122,11 +122,12 @@ export class BattleAttacks {
     return order ? [firstBy(order, found)] : found;
   }
 
-  /** As the crow flies. */
   f_distance(a: CardGameObject, b: CardGameObject): number {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
-  /** Between the front of the own side, were it in formation, and the nearest enemy. */
+  /**
+   * Returns the distance between the nearest enemy and the front of the player's side when that stands in formation.
+   */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
     const front = list.f_getRelativeCard(true);
@@ -139,9 +140,9 @@ export class BattleAttacks {
     return enemy.x - front.x - spread;
   }
 
-  // The use of a skill, step by step
+  // Steps of a skill use
 
-  /** Brings a use of a skill one step on. Says whether the last target was hit. */
+  /** Runs one step of a skill use. Returns true if the last target was hit. */
   f_doAttacks(attackerId: number, targetIds: readonly number[], skillId: number, step: number, key: number): boolean {
     const { battle } = this;
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
@@ -195,7 +196,7 @@ export class BattleAttacks {
     this.f_checkRelateBuff(attacker, skill, targets, hits, AFTER);
     return hits.at(-1)?.f_isHit ?? false;
   }
-  /** Those who can be reached. */
+  /** Returns the units that can be hit at the moment. */
   f_changeIdToCard(ids: readonly number[]): CardGameObject[] {
     return ids.flatMap((id) => {
       const unit = this.battle.f_objectList.f_getCardByID(id);
@@ -203,7 +204,7 @@ export class BattleAttacks {
     });
   }
 
-  /** Hands out the buffs that a skill brings: 1 before the hits, 0 after them and after a summon. */
+  /** Adds the buffs of a skill. `timing` is 1 before the hits, and 0 after them or after a summon. */
   f_checkRelateBuff(
     attacker: CardGameObject,
     skill: SkillCVO,
@@ -212,7 +213,7 @@ export class BattleAttacks {
     timing = AFTER,
   ): void {
     const { battle } = this;
-    // Played back, they come from the record.
+    // In a playback the buffs come from the record.
     if (battle.record.f_isReplayTotal) return;
     const util = SkillTriggerUtil.f_instance;
     const list = battle.f_objectList;
@@ -229,7 +230,7 @@ export class BattleAttacks {
       if (row.$_targetSelectType1 === 3 && isActive()) units = sideOf(attacker);
       if (row.$_targetSelectType1 === 4 && isActive()) units = sideOf(first);
       for (const unit of util.f_filteTargetRang(attacker, units, row)) {
-        // The hit may have been the last one.
+        // The hit may have killed the unit.
         if (unit.f_aliveFlag) battle.$_buff.f_addBuff(row.$_behavior, unit.$_id, attacker.$_id, skill.$_hurtSet);
       }
     }
@@ -249,7 +250,7 @@ export class BattleAttacks {
     whole.$_aoeAtta = shared;
     battle.skills.f_checkPassiveSkill(whole);
     this.f_calcXixue(whole);
-    // Every blow of the action brings its part of one whole hit.
+    // The damage is divided between all blows of the action and all repeated hits.
     const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
     const times = Math.max(1, skill.$_multHurtNum);
     const part = whole.f_eval(times * blows);
@@ -258,9 +259,9 @@ export class BattleAttacks {
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
     const apply = () => {
-      // Whoever has left the ground has nothing more to do with it, nor has who came in its place.
+      // The target may have left the ground, and a unit of the next wave may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
-      // A charm ends with the one who dies of it.
+      // Found before the damage, because a charm ends when its holder dies.
       const beside = splash > 0 ? this.beside(target) : [];
       this.f_doHurt(
         attacker.$_id,
@@ -286,14 +287,14 @@ export class BattleAttacks {
     const side = this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false);
     return side.filter((unit) => unit !== target && this.f_distance(unit, target) <= BESIDE);
   }
-  /** Damage goes on to one beside the target, as far as his shields let it. */
+  /** Applies splash damage to a unit beside the target. Its shields reduce the damage. */
   private splash(attacker: CardGameObject, unit: CardGameObject, skill: SkillCVO, damage: number): void {
     const hurt = this.damage.f_pass(unit, skill, Math.ceil(damage));
     const { $_TYPE_NORMAL, $_TYPE_DIKAN } = SCTType;
     this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, hurt ? $_TYPE_NORMAL : $_TYPE_DIKAN, 0, hurt);
   }
 
-  /** What a hit does to those two beside the wound. */
+  /** Applies the effects of a hit other than damage: being hit, knocks and passive skills. */
   private strike(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
     const { skills, terms } = this.battle;
     target.f_setAction(FigureAction.$_HITED);
@@ -322,7 +323,7 @@ export class BattleAttacks {
     if (gift?.f_canEffect(skill)) gift.f_doEffect(target.$_id);
   }
 
-  /** Both lose HP, or gain them where the number is negative. */
+  /** Takes HP from both units. A negative number heals. */
   f_doHurt(
     attackerId: number,
     targetId: number,
@@ -336,7 +337,7 @@ export class BattleAttacks {
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
     const target = battle.f_objectList.f_getCardByID(targetId);
     if (!GameManager.cvo.f_getSkill().f_getCVO(skillId)) return;
-    // Played back, there are no summoned units: what they do to others and others to themselves happens all the same.
+    // A playback has no summoned units, but their attacks on others still take effect.
     if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
     battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
     this.wound(attacker, target, attackerSct, attackerHurt);
@@ -359,7 +360,7 @@ export class BattleAttacks {
     }
   }
 
-  /** The attacker heals by what it has done. */
+  /** Heals the attacker by a part of the damage. */
   f_calcXixue(hit: BattleSingleHurtItem): void {
     const { $_buff } = this.battle;
     const attacker = this.battle.f_objectList.f_getCardByID(hit.$_attackId);
@@ -378,7 +379,9 @@ export class BattleAttacks {
     hit.$_attackSctType = SCTType.$_TYPE_XIXUE;
   }
 
-  /** Between players' heroes: more or less by what both have for it. */
+  /**
+   * Returns the damage between heroes of players, changed by the bonus of the attacker and the reduction of the target.
+   */
   f_calcPvpDmg(attacker: AttrVO | null, target: AttrVO | null, damage: number): number {
     if (!damage || !attacker || !target) return 0;
     const difference = attacker.f_getAttrValue(AttrType.$_pve_Add) - target.f_getAttrValue(AttrType.$_pve_Dec);

@@ -8,10 +8,10 @@ import { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 
 const SPIRIT = 1;
-/** A spirit can't be hurt. */
+/** HP of a spirit. They never change, because spirits cannot be hurt. */
 const SPIRIT_HP = 999;
 
-/** What raises each basic stat, in 10000ths. */
+/** Basic attributes and the attributes that increase them, per 10,000. */
 const PARTNERS = [
   [AttrType.$_hp_Max, AttrType.$_hp_Add],
   [AttrType.$_attack, AttrType.$_ack_Add],
@@ -19,44 +19,44 @@ const PARTNERS = [
   [AttrType.$_mag_Def, AttrType.$_mag_Def_Add],
 ] as const;
 
-/** A combatant as it comes to a battle. The unit that fights for it keeps it and changes nothing in it. */
+/** A combatant as it enters a battle. The unit that represents it does not change these values. */
 export class BattleCardItem {
-  /** The card; for spirits one of `JingLingConst`. */
+  /** Id of the card; one of `JingLingConst` for spirits. */
   id!: number;
-  /** Its id on the server, none for monsters and other players' heroes. */
+  /** Id of the hero on the server; undefined for monsters and heroes of other players. */
   $_serverId?: number;
-  /** With the basic stats raised by their partners. */
+  /** Attributes with all percentage bonuses. */
   $_heroAttr?: AttrVO;
-  /** With the basic stats as they were before that. */
+  /** Attributes without the percentage bonuses. */
   $_heroAttrBase?: AttrVO;
-  /** Buffs that it has from the start. */
+  /** Buffs from the beginning of the battle. */
   $_buffs: number[] = [];
-  /** Those of them that come with the fight. Whoever it summons has them, too. */
+  /** Those of `$_buffs` that belong to the fight itself. Summoned units get them, too. */
   $_sceneBuffs: readonly number[] = [];
   $_psSkillList: number[] = [];
   $_curHp = 0;
   $_curAng = 0;
-  /** What the server has left of a boss's HP at the end. */
+  /** For bosses whose HP the server keeps: HP that are left after the fight. */
   $_endHp = 0;
   $_lastHpMax = 0;
   $_dressBase = 0;
-  /** That his card shows; else it is that of the player's own hero. */
+  /** Stars on the hero card; 0 for those of the player's own hero. */
   $_star = 0;
-  /** 0.15 has 15 % more HP and attack, when it is set before the attributes. */
+  /** Additional HP and attack as a ratio: 0.15 for 15 %. Set it before the attributes. */
   $_add = 0;
   $_type = 0;
-  /** Of a spirit. */
+  /** Base id of a spirit. */
   $_base_id = 0;
   $_isSelf = false;
   $_isSummon = false;
-  /** The unit that summoned it. */
+  /** Id of the unit that summoned it. */
   $_masterId = 0;
   $_summonList?: BattleCardItem[];
-  /** The unit that fights for it. */
+  /** Id of the unit that represents it. */
   $_objId?: number;
   $_cvo?: CardConfigCVO;
 
-  /** Without attributes it takes those of the card. */
+  /** If there are no attributes, those of the card apply. */
   f_setValue(
     card: number,
     attributes?: AttrVO | null,
@@ -86,7 +86,7 @@ export class BattleCardItem {
     this.$_sceneBuffs = [...this.$_sceneBuffs, ...buffs];
   }
 
-  /** It has become another card. */
+  /** Call when the card has changed. */
   f_updateHeroBaseAttr(): void {
     this.loadCard();
     this.strengthen();
@@ -104,11 +104,11 @@ export class BattleCardItem {
   private strengthen(): void {
     const bag = this.$_heroAttr;
     if (!bag || !(this.$_add > 0)) return;
-    // Not times 1.15: that may end a hair below a whole number.
+    // Multiplying by 1.15 could give a result just below an integer.
     for (const id of [AttrType.$_hp_Max, AttrType.$_attack]) bag.f_add(id, bag.f_getAttrValue(id) * this.$_add);
   }
 
-  /** Makes a combatant that has its attributes the spirit of a side. */
+  /** Turns a combatant that already has its attributes into the spirit of a side. */
   f_setIsJingling(spirit: number, isSelf: boolean, level: number, phase: number, star: number): void {
     this.id = isSelf ? JingLingConst.$_JINGLING_MY_CARD_ID : JingLingConst.$_JINGLING_OTHER_CARD_ID;
     this.$_base_id = spirit;
@@ -133,11 +133,11 @@ export class BattleCardItem {
   f_resetLastHpMax(): void {
     this.$_lastHpMax = this.f_getAttr(AttrType.$_hp_Max);
   }
-  /** With what buffs add, and something more. The bag is the caller's. */
+  /** Returns the attributes with those of buffs and additional ones. The caller owns the result. */
   f_getTotalAttr(buffs?: AttrVO | null, extra?: AttrVO | null): AttrVO {
     return AttrUtil.f_getTotalAttr(this.$_heroAttrBase ?? newBag(), buffs, extra);
   }
-  /** The most HP, with what buffs add to it. */
+  /** Returns the maximum HP, including the bonus of buffs. */
   f_getAttr_hp(buffs?: AttrVO | null): number {
     const { $_hp_Max, $_hp_Add } = AttrType;
     const added = this.f_getAttr($_hp_Add) + Math.max(0, buffs?.f_getAttrValue($_hp_Add) ?? 0);
@@ -167,7 +167,7 @@ export class BattleCardItem {
     return this.$_cvo;
   }
 
-  // The text that battle records hold
+  // Text form in battle records
 
   f_getValue(): string {
     return [
@@ -204,7 +204,7 @@ export class BattleCardItem {
     this.$_type = numberOf(type);
     this.$_base_id = numberOf(base);
     this.$_isSelf = isSelf === 'true';
-    // A text that is cut says less than all of it.
+    // Older or incomplete texts have fewer fields.
     this.$_lastHpMax = numberOf(hpMax) || this.f_getAttr(AttrType.$_hp_Max);
     this.$_curHp = Number.isNaN(Number(hp)) ? this.$_lastHpMax : Number(hp);
     this.f_refreshAttrBase();
@@ -213,7 +213,7 @@ export class BattleCardItem {
 
 const numberOf = (text: string | undefined) => Number(text) || 0;
 const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
-/** Records come from other players: what can't be read is as good as absent. */
+/** Records come from other players, so invalid JSON is treated like a missing value. */
 function parsed(text: string | undefined): unknown {
   try {
     return JSON.parse(text ?? '');

@@ -4,15 +4,15 @@ import type { BattleCardItem } from './BattleCardItem';
 import type { CardGameObject } from './CardGameObject';
 import type { FlyEffectObject } from './FlyEffectObject';
 
-/** How far among the others a charmed unit stands. */
+/** Distance at which a charmed unit stands from the front of the other side. */
 const CHARM_SPACE = 60;
 
-/** Everybody on the ground of a battle, and what flies there. */
+/** All units and projectiles on the ground of a battle. */
 export class BattleObjectList {
   readonly f_selfObjects: CardGameObject[] = [];
   readonly f_otherObjects: CardGameObject[] = [];
   readonly sides = [this.f_selfObjects, this.f_otherObjects] as const;
-  /** Enemies whom a scripted battle has taken out of the fight. */
+  /** Enemies that a scripted battle has taken out of the fight. They are still visible. */
   readonly $_otherCaches: CardGameObject[] = [];
   readonly $_flyEffectList: FlyEffectObject[] = [];
   private readonly byId = new Map<number, CardGameObject>();
@@ -45,9 +45,9 @@ export class BattleObjectList {
     this.f_otherObjects.push(unit);
     this.byId.set(unit.$_id, unit);
   }
-  /** Takes it off the ground. */
+  /** Removes a unit from the ground. */
   f_delObject(unit: CardGameObject): void {
-    // Somebody new may have its number already.
+    // A new unit may already have the same id.
     if (this.byId.get(unit.$_id) === unit) this.battle.triggers.f_forget(unit);
     this.remove(unit);
     unit.f_pool();
@@ -59,7 +59,7 @@ export class BattleObjectList {
     }
     if (this.byId.get(unit.$_id) === unit) this.byId.delete(unit.$_id);
   }
-  /** It stays on the ground, but fights no more. */
+  /** Takes an enemy out of the fight but leaves him on the ground. */
   f_cacheEnemyObj(unit: CardGameObject): void {
     this.remove(unit);
     this.$_otherCaches.push(unit);
@@ -70,7 +70,6 @@ export class BattleObjectList {
   f_clearOtherObject(): void {
     for (const unit of [...this.f_otherObjects, ...this.$_otherCaches]) this.f_delObject(unit);
   }
-  /** Projectiles. */
   f_clearFlyObject(): void {
     for (const projectile of this.$_flyEffectList) projectile.f_onComplete();
     this.$_flyEffectList.length = 0;
@@ -81,22 +80,22 @@ export class BattleObjectList {
     this.f_clearOtherObject();
   }
 
-  // Who is there
+  // Queries
 
   f_getCardByID(id: number): CardGameObject | undefined {
     return this.byId.get(id);
   }
-  /** By the combatant's id on the server. */
+  /** Returns a unit by the id that its hero has on the server. */
   f_getCardByItemId(id: number): CardGameObject | undefined {
     const isIt = (unit: CardGameObject) => unit.$_battleCardItem?.$_serverId === id;
     return this.f_selfObjects.find(isIt) ?? this.f_otherObjects.find(isIt);
   }
-  /** The one who fights for a combatant. */
+  /** Returns the unit that represents a combatant. */
   f_getCardByItem(item: BattleCardItem): CardGameObject | undefined {
     const unit = this.f_getCardByID(item.$_objId ?? -1);
     return unit?.$_battleCardItem === item ? unit : undefined;
   }
-  /** An enemy by its card. */
+  /** Returns an enemy by his card. */
   f_getEnemyById(card: number): CardGameObject | undefined {
     return this.f_otherObjects.find((unit) => unit.$_cardId === card);
   }
@@ -108,8 +107,8 @@ export class BattleObjectList {
   }
 
   /**
-   * Those of a side; with neither filter the list itself. Pets do not count as living. Where charms count, who is charmed
-   * is found on the other side.
+   * Returns the units of a side. `isLiving` leaves out the dead and the pets. With `withCharm`, charmed units belong to
+   * the other side. Without these two filters the result is the list itself.
    */
   f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
     const side = isSelf ? this.f_selfObjects : this.f_otherObjects;
@@ -124,7 +123,7 @@ export class BattleObjectList {
       ...other.filter((unit) => fits(unit) && isCharmed(unit)),
     ];
   }
-  /** Those who fight on the side of a unit, or on the other. */
+  /** Returns the units that fight on the same side as a unit, or on the other side. */
   f_getObjectsByCardId(
     id: number,
     isOwnSide: boolean,
@@ -135,7 +134,7 @@ export class BattleObjectList {
     return unit ? this.f_getObjects(unit.f_isSelfReal() === isOwnSide, isLiving, true, withSpirits) : [];
   }
 
-  /** Spirits and pets do not count: nobody can hurt them. */
+  /** Pets and spirits are no fighters, because they cannot be hurt. */
   private isFighter(unit: CardGameObject, isSelf: boolean): boolean {
     return unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf;
   }
@@ -144,7 +143,7 @@ export class BattleObjectList {
     for (const side of this.sides) for (const unit of side) if (this.isFighter(unit, isSelf)) count++;
     return count;
   }
-  /** Of a side's fighters the one farthest to the right, or to the left. */
+  /** Returns the fighter of a side with the highest x (direction 1) or the lowest x (direction -1). */
   private outermost(isSelf: boolean, direction: number): CardGameObject | undefined {
     let found: CardGameObject | undefined;
     for (const side of this.sides) {
@@ -160,12 +159,15 @@ export class BattleObjectList {
   f_getLeftObj(isSelf: boolean): CardGameObject | undefined {
     return this.outermost(isSelf, -1);
   }
-  /** The front of a side, by which the others keep their places. */
+  /** Returns the front unit of a side. The others keep their positions relative to it. */
   f_getRelativeCard(isSelf: boolean): CardGameObject | undefined {
     return this.outermost(isSelf, isSelf ? 1 : -1);
   }
 
-  /** With whom a unit can use its combination skill, the first by the order of its card's qualities and places. */
+  /**
+   * Returns the partner for a unit's combination skill. The card lists the accepted qualities and positions in order of
+   * preference.
+   */
   f_getCombinationHero(unit: CardGameObject): CardGameObject | undefined {
     const card = unit.f_cvo;
     const { $_combinationQuality: qualities, $_combinationLocation: places = [] } = card ?? {};
@@ -180,9 +182,9 @@ export class BattleObjectList {
     return best;
   }
 
-  // Places
+  // Positions
 
-  /** Between all of them. */
+  /** Returns the centre of the area that these units cover. */
   f_getMiddlePosX2(units: readonly CardGameObject[]): PointLike {
     const middle = (axis: 'x' | 'y') => {
       const places = units.map((unit) => unit[axis]);
@@ -190,7 +192,7 @@ export class BattleObjectList {
     };
     return { x: middle('x'), y: middle('y') };
   }
-  /** Where a charmed unit stands among its enemies. */
+  /** Writes the position of a charmed unit among its enemies to `point`. */
   f_calcPosAnotherSide(id: number, point: PointLike): void {
     const unit = this.f_getCardByID(id);
     if (!unit) return;
@@ -198,30 +200,33 @@ export class BattleObjectList {
     point.x = (front?.x ?? unit.x) + (unit.$_isSelf ? -CHARM_SPACE : CHARM_SPACE);
     point.y = unit.y;
   }
-  /** Its place on its own side, as that stands now. */
+  /** Writes the present position of a unit on its own side to `point`. */
   f_calcPosSelfSide(id: number, point: PointLike): void {
     const unit = this.f_getCardByID(id);
     if (!unit) return;
     const side = unit.$_isSelf ? this.f_selfObjects : this.f_otherObjects;
-    // Not by the front: so far out, that may be the unit itself.
+    // Uses another unit and not the front, because the front may be this unit itself.
     const friend = side.find((other) => other !== unit && this.isFighter(other, unit.$_isSelf));
     point.x = friend ? friend.x + unit.$_battleX - friend.$_battleX : unit.f_getBattleSceneX();
     point.y = unit.$_battleY;
   }
 
-  // All of a side together
+  // Movements of a whole side
 
-  /** Walks the own side back by the distance; in formation each one keeps its place beside the front. */
+  /**
+   * Moves the player's side back by `distance`. With `keepFormation` all units return to their positions relative to
+   * the front.
+   */
   f_selfMove(distance: number, ms = 0, callback?: () => void, keepFormation = false): void {
     const front = this.f_getRelativeCard(true);
     for (const unit of this.f_selfObjects) {
       const offset = front && keepFormation ? unit.$_battleX - front.$_battleX - (unit.x - front.x) : 0;
       unit.f_moveDistance(offset - distance, ms);
     }
-    // Whoever walks, and though nobody does.
+    // Uses a timer, because there may be no unit to wait for.
     if (callback) this.battle.timers.add(ms, callback);
   }
-  /** Walks the enemies towards the own side by minus the distance. */
+  /** Moves the enemies by `distance`. A negative distance leads towards the player's side. */
   f_otherMove(distance: number, ms = 0): void {
     for (const unit of this.f_otherObjects) unit.f_moveDistance(distance, ms);
   }

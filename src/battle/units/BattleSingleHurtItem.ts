@@ -6,9 +6,12 @@ export interface BattleSingleHurtOtherItem {
   $_value: number;
 }
 
-/** What all targets of one blow share: passive skills of the attacker are tested on the first one. */
+/**
+ * Values that the hits of one blow on several targets share. The passive skills of the attacker are tested on the first
+ * target only.
+ */
 export class BattleAoeAttaJiesuan {
-  /** Of the target being hit, from 0 on. */
+  /** 0-based index of the current target. */
   $_aoeTargetIdx = 0;
   private readonly results = new Map<number, boolean>();
 
@@ -22,7 +25,10 @@ export class BattleAoeAttaJiesuan {
 
 type Extras = Map<number, BattleSingleHurtOtherItem>;
 
-/** One hit on one target: HP that either side loses, gains where it is negative, and how that shows. */
+/**
+ * Result of one hit on one target: the HP that both sides lose (negative numbers heal), and the kinds of floating
+ * numbers.
+ */
 export class BattleSingleHurtItem {
   $_attackedHurt = 0;
   $_attackedSctType = SCTType.$_TYPE_NORMAL;
@@ -31,7 +37,7 @@ export class BattleSingleHurtItem {
   $_isSuccessDodge = false;
   $_isBaoJi = false;
   $_aoeAtta: BattleAoeAttaJiesuan | null = null;
-  /** Buffs that passive skills gave because of it, by their script. */
+  /** Buffs that passive skills have added because of this hit, by their script id. */
   readonly $_passiveBuff = new Map<number, number>();
   $_attackExtItem: Extras = new Map();
   $_attackedExtItem: Extras = new Map();
@@ -53,7 +59,7 @@ export class BattleSingleHurtItem {
     return this.$_attackedHurt > 0;
   }
 
-  /** One of so many equal portions; the hit itself for a single one. */
+  /** Returns one of `n` equal portions of the hit. If `n` is 1, returns the hit itself. */
   f_eval(n: number): BattleSingleHurtItem {
     if (!(n > 1)) return this;
     const part = new BattleSingleHurtItem(this.$_attackId, this.$_attackedId, this.$_skillId);

@@ -1,10 +1,10 @@
 import type { PointLike } from '../../engine';
 import { Battle } from '../engine/Battle';
 
-/** Milliseconds of battle time. */
+/** Duration in milliseconds of battle time. */
 const $_flyTotalTime = 500;
 
-/** A flight along an arc, step by step of a battle. */
+/** Moves an object along an arc (a quadratic Bézier curve). */
 export class BeatFly {
   $_finish = false;
   $_passTime = 0;
@@ -36,7 +36,7 @@ export class BeatFly {
     this.$_finish = true;
     this.done?.();
   }
-  /** Puts the object so far along the way, from 0 to 1. */
+  /** Moves the object to a point of the curve. `part` is 0 to 1. */
   f_getFactorPos(part: number): void {
     const { start, control, end } = this;
     const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];

@@ -88,7 +88,7 @@ test('HP given from birth stay, and a boss keeps what the server has left of it'
   expect(battle.$_buff.f_getBuffsByOnlyId(hero.$_id)).toEqual([Buff.POWER, Buff.UNITY]);
   hero.f_hp -= 1;
   expect(hero.f_hp).toBe(1699);
-  // It loses that in step with the time.
+  // The boss loses his HP in proportion to the time.
   const half = Math.ceil((70 + dragon.f_hp) / 2);
   battle.f_passed = 0.5;
   dragon.f_hp = 0;
@@ -143,12 +143,12 @@ test('a tap on a hero whose anger is not full is remembered until it is', () => 
   hero.f_playSpecialSkill();
   hero.f_anger = 1000;
   pass(battle, 100);
-  // Too far: it walks there with the wish.
+  // Out of range: the hero walks there first and keeps the request.
   expect([hero.f_getAction(), hero.$_isAutoAnger]).toEqual(['walk', true]);
   hero.x = 250;
   pass(battle, 300);
   expect([hero.f_getAction(), hero.$_isAutoAnger, hero.f_anger]).toEqual(['atk2', false, 0]);
-  // Without another tap it only hits.
+  // Without another tap the hero only uses normal attacks.
   pass(battle, 1500);
   hero.f_anger = 1000;
   pass(battle, 2000);
@@ -273,7 +273,7 @@ test('a spirit leaps at its target each time its clock has run down, and nobody 
 });
 
 const LEVEL = 57;
-/** The usual line-up of a role level, with its talents. */
+/** Typical line-up of a role at `LEVEL`, with its talents. */
 const usual = () =>
   [1, 103, 204, 304, 305].map((id) => {
     const own = combatant(id);

@@ -12,49 +12,49 @@ import type { BattleCardItem } from './BattleCardItem';
 import { Move } from './GroundUnit';
 import { LivingUnit } from './LivingUnit';
 
-/** Milliseconds between two summons. */
+/** Minimum number of milliseconds between two summons. */
 const SUMMON_SPACE = 3000;
-/** How far from its place a pet or spirit may be, and how long it takes to catch up. */
+/** Distance from its position at which a pet or spirit begins to follow, and the milliseconds that it takes. */
 const SLACK = 50;
 const CATCH_UP = 200;
-/** How far behind his place in the line-up a healer stays. */
+/** Distance behind its position at which a healer begins to follow. */
 const LEFT_BEHIND = 250;
-/** A spirit's leap to its target and back, and how far before it the spirit lands. */
+/** Duration of a spirit's leap to its target in milliseconds, and its distance from the target after it. */
 const LEAP = 300;
 const LEAP_SPACE = 120;
-/** The part of its HP that the line-up gets back between two fights of the endless battle. */
+/** Ratio of its maximum HP that the line-up regains between two waves of the idle battle. */
 const REST = 0.15;
 
 /**
- * A combatant: hero, monster, summoned monster, pet or battle spirit. In every step it chooses a skill, walks into its
- * range and uses it; the skill takes effect when the blow of the action lands.
+ * A unit in a battle: hero, monster, summoned monster, pet or spirit. In each step it chooses a skill, walks into range
+ * and uses the skill. The skill takes effect at the key frame of the action.
  */
 export class CardGameObject extends LivingUnit {
-  /** The skill under way. */
+  /** Skill that is being used. */
   $_currentSkill: SkillCVO | null = null;
   $_target: CardGameObject[] | null = null;
-  /** A buff has put the skill in the place of another. */
+  /** A buff has replaced the skill. */
   $_isChangeSkill = false;
-  /** The blow of the attack has not landed yet. */
+  /** The key frame of the attack has not been reached yet. */
   $_needDoAttack = false;
-  /** Battle times, 0 for never. */
+  /** Battle times in milliseconds; 0 for never. */
   $__lastNormalSkillTime = 0;
   $_lastBigAttackAciotnTime = 0;
-  /** It uses its anger skill as soon as it can, though nobody told the whole side to. */
+  /** The unit uses its anger skill as soon as possible, even if the automatic mode is off. */
   $_isAutoAnger = false;
-  /** With whom it can use its combination skill. */
+  /** Partner for the combination skill. */
   $_curComposCard: CardGameObject | null = null;
-  /** The units of its last summon. */
+  /** Units of the last summon. */
   $_summonList: CardGameObject[] = [];
   $_summonTime = 0;
   $_summonCount = 0;
-  /** Pets and spirits keep up with the others. */
+  /** If true, pets and spirits follow the others. */
   $_isBattleBegin = true;
-  /** A spirit is on its way to its target or back. */
+  /** The spirit is leaping to its target or back. */
   $_isJingLingAtk = false;
-  /** Nobody has taken its place yet. */
+  /** The pet or spirit has been taken away and not replaced yet. */
   private isAway = false;
-  /** Battle time at which a knock lets it down. */
+  /** Battle time at which the unit lands after a knock. */
   private lands = 0;
 
   f_init(battle: Battle, item: BattleCardItem, id: number, name?: string): void {
@@ -72,7 +72,7 @@ export class CardGameObject extends LivingUnit {
     battle.hear(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
   }
 
-  /** Another pet or spirit takes its place; with none it is gone until one does. */
+  /** Replaces a pet or spirit. Undefined hides it until another one comes. */
   f_changeModel(item: BattleCardItem | undefined): void {
     this.isAway = !item;
     this.$__elementShow?.f_fade(item ? 1 : 0, 0);
@@ -81,7 +81,7 @@ export class CardGameObject extends LivingUnit {
     this.$__elementShow?.f_setView(this);
   }
 
-  /** It leaves the ground. */
+  /** Call when the unit leaves the ground. */
   f_pool(): void {
     this.f_clear();
   }
@@ -108,7 +108,7 @@ export class CardGameObject extends LivingUnit {
     this.$_isJingLingAtk = false;
   }
 
-  // What it does in a step
+  // One step
 
   f_enterFrame(): void {
     this.f_fall();
@@ -131,7 +131,7 @@ export class CardGameObject extends LivingUnit {
     }
   }
 
-  /** A spirit floats beside the front line; its time to the first attack begins with the fight. */
+  /** Keeps a spirit beside the front line. Its first cool-down begins with the fight. */
   private followAsSpirit(): void {
     const { battle } = this;
     if (battle.f_canFight && !this.$__lastNormalSkillTime) {
@@ -154,38 +154,38 @@ export class CardGameObject extends LivingUnit {
     } else if (!this.$__isMoving) this.f_setAction(FigureAction.$_STAND, true);
   }
 
-  // What holds it
+  // Buffs that prevent actions
 
   private hasBuff(type: number): boolean {
     return !!this.battle.$_buff.f_getBuffByType(this.$_id, type);
   }
-  /** Stunned. */
+  /** True if the unit is stunned. */
   get f_isXuanYun(): boolean {
     const { $_buff } = this.battle;
     return this.hasBuff(BuffType.$_VERTIGO) || !!$_buff.f_getBuffByType(this.$_id, BuffType.$_VERTIGO01)?.f_isActive;
   }
-  /** A charm makes it walk to the other side, or back. */
+  /** True while a charmed unit is walking to the other side or back. */
   f_isMovingMH(): boolean {
     return !!this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_ENCHANTMENT01)?.f_isMoving;
   }
-  /** The side for which it fights: a charm turns it over. */
+  /** Returns the side for which the unit fights. A charm reverses it. */
   f_isSelfReal(): boolean {
     return this.$_isSelf !== this.battle.$_buff.f_isMeihuo(this.$_id);
   }
   get f_canPlaySkill(): boolean {
     if (!this.f_aliveFlag || this.$__isHold || this.f_isXuanYun || this.f_isMovingMH()) return false;
     if (!this.$__speedPer || this.battle.$_battlePassTime < this.lands) return false;
-    // Asleep, waking or in the air it can't.
+    // These actions have a higher priority than an attack.
     return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
   }
-  /** Anger and combination skills are out of its reach. */
+  /** True if a buff prevents anger and combination skills. */
   private get isSilent(): boolean {
     return this.hasBuff(BuffType.$_SkillBigLimit) || this.hasBuff(BuffType.$_SILENT);
   }
 
   // Choosing a skill
 
-  /** What it would use now. */
+  /** Returns the skill that the unit can use now. */
   get f_getNextSkill(): SkillCVO | undefined {
     const { battle, f_cvo: card } = this;
     if (!card || this.isAway || !this.f_canPlaySkill) return undefined;
@@ -202,7 +202,7 @@ export class CardGameObject extends LivingUnit {
     if (this.f_isNormalInCD() || this.hasBuff(BuffType.$_BanNormalAttackBuff)) return undefined;
     return card.f_getNormalSkill();
   }
-  /** The combination skill with a partner, else the anger skill. */
+  /** Returns the combination skill if there is a partner; otherwise the anger skill. */
   private get greatSkill(): SkillCVO | undefined {
     return (this.$_curComposCard && this.f_cvo?.f_getCombineSkill()) || this.f_cvo?.f_getAngerSkill();
   }
@@ -226,7 +226,7 @@ export class CardGameObject extends LivingUnit {
     else if (skill.f_isSummonSkill) this.cast(skill, null);
     else this.aim(skill);
   }
-  /** A buff may put another skill in its place. */
+  /** Returns the skill that a buff uses instead, if there is one. */
   private replaced(skill: SkillCVO | undefined): SkillCVO | undefined {
     const buff = skill && this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_SkillReplace);
     if (!buff || 100 * this.battle.chance.next() >= buff.$_successRate || buff.$_skillBefore !== skill.id) return skill;
@@ -234,7 +234,7 @@ export class CardGameObject extends LivingUnit {
     return GameManager.cvo.f_getSkill().f_getCVO(buff.$_skillAfter);
   }
 
-  /** Uses the skill on whom it reaches, or walks there. */
+  /** Uses the skill if a target is in range; otherwise walks towards it. */
   private aim(skill: SkillCVO): void {
     const { attacks } = this.battle;
     const first = attacks.f_findFirst(this, skill);
@@ -246,7 +246,7 @@ export class CardGameObject extends LivingUnit {
       if (targets?.length) this.cast(skill, targets);
       return;
     }
-    // It stays with the enemy whom it has set out for.
+    // Keeps the present target as long as it is alive.
     const last = this.$_target?.[0];
     if (!last?.f_aliveFlag || last.f_isSelfReal() === this.f_isSelfReal()) {
       this.$_target = attacks.f_findTarget(this, skill);
@@ -256,7 +256,7 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(chosen)) this.cast(skill, this.$_target);
     else this.approach(chosen, range);
   }
-  /** While it has no skill to use it comes into the range of its next attack, with the front line. */
+  /** Without a skill to use, walks into the range of the next attack together with the front line. */
   private waitForSkill(): void {
     if (this.f_isJingLing) return;
     const skill = this.f_cvo?.f_getNormalSkill();
@@ -274,7 +274,7 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(first)) return;
     if (relative === this || relative?.$_battleX === this.$_battleX) this.approach(first, range);
   }
-  /** Who only helps friends would stay behind when the fight moves on. */
+  /** Keeps healers near the line-up. They have no enemy to approach and would stay behind. */
   private keepUp(front: CardGameObject): void {
     const way = front.x + this.$_battleX - front.$_battleX - this.x;
     const isBehind = this.$_isSelf ? way > LEFT_BEHIND : way < -LEFT_BEHIND;
@@ -284,21 +284,21 @@ export class CardGameObject extends LivingUnit {
   private walkTime(way: number): number {
     return (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
   }
-  /** Walks towards it, which is where the other side stands but for one that has got past it. */
+  /** Walks towards an enemy. Normally he stands ahead, but he may have got past this unit. */
   private approach(target: CardGameObject, range: number): void {
     const side = target.x > this.x ? 1 : -1;
     if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
     const way = this.f_getDis(target) - range;
-    // A walk ends at a whole number, which must not fall short.
+    // Walks end at an integer x, so 1 is added to make sure that the target is in range.
     this.f_moveDistance(side * (way + 1), this.walkTime(way), () => this.f_arriveAttack());
   }
-  /** In range: it looks at whom it is going to hit, and uses the skill next. */
+  /** Called when the unit is in range. Turns it towards its target. */
   f_arriveAttack(): void {
     const target = this.$_target?.[0];
     if (target && target.x !== this.x) this.f_tscaleX = target.x > this.x ? 1 : -1;
   }
 
-  // Using it
+  // Using a skill
 
   private cast(skill: SkillCVO, targets: CardGameObject[] | null): void {
     this.$_currentSkill = skill;
@@ -306,7 +306,7 @@ export class CardGameObject extends LivingUnit {
     this.f_startBattle();
   }
   f_startBattle(): void {
-    // A spirit leaps at its target first.
+    // A spirit leaps to its target first.
     if (this.f_isJingLing) this.f_setAction(FigureAction.$_ATTACK2_PRE);
     else this.f_startBattle0();
   }
@@ -314,7 +314,7 @@ export class CardGameObject extends LivingUnit {
     const { $_currentSkill: skill, $_isChangeSkill: isChanged } = this;
     this.f_stopMove();
     if (this.f_isPet || !skill) return;
-    // Coming to a stand has dropped them.
+    // `f_stopMove` has reset both fields.
     this.$_currentSkill = skill;
     this.$_isChangeSkill = isChanged;
     if (skill.f_skillSubType !== SkillSubType.NORMAL) this.$_isAutoAnger = false;
@@ -324,11 +324,11 @@ export class CardGameObject extends LivingUnit {
     this.f_setAction(`atk${skill.f_skillSubType}`);
   }
 
-  /** The player wants the anger skill: now, or as soon as it can be. */
+  /** Call when the player taps the hero. The anger skill is used as soon as possible. */
   f_playSpecialSkill(): boolean {
     this.$_isAutoAnger = true;
     if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
-    // Full again in the middle of a great skill, it comes after that.
+    // If the anger is full again during a great skill, the next one has to wait.
     if (FigureAction.f_isBigAttackAction(this.$__action)) return false;
     const { attacks, record, skills } = this.battle;
     const skill = this.greatSkill;
@@ -369,7 +369,7 @@ export class CardGameObject extends LivingUnit {
     battle.stage.f_playSkillSound(skill.$_skillMusic, skill.$_skillMusicDelay);
     if (FigureAction.f_isBigAttackAction(action)) battle.f_showFaceMask(this);
   }
-  /** The skill that an action stands for. */
+  /** Returns the skill that belongs to an attack action. */
   private skillOf(action: string): SkillCVO | undefined {
     const card = this.f_cvo;
     if (action === FigureAction.$_ATTACK1) return card?.f_getNormalSkill();
@@ -421,9 +421,9 @@ export class CardGameObject extends LivingUnit {
     this.f_tscaleX = charm?.f_getScaleX() ?? (this.$_isSelf ? 1 : -1);
   }
 
-  // A spirit's attack
+  // Attack of a spirit
 
-  /** Leaps at its target and uses the skill there. */
+  /** Leaps to the target and uses the skill there. */
   f_playJinglingAtk(skill: number): void {
     const { battle } = this;
     battle.record.f_setJinglingAtk(this.$_id, skill);
@@ -433,7 +433,7 @@ export class CardGameObject extends LivingUnit {
     this.f_dropWalk();
     const x = target ? target.x - LEAP_SPACE * this.f_tscaleX : this.x;
     this.glide(x, target?.y ?? this.y, LEAP, () => {
-      // In a replay the skill itself comes from the record.
+      // In a playback the skill itself comes from the record.
       if (battle.record.f_isReplayTotal) this.$__lastNormalSkillTime = battle.$_battlePassTime;
       else this.f_startBattle0();
     });
@@ -443,7 +443,7 @@ export class CardGameObject extends LivingUnit {
       this.$_isJingLingAtk = false;
     });
   }
-  /** How far a spirit is on its way to the next attack. */
+  /** Shows or hides the progress of a spirit's cool-down. */
   f_showCdStrip(isShown: boolean): void {
     if (!this.f_isJingLing) return;
     if (!isShown) this.$__anger = 0;
@@ -456,7 +456,7 @@ export class CardGameObject extends LivingUnit {
     this.$__elementShow?.f_updCdStrip(passed, (this.f_cvo?.$_normalSkillCd ?? 0) / this.$__speedPer);
   }
 
-  // The course of the battle
+  // Waves
 
   f_beforeWalkToBattle(_wave: number): void {
     this.f_stopMove();
@@ -468,7 +468,7 @@ export class CardGameObject extends LivingUnit {
     this.f_stopMove();
     this.$_target = null;
   }
-  /** Somebody has come or died. */
+  /** Call when a unit has come or died. */
   f_onBattleDead(): void {
     this.$_curComposCard = this.f_objectList.f_getCombinationHero(this) ?? null;
   }
@@ -481,7 +481,7 @@ export class CardGameObject extends LivingUnit {
   f_beatUp(): void {
     this.knock(this.x);
   }
-  /** It flies up and comes down at that place. */
+  /** Throws the unit up. It lands at `x`. */
   private knock(x: number): void {
     this.f_stopMove();
     this.f_recordModel.f_move(this.$_id, x, KNOCK, Move.NONE);

@@ -10,13 +10,13 @@ import type { CardGameObject } from './CardGameObject';
 import { SCTType } from './SCTType';
 
 const WHOLE = 10_000;
-/** Of a skill's `$_ackType`. */
+/** Value of `$_ackType` for magic damage. */
 const MAGIC = 2;
 const CRITICAL = 1.5;
-/** No two blows are alike: they do that much more or less. */
+/** Random variation of damage and healing: ±5 %. */
 const SPREAD = 0.05;
 
-/** The attributes of one side of a hit: its own and what this hit gives it. */
+/** Attributes of one side of a hit: those of the unit and those that apply to this hit only. */
 class Fighter {
   private readonly bags: (AttrVO | null | undefined)[] = [];
 
@@ -32,7 +32,7 @@ class Fighter {
     for (const bag of this.bags) sum += bag?.f_getAttrValue(id) ?? 0;
     return Math.max(0, sum);
   }
-  /** A basic stat; what this hit adds to its partner raises the whole of it. */
+  /** Returns a basic attribute. An addition to its percentage attribute `partner` increases the whole value. */
   stat(id: number, partner: number): number {
     const [own] = this.bags;
     return this.of(id) * (1 + (this.of(partner) - (own?.f_getAttrValue(partner) ?? 0)) / WHOLE);
@@ -40,11 +40,12 @@ class Fighter {
 }
 
 /**
- * What a hit does:
+ * Computes the damage of a hit:
  *
- *     attack × the skill's rate × attack / (attack + defence) × 1.5 when critical × 0.95 to 1.05 × (1 + bonus − reduction)
+ *     attack × the skill's rate × attack / (attack + defence) × 1.5 if critical × 0.95 to 1.05 × (1 + bonus − reduction)
  *
- * Doubling both sides changes nothing, so power alone decides. Then come the target's shields, and what it throws back.
+ * Then come the target's shields and the damage that it reflects. If all attributes of both sides double, a battle
+ * stays the same: only their ratio matters.
  */
 export class Damage {
   private readonly attacker = new Fighter();
@@ -90,7 +91,7 @@ export class Damage {
   }
 
   private isDodged(): boolean {
-    // Whoever has no hit rate hits like anybody.
+    // Units without a hit rate have the normal one.
     const rate = this.target.of(AttrType.$_dodge_Rate) + WHOLE - (this.attacker.of(AttrType.$_hit_Rate) || WHOLE);
     return rate > 0 && this.battle.chance.isHit(rate);
   }
@@ -133,7 +134,7 @@ export class Damage {
     this.rebound(hit, attacker, target);
   }
 
-  /** What makes it more, as a part of the whole. */
+  /** Returns the sum of all bonuses as a ratio. */
   private bonus(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): number {
     const { attacker: a } = this;
     let rate = a.of(AttrType.$_hurt_Add);
@@ -154,7 +155,7 @@ export class Damage {
     return rate / WHOLE;
   }
 
-  /** Against whoever holds a certain buff some do more, and add another one. */
+  /** Applies a buff that increases damage to targets with another buff, and may add a further buff to them. */
   private against(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
     const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
     if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;
@@ -162,7 +163,10 @@ export class Damage {
     return hurt * (1 + buff.$_ackPer / WHOLE) + buff.$_ackValue;
   }
 
-  /** What passes of it: nothing that is invincible is killed at once, and no shield keeps that off. */
+  /**
+   * Returns the damage after invincibility, instant death and shields. Shields do not protect against instant death,
+   * invincibility does.
+   */
   private protect(
     hit: BattleSingleHurtItem,
     attacker: CardGameObject,
@@ -170,7 +174,7 @@ export class Damage {
     target: CardGameObject,
     hurt: number,
   ): number {
-    // Of an action with several blows each brings its part of the hit.
+    // An action with several blows divides the damage between them.
     const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
     const death = this.buff(attacker, BuffType.$_SECKILL);
     if (
@@ -188,7 +192,10 @@ export class Damage {
   private isInvincible(unit: CardGameObject): boolean {
     return !!this.buff(unit, BuffType.$_INVINCIBLE) || !!this.buff(unit, BuffType.$_INVINCIBLE01);
   }
-  /** What the target's shields let through of a hit that lands in so many blows, of which this is one. */
+  /**
+   * Returns the damage that the target's shields let through. `blows` is the number of blows between which the hit is
+   * divided.
+   */
   f_pass(target: CardGameObject, skill: SkillCVO, hurt: number, blows = 1): number {
     if (this.isInvincible(target)) return 0;
     let passed = hurt;

@@ -6,14 +6,14 @@ import type { CardGameObject } from './CardGameObject';
 
 const AT_MIDDLE = 3;
 const STRAIGHT = '1';
-/** A projectile that has missed ends this far from where it began. */
+/** Maximum distance from its start. A projectile that has missed disappears there. */
 const FARTHEST = 1000;
-/** It has reached whoever is this near. */
+/** A projectile hits units within this distance. */
 const TOUCH = 10;
-/** Into how many straight pieces an arc is cut to measure it. */
+/** Number of straight pieces that approximate an arc to measure its length. */
 const CHORDS = 10;
 
-/** What a skill throws: it flies in a straight line or an arc, and the blow lands where it arrives. */
+/** A projectile. It flies in a straight line or an arc and hits where it arrives. */
 export class FlyEffectObject {
   x: number;
   y: number;
@@ -24,7 +24,7 @@ export class FlyEffectObject {
   private readonly $_startY: number;
   private readonly $_startTime: number;
   private readonly isStraight: boolean;
-  /** Where an arc would meet its own ends' tangents. */
+  /** Control point of the quadratic Bézier curve. */
   private readonly control: PointLike;
   /** Seconds. */
   private readonly $_flyTotalTime: number;
@@ -50,7 +50,7 @@ export class FlyEffectObject {
     this.$_flyTotalTime = (this.isStraight ? this.straight : this.f_getFactorDis()) / $_flySpeed;
   }
 
-  /** None when nobody is left to aim at. */
+  /** Returns undefined if no target is left. */
   static f_createSelf(
     battle: Battle,
     skill: SkillCVO,
@@ -82,7 +82,7 @@ export class FlyEffectObject {
     }
     return length;
   }
-  /** The place so far along the arc, from 0 to 1. */
+  /** Returns a point of the arc. `part` is 0 to 1. */
   f_getFactorPos(part: number): PointLike {
     const { control, target } = this;
     const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];
@@ -94,14 +94,14 @@ export class FlyEffectObject {
 
   f_enterFrame(): void {
     if (this.$_isDisappear) return;
-    // With the next wave or bout comes somebody else by its number.
+    // In the next wave another unit may have the same id.
     if (this.battle.f_objectList.f_getCardByID(this.attacker.$_id) !== this.attacker) {
       this.f_onComplete();
       return;
     }
     const { x: lastX, y: lastY } = this;
     const passed = (this.battle.$_battlePassTime - this.$_startTime) / 1000;
-    // Thrown at one's own feet it is there at once.
+    // If attacker and target stand in the same place, the projectile arrives at once.
     const part = this.$_flyTotalTime > 0 ? passed / this.$_flyTotalTime : 1;
     if (this.isStraight) this.f_flyLine(part, lastX);
     else this.f_factor(Math.min(1, part), lastX);
@@ -128,7 +128,7 @@ export class FlyEffectObject {
     if (part >= 1) this.f_onComplete();
   }
 
-  /** It comes down on all of them. */
+  /** Hits all targets at once. */
   private land(): void {
     this.strike(this.targets.filter((unit) => unit.f_aliveFlag));
     this.f_onComplete();
@@ -136,18 +136,18 @@ export class FlyEffectObject {
   private strike(units: readonly CardGameObject[]): boolean {
     const ids = units.map((unit) => unit.$_id);
     const { attacker, $_skillCvo, $_attackKey, battle } = this;
-    // Played back, it lands by the record.
+    // In a playback the hits come from the record.
     if (battle.record.f_isReplayTotal) return false;
     return battle.attacks.f_doAttacks(attacker.$_id, ids, $_skillCvo.id, BattleAttackType.HIT, $_attackKey);
   }
 
-  /** Whom it has reached since the last step. */
+  /** Hits the units that the projectile has reached since the last step. */
   private f_checkAttack(lastX: number): void {
     const { $_hurtNum, $_flyHitDisappear, $_flyHitOther } = this.$_skillCvo;
     const isPlayback = this.battle.record.f_isReplayTotal;
     for (const unit of this.targets) {
       const isMain = unit === this.targets[0];
-      // Whom it is meant for stops it, though he has fallen meanwhile.
+      // The main target stops the projectile even if it has died in the meantime.
       const isThere = unit.f_aliveFlag || isMain;
       if (!isThere || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
       const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
@@ -163,12 +163,12 @@ export class FlyEffectObject {
       }
     }
   }
-  /** Only an enemy can dodge, and be hit on the way after all. */
+  /** A unit that dodges can be hit again on the way. Only enemies can dodge. */
   private touch(unit: CardGameObject): void {
     const isFriend = this.$_skillCvo.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY;
     if (this.strike([unit]) || isFriend) this.$_hitObjects.add(unit);
   }
-  /** The target, and who stands within the skill's scope around it. */
+  /** Returns the target and the units within the skill's scope around it. */
   private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {
     const { $_ackScope } = this.$_skillCvo;
     const side = this.battle.f_objectList.f_getObjectsByCardId(main.$_id, true, true, false);

@@ -10,7 +10,7 @@ import type { UnitShow } from '../engine/BattleStage';
 import { actionTimes } from './actionTimes';
 import type { BattleCardItem } from './BattleCardItem';
 
-/** A way from place to place in so many milliseconds. */
+/** A movement from one point to another that takes `ms` milliseconds. */
 interface Motion {
   fromX: number;
   fromY: number;
@@ -24,13 +24,13 @@ interface Motion {
 export const Move = { NONE: 0, LEFT: 1, RIGHT: 2 } as const;
 
 /**
- * Someone on the ground of a battle: who it is, where it stands, walks and faces, and what its figure does. A unit serves
- * one combatant only, so whoever still holds it after its time finds nobody else.
+ * Position, movement and actions of a unit. A unit object is never reused for another combatant, so old references are
+ * safe.
  */
 export abstract class GroundUnit {
   readonly hashCode = nextHashCode();
   battle!: Battle;
-  /** Its number in the battle. */
+  /** Id in the battle. */
   $_id = 0;
   $_cardId = 0;
   $_battleCardItem: BattleCardItem | null = null;
@@ -38,15 +38,15 @@ export abstract class GroundUnit {
   $_modelId = 0;
   $_modelCvo: CardModelCVO | undefined;
   $_isSelf = true;
-  /** Off, it is a mere figure that does what it is told. */
+  /** If false, the unit is only a figure that follows the script. */
   $_isBattle = true;
 
   x = 0;
   y = 0;
-  /** Its place in the line-up, on the ground before the camera moves. */
+  /** Position in the line-up, in screen coordinates before the camera has moved. */
   $_battleX = 0;
   $_battleY = 0;
-  /** How many stand in its column, and where it does, from 1 on. */
+  /** Number of units in its column and its own place there, 1-based. */
   $__battlePos: readonly [count: number, place: number] | null = null;
   /** 1 faces right, -1 left. */
   $__tscaleX = 1;
@@ -60,12 +60,12 @@ export abstract class GroundUnit {
   private motion: Motion | null = null;
 
   $__isHold = false;
-  /** Its own speed, which buffs change. */
+  /** Speed factor from buffs. */
   $__speedPer = 1;
   $__action: string = FigureAction.$_STAND;
-  /** Steps that the action has played. */
+  /** Number of steps that the current action has been playing. */
   private played = 0;
-  /** Counts its actions. */
+  /** Number of actions so far. */
   private actions = 0;
   $__elementShow: UnitShow | null = null;
 
@@ -102,9 +102,9 @@ export abstract class GroundUnit {
     this.$_modelCvo = GameManager.cvo.f_getCardModelCVO().f_getCVO(this.$_modelId);
   }
 
-  // Place
+  // Position
 
-  /** Its place in the line-up: how many stand in the column, and where it does, from 1 on. */
+  /** Sets the position in the line-up: the number of units in the column and the unit's own place there, 1-based. */
   set f_battlePos(pos: readonly [count: number, place: number]) {
     const { slots } = this.battle;
     if (this.f_isPet) {
@@ -119,7 +119,7 @@ export abstract class GroundUnit {
       this.$_battleY = slots.f_getCardY(...pos);
     }
   }
-  /** Where its place is now. */
+  /** Returns the x coordinate of its position at the present camera position. */
   f_getBattleSceneX(): number {
     return this.$_battleX + this.battle.f_cameraX;
   }
@@ -133,7 +133,7 @@ export abstract class GroundUnit {
   set f_tscaleX(scale: number) {
     this.$__tscaleX = scale;
   }
-  /** How far it reaches beyond others. */
+  /** Scale of the card. It also increases the range of skills. */
   f_getScale(): number {
     return (this.$__cvo?.$_scale || 100) / 100;
   }
@@ -146,22 +146,22 @@ export abstract class GroundUnit {
   get f_bodyH(): number {
     return (this.$_modelCvo?.$_bodyH ?? 0) * this.f_getScale();
   }
-  /** Where blows hit it, above the ground. */
+  /** Height at which hits show, above the ground. */
   get f_bodyHit(): number {
     return (this.$_modelCvo?.$_bodyHitRec ?? 0) * this.f_getScale();
   }
-  /** Where numbers rise from it. */
+  /** Point from which floating numbers rise. */
   f_getSctPos(): PointLike {
     return { x: this.x, y: this.y - this.f_bodyH };
   }
-  /** Along the ground. */
+  /** Returns the horizontal distance. */
   f_getDis(other: { readonly x: number }): number {
     return Math.abs(other.x - this.x);
   }
 
   // Walking
 
-  /** Walks so far, to the right where it is above 0; without time it is there at once. */
+  /** Walks by `dx`; positive values lead to the right. If `ms` is 0, the unit arrives at once. */
   f_moveDistance(dx: number, ms: number, callback?: () => void): void {
     this.$__moveCallBack = callback ?? null;
     this.$_moveDestX = Math.floor(this.x + dx);
@@ -192,7 +192,7 @@ export abstract class GroundUnit {
     this.$__moveCallBack = null;
     callback?.();
   }
-  /** Ends a walk where it is, or at its destination. */
+  /** Stops a walk at the present position, or at its destination if `snap` is true. */
   f_stopMove(snap = false, runCallback = false): void {
     if (!this.$__isMoving) return;
     this.f_setAction(FigureAction.$_STAND, true);
@@ -205,21 +205,21 @@ export abstract class GroundUnit {
     if (snap) this.x = this.$_moveDestX;
   }
 
-  /** It walks no more, wherever it was going; nobody is told. */
+  /** Stops any movement without calling its callback. */
   protected f_dropWalk(): void {
     this.$__isMoving = false;
     this.$__moveType = Move.NONE;
     this.$__moveCallBack = null;
     this.motion = null;
   }
-  /** Moves evenly to a place; what moved it before does so no more. */
+  /** Moves to a point at constant speed. Replaces the previous movement. */
   glide(x: number, y: number, ms: number, done: () => void): void {
     this.motion = { fromX: this.x, fromY: this.y, x, y, since: this.battle.$_battlePassTime, ms, done };
   }
   private goOn(): void {
     const { motion } = this;
     if (!motion) return;
-    // Whoever is held goes on from where it is.
+    // Held units continue from the same point later.
     if (this.$__isHold) motion.since += Battle.STEP;
     const { fromX, fromY, x, y, since, ms } = motion;
     const part = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - since) / ms) : 1;
@@ -235,16 +235,16 @@ export abstract class GroundUnit {
   f_getAction(): string {
     return this.$__action;
   }
-  /** What the figure plays for it. */
+  /** Returns the action that the figure shows. */
   f_getShowAction(): string {
     return this.$__action;
   }
-  /** Asks for an action; one that matters more goes on, unless this one is forced. */
+  /** Starts an action, unless the current one has a higher priority. `force` ignores the priorities. */
   f_setAction(name: string | undefined, force = false): void {
     if (!this.$__elementShow || !name) return;
     this.$__elementShow.f_order = 1;
     if (name === this.$__action) {
-      // One blow after another shows.
+      // The action "hit" starts again with each hit.
       if (name !== FigureAction.$_HITED) return;
     } else if (!force && FigureAction.f_getPriority(name) < FigureAction.f_getPriority(this.$__action)) return;
     this.$__action = name;
@@ -268,7 +268,7 @@ export abstract class GroundUnit {
       for (let i = 0; i < keys; i++) {
         const at = time.lands + i * space;
         if (before < at && this.played >= at) this.f_playKeyFrame();
-        // A blow that is thrown back may end it.
+        // The reflected damage of the hit may have ended the action.
         if (this.actions !== actions) return;
       }
     }
@@ -276,7 +276,7 @@ export abstract class GroundUnit {
     this.f_playComplete(action);
     if (this.actions === actions) this.f_setAction(FigureAction.$_STAND, true);
   }
-  /** How many blows an attack has. */
+  /** Returns the number of blows of an attack. */
   f_getAttackKeys(action: string): number {
     const model = this.$_modelCvo;
     if (action === FigureAction.$_ATTACK1) return model?.$_atkKey1 || 1;
@@ -284,12 +284,12 @@ export abstract class GroundUnit {
     if (action === FigureAction.$_ATTACK3) return model?.$_atkKey3 || 1;
     return 1;
   }
-  /** A blow of the action lands. */
+  /** Called at each key frame of an attack. */
   protected abstract f_playKeyFrame(): void;
-  /** An action that ends by itself has; the unit stands next. */
+  /** Called when an action has ended. The unit stands afterwards. */
   protected abstract f_playComplete(action: string): void;
 
-  /** A step of what it is doing. */
+  /** Runs one step of the movement and the action. */
   protected f_goOn(): void {
     this.goOn();
     this.act();
@@ -302,7 +302,7 @@ export abstract class GroundUnit {
     if (!factor) this.f_stopMove();
     this.f_onSpeedChange();
   }
-  /** The battle waits for a great skill, or no longer. */
+  /** Call when the battle begins or ends to wait for a great skill. */
   f_onSpeedHode(): void {
     const { battle, $__action } = this;
     const isGreat = $__action === FigureAction.$_ATTACK2 || $__action === FigureAction.$_ATTACK3;
@@ -310,7 +310,7 @@ export abstract class GroundUnit {
     if (this.$__isHold) this.f_stopMove();
     this.f_onSpeedChange();
   }
-  /** The battle is shown at another speed: that changes nothing in it. */
+  /** Call when the playback speed has changed. This only affects the figure. */
   f_onSpeedChange(): void {
     const speed = this.$__isHold ? 0 : this.battle.f_playSpeed * this.$__speedPer;
     this.$__elementShow?.f_setPlaySpeed(speed);

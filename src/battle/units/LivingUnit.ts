@@ -16,16 +16,16 @@ interface HpListener {
   run(unit: LivingUnit): void;
 }
 
-/** How far behind itself and how high a unit flies as it dies. */
+/** Distance in pixels that a unit flies backwards when it dies, and the height of its flight. */
 const FALL = { back: 100, high: 200 };
 
-/** HP, anger and attributes of someone on the ground, and how it dies. */
+/** HP, anger, attributes and death of a unit. */
 export abstract class LivingUnit extends GroundUnit {
   $__hp = 0;
   $__anger = 0;
-  /** The most HP that it can have; buffs from birth raise it. */
+  /** Maximum HP, including those of initial buffs. */
   $_lastHpMax = 0;
-  /** A boss whose fight the server has decided keeps this much. */
+  /** HP that a boss keeps if the server has decided the fight; otherwise 0. */
   $_endHp = 0;
   private $__addHpCallBacks: HpListener[] = [];
   private $__delectHpCallBacks: HpListener[] = [];
@@ -35,11 +35,11 @@ export abstract class LivingUnit extends GroundUnit {
 
   // Attributes
 
-  /** As buffs have changed it. */
+  /** Includes the effects of buffs. */
   f_getAttrValue(key: number | string, _withBuffs = true): number {
     return this.f_getTotalAttr().f_getAttrValue(key);
   }
-  /** All of them, until a buff changes them. */
+  /** Returns the attributes including the effects of buffs. The result is cached until a buff changes. */
   f_getTotalAttr(): AttrVO {
     const { $_buff } = this.battle;
     if (!this.attributes || this.attrTurn !== $_buff.attrTurn) {
@@ -68,7 +68,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__anger;
   }
   set f_anger(value: number) {
-    // A spirit counts the time to its next attack instead.
+    // A spirit uses this field for its cool-down instead.
     if (value === this.$__anger || this.f_isJingLing) return;
     const isFilled = this.$_isSelf && value > this.$__anger && this.battle.$_isAngerFull;
     this.$__anger = isFilled ? this.f_angerMax : MathUtil_T.f_clamb(0, this.f_angerMax, value);
@@ -81,7 +81,7 @@ export abstract class LivingUnit extends GroundUnit {
     return this.$__hp;
   }
   set f_hp(value: number) {
-    // Nobody comes back from the dead by a healing that was late.
+    // A healing that comes late must not revive a dead unit.
     if (!this.$__cvo || this.f_isJingLing || this.$_beatFly) return;
     const before = this.$__hp;
     if (this.battle.isDecided && value < before) return;
@@ -98,22 +98,25 @@ export abstract class LivingUnit extends GroundUnit {
       GameConst.f_bloodFadeTime,
     );
   }
-  /** What a boss is to lose he loses in step with the time: his HP would stand still before the fight is over. */
+  /**
+   * Returns the lowest HP that a boss can have now. He loses the HP that the server has decided in proportion to the
+   * time; otherwise his HP would reach their final value long before the end of the fight.
+   */
   private get leastHp(): number {
     const { $_endHp } = this;
     if (!$_endHp) return 0;
     const all = Math.max(0, (this.$_battleCardItem?.$_curHp ?? 0) - $_endHp);
     return Math.ceil($_endHp + all * (1 - this.battle.f_passed));
   }
-  /** Calls the function with the unit whenever its HP have risen, or fallen. */
+  /** Calls `fun` with the unit each time its HP have risen (if `isRise`) or fallen. */
   f_onHpChange(isRise: boolean, fun: (unit: LivingUnit) => void, thisObject?: unknown): void {
     (isRise ? this.$__addHpCallBacks : this.$__delectHpCallBacks).push({ run: (unit) => fun.call(thisObject, unit) });
   }
 
-  /** It dies where its HP have come to an end. */
+  /** Lets the unit die if it has no HP left. */
   f_eventBlood(): void {
     const { battle } = this;
-    // What hears of its wounds may have killed it already.
+    // A listener may have killed the unit already.
     if (this.$__hp > 0 || this.$_beatFly) return;
     this.f_dropWalk();
     this.$_beatFly = this.f_doBeatFly();
@@ -129,10 +132,10 @@ export abstract class LivingUnit extends GroundUnit {
     return BeatFly.f_create(this, { x, y }, { x: x + (end.x - x) / 2, y: y - FALL.high }, end);
   }
   protected f_fall(): void {
-    // The flight stays with the dead, over as it is.
+    // After the flight the field stays set, because it marks a dead unit.
     if (this.$_beatFly && !this.$_beatFly.$_finish) this.$_beatFly.f_enterFrame();
   }
-  /** A dead unit is back at its place. */
+  /** Revives a dead unit where it died. */
   f_relive(hp: number): void {
     if (this.f_aliveFlag || !this.$_beatFly) return;
     this.f_move(this.$_beatFly.start.x, this.$_beatFly.start.y);
@@ -143,7 +146,7 @@ export abstract class LivingUnit extends GroundUnit {
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
   }
 
-  /** The buffs that it has from birth; what they add to its HP is there at once. */
+  /** Adds the initial buffs. Additional HP from them are available at once. */
   f_addInitBuff(): void {
     for (const id of this.$_battleCardItem?.$_buffs ?? []) {
       this.battle.$_buff.f_addBuff(id, this.$_id, this.$_id, 1);
@@ -158,7 +161,10 @@ export abstract class LivingUnit extends GroundUnit {
       Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `[${this.$_id}-${this.$__cvo?.$_name}] 添加出生buff: ${id}`);
     }
   }
-  /** The most HP rise with it, or the first wound would take what has been given; who comes wounded stays as wounded. */
+  /**
+   * Increases HP and maximum HP by the same ratio. Otherwise a damaged unit would be healed, or the additional HP would
+   * be missing.
+   */
   private grow(part: number): void {
     this.$__hp = Math.floor((1 + part) * this.$__hp);
     this.$_lastHpMax = Math.floor((1 + part) * this.$_lastHpMax);
@@ -172,7 +178,7 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideName(): void {
     this.$__elementShow?.f_showName(null);
   }
-  /** The HP strip, a great one for bosses. It shows when something happens to the unit. */
+  /** Creates the HP bar, a larger one for bosses. It appears when the HP change. */
   f_showStrip(): void {
     if (!this.$__cvo || this.f_isJingLing) return;
     this.$__elementShow?.f_showStrip(this.$__hp, this.$_lastHpMax, 0, 0);
@@ -180,7 +186,7 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideStrip(_flag?: boolean): void {
     this.$__elementShow?.f_hideStrip();
   }
-  /** Asleep, it shows how long it has until it wakes. */
+  /** Shows the progress of a sleeping unit's revival. */
   f_showReliveStrip(_flag?: boolean): void {
     this.$__elementShow?.f_showReliveStrip(true);
   }
@@ -190,7 +196,7 @@ export abstract class LivingUnit extends GroundUnit {
   f_hideReliveStrip(): void {
     this.$__elementShow?.f_showReliveStrip(false);
   }
-  /** It grows for a moment, as it begins a great skill; what is great already does not. */
+  /** Enlarges the unit for a moment when it begins a great skill. Bosses and spirits keep their size. */
   f_doScale(): void {
     const type = this.$__cvo?.$_type;
     if (type !== CardType.$_BOSS && type !== CardType.$_JINGLING) this.$__elementShow?.f_doScale();

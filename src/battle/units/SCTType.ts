@@ -1,23 +1,23 @@
-// These numbers stand in battle records: those that are stored rely on them.
+// Stored battle records contain these numbers, so they must not change.
 
-/** The kinds of floating numbers. */
+/** Kinds of floating numbers. */
 export enum SCTType {
   $_TYPE_NORMAL = 1,
-  /** A critical hit. */
+  /** Critical hit. */
   $_TYPE_BAGJI,
   $_TYPE_SHANBI,
   $_TYPE_ZHILIAO,
-  /** Thrown back. */
+  /** Reflected damage. */
   $_TYPE_FANTAN,
-  /** Killed at once. */
+  /** Instant death. */
   $_TYPE_MIAOSHA,
-  /** HP gained from damage done. */
+  /** HP that the attacker gains from his damage. */
   $_TYPE_XIXUE,
-  /** Absorbed. */
+  /** Absorbed by a shield. */
   $_TYPE_DIKAN,
   $_TYPE_ANGER_SKILL,
   $_TYPE_COMPOSE_SKILL,
-  // A spirit's
+  // Damage of a spirit
   $_TYPE_NORMAL_JL,
   $_TYPE_ANGER_SKILL_JL,
 }

@@ -17,14 +17,14 @@ import type { CardGameObject } from './CardGameObject';
 
 const SHADOW = { name: 'comN1_shadow_png', x: -43, y: -19 };
 const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale: 0.7 };
-/** How large a unit grows as it begins a great skill, and the milliseconds of growing, staying and shrinking. */
+/** Scale of a unit that begins a great skill, and the milliseconds for growing, staying and shrinking. */
 const ZOOM = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
-/** A wound colours it for so many milliseconds: red stays, of the others so much. */
+/** Tint of a wounded unit, for `ms` milliseconds: less green and blue. */
 const WOUND = { ms: 80, look: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
-/** Milliseconds that the fallen lie there, and fade. */
+/** Milliseconds for which a dead unit lies on the ground, and for which it fades out. */
 const BODY = { lies: 700, fades: 400 };
 
-/** A unit on the screen: its figure on a shadow, with name and strips above. */
+/** Figure of a unit on the screen, with its shadow, its name and its bars. */
 export class UnitView extends Component_T implements UnitShow {
   declare private unit: CardGameObject | null;
   declare $__layer: Container;
@@ -34,13 +34,13 @@ export class UnitView extends Component_T implements UnitShow {
   declare $__hpStrip: BaseStripView | null;
   declare $__cdStrip: BaseStripView | null;
   declare $__reliveStrip: BaseStripView | null;
-  /** What tweens move: growth, and height above the ground. */
+  /** Values that tweens animate: scale, and height above the ground in pixels. */
   declare private $_scaleSp: { scale: number; lift: number };
   declare private $__speed: number;
   declare private $__order: number;
-  /** By how much the action is longer than it lasts in the battle. */
+  /** Length of the animation divided by the length of the action in the battle. */
   declare private fit: number;
-  /** Where it was at the last step of the battle and is at this one. */
+  /** Position of the unit at the previous and at the current step of the battle. */
   declare private way: { fromX: number; fromY: number; x: number; y: number };
   declare private woundedUntil: number;
   declare private isDown: boolean;
@@ -76,13 +76,13 @@ export class UnitView extends Component_T implements UnitShow {
     this.f_drawAction();
     this.f_follow();
   }
-  /** None once it has left the ground. */
+  /** Null if the unit has left the ground. */
   get f_unit(): CardGameObject | null {
     return this.unit;
   }
   /**
-   * Each frame: it stands where its unit does, and faces as that does. Between two steps of the battle it is so far on the
-   * way. False once the unit has left.
+   * Call in each frame. Moves the figure to the position of its unit and updates its direction. `part` (0 to 1)
+   * interpolates between two steps of the battle. Returns false if the unit has left the ground.
    */
   f_follow(part = 1, isNewStep = true): boolean {
     const { unit, way, $__clothes: figure } = this;
@@ -132,13 +132,13 @@ export class UnitView extends Component_T implements UnitShow {
     this.$__clothes?.f_setTimeScale(this.$__speed * this.$__order * this.fit);
   }
 
-  /** It has just been wounded. */
+  /** Tints the figure for a moment after damage. */
   f_flash(): void {
     if (!this.$__clothes) return;
     this.woundedUntil = clock.now() + WOUND.ms;
     this.$__clothes.$_layer.filters = WOUND.look;
   }
-  /** Once, when it has fallen and come down on the ground. */
+  /** Returns true once, when a dead unit has landed on the ground. */
   f_comesDown(): boolean {
     if (this.isDown || !this.unit?.$_beatFly?.$_finish) return false;
     this.isDown = true;
@@ -153,17 +153,17 @@ export class UnitView extends Component_T implements UnitShow {
     if (ms > 0) Tween.get(this.$__layer).to({ alpha }, ms / this.speed);
     else this.$__layer.alpha = alpha;
   }
-  /** Back from the dead. */
+  /** Shows a revived unit again. */
   private rise(): void {
     this.isDown = false;
     Tween.removeTweens(this.$__layer);
     this.$__layer.alpha = 1;
   }
-  /** An effect goes where the unit does, until it is given back. */
+  /** Adds an effect that moves with the unit until it is returned to its pool. */
   f_attach(effect: View_T): void {
     this.$__layer.addChild(effect.f_layers[0]);
   }
-  /** Of the battle. */
+  /** Playback speed of the battle. */
   private get speed(): number {
     return this.unit?.battle.f_playSpeed ?? 1;
   }
@@ -207,7 +207,7 @@ export class UnitView extends Component_T implements UnitShow {
     this.$__txtName = text;
   }
 
-  /** Above the body, in its middle; an enemy's empties to the other side. */
+  /** Adds a bar above the unit. Bars of enemies are mirrored. */
   private addStrip(kind: new () => BaseStripView, scale: number): BaseStripView | null {
     const { unit } = this;
     if (!unit) return null;
@@ -221,7 +221,7 @@ export class UnitView extends Component_T implements UnitShow {
     return strip;
   }
   f_showStrip(value: number, max: number, wait: number, fade: number): void {
-    // Asleep, it shows in this place when it wakes.
+    // A sleeping unit shows the progress of its revival in this place.
     if (this.$__reliveStrip?.visible) return;
     const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
     const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;

@@ -1,15 +1,15 @@
 import { FigureAction } from '../../framework/anim/FigureAction';
 
 interface ActionTime {
-  /** Its length in steps of the battle. */
+  /** Length in steps of battle time. */
   readonly steps: number;
-  /** The step at which the first blow lands. */
+  /** Step of the first key frame, at which the first blow lands; 0 without blows. */
   readonly lands: number;
 }
 
 /**
- * How long actions take that end by themselves. Figures play the same length: they show the battle and do not make it, so
- * that it goes alike where nobody watches.
+ * Length of the actions that end by themselves. The battle uses these values and not the length of the animations, so
+ * it runs the same way without pictures. Figures adapt the speed of their animations.
  */
 export const actionTimes: Partial<Record<string, ActionTime>> = {
   [FigureAction.$_HITED]: { steps: 12, lands: 0 },

@@ -14,7 +14,7 @@ beforeEach(setUpBattles);
 
 const { $_attack, $_hp_Max, $_phy_Def, $_hurt_Dec } = AttrType;
 
-/** A hero against a crab and a rat: hits with its normal skill when asked. */
+/** Creates a hero with two enemies. `hit` uses his normal skill. */
 function duel(attributes = {}, enemy = {}) {
   const { battle, units } = meet([combatant(101, attributes)], [combatant(501, enemy), combatant(502)]);
   const [hero, rat, bat] = units;
@@ -42,12 +42,12 @@ test('whom a skill reaches: the nearest first, by its order within a column, or 
   expect(found(TargetOrder.LEAST_HP)).toEqual([front, weak]);
   expect(found(TargetOrder.FARTHEST)).toEqual([back, centre]);
   expect(found(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
-  // Half of them by luck.
+  // A count of 0 stands for a random number of targets.
   expect(found(0, 0)).toHaveLength(2);
   battle.$_buff.f_addBuff(Buff.TAUNT, back.$_id, back.$_id);
   expect(found(0)).toEqual([back, front]);
 
-  // The own side, the caster too; whoever is alone is it, whatever the count.
+  // A healing skill aims at the caster's own side, including the caster. A single candidate is always selected.
   const heal = skillRow(angerSkill(204));
   hero.f_hp = 10;
   expect(battle.attacks.f_findTarget(healer, heal)).toEqual([hero, healer]);
@@ -97,7 +97,7 @@ test('a hit comes in portions: one for each blow of the action, and each of thes
   expect(lost).toEqual([7]);
   pass(battle, 300);
   expect(lost).toEqual([7, 14, 21]);
-  // Without a count the two blows still make one whole hit.
+  // Without repeated hits the two blows still share the damage of one hit.
   skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
   hit();
   expect(lost.at(-1)).toBe(21 + 21);
@@ -113,7 +113,7 @@ test('nothing late touches the dead, and a kill counts once', () => {
   pass(battle, 1000);
   battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
   expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.terms.killAnger]);
-  // Who has come in its place has nothing to do with it.
+  // A unit that has taken the place of the target is not hit.
   const [next] = battle.ground.f_createOtherViews([combatant(501)]);
   hit(BattleAttackType.HIT, next.$_id);
   battle.f_objectList.f_clearOtherObject();
@@ -170,7 +170,7 @@ test('a healing that flies past its friends heals each of them once', () => {
   battle.f_canFight = false;
   const [healer, friend] = units;
   for (const unit of [healer, friend]) unit.f_hp = 1000;
-  // In one column he is passed by all the time.
+  // In the same column the projectile passes him in each step.
   friend.f_move(healer.x, healer.y - 300);
   const fly = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flySpeed: 400, $_hurtNum: 2 };
   const skill = add.skill({ ...fly, $_targetChoice2: 2, $_targetNums: 2, $_hurtSet: 10_000, $_flyHitOther: true });
@@ -179,7 +179,7 @@ test('a healing that flies past its friends heals each of them once', () => {
   const { $_START } = BattleAttackType;
   battle.attacks.f_doAttacks(healer.$_id, [friend.$_id, healer.$_id], skill.id, $_START, ++battle.$_attackKey);
   pass(battle, 3000);
-  // A shot for each of them, the friend's own and one that meets him on its way.
+  // One projectile for each of them; the healer's own one may also hit the friend on its way.
   expect(risen.mock.calls.flat().filter((id) => id === friend.$_id).length).toBeLessThanOrEqual(2);
   expect(risen.mock.calls.length).toBeLessThanOrEqual(4);
 });

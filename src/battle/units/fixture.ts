@@ -24,13 +24,13 @@ import { BattleCardItem } from './BattleCardItem';
 
 let file: Uint8Array | undefined;
 
-/** The tables that battles read, those of the sample world, and nothing else of the client. */
+/** Loads the tables of the sample world that battles need. The rest of the client is not started. */
 export function setUpBattles(): void {
   setUpBasics();
   Manager_T.$_lang = new LangManager_T();
   readTables();
 }
-/** Without their growth, whose costs need to know all items. */
+/** Leaves out the tables for the growth of heroes, because their costs refer to items that are not loaded. */
 function cardsAlone(): TableRows {
   const isNeeded = (name: string) => /CardConfig|CardModel|monster/.test(name);
   const none = block(row({}), []);
@@ -43,7 +43,7 @@ export function readTables(): void {
   GameManager.cvo.f_loadDataComplete(file);
 }
 
-/** A combatant of the sample world, with some attributes put otherwise. */
+/** Creates a combatant from a card of the sample world. `attributes` replaces some of its attributes. */
 export function combatant(card: number, attributes: Record<number, number> = {}): BattleCardItem {
   const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO().f_clone();
   for (const [id, value] of Object.entries(attributes)) bag?.put(Number(id), value);
@@ -52,7 +52,7 @@ export function combatant(card: number, attributes: Record<number, number> = {})
   return item;
 }
 
-/** Two sides at their places, ready to fight. Every draw is the middle one: nobody dodges, nothing is critical. */
+/** Creates a battle with both sides in position. All random numbers are 0.5, so no hit is dodged or critical. */
 export function meet(own: readonly BattleCardItem[], enemies: readonly BattleCardItem[], options?: BattleOptions) {
   const battle = newBattle(options);
   battle.chance.next = () => 0.5;
@@ -61,7 +61,7 @@ export function meet(own: readonly BattleCardItem[], enemies: readonly BattleCar
   battle.f_canFight = true;
   return { battle, units };
 }
-/** Lets so much battle time pass. */
+/** Advances the battle by `ms` milliseconds. */
 export function pass(battle: Battle, ms: number): void {
   for (const end = battle.$_battlePassTime + ms - 1; battle.$_battlePassTime < end; ) battle.f_step();
 }

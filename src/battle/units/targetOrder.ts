@@ -16,8 +16,8 @@ const attack: Score = (unit) => unit.f_getAttrValue(AttrType.$_attack);
 const share: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
 
 /**
- * In which order a skill takes its targets, by the number in its row. The nearest come first whatever the number says; it
- * decides between those of one column. Only the last two look past the distance.
+ * Orders in which a skill selects its targets, by their number in the skill table. Nearer units come first, and the
+ * order only decides between units in the same column. The last two work differently.
  */
 export const TargetOrder = {
   /** The caster itself. */
@@ -33,16 +33,16 @@ export const TargetOrder = {
   MOST_DEFENCE: 10,
   LEAST_ATTACK: 11,
   MOST_ATTACK: 12,
-  /** By the part of its HP that is left. */
+  /** By the ratio of remaining HP. */
   WEAKEST: 13,
   STRONGEST: 14,
-  /** The farthest from the caster, whoever stands between. */
+  /** Farthest from the caster first. */
   FARTHEST: 15,
-  /** The one with the smallest part of its HP left, wherever it stands. */
+  /** Lowest ratio of remaining HP first, regardless of the distance. */
   NEEDIEST: 16,
 } as const;
 
-/** Who has the least of this comes first. */
+/** Score of a unit for each order. The lowest score comes first. */
 const scores: Readonly<Record<number, Score>> = {
   [TargetOrder.FRONT]: placed($_FRONT),
   [TargetOrder.CENTRE]: placed($_CENTER, $_CENTER2),
@@ -59,13 +59,13 @@ const scores: Readonly<Record<number, Score>> = {
   [TargetOrder.STRONGEST]: (unit) => -share(unit),
 };
 
-/** An enemy of the caster that draws all blows. */
+/** Returns true for an enemy of the caster who draws all attacks. */
 const isTaunting = (caster: CardGameObject, unit: CardGameObject): boolean =>
   caster.f_isSelfReal() !== unit.f_isSelfReal() && !!caster.battle.$_buff.f_getBuffByType(unit.$_id, BuffType.$_TAUNT);
 
 /**
- * Whether a unit comes before another one for a caster; equal ones keep their places in the list. Before all others come
- * enemies who draw the blows.
+ * Returns true if `a` comes before `b` as a target of the caster. Taunting enemies come before all others. For equal
+ * units the result is false, so a stable sort keeps their order.
  */
 export function comesFirst(order: number, caster: CardGameObject, a: CardGameObject, b: CardGameObject): boolean {
   const isTaunt = isTaunting(caster, a);
@@ -81,7 +81,7 @@ export function comesFirst(order: number, caster: CardGameObject, a: CardGameObj
   return !!score && score(a) < score(b);
 }
 
-/** The one that an order alone puts first. */
+/** Returns the unit that comes first by the order alone, regardless of the distance. */
 export function firstBy(order: number, units: readonly CardGameObject[]): CardGameObject {
   const score = scores[order];
   return units.reduce((first, unit) => (score(unit) < score(first) ? unit : first));
