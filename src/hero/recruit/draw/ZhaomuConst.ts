@@ -4,20 +4,20 @@ import { events } from '../../../framework/events';
 export const ZhaomuEvent = events(
   '$_UPDATE_INFO',
   '$_UPDATE_SCORE',
-  /** A score box was claimed. */
+  /** The player has claimed a score box. */
   '$_UPDATE_BOX_GAIN',
-  /** The player has chosen a camp: [camp]. */
+  /** The player has selected a camp. The argument is [camp]. */
   '$_SELECT_CAMP',
-  /** The hero to be swapped has been picked. */
+  /** The player has selected the hero to be swapped. */
   '$_DX_SELECTED',
-  /** A swap was offered or settled. */
+  /** A swap has been offered, accepted or declined. */
   '$_DX_CHANGE',
   '$_CLOSE_RESULT_VIEW',
-  /** The player has seen enough of a big card. */
+  /** The player has tapped away a large card. */
   '$_CLOSE_BIG_CARD',
 );
 
-/** What pays for a draw, one hero or ten. */
+/** Payment for a draw of one or ten heroes. */
 export const DrawType = {
   FREE: 0,
   ONE_ITEM: 1,

@@ -17,7 +17,7 @@ import {
   ZhaomuSelectCampCMD,
 } from './messages';
 
-/** Recruits heroes. Whoever calls it has looked whether the player can pay. */
+/** Requests of the recruitment. Callers check beforehand whether the player can pay. */
 export class ZhaomuControl extends BaseControl_T {
   /** `type` is one of `DrawType`. */
   f_zhaomuOperate(pool: number, type: number): void {
@@ -31,7 +31,7 @@ export class ZhaomuControl extends BaseControl_T {
     send(ZhaomuSelectCampCMD, { $_camp: camp });
   }
 
-  // Targeted draws, and the swap of heroes
+  // Targeted draws, and swaps of heroes
 
   f_dxOperate(camp: number): void {
     send(ZhaomuDxOperateCMD, { $_camp: camp });
@@ -42,14 +42,14 @@ export class ZhaomuControl extends BaseControl_T {
   f_dxChangeSure(isAccepted: number): void {
     send(ZhaomuDxChangeSureCMD, { $_isChange: isAccepted });
   }
-  /** A good hero is revealed; what holds none is listed. */
+  /** Shows the result as a reveal if it contains a good hero, otherwise as a list. */
   f_onZhaomuDxOperateCMD(camp: number, entries: ItemsModelInfo[]): void {
     const isGood = entries.some((entry) => entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_PURPLE);
     if (isGood) open(ViewId.DX_ZHAOMU_RESULT, camp, entries);
     else open(ViewId.DX_GAIN, camp, entries, true);
   }
 
-  /** The player has closed a result: on the mini-game he may share the best hero in it. */
+  /** Called when the player has closed a result. In the mini-game client, offers to share the best hero. */
   f_onZhaomuFinish(entries: readonly ItemsModelInfo[]): void {
     const params = GameManager.cvo.f_shareParams();
     if (!entries.length || !params.f_isActiveSpeShare()) return;

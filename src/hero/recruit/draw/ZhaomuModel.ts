@@ -25,40 +25,40 @@ import { ZhaomuPoolInfo } from './records';
 import { type ZhaomuCVO, ZhaomuLabel } from './tables';
 import { DrawType, ZhaomuEvent } from './ZhaomuConst';
 
-/** What the server knows of the player's draws, what he drew last, and the red dots that follow from it. */
+/** State of the player's draws, the last results, and the red dots of the recruitment. */
 export class ZhaomuModel extends BaseModel_T {
-  /** By the pools' ids. */
+  /** By pool id. */
   declare $_infoObj: Map<number, ZhaomuPoolInfo>;
   declare $_score: number;
-  /** The score boxes that are claimed. */
+  /** Claimed score boxes. */
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** What was bought with the last draw: items and counts. */
+  /** Items that came with the last draw as a purchase, with their counts. */
   declare $_buyGains: [item: number, count: number][];
-  /** The last result is one hero's. */
+  /** Whether the last draw was for a single hero. */
   declare $_isOnce: boolean;
   declare $_showIndex: number;
-  /** The pool that the screen shows: the draw after a result repeats it. */
+  /** Pool that the screen shows. "Draw again" on a result uses it. */
   declare $_zhaomuCVO: ZhaomuCVO | null;
 
   declare $_campType: number;
   declare $_isCampSelected: boolean;
-  /** What has paid for the last draw, of `DrawType`. */
+  /** Payment for the last draw, one of `DrawType`. */
   declare lastDraw: number;
 
-  /** The hero to whom a swap was offered, what he is, and what he could become; 0 for none. */
+  /** The hero for which a swap has been offered, its card, and the new card. 0 if there is no offer. */
   declare $_dxHeroId: number;
   declare $_dxHeroBase: number;
   declare $_dxNewBase: number;
   declare private dxSelected: number;
 
-  // The hero book: the camp that it shows, 0 for all, and how far its list is scrolled
+  // State of the hero book: selected camp (0 for all) and scroll position
   declare f_heroBookIndex: number;
   declare f_heroBookScrollV: number;
-  /** The cards whose rewards wait, of the page drawn last. */
+  /** Cards with claimable rewards on the page that was drawn last. */
   declare $_heroBookActiveIdArrTemp: number[];
-  /** Those that a hero's own screen steps through, and where it stands. */
+  /** Cards that the player can browse on a hero's page, and the index of the current one. */
   declare $_heroBookActiveIdArr: number[];
   declare $_heroBookActiveSelectIndex: number;
 
@@ -88,21 +88,21 @@ export class ZhaomuModel extends BaseModel_T {
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_invalidRed, this);
     EventFunManager.f_addFun(models.f_getFriend(), FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
   }
-  /** The player wants to draw for diamonds without a question for the rest of the day. */
+  /** Whether the player has disabled the confirmation of draws for diamonds for the rest of the day. */
   get $_isDailyTips(): boolean {
     return isUnasked('recruit');
   }
   set $_isDailyTips(isChecked: boolean) {
     setUnasked('recruit', isChecked);
   }
-  /** After every login, not only the first of a run. */
+  /** Runs after every login, including a reconnect. */
   override f_afterLogin(): void {
     this.f_invalidRed();
   }
 
   // Pools
 
-  /** What the server has not told of is as new. */
+  /** Returns the initial state for pools that the server has not sent. */
   f_getInfo(pool: number): ZhaomuPoolInfo {
     const known = this.$_infoObj.get(pool);
     if (known) return known;
@@ -110,7 +110,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_infoObj.set(pool, info);
     return info;
   }
-  /** One of a batch is announced with the whole. */
+  /** If `isBatch` is true, the caller notifies the views after the last one. */
   f_readInfo(info: ZhaomuPoolInfo, isBatch = false): void {
     this.$_infoObj.set(info.id, info);
     if (!isBatch) this.f_setInfoObj(null, true);
@@ -132,7 +132,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_campType = camp || HeroConst.$_CAMP_1;
   }
 
-  // The score of draws
+  // Score
 
   get f_score(): number {
     return this.$_score;
@@ -149,7 +149,7 @@ export class ZhaomuModel extends BaseModel_T {
   f_isBoxGot(box: number): boolean {
     return this.$_boxGainObj.f_contains(box);
   }
-  /** A box has been claimed; `itemBase` is what was chosen from it. */
+  /** Called when a box has been claimed. `itemBase` is the item that the player has chosen from it. */
   f_gainBox(box: number, _itemBase: number, gains: readonly [item: number, count: number][]): void {
     this.$_boxGainObj.f_put(box, box);
     this.raise(ZhaomuEvent.$_UPDATE_BOX_GAIN);
@@ -158,7 +158,7 @@ export class ZhaomuModel extends BaseModel_T {
     if (items.length) open(ViewId.GONG_XI_HUO_DE, items);
   }
 
-  /** Who taps twice wants one draw. */
+  /** Whether a draw is waiting for its response. Prevents a second draw by a double tap. */
   get f_isWaiting(): boolean {
     return isAsked(ZhaomuOperateCMD) || isAsked(ZhaomuDxOperateCMD);
   }
@@ -168,7 +168,7 @@ export class ZhaomuModel extends BaseModel_T {
   get f_zhaomuResult(): ItemsModelInfo[] {
     return this.$_zhaomuResult;
   }
-  /** A draw opens the reveal, in place of what is left of the one before. */
+  /** Opens the reveal of a new draw and closes the result of the previous one. */
   set f_zhaomuResult(list: ItemsModelInfo[]) {
     this.$_zhaomuResult = list;
     this.$_isOnce = list.length === 1;
@@ -192,11 +192,11 @@ export class ZhaomuModel extends BaseModel_T {
   f_clearZhaomuResult(): void {
     this.$_zhaomuResult = [];
   }
-  /** Heroes who are worth a moment. The others pass on small cards. */
+  /** Only valuable heroes get a large card. The others appear on small ones. */
   f_isShowBigCard(entry: ItemsModelInfo | null | undefined): boolean {
     return !!entry?.f_heroCVO && entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_ORANGE;
   }
-  /** The reveal is over. */
+  /** Shows the summary after the reveal. */
   f_showResultView(list: ItemsModelInfo[]): void {
     const [entry] = list;
     if (list.length > 1) open(ViewId.ZHAOMU_TEN_RESULT, list);
@@ -205,9 +205,9 @@ export class ZhaomuModel extends BaseModel_T {
     Manager_T.$_view.f_hide(ViewId.ZHAOMU_RESULT);
   }
 
-  // The swap of heroes
+  // Swap of heroes
 
-  /** The hero picked on its screen, 0 for none. */
+  /** Id of the hero selected on the swap screen, 0 if none. */
   get f_dxSelectId(): number {
     return this.dxSelected;
   }
@@ -215,7 +215,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.dxSelected = v;
     this.raise(ZhaomuEvent.$_DX_SELECTED);
   }
-  /** A swap is offered, or with no hero settled. */
+  /** Updates the offered swap. `heroId` is 0 when the offer has been accepted or declined. */
   f_updDxChange(heroId: number, heroBase: number, newBase: number): void {
     if (!heroId && this.$_dxHeroId > 0) {
       const hero = models.f_getItems().f_getHeroItem(this.$_dxHeroId);
@@ -244,11 +244,11 @@ export class ZhaomuModel extends BaseModel_T {
       [RedId.RECRUITING_TIP]: () => this.f_isFreeDue(),
     };
   }
-  /** The hall and its tabs show it, too. */
+  /** Also updates the hall and its tabs. */
   f_onFreeCdEnd(): void {
     this.f_setInfoObj(null, true);
   }
-  /** Somebody can be had for nothing. It is asked again when the next free draw is due. */
+  /** Returns whether a free draw is available. If not, schedules an update for the time of the next one. */
   f_isFreeDue(): boolean {
     const pools = GameManager.cvo.f_getZhaomu().f_zhaomuCvos;
     const waits = pools.flatMap((pool) => [pool.f_getFreeCd(), pool.f_getTenFreeCd()]);
@@ -258,7 +258,7 @@ export class ZhaomuModel extends BaseModel_T {
     }
     return waits.includes(0);
   }
-  /** Something waits here. */
+  /** Returns whether a score box can be claimed or a draw is available without diamonds. */
   f_isZhaomuRed(): boolean {
     const table = GameManager.cvo.f_getZhaomu();
     const charged = models.$_role?.f_chargeAll ?? 0;
@@ -271,7 +271,7 @@ export class ZhaomuModel extends BaseModel_T {
   f_isShowRed(pool: ZhaomuCVO): boolean {
     return this.f_isShowRed1(pool) || this.f_isShowRed10(pool);
   }
-  /** One hero can be had for nothing, for hearts or for an item. */
+  /** Whether a single draw is available for free, for friendship hearts or for an item. */
   f_isShowRed1(pool: ZhaomuCVO): boolean {
     const byHearts = pool.f_isFriendZhaomu && !!pool.$_loss1Asset?.f_isEnough();
     return pool.f_getFreeCd() === 0 || byHearts || !!pool.$_loss1Item?.f_isEnough();

@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { DrawType } from './ZhaomuConst';
 
-/** The prices of a pool: items, money, and vouchers that only pay for ten. */
+/** Prices of a pool: items, money, and vouchers for ten heroes. */
 export interface DrawPrices {
   $_loss1Item?: GainLossVO;
   $_loss1Asset?: GainLossVO;
@@ -14,7 +14,10 @@ interface DrawCost {
   cost: GainLossVO | undefined;
 }
 
-/** What pays for one hero or ten: a voucher or items that the player has, else money, unless there is no such price. */
+/**
+ * Returns the payment for one or ten heroes: a voucher or items if the player has them, otherwise money if the pool has
+ * such a price.
+ */
 export function drawCost(row: DrawPrices, isTen: boolean): DrawCost {
   const has = (cost: GainLossVO | undefined) => !!cost?.f_isEnough();
   if (isTen && has(row.$_loss2Item2)) return { type: DrawType.TEN_VOUCHER, cost: row.$_loss2Item2 };

@@ -34,12 +34,12 @@ function touch(game: Game): void {
   stage.input.end(0, 360, 300);
   game.run(100);
 }
-/** The card of the hero on the screen. */
+/** Returns the card of the hero on the screen. */
 const shown = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?.$_item?.f_heroCVO?.id;
 function endReveal(game: Game): void {
   game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
   while (isOpen(ZHAOMU_RESULT)) touch(game);
-  // Whoever wants more waits until it is offered.
+  // The buttons of the result appear only after a pause.
   game.run(1000);
 }
 
@@ -50,7 +50,7 @@ describe('recruiting', () => {
     const before = heroesOf(game);
     const view = game.open<ZhaomuView>(ZHAOMU);
     expect(game.sees('$_btnOneLabel1')).toBe(true);
-    // Two taps in a row are one draw.
+    // A double tap draws only once.
     view.f_onAutoClickOne();
     view.f_onAutoClickOne();
     endReveal(game);
@@ -113,7 +113,7 @@ describe('recruiting', () => {
       }
       expect([isOpen(once ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), asked(game).length]).toEqual([true, before + 1]);
       game.run(1000);
-      // The first draw was free, the next one costs diamonds.
+      // The first draw was free, but the next one costs diamonds.
       expect(findParts('接下来的招募将花费钻石')).toHaveLength(once ? 1 : 0);
       game.run(1500);
       game.tap('$_btnBack');
@@ -145,7 +145,7 @@ describe('recruiting', () => {
     const before = heroesOf(game);
     const view = game.open<ZhaomuView>(ZHAOMU);
     const [session] = game.world.sessions;
-    // Nothing that follows reaches the client.
+    // None of the following messages reaches the client.
     Object.assign(session, { push() {} });
     view.f_onAutoClickTen();
     game.world.drop(session);
@@ -163,7 +163,7 @@ describe('recruiting', () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'item,40000002,10');
     game.open(ZHAOMU);
-    // Until the tip about goals has gone
+    // Wait until the tip about goals has closed.
     game.run(5000);
     game.tap('$_banner', 2);
     expect(isOpen(ZHAOMU_CAMP_SELECT)).toBe(true);
@@ -201,14 +201,14 @@ describe('the reveal', () => {
     game.run(300);
     expect(shown()).toBeUndefined();
     touch(game);
-    // A good one passes by himself, one of the best waits.
+    // A good hero disappears by itself, a top hero waits for a tap.
     expect(shown()).toBe(103);
     game.run(5000);
     expect(shown()).toBe(111);
     game.run(20_000);
     touch(game);
     expect(shown()).toBe(106);
-    // He has just begun to come: the first tap only hurries him.
+    // The animation has just begun, so the first tap only shortens it.
     touch(game);
     expect(shown()).toBe(106);
     touch(game);
@@ -220,7 +220,7 @@ describe('the reveal', () => {
     const game = await reveal(...Array<number>(10).fill(101));
     game.run(4000);
     expect(isOpen(ZHAOMU_TEN_RESULT)).toBe(true);
-    // Whoever is more than usual has a place, too.
+    // A draw of more than ten heroes fits on the screen, too.
     model().f_zhaomuResult = drawn(...Array<number>(12).fill(101));
     game.run(4000);
     expect(game.part('$_nameTxt', 11)).toBeDefined();
@@ -269,7 +269,7 @@ it('hides the promise while another pool draws', async () => {
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
     new ZhaomuIdChangeCVO({ id, $_chargeGold, $_toId });
-  // The first that fits counts, not the tightest.
+  // The first matching row counts, not the strictest one.
   table.$_idChangeList = new Map([[ADVANCED, [change(ADVANCED, 100, 1), change(ADVANCED, 60, 3)]]]);
   expect([0, 60, 100, 101].map((charged) => table.f_getToId(ADVANCED, charged))).toEqual([1, 1, 1, ADVANCED]);
   game.open(ZHAOMU);
@@ -292,7 +292,7 @@ it('lights the red dot when the next free draw is due', async () => {
   expect(isRed()).toBe(false);
   game.runUntil(isRed, 'the next one is due');
 
-  // The mark of a free draw comes by itself, also where something else waits.
+  // The red dot for free draws reappears by itself, even while the other one is lit.
   const isFree = () => models.red.f_isRed(29);
   reward(game.world, game.role, `item,${TICKET},1`);
   model().f_readInfo(pool(1, 1, 60));

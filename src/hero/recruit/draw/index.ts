@@ -1,4 +1,4 @@
-// Recruiting (`Zhaomu`): the pools, draws of one and of ten, and how the heroes that come are revealed.
+// Recruiting (`Zhaomu`): the pools, single draws and draws of ten, and the reveal of the drawn heroes.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

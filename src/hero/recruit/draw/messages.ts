@@ -12,7 +12,7 @@ const gained = list(fields({ $_baseId: i32, $_count: i32 }));
 export class ZhaomuInfoCMD extends message(Protocol.$_CMD_ZHAOMU_INFO, {
   answer: {
     $_score: i32,
-    /** The score boxes that are claimed. */
+    /** Claimed score boxes. */
     $_boxes: list(i8),
     $_pools: list(rows(ZhaomuPoolInfo)),
   },
@@ -27,7 +27,7 @@ export class ZhaomuInfoCMD extends message(Protocol.$_CMD_ZHAOMU_INFO, {
   }
 }
 
-/** One pool has changed. */
+/** The state of one pool has changed. */
 export class ZhaomuUpdInfoCMD extends message(Protocol.$_CMD_ZHAOMU_UPD_INFO, { answer: rows(ZhaomuPoolInfo) }) {
   protected override f_onAnswer(info: Answer<this>): void {
     models.f_zhaomu.f_readInfo(info);
@@ -42,7 +42,7 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
     $_zhaomuId: i8,
     $_score: i32,
     $_items: list(fields({ f_base_id: i32, $_quantity: i32 })),
-    /** Bought with it. */
+    /** Items that the diamonds have bought; the heroes come as a bonus. */
     $_gains: gained,
   },
 }) {
@@ -56,7 +56,7 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
 
 export class ZhaomuBoxGainCMD extends message(Protocol.$_CMD_ZHAOMU_BOX_GAIN, {
   once: true,
-  /** `$_itemBase` is what the player chooses from the box, 0 where there is no choice. */
+  /** `$_itemBase` is the item that the player chooses from the box, 0 if there is no choice. */
   ask: { $_gainId: i8, $_itemBase: i32 },
   answer: { $_gainId: i8, $_itemBase: i32, $_gains: gained },
 }) {
@@ -78,7 +78,7 @@ export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE
   }
 }
 
-/** Asks whom a hero could be swapped for. An answer without a hero ends the offer. */
+/** Requests a swap for a hero. A response without a hero means that there is no offer any more. */
 export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, {
   once: true,
   ask: { $_heroId: i32 },
@@ -89,7 +89,7 @@ export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, 
   }
 }
 
-/** Takes the offer or declines it; `ZhaomuDxChangeCMD` then ends it. */
+/** Accepts or declines the offered swap. The server then sends `ZhaomuDxChangeCMD` without a hero. */
 export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE_SURE, {
   once: Protocol.$_CMD_ZHAOMU_DX_CHANGE,
   ask: { $_isChange: i8 },
@@ -97,7 +97,7 @@ export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHAN
 
 export class ZhaomuSelectCampCMD extends message(Protocol.$_CMD_ZHAOMU_SELECT_CAMP, {
   ask: { $_camp: i8 },
-  /** 0 while none is chosen. */
+  /** 0 if no camp has been selected. */
   answer: { $_camp: i8 },
 }) {
   protected override f_onAnswer({ $_camp }: Answer<this>): void {

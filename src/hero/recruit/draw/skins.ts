@@ -13,18 +13,18 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
-/** Covers the sides of wide screens, too, on which a view is smaller. */
+/** Extends beyond the view, so that it also covers the sides of wide screens. */
 const ground = { x: -60, y: -67, width: 840, height: 1414 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-// The screen
+// Screen
 
 const large = { width: 272, height: 84 };
 const price = { size: 28, ...outlined, textColor: 0xffffff };
 
 const vip = { ...text, ...outlined, y: 114, size: 18, textColor: GameColor.$_YELLOW };
 
-/** A button of the right side: a picture with its word. */
+/** A button on the right side: an image with a label. */
 const side = (y: number, picture: string, text: string) =>
   [
     image(picture, { x: 626, y, width: 78, height: 78, ...touch }),
@@ -37,7 +37,7 @@ const [lineup, lineupLabel] = side(470, 'zhaomu_zhenrong_png', '推荐阵容');
 export const ZhaomuViewSkin = skin(screen, {
   $_bg: remote(ground),
   $_bgEffect: effect('', { x: 360, y: 500, scaleX: 4, scaleY: 4 }),
-  /** Whom the pool is known for. */
+  /** Heroes that the pool is advertised with. */
   $_heroes: remote({ x: 0, y: 150, width: 720, height: 600 }),
   _touch: group({ ...fill, ...touch }),
   $_tabScroller: scrollerTT({ x: 0, y: 76, width: 720, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
@@ -116,7 +116,7 @@ export const ZhaomuViewSkin = skin(screen, {
   $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 });
 
-/** The pool's banner. */
+/** Banner of a pool. */
 export const ZhaomuTabItemSkin = skin(
   { width: 340, height: 146 },
   {
@@ -196,7 +196,7 @@ export const ZhaomuSureTipsSkin = skin(
   },
 );
 
-// The reveal
+// Reveal
 
 const middle = { anchorX: 360, anchorY: 640 };
 
@@ -206,7 +206,7 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { ...screen, ...middle, x: 360, y: 640 },
     {
       $_bg: remote(ground),
-      /** Turns while the heroes are called, and tells by its colour who comes. */
+      /** Turns during the opening. Its colour shows how good the best hero is. */
       $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       $_ring2: group({ x: 360, y: 640 }, { $_ringImg2: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       $_effLayer: group({ x: 360, y: 640, scaleX: 1.5, scaleY: 1.5 }),
@@ -218,7 +218,7 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
   ),
   $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xfff8e6, visible: false }),
-  /** Far from what costs on the screen that follows. */
+  /** Far away from the buttons of the next screen that cost something. */
   $_btnLayer: group(
     { x: 540, y: 40, width: 160, height: 56, visible: false },
     {
@@ -248,7 +248,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_tagImg1: image('', { x: 24, y: 76 }),
       $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
       $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
-      // Below his hands; what his skills do may begin at 960.
+      // Below the hero's hands. The skill texts may begin at y = 960.
       $_starLayer: group({ x: 360, y: 806 }),
       $_nameBack: image('comS9_borad_png', { x: 110, y: 848, width: 500, height: 56 }),
       $_tagImg2: image('', { y: 854, width: 44, height: 44 }),
@@ -270,9 +270,9 @@ export const ZhaomuBigCardSkin = skin(screen, {
   ),
 });
 
-// What was drawn
+// Result
 
-/** Draws once more from the same pool. */
+/** Button that draws again from the same pool. */
 export const ZhaomuCostBtnSkin = skin(
   { width: 227, height: 126 },
   {
@@ -295,7 +295,7 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
-  /** Where the button comes. */
+  /** Placed where the button will appear. */
   $_dearer: group(
     { width: 250, height: 40, visible: false },
     {

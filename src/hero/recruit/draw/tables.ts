@@ -5,32 +5,32 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list, row, rows } from '../../../framework/layout';
 
-/** A pool of heroes: what it costs, what it gives for nothing, what it promises. */
+/** A pool of heroes, with its prices, free draws and guaranteed hero. */
 export class ZhaomuCVO extends row({
   id: i8,
-  /** One of the kinds below. */
+  /** One of the types below. */
   $_type: i8,
-  /** Of a camp pool. */
+  /** Set for camp pools only. */
   $_camp: i8,
-  // Free draws in a day, of one hero and of ten
+  // Free draws per day: single ones, and draws of ten
   $_freeCnt: i8,
   $_tenFreeCnt: i8,
-  /** At the latest after so many draws a hero of so many stars comes; 0 promises none. */
+  /** A hero with at least `$_baodiStar` stars is guaranteed within this many draws. 0 for no guarantee. */
   $_baodiCnt: i8,
   $_baodiStar: i8,
-  // Prices: for one hero an item or money, for ten an item, money or a voucher
+  // Prices: an item or money for a single draw; an item, money or a voucher for ten
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
-  /** The money for ten is less than for ten single draws. */
+  /** 1 if ten heroes cost less than ten single draws. */
   $_isDaze: i8,
   $_loss2Item2: gain,
-  // What is bought when diamonds pay; the heroes come with it
+  // Items that the diamonds buy. The heroes come as a bonus
   $_oneGains: gains,
   $_tenGains: gains,
 }) {
-  /** Paid with the hearts of friends. */
+  /** Draws that cost friendship hearts. */
   static readonly $_TYPE_AIXIN = 1;
   static readonly $_TYPE_GAOJI = 2;
   static readonly $_TYPE_CAMP = 3;
@@ -45,12 +45,12 @@ export class ZhaomuCVO extends row({
     return this.$_type === ZhaomuCVO.$_TYPE_CAMP;
   }
 
-  /** Seconds until the next free draw; -1 when none is left today. */
+  /** Seconds until the next free draw, -1 if there are none left today. */
   f_getFreeCd(): number {
     const { $_freeCnt, $_freeTs } = models.f_zhaomu.f_getInfo(this.id);
     return $_freeCnt >= this.$_freeCnt ? -1 : secondsTo($_freeTs);
   }
-  /** The same for ten; a wait is told also when today's are used. */
+  /** Same for draws of ten. Unlike above, returns the waiting time even if today's free draws are used up. */
   f_getTenFreeCd(): number {
     const { $_tenFreeCnt, $_tenFreeTs } = models.f_zhaomu.f_getInfo(this.id);
     return secondsTo($_tenFreeTs) || ($_tenFreeCnt >= this.$_tenFreeCnt ? -1 : 0);
@@ -61,22 +61,22 @@ function secondsTo(time: number): number {
   return Math.max(0, time - serverSeconds());
 }
 
-/** A reward for the score that draws give. */
+/** Reward for a score. Each draw adds to the score. */
 export class ZhaomuBoxCVO extends row({ id: i8, $_needScore: i32, $_gains: gains }) {
   f_getNeedScore(): number {
     return this.$_needScore;
   }
 }
 
-/** Another pool draws for this one until a role has bought more diamonds than that. */
+/** Replaces a pool by another one for roles that have bought at most `$_chargeGold` diamonds. */
 export class ZhaomuIdChangeCVO extends row({ id: i8, $_chargeGold: i32, $_toId: i8 }) {}
 
 export const ZhaomuLabel = {
-  /** The diamonds bought from which on score boxes light the red dot. */
+  /** Number of bought diamonds from which on score boxes have a red dot. */
   BOX_RED: 2,
-  /** What claiming a score box asks for. */
+  /** Conditions for claiming a score box. */
   BOX_CONDITIONS: 3,
-  /** The first draws of the advanced pool bring better heroes. */
+  /** Number of first draws from the advanced pool that have better odds. */
   RATE_UP: 4,
 } as const;
 
@@ -92,7 +92,7 @@ export class ZhaomuDictCVO extends row({
   get f_boxCvos(): readonly ZhaomuBoxCVO[] {
     return this.$_boxCvos;
   }
-  /** The kinds of pools in the order of their first ones. */
+  /** Types of pools, in the order in which they first occur. */
   get $_typeList(): number[] {
     return [...new Set(this.$_zhaomuCvos.map((pool) => pool.$_type))];
   }
@@ -108,7 +108,7 @@ export class ZhaomuDictCVO extends row({
   f_getCampCVO(camp: number): ZhaomuCVO | undefined {
     return this.$_zhaomuCvos.find((pool) => pool.f_isCampZhaomu && pool.$_camp === camp);
   }
-  /** The pool that draws for this one, for a role that has bought so many diamonds. */
+  /** Returns the id of the pool that is used instead of this one, for a role that has bought `charged` diamonds. */
   f_getToId(id: number, charged: number): number {
     return this.$_idChangeList.get(id)?.find((change) => charged <= change.$_chargeGold)?.$_toId ?? id;
   }

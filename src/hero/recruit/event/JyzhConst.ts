@@ -2,12 +2,12 @@ import { events } from '../../../framework/events';
 
 /** Raised on the model of the event draws. */
 export const JyzhEvent = events(
-  /** Which ones run. */
+  /** The list of running events has changed. */
   '$_INFO',
-  /** The counts of one. */
+  /** The counts of an event have changed. */
   '$_UPDATE_INFO',
-  /** A reward for draws was claimed. */
+  /** The player has claimed a reward for a number of draws. */
   '$_UPDATE_BOX_GAIN',
-  /** The player has seen enough of a large card. */
+  /** The player has tapped away a large card. */
   '$_CLOSE_BIG_CARD',
 );

@@ -3,9 +3,9 @@ import { models } from '../../../core/registry/models';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 
-/** Draws heroes at events. */
+/** Requests for draws at events. */
 export class JyzhControl extends BaseControl_T {
-  /** `costType`: one of `DrawType`. */
+  /** `costType` is one of `DrawType`. */
   f_JyzhZhaomu(event: number, costType: number): void {
     models.f_zhaomu.lastDraw = costType;
     send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });

@@ -17,11 +17,11 @@ import { JyzhEvent } from './JyzhConst';
 import { type JyzhInfo, JyzhZhaomuCMD } from './messages';
 import type { JyzhResCVO } from './tables';
 
-/** The events that run, and what was drawn last. */
+/** The running events, and the result of the last draw. */
 export class JyzhModel extends BaseModel_T {
   declare $_actInfo: JyzhInfo[];
   declare $_zhaomuResult: ItemsModelInfo[] | null;
-  /** The event that a tab has shown last: what follows a draw repeats it there. */
+  /** Event that a tab has shown last. "Draw again" on a result uses it. */
   declare $_zhaomuCVO: JyzhResCVO | null;
 
   override f_init(): void {
@@ -35,7 +35,7 @@ export class JyzhModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_setInfo(list: JyzhInfo[]): void {
     this.$_actInfo = list;
@@ -51,7 +51,7 @@ export class JyzhModel extends BaseModel_T {
     this.f_getInfo(id)?.$_rewardArr.push(reward);
     this.raise(JyzhEvent.$_UPDATE_BOX_GAIN);
   }
-  /** A draw opens the reveal, in place of what is left of the one before. */
+  /** Setting a result opens its reveal and closes the result of the previous draw. */
   get f_zhaomuResult(): ItemsModelInfo[] | null {
     return this.$_zhaomuResult;
   }
@@ -64,12 +64,12 @@ export class JyzhModel extends BaseModel_T {
   f_clearZhaomuResult(): void {
     this.$_zhaomuResult = null;
   }
-  /** Who taps twice wants one draw. */
+  /** Whether a draw is waiting for its response. Prevents a second draw by a double tap. */
   get f_isWaiting(): boolean {
     return isAsked(JyzhZhaomuCMD);
   }
 
-  // The events
+  // Events
 
   get f_isOpen(): boolean {
     return this.$_actInfo.length > 0;
@@ -77,7 +77,7 @@ export class JyzhModel extends BaseModel_T {
   f_getInfo(id: number): JyzhInfo | undefined {
     return this.$_actInfo.find((info) => info.id === id);
   }
-  /** Seconds until an event ends; 0 for one that has, or that nobody knows. */
+  /** Seconds until the event ends, 0 if it has ended or is unknown. */
   f_getLeft(id: number): number {
     const now = Math.floor(serverMilliseconds() / 1000);
     return Math.max(0, (this.f_getInfo(id)?.$_endTime ?? 0) - now);
@@ -86,7 +86,7 @@ export class JyzhModel extends BaseModel_T {
     const table = GameManager.cvo.f_getjyzh();
     return this.$_actInfo.map(({ id, $_endTime }) => ({ id, at: table.f_getZhaomu(id)?.$_viewIndex, end: $_endTime }));
   }
-  /** The event that a tab shows, 0 for none. */
+  /** Id of the event that a tab shows, 0 if none. */
   f_checkisActid(viewIndex: number): number {
     const table = GameManager.cvo.f_getjyzh();
     const isThere = ({ id }: JyzhInfo) => table.f_getZhaomu(id)?.$_viewIndex === viewIndex && this.f_getLeft(id) > 0;
@@ -102,9 +102,9 @@ export class JyzhModel extends BaseModel_T {
     return (entry?.cvo?.f_quality ?? 0) >= QualityConst.$_PURPLE;
   }
 
-  // Rewards for draws
+  // Rewards for a number of draws
 
-  /** Which one is claimed next, by its place in their order; -1 when all are. */
+  /** Index of the next unclaimed reward, -1 if all have been claimed. Rewards are claimed in order. */
   f_isFirstCheck(id: number): number {
     const claimed = this.f_getInfo(id)?.$_rewardArr ?? [];
     return GameManager.cvo
@@ -124,7 +124,7 @@ export class JyzhModel extends BaseModel_T {
     const free = GameManager.cvo.f_getjyzh().f_getZhaomu(id)?.$_freecnt ?? 0;
     return free - (this.f_getInfo(id)?.$_freeCount ?? 0) > 0;
   }
-  /** Ten draws can be paid without money. */
+  /** Whether the player can draw ten heroes for items or a voucher. */
   f_isTenZhaomu(id: number): boolean {
     const row = GameManager.cvo.f_getjyzh().f_getZhaomu(id);
     return !!row?.$_loss2Item?.f_isEnough() || !!row?.$_loss2Item2?.f_isEnough();

@@ -30,7 +30,7 @@ test.each([
   [[10, 20, 40], 30, [0, 198, 396], 596, 99 + 198 + 99],
   [[10, 20, 40], 5, [0, 198, 396], 596, 49.5],
   [[10, 20, 40], 41, [0, 198, 396], 596, 591],
-  // Halfway from the first to the second, which stand further apart
+  // Halfway between the first and the second reward, which are further apart here
   [[10, 20], 15, [178, 476], 596, 238 + 149],
   [[10], 5, [476], 596, 268],
   [[1, 2, 3, 4, 5, 6], 2, [0, 122, 244, 366, 488, 610], 732, 61 + 122],
@@ -52,7 +52,7 @@ test('a tab shows the first of its events that has not ended', async () => {
   expect(show({ id: 2 }, { id: 1 })).toEqual([2, 0, true]);
   expect(show({ id: 2, $_endTime: seconds - 5 }, { id: 1 })).toEqual([1, 0, true]);
   expect(show({ id: 2, $_endTime: seconds - 5 })).toEqual([0, 0, true]);
-  // Nobody knows an event of this number.
+  // There is no event with this id.
   expect(show({ id: 99 })).toEqual([0, 0, true]);
   expect(show()).toEqual([0, 0, false]);
 });
@@ -77,7 +77,7 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
   expect([game.text('$_oneTxt'), game.sees('$_redImg')]).toEqual(['免费', false]);
 
-  // Who taps twice wants one draw.
+  // A double tap draws only once.
   page.f_onDraw(page.$_one_cost_type);
   page.f_onDraw(page.$_one_cost_type);
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_RESULT), 'the reveal has opened');
@@ -86,7 +86,7 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   if ($_view.f_isOpenning(ViewId.JYZH_RESULT)) model().raise(JyzhEvent.$_CLOSE_BIG_CARD);
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the hero is shown');
 
-  // Once more, for what it costs
+  // Draw again, now for diamonds
   game.run(2500);
   game.tap('$_btnBack');
   expect(game.server.got(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
@@ -131,7 +131,7 @@ test('who cannot pay is led to where he can', async () => {
 test('an event that has ended takes no more draws, neither on its page nor after a draw', async () => {
   const game = await play({ level: 40 });
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
-  // The hub has not noticed yet.
+  // The activity hub has not noticed yet that the event has ended.
   Object.assign(model().f_getInfo(1) ?? {}, { $_totalCount: 10, $_endTime: game.world.seconds - 3 });
   page.f_drawInfo();
   game.tap('$_tenBtn');
@@ -142,7 +142,7 @@ test('an event that has ended takes no more draws, neither on its page nor after
   game.run();
   expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
 
-  // It gives up its tab, and the next one gets it.
+  // The tab disappears, and later shows the next event.
   model().raise(JyzhEvent.$_INFO);
   game.run();
   expect(game.sees('$_tenBtn')).toBe(false);

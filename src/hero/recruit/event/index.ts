@@ -1,4 +1,5 @@
-// Recruiting at events (`Jyzh`): each event is a page of an activity hub (`Jyzh2View`), with rewards for many draws.
+// Event recruiting (`Jyzh`). Each event is a page of an activity hub (`Jyzh2View`), with rewards for the number of
+// draws.
 
 import { activities, pageOf } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

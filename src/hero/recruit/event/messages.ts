@@ -6,23 +6,23 @@ import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 const counts = {
   id: i16,
-  /** Free draws that are used. */
+  /** Used free draws. */
   $_freeCount: i8,
   $_freeTime: i32,
-  /** Draws made. */
+  /** Total number of draws. */
   $_totalCount: i32,
-  /** Those since the last one of the best. */
+  /** Number of draws since the last hero that counts for the guarantee. */
   $_baodiCount: i32,
 };
 
-/** The events that run, each with what the player has done there. */
+/** The running events, with the player's state. */
 export class JyzhInfoCMD extends message(Protocol.$_CMD_JYZH_INFO, {
   answer: list(
     fields({
       ...counts,
-      /** In server seconds. */
+      /** Server seconds. */
       $_endTime: i32,
-      /** The rewards that are claimed, in their order. */
+      /** Ids of the claimed rewards, in the order in which they were claimed. */
       $_rewardArr: list(i8),
     }),
   ),
@@ -49,7 +49,7 @@ export class JyzhZhaomuCMD extends message(Protocol.$_CMD_JYZH_ZHAOMU, {
   }
 }
 
-/** Claims a reward for draws. */
+/** Claims a reward for a number of draws. */
 export class JyzhRewardCMD extends message(Protocol.$_CMD_JYZH_REWARD, {
   once: true,
   ask: { id: i16, $_gain_index: i8 },

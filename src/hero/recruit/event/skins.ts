@@ -32,11 +32,11 @@ const tenDraws = {
   $_tenTxt: label({ ...outlined, x: 514, y: 750 }),
 };
 
-/** A page of an activity hub: those who are drawn more often, and the draws. */
+/** Page of an activity hub, with the featured heroes and the draw buttons. */
 export const jyzh2Skin = skin(
   { width: 720, height: 892 },
   {
-    // Reaches up to the strip.
+    // Reaches up to the strip of tabs.
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_banner: remote({ x: 4, y: 396, width: 320, height: 130 }),
     $_heroLayer: group({}),
@@ -67,7 +67,7 @@ export const jyzh2Skin = skin(
   },
 );
 
-/** The name of one of those, in front of his picture. */
+/** Name of a featured hero, in front of its image. */
 export const jyzhheroItemSkin = skin(
   { width: 200, height: 76 },
   {
@@ -78,7 +78,7 @@ export const jyzhheroItemSkin = skin(
   },
 );
 
-/** The rewards for draws, in a row. */
+/** Row of the rewards for a number of draws. */
 export const jyzh1Skin = skin(
   { width: 680, height: 400 },
   {

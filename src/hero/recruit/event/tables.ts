@@ -3,38 +3,38 @@ import { gain, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
 import type { KeysObject } from '../../../framework/util/KeysObject';
 
-/** An event at which heroes are drawn. */
+/** A recruiting event. */
 export class JyzhResCVO extends row({
   id: i16,
-  // Pictures
+  // Images
   $_zhaomu_banner: text,
   $_zhaomu_banner_text: text,
   $_zhaomu_bg: text,
-  /** Free draws. */
+  /** Number of free draws. */
   $_freecnt: i8,
-  /** After so many draws one of the best is certain. */
+  /** One of the best heroes is guaranteed within this many draws. */
   $_baodi_cnt: i8,
   $_star: i8,
-  // What one draw costs, and what ten do; with a voucher for ten, that goes first
+  // Prices of one and of ten draws. A voucher for ten draws is used first
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
   $_loss2Item2: gain,
   $_mianiconid: text,
-  /** The cards of those whom the tab shows. */
+  /** Card ids of the featured heroes. */
   $_heroIDArr: column((t) => (t ? t.split('|') : [])),
-  /** The tab that shows it. */
+  /** Index of the tab that shows the event. */
   $_viewIndex: i8,
 }) {}
 
-/** A reward for so many draws at an event; they are claimed in their order. */
+/** Reward for a number of draws at an event. Rewards are claimed in order. */
 export class JyzhRewardCVO extends row({
   $_zhaomuid: i16,
   $_rewardid: i8,
   $_count: i32,
   $_gains: gains,
-  /** An effect on its icon, or empty. */
+  /** Name of an effect on the icon, or empty. */
   $_gains_effect: text,
 }) {}
 

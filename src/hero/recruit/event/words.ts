@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   eventDrawOnce: '招募一次',
   eventDrawTen: '招募十次',

@@ -7,11 +7,14 @@ import { RedId } from '../../../home/red/RedId';
 import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamCVO } from './tables';
 
-/** Which rewards of recommended line-ups are claimed. They are offered one at a time, the least demanding first. */
+/**
+ * Claimed rewards of the recommended line-ups. Each line-up offers one reward at a time, beginning with the one that
+ * needs the fewest heroes.
+ */
 export class TuijianTeamModel extends BaseModel_T {
-  /** The line-ups that have no more to offer. */
+  /** Line-ups whose rewards have all been claimed. */
   declare $_lastAwardArr: readonly number[];
-  /** The claimed rewards of the others. */
+  /** Claimed rewards of the other line-ups. */
   declare $_detailAward: Map<number, number[]>;
 
   override f_init(): void {
@@ -33,13 +36,13 @@ export class TuijianTeamModel extends BaseModel_T {
   f_isTaken(team: number, index: number): boolean {
     return this.$_lastAwardArr.includes(team) || !!this.$_detailAward.get(team)?.includes(index);
   }
-  /** The reward that shows: the first one left, else the last. */
+  /** Index of the reward that is shown: the first unclaimed one, or the last one. */
   getCurShowIndex(team: number): number | undefined {
     const awards = GameManager.cvo.f_getTuijianTeam().f_getInfo(team)?.f_awardArr ?? [];
     const offered = [...awards.keys()].filter((index) => awards[index].length > 0);
     return offered.find((index) => !this.f_isTaken(team, index)) ?? offered.at(-1);
   }
-  /** It can be claimed. */
+  /** Whether that reward can be claimed. */
   f_singleRed(team: number): boolean {
     const index = this.getCurShowIndex(team);
     if (index === undefined || this.f_isTaken(team, index)) return false;

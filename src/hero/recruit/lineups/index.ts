@@ -1,4 +1,4 @@
-// Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has got.
+// Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has had.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

@@ -12,7 +12,7 @@ import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamView2 } from './views/TuijianTeamView2';
 
 const { TUIJIAN_TEAM, TUIJIAN_TEAM2 } = ViewId;
-/** Of the first level and camp: built around 107, with 106, 104 and 105. */
+/** A line-up of level 1 and camp 1: built around 107, with 106, 104 and 105. */
 const TEAM = 110;
 const NEXT = 111;
 

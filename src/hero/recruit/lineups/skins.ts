@@ -13,7 +13,7 @@ const text = { size: 22, textColor: GameColor.$_DEF };
 const bar = image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch });
 const back = image(Pic.BACK, { x: -15, y: 1166, ...touch });
 
-/** The three levels. */
+/** Selection of one of the three levels. */
 export const TuijianTeamSkin = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
@@ -34,7 +34,7 @@ export const TuijianTeamSkin = skin(screen, {
 
 const side = { y: 270, width: 50, height: 64, ...touch };
 
-/** One line-up: whom it is built around, and below him all about it. */
+/** A line-up: its main hero, and the details below. */
 export const TuijianTeamSkin2 = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
@@ -65,7 +65,7 @@ export const TuijianTeamTabSkin = skin(
   { states: { down: { $_back: { source: Pic.TAB_CHOSEN } } } },
 );
 
-// What the scroller holds: plates as high as they need to be
+// Contents of the scroller. The height of the plates depends on their content
 
 const WIDTH = 680;
 const plate = image(Pic.PAGE, fill);
@@ -76,7 +76,7 @@ const [item0, item1, item2, item3, item4] = [0, 1, 2, 3, 4].map(place);
 const link = (y: number) => image(Pic.LINE, { y, height: 4, visible: false });
 const mark = (y: number) => image('tjzr_link_png', { y, width: 44, height: 44, visible: false, ...touch });
 
-/** Five heroes with the combination skills between them, and their talents. */
+/** Five heroes, the combination skills that connect them, and their talents. */
 export const TuijianHeroComponentSkin = skin(
   { width: WIDTH, height: 320 },
   {

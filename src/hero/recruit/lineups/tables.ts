@@ -2,24 +2,24 @@ import { ints, ints2 } from '../../../core/config/columns';
 import { type GainLossVO, gains } from '../../../core/config/GainLossVO';
 import { i8, i16, i32, list, row, rows } from '../../../framework/layout';
 
-/** Heroes who fight well together. */
+/** A recommended line-up. */
 export class TuijianTeamCVO extends row({
   id: i16,
-  /** The level, 1 to 3. */
+  /** Level, 1 to 3. */
   $_type: i8,
   $_camp: i8,
-  /** The card of the one around whom it is built, and those of up to three others. */
+  /** Card id of the main hero, and those of up to three others. */
   $_heroId: i32,
   $_conds: ints,
-  // For one to four of these heroes
+  // Rewards for one to four of these heroes
   $_award1: gains,
   $_award2: gains,
   $_award3: gains,
   $_award4: gains,
-  /** Combination skills: whose it is, and who joins. */
+  /** Combination skills, as pairs of owner and partner. */
   $_composeSkill: ints2,
 }) {
-  /** The rewards by the number of heroes that they ask for; an empty one is not offered. */
+  /** Rewards by the number of heroes that they require. Empty ones are not offered. */
   get f_awardArr(): readonly (readonly GainLossVO[])[] {
     return [[], this.$_award1, this.$_award2, this.$_award3, this.$_award4];
   }

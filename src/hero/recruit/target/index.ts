@@ -1,5 +1,5 @@
-// The seer (`Dx`): draws heroes of a chosen camp, and turns a hero into another one. `draw/` has the messages and
-// state.
+// The seer (`Dx`): draws heroes of a selected camp, and swaps a hero for another one. The messages and the model are in
+// `draw/`.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

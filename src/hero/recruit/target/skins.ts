@@ -11,7 +11,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** Leads to the shop that belongs to all this. */
+/** Button of the shop for targeted draws. */
 const shop = (x: number, y: number) => ({
   $_shopBack: image('comN1_item_01_png', { x, y, width: 84, height: 84, ...touch }),
   $_shopIcon: image('', { x: x + 10, y: y + 4, width: 64, height: 64 }),
@@ -34,7 +34,7 @@ export const DxZhaomuViewSkin = skin(screen, {
     { x: 360, y: 523 },
     {
       $_figureImg: image('dxzm_ren_png', { x: -280, y: -401 }),
-      /** Her eyes, closed. */
+      /** Closed eyes of the seer. */
       $_blinkImg: image('dxzm_ren2_png', { x: -61, y: -183, visible: false }),
     },
   ),
@@ -63,7 +63,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   ),
 });
 
-/** What a draw has brought; the foot follows the height of the frame. */
+/** Result of a targeted draw. The lower part moves with the height of the frame. */
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {
@@ -92,7 +92,7 @@ export const DxGainViewSkin = skin(
   },
 );
 
-/** The gate that opens before the heroes come; light falls through it. */
+/** Gate that opens before the heroes appear, with light behind it. */
 export const DxZhaomuResultSkin = skin(screen, {
   _light: rect({ ...screen, color: 0xfff3cf, alpha: 0.6 }),
   $_doorL: remote({ x: 60, y: 161 }),
@@ -100,7 +100,7 @@ export const DxZhaomuResultSkin = skin(screen, {
   $_frame: remote({}),
 });
 
-// The swap
+// Swap
 
 const side = (n: 1 | 2, x: number) =>
   [
@@ -116,7 +116,7 @@ const [nameBack2, name2, level2, campImg2, stars2, empty2] = side(2, 540);
 
 const answer = { y: 760, width: 220, height: 76 };
 
-/** The camps whose heroes are listed, all of them first. */
+/** Buttons that filter the list by camp, beginning with all camps. */
 const filter = (camp: number) =>
   image(`comN2_diamond_camp_s${camp}_png`, { x: 34 + 78 * camp, y: 860, width: 60, height: 60, ...touch });
 

@@ -5,18 +5,18 @@ import { i8, row, text } from '../../../framework/layout';
 
 const keyOf = (camp: number, quality: string, star: number) => `${camp}_${quality}_${star}`;
 
-/** Heroes who can be swapped, and what that costs. */
+/** Price of a swap, for heroes of a camp, quality and star. Heroes without a row cannot be swapped. */
 export class DxChangeCVO extends row({ $_camp: i8, $_quality: text, $_star: i8, $_loss: gain }) {}
 
 export const DxLabel = {
-  /** The price of a targeted draw. */
+  /** Price of a targeted draw. */
   PRICE: 2,
   SHOP: 6,
-  /** Seconds between two blinks of the seer: one number, or the least and the most. */
+  /** Seconds between two blinks of the seer: one number, or minimum and maximum. */
   BLINK: 7,
 } as const;
 
-/** Targeted draws, and the swap of heroes. */
+/** Targeted draws and swaps of heroes. */
 export class DxZhaomuDicCVO extends row({
   $_campLoss: byKey(DxChangeCVO, (r) => keyOf(r.$_camp, r.$_quality, r.$_star)),
   $_labelObj: byKey(LabelCVO, (r) => r.id),
@@ -24,7 +24,7 @@ export class DxZhaomuDicCVO extends row({
   f_canChange(camp: number, quality: string, star: number): boolean {
     return this.$_campLoss.f_contains(keyOf(camp, quality, star));
   }
-  /** None where the swap is free. */
+  /** Returns undefined if the swap is free. */
   f_getChangeLoss(camp: number, quality: string, star: number): GainLossVO | undefined {
     return this.$_campLoss.f_get(keyOf(camp, quality, star))?.$_loss;
   }

@@ -43,7 +43,7 @@ test('the player draws from a camp, and once more', async () => {
   const game = await play({ level: 30 });
   game.open(DX_ZHAOMU);
   game.tap('$_btnBack');
-  // Who has nothing to pay with is told that first.
+  // A player who cannot pay is told so before anything else.
   expect(game.toasts()).not.toContain('请先选择一个阵营');
   Manager_T.$_tip.f_hide();
   game.run();
@@ -56,7 +56,7 @@ test('the player draws from a camp, and once more', async () => {
 
   game.tap('$_btnCamp2');
   const view = Manager_T.$_view.f_getView<DxZhaomuPanel>(DX_ZHAOMU)?.$__currentView as DxZhaomuView;
-  // Two taps in a row are one draw.
+  // A double tap draws only once.
   view.f_onDraw();
   view.f_onDraw();
   expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([{ $_camp: 2 }]);
@@ -70,7 +70,7 @@ test('the player draws from a camp, and once more', async () => {
   game.tap('$_btnAgainBack');
   game.runUntil(() => isListed(game), 'the last orb is spent');
   game.run();
-  // Who cannot pay keeps what he is looking at.
+  // If the player cannot pay, the current result stays open.
   game.tap('$_btnAgainBack');
   expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([true, 3]);
   Manager_T.$_tip.f_hide();
@@ -93,14 +93,14 @@ test('only good heroes are revealed, one after another', async () => {
   game.runUntil(() => {
     const view = Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
     shown.add(view?.$_item?.f_heroCVO?.id);
-    // Small cards pass by themselves.
+    // Small cards disappear by themselves.
     game.run(100);
     return isOpen(DX_GAIN);
   }, 'the reveal is over');
   expect([...shown].filter(Boolean)).toEqual([103, 104]);
   Manager_T.$_view.f_hide(DX_GAIN);
 
-  // Who taps into the light misses nobody.
+  // A tap during the flash does not skip a hero.
   $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(103, 104));
   const view = () => Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
   game.runUntil(() => !!view()?.$_flash.visible, 'the doors are open');
@@ -142,13 +142,13 @@ test('a hero becomes another one, or stays', async () => {
     ...[false, true, hero.id, heroItem(106)],
   ]);
 
-  // One that comes when somebody else is picked can be answered all the same.
+  // An offer that arrives while another hero is selected can still be answered.
   model().f_dxSelectId = other.id;
   role.swap = { hero: hero.id, from: 106, to: 208 };
   game.server.push(ZhaomuDxChangeCMD, { $_heroId: hero.id, $_heroBase: 106, $_newBase: 208 });
   game.run(300);
   expect([game.sees('$_btn1'), model().f_dxSelectId]).toEqual([true, hero.id]);
-  // An offer waits while the screen is closed.
+  // An offer remains valid while the screen is closed.
   Manager_T.$_view.f_hide(DX_ZHAOMU);
   game.open(DX_ZHAOMU, 1);
   game.run(300);
@@ -176,7 +176,7 @@ test('an offer ends with its hero, and nobody comes into the line-up twice by it
   expect([hero.item, model().$_dxHeroId, game.toasts()]).toEqual([
     ...[heroItem(106), hero.id, ['阵容中已经有这名英雄了']],
   ]);
-  // He has become another card elsewhere.
+  // The hero has been turned into another card by a different feature.
   changeItem(world, role, hero, { item: heroItem(107) });
   game.run();
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([0, 0]);

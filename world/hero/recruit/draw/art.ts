@@ -9,9 +9,9 @@ import { BOX_VIP, FREE_WAIT, LUCKY_DRAWS } from './tables';
 
 const TURN = Math.PI * 2;
 
-// The hall in which heroes are called
+// Hall of the reveal
 
-/** From above: its sky, and the light in it. */
+/** Colours of the sky from top to bottom, and of the light. */
 const HALLS: Readonly<Record<string, readonly [sky: Colors, rgb: string]>> = {
   beijing: [['#0b1540', '#21408f', '#4f7fd0', '#16265c'], '150,200,255'],
   beijing2: [['#050920', '#101c52', '#1d2f7a', '#070c26'], '120,170,255'],
@@ -85,7 +85,7 @@ function pillar(pen: Pen, x: number, top: number, bottom: number, width: number,
   pen.fillRect(x - width * 1.1, top - 8 - width * 1.1, width * 2.2, width * 2.2);
 }
 
-/** Of polished stone, with the ring on which the heroes appear. */
+/** Floor of polished stone, with the ring on which the heroes appear. */
 function floor(pen: Pen, w: number, h: number, sky: Colors, rgb: string): void {
   const top = h * 0.7;
   pen.fillStyle = shade(pen, top, h, [sky[1], sky[0]]);
@@ -101,7 +101,7 @@ function floor(pen: Pen, w: number, h: number, sky: Colors, rgb: string): void {
   pen.restore();
 }
 
-/** Rings with signs and a star between them. */
+/** Rings with runes and a star between them. */
 function magic(pen: Pen, radius: number, rgb: string, strength = 1): void {
   const ink = (alpha: number) => `rgba(${rgb},${alpha * strength})`;
   const ring = (r: number, width: number, alpha: number) => {
@@ -155,9 +155,9 @@ const circle = (size: number, rgb: string): Look =>
     magic(pen, w / 2 - 10, rgb);
   });
 
-// The pools
+// Pools
 
-/** Whom each is known for, the one in the middle last; and the country on its banner. */
+/** Heroes that each pool is advertised with (the last one is in the middle), and the landscape of its banner. */
 const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country: string, name: string]>> = {
   1: [[105, 303, 204], 'forest', '友情招募'],
   2: [[111, 311, 403], 'dusk', '高级招募'],
@@ -167,7 +167,7 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
 };
 
 const SCORE = `每次招募得1积分，积满后VIP${BOX_VIP}可领左下角的英雄`;
-/** What speaks for a pool beside others that cost as much, and what its buttons do not say. */
+/** Reasons for choosing a pool, and details that its buttons do not show. */
 const REASONS: Readonly<Record<string, readonly string[]>> = {
   1: [`免费招募每次间隔${FREE_WAIT / 60}分钟`],
   2: [SCORE, '“限时招募”活动中，更容易得到本周英雄'],
@@ -205,7 +205,7 @@ const banner = (kind: string): Look =>
     write(pen, name, 96, h - 30, 170, { size: 36, ...inks.fire });
   });
 
-// What a hero's card carries
+// Parts of the hero cards
 
 const LETTERS: Readonly<Record<string, readonly [Colors, string]>> = {
   A: [['#f7e4ff', '#c77af5', '#7a30b8'], '200,120,255'],
@@ -222,12 +222,12 @@ const quality = (letter: string): Look =>
     write(pen, letter, w / 2, h / 2, w - 20, { size: 104, fill, edge: '#2a0c10', width: 12 });
   });
 
-/** A picture with a golden round back. */
+/** An icon on a round golden background. */
 const round = (sign: Parameters<typeof thing>[2]): Look => thing(78, 78, sign, frames.badge('blue'));
 const CAMPS = ['', '曙光', '永夜', '混沌'];
 const COUNTRIES = ['', 'city', 'dusk', 'lava'];
 
-/** By their addresses; event draws have the same hall. */
+/** Matched by file name. Event draws use the same halls. */
 export const recruitPictures: readonly Family[] = [
   [/^(?:zhaomu|jyzh)\/(beijing\w*)$/, (_, name) => look(760, 1280, hall(name.replace('_low', '')))],
   [/^(?:zhaomu|jyzh)\/fazhen_star4$/, () => circle(548, '200,140,255')],
@@ -237,7 +237,7 @@ export const recruitPictures: readonly Family[] = [
     /^zhaomu\/pool(\d)$/,
     (_, id) =>
       look(720, 600, async (pen) => {
-        // The buttons at the right keep free of weapons.
+        // Leave room for the buttons on the right.
         await trio(pen, POOLS[id][0], 328, 560, 1.55);
         for (const [i, line] of (REASONS[id] ?? []).entries())
           write(pen, line, 355, 120 + 42 * i, 480, { size: 26, ...inks.title });

@@ -2,7 +2,7 @@ import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
 import { chanceBefore } from '../../../content/chance';
 
-/** How many of 10,000 heroes have each quality. The best ones are those that a pool can promise. */
+/** Share of each quality per 10,000 draws. Pools can guarantee heroes with five or more initial stars. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
 const WHOLE = 10_000;
 const isBest = (quality: Quality) => qualities[quality].star >= 5;
@@ -15,11 +15,17 @@ export const ofHearts: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
 const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all, [, share]) => all + share, 0);
 
-/** The chance of a draw to bring one of the best, for a pool that promises one after so many without. */
+/**
+ * Returns the chance of each draw for one of the best heroes. It makes up for the guaranteed heroes, so that the
+ * overall rate matches the odds.
+ */
 export const chanceOfBest = (odds: Odds, promise: number): number =>
   chanceBefore(sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE, promise);
 
-/** A hero of any camp, for 0, or of that one. Who comes `beside` others is one whom they have least often among them. */
+/**
+ * Draws a hero of the camp (0 for all camps). Among heroes of the same quality, prefers those that occur least often in
+ * `beside`, which contains the earlier heroes of the same draw.
+ */
 export function drawHero(
   random: () => number,
   odds: Odds,
@@ -48,7 +54,7 @@ interface Prices {
   $_loss2Asset: string;
   $_loss2Item2: string;
 }
-/** What a draw of that type costs, none for one that is free. */
+/** Returns the price of a draw of this type, undefined if it is free. */
 export function priceOf(pool: Prices, type: number): string | undefined {
   const prices: Record<number, string> = {
     [DrawType.ONE_ITEM]: pool.$_loss1Item,
@@ -62,9 +68,9 @@ export function priceOf(pool: Prices, type: number): string | undefined {
 
 export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
-/** As they are drawn: from the sixth on red ones count anew. */
+/** The cards show more than five stars as red stars, counted from one again. */
 const starsOf = (star: number): string => (star > 5 ? `${star}星，即${star - 5}颗红星` : `${star}星`);
-/** For the player: "S级（5星） 3.5%". */
+/** Returns the text for the player, such as "S级（5星） 3.5%". */
 export const stated = (odds: Odds): string =>
   entries(odds)
     .reverse()

@@ -18,15 +18,15 @@ import type { Role } from '../../../server/World';
 import { CAMPS, chanceOfBest, drawHero, priceOf } from './odds';
 import { BOX_VIP, boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
 
-/** What a role has done at a pool. */
+/** State of a role's draws from one pool. */
 interface Draws {
-  /** Free ones of today. */
+  /** Number of free draws used today. */
   free: number;
   tenFree: number;
-  /** When the next free one is due, in seconds. */
+  /** Time of the next free draw, in server seconds. */
   freeAt: number;
   total: number;
-  /** Since the last of the best heroes. */
+  /** Number of draws since the last of the best heroes. */
   sinceBest: number;
 }
 
@@ -34,9 +34,9 @@ declare module '../../../server/World' {
   interface Role {
     recruit: {
       score: number;
-      /** The score boxes that are claimed. */
+      /** Claimed score boxes. */
       boxes: number[];
-      /** 0 while none is chosen. */
+      /** 0 if no camp has been selected. */
       camp: number;
       pools: Record<number, Draws>;
     };
@@ -61,7 +61,7 @@ const infoOf = (role: Role, pool: Pool) => {
 
 const chances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
 
-/** One hero of the pool, beside those of the same draw, and what that changes for the next. */
+/** Draws one hero from the pool and updates `draws`. `beside` contains the earlier heroes of the same draw. */
 export function drawFrom(random: () => number, pool: Pool, draws: Draws, beside: readonly Card[] = []): Card {
   const isPromised = pool.$_baodiCnt > 0 && draws.sinceBest + 1 >= pool.$_baodiCnt;
   const isAdvanced = pool.$_type === ZhaomuCVO.$_TYPE_GAOJI;
@@ -74,7 +74,7 @@ export function drawFrom(random: () => number, pool: Pool, draws: Draws, beside:
   return card;
 }
 
-/** Takes what the draw costs; false when the role cannot have it. */
+/** Takes the payment for a draw. Returns false if the role cannot pay or has no free draw. */
 function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean {
   const draws = drawsOf(role, pool);
   if (type === DrawType.FREE) {
@@ -111,7 +111,7 @@ export const recruitServer: Feature = (server) => {
   grown((role, level) => {
     const score = Math.floor(level ** 2 / 100);
     role.recruit.score = score;
-    // Each point is a hero drawn.
+    // Each point of the score stands for one drawn hero.
     const advanced = pools.rows.find(({ $_type }) => $_type === ZhaomuCVO.$_TYPE_GAOJI);
     if (advanced) Object.assign(drawsOf(role, advanced), { total: score, sinceBest: score % advanced.$_baodiCnt });
     reward(server, role, 'friend_xin,120|item,40000001,12|item,40000002,3');

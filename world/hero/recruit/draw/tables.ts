@@ -6,7 +6,7 @@ import { advanced, CAMPS, type Odds, ofHearts } from './odds';
 
 const { $_TYPE_AIXIN, $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
 
-/** With this many draws at the latest comes a hero of five stars or more. */
+/** A hero with five or more stars is guaranteed within this many draws. */
 const PROMISE = 50;
 
 export const pools = block(ZhaomuCVO, [
@@ -48,13 +48,16 @@ export const pools = block(ZhaomuCVO, [
 export type Pool = (typeof pools.rows)[number];
 
 export const oddsOf = ({ $_type }: Pool): Odds => ($_type === $_TYPE_AIXIN ? ofHearts : advanced);
-/** Seconds between two free draws of a day. */
+/** Seconds between two free draws on the same day. */
 export const FREE_WAIT = 600;
-/** Whom the first draw of the advanced pool brings: a warrior, whom the heroes who join on the way are not. */
+/**
+ * Hero of the first draw from the advanced pool. It is a warrior, because the heroes that join a new player by
+ * themselves are not.
+ */
 export const FIRST_DRAWN = 205;
-/** So many draws of the advanced pool have twice the chance of one of the best. */
+/** Number of first draws from the advanced pool that have twice the chance of one of the best heroes. */
 export const LUCKY_DRAWS = 10;
-/** From this level on players claim the heroes that their score makes certain. */
+/** Minimum VIP level for claiming score boxes. */
 export const BOX_VIP = 1;
 
 const labels = block(WideLabelCVO, [
@@ -63,7 +66,7 @@ const labels = block(WideLabelCVO, [
   { id: ZhaomuLabel.RATE_UP, $_valueStr: `${LUCKY_DRAWS}` },
 ]);
 
-/** The score, a point a draw, and the hero who is certain with it. */
+/** Score boxes: the required score (one point per draw) and the hero. */
 export const boxes = block(
   ZhaomuBoxCVO,
   [

@@ -7,14 +7,14 @@ import { gradeOf } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { featuredOf } from './tables';
 
-/** Where those whom an event shows stand, the best in front, and how large they are. */
+/** Positions and scales of the featured heroes. The best one is in front. */
 const PLACES = [
   [218, 318, 1.45],
   [448, 500, 2],
   [588, 232, 1.1],
 ] as const;
 
-/** By their addresses: the page of an event, and its title. */
+/** Matched by file name: background and title of an event's page. */
 export const eventPictures: readonly Family[] = [
   [
     /^jyzh\/draw(\d)$/,
@@ -48,7 +48,7 @@ export const eventPictures: readonly Family[] = [
 
 const level = (letter: string) => {
   const [light, middle] = GRADES[gradeOf(letter)];
-  // The picture of SS serves SSR, too.
+  // The image for SS is also used for SSR.
   const text = letter === 'ss' ? 'SS+' : letter.toUpperCase();
   return lettering(150, 110, text, { fill: ['#ffffff', light, middle], edge: '#1c1030' });
 };

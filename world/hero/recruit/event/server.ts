@@ -18,29 +18,29 @@ import { events, featuredOf, rewards } from './tables';
 declare module '../../../server/World' {
   interface Role {
     eventDraw: {
-      /** The week of the server to which all this belongs. */
+      /** Server week that this state belongs to. */
       week: number;
-      /** Free draws of today that are used. */
+      /** Number of free draws used today. */
       free: number;
       total: number;
-      /** Draws since one of those whom it shows. */
+      /** Number of draws since the last featured hero. */
       sinceBest: number;
       claimed: number[];
     };
   }
 }
 
-/** How often one of the best is one of those whom the event shows, if that has one of his quality. */
+/** Chance that a drawn hero is replaced by a featured one of the same quality. */
 const FEATURED = 0.5;
 
 const openWeekOf = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
 const eventOf = (week: number) => events.rows[week % events.rows.length];
-/** When a week of the server ends, in seconds. */
+/** Returns the time at which a server week ends, in server seconds. */
 const endOf = (server: GameServer, role: Role, week: number) =>
   server.secondsAt(server.dayOf(role.openTime) + 7 * (week + 1));
 
 const none = (week: number) => ({ week, free: 0, total: 0, sinceBest: 0, claimed: [] as number[] });
-/** What the role has done at the event that runs; another week begins anew. */
+/** Returns the role's state at the running event. It starts anew every week. */
 function stateOf(server: GameServer, role: Role): Role['eventDraw'] {
   const week = openWeekOf(server, role);
   if (role.eventDraw.week !== week) role.eventDraw = none(week);
@@ -73,7 +73,7 @@ function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: reado
   const shown = isCertain ? featured : featured.filter((card) => card.quality === drawn.quality);
   const isShown = isCertain || (shown.length > 0 && random() < FEATURED);
   const card = isShown ? shown[Math.floor(random() * shown.length)] : drawn;
-  // The promise is one of those whom the event shows: nobody else takes it back.
+  // Only featured heroes reset the count, because the guarantee is for them.
   if (featured.includes(card)) state.sinceBest = 0;
   return card;
 }

@@ -9,14 +9,14 @@ export const [VOUCHER] = bringGoods([
 ]);
 const TICKET = 40_000_001;
 
-/** Those who are drawn more often, one event a week; the second is the best of them. */
+/** Featured heroes by event. Events change weekly. The second hero is the best one. */
 const featured = [
   [306, 110, 209],
   [107, 210, 309],
   [207, 310, 109],
 ];
 
-/** Within so many draws one of these is certain. */
+/** One of the featured heroes is guaranteed within this many draws. */
 const CERTAIN = 50;
 
 export const events = block(

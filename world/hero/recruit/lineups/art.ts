@@ -12,7 +12,7 @@ const LEVELS = [
   { name: '高级阵容', hint: '顶尖英雄，所向披靡', country: 'lava', heroes: [109, 210, 310, 111] },
 ];
 
-/** By their addresses: the levels with some of their heroes, and what lies behind. */
+/** Matched by file name: the images of the levels with some of their heroes, and the background. */
 export const lineUpPictures: readonly Family[] = [
   [/^tuijianteam\/bg$/, () => look(760, 1280, hall('beijing'))],
   [
@@ -26,7 +26,7 @@ export const lineUpPictures: readonly Family[] = [
         pen.clip();
         landscape(pen, w, h, country, false);
         for (const [i, id] of heroes.entries()) {
-          // The last one has room for what he holds.
+          // Leave room for the last hero's weapon.
           const x = 278 + i * 92;
           const size = i === 3 ? 1.45 : 1.25;
           halo(pen, x, h - 130, 110);

@@ -4,7 +4,7 @@ import { lineUps } from './tables';
 declare module '../../../server/World' {
   interface Role {
     lineUps: {
-      /** The claimed rewards by the line-up: for how many heroes each was. */
+      /** Claimed rewards by line-up. A reward is identified by the number of heroes that it requires. */
       taken: Record<number, number[]>;
     };
   }
@@ -12,7 +12,7 @@ declare module '../../../server/World' {
 
 export const REWARDS = ['$_award1', '$_award2', '$_award3', '$_award4'] as const;
 
-/** As the client is told with its heroes. */
+/** Returns the claimed rewards in the format of the message that lists the role's heroes. */
 export function claimsOf({ lineUps: { taken } }: Role) {
   const isDone = (id: number) => taken[id]?.length === REWARDS.length;
   const ids = lineUps.rows.map(({ id }) => id);

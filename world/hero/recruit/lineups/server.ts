@@ -12,7 +12,7 @@ const countOf = (role: Role, team: LineUp) => heroesOf(team).filter((card) => ro
 export const lineUpServer: Feature = (server) => {
   const { rolePart, grown, answer, push } = server;
   rolePart('lineUps', () => ({ taken: {} }));
-  // Whoever has played for a while has left only some of the highest.
+  // Roles that start with progress have claimed all but some rewards of the highest level.
   grown((role) => {
     for (const team of lineUps.rows) {
       const count = countOf(role, team) - (team.$_type === 3 ? 1 : 0);
@@ -27,10 +27,10 @@ export const lineUpServer: Feature = (server) => {
       const reached = REWARDS.slice(had, countOf(role, team));
       return reached.map((reward, i) => ({ id: team.id, index: had + i + 1, gains: team[reward] }));
     });
-    // One after another
+    // Rewards of a line-up are claimed in order
     const first = ready.find((one) => one.id === id);
     if (first?.index !== index) return;
-    // All that his heroes are enough for comes with one tap.
+    // A single tap claims all available rewards of all line-ups.
     for (const one of ready) taken[one.id] = [...(taken[one.id] ?? []), one.index];
     rewardAll(
       server,

@@ -3,7 +3,7 @@ import { card, isBest, Place } from '../../../content/cast';
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** By level and camp; the first of each is the one around whom it is built. */
+/** Line-ups by level and camp. The first card is the main hero. */
 const teams = [
   [
     [
@@ -50,7 +50,10 @@ const teams = [
 ];
 
 const ROUND: readonly number[] = [Place.TANK, Place.WARRIOR, Place.RANGED, Place.SUPPORT];
-/** The first two combination skills that they have: with one of the best in the next place of the round. */
+/**
+ * Returns the first two combination skills of a team. The partner of a hero is one of the best heroes at the next
+ * location in `ROUND`.
+ */
 const pairs = (team: readonly number[]) =>
   team
     .flatMap((one) => {
@@ -60,7 +63,10 @@ const pairs = (team: readonly number[]) =>
     })
     .slice(0, 2);
 
-/** What one to four heroes are worth, and how many times that at each level; only the whole team brings diamonds. */
+/**
+ * Value of the rewards for one to four heroes, and its multiplier by level. Only the reward for the whole team contains
+ * diamonds.
+ */
 const WORTH = [30, 60, 150, 300];
 const TIMES = [1, 2, 4];
 const GIFTS = [40_000_021, 40_000_031, 40_000_001, 40_000_002];

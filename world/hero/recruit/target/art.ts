@@ -7,10 +7,10 @@ import { hall } from '../draw/art';
 
 const SEER = 'mage-seer';
 const SIZE = 3.3;
-/** Her feet, hidden behind the desk. */
+/** Position of the seer's feet, which are hidden behind the desk. */
 const FEET = { x: 255, y: 640 };
 
-/** The seer's room, her desk, and the gate through which heroes come. */
+/** The seer's room, the desk, and the gate of the reveal. */
 export const targetPictures: readonly Family[] = [
   [/^dxzm\/bg_1$/, () => look(760, 1280, hall('beijing_star4'))],
   [/^dxzm\/bg_2$/, () => look(760, 1280, hall('beijing'))],
@@ -80,14 +80,14 @@ export const targetPictures: readonly Family[] = [
   [/^dxzm\/eff_back([12])$/, (_, n) => door(n === '1')],
 ];
 
-/** Half of the gate: its ring of signs is whole while both are closed. */
+/** One of the two doors. The ring of runes is complete when both are closed. */
 const door = (isLeft: boolean) =>
   look(305, 900, (pen, w, h) => {
     const colors: Colors = ['#4a3a9a', '#2c2270', '#1a1448'];
     pen.fillStyle = shade(pen, 0, h, colors);
     pen.fillRect(0, 0, w, h);
     const seam = isLeft ? w - 5 : 5;
-    // A panel that follows the arch, drawn for the left one
+    // Panel along the arch, drawn for the left door and mirrored for the right one
     pen.save();
     if (!isLeft) pen.transform(-1, 0, 0, 1, w, 0);
     for (const [inset, color] of [

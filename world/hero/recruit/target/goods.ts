@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../../content/goods';
 import { Owner, ownItem } from '../../../content/ids';
 
-/** What a targeted draw costs, and what a swap of heroes does. */
+/** Items that pay for a targeted draw and for a swap. */
 export const [ORB, PILL] = bringGoods([
   good(
     ownItem(Owner.RECRUITING, 1),

@@ -20,20 +20,22 @@ import { PRICE, swaps } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** The swap that is offered: the hero's id, his card and the other card. All are 0 without an offer. */
+    /** The offered swap: hero id, its card and the offered card. All are 0 if there is no offer. */
     swap: { hero: number; from: number; to: number };
   }
 }
 
-/** Worth three advanced draws; fragments and a pill make up the rest of the price. */
+/** A draw is worth three advanced draws. Fragments and a pill make up for the rest of its price. */
 export const odds: Odds = { A: 8300, S: 1200, SS: 350, SSR: 120, SSS: 30 };
-/** Of S and better. */
+/** Chance for a hero of quality S or better. */
 const BEST_SHARE = 0.17;
 const FRAGMENTS = 3;
 
 const none = { hero: 0, from: 0, to: 0 };
 const offerOf = ({ swap }: Role) => ({ $_heroId: swap.hero, $_heroBase: swap.from, $_newBase: swap.to });
-/** Returns the hero to whom a swap is offered. The offer ends if he has been spent or become another card since. */
+/**
+ * Returns the hero for which a swap is offered. Ends the offer if the hero has been spent or turned into another card.
+ */
 function offeredTo(role: Role): Thing | undefined {
   const hero = findItem(role, role.swap.hero);
   if (hero && heroCard(hero).id === role.swap.from) return hero;
@@ -50,7 +52,7 @@ export const targetServer: Feature = (server) => {
     tell(role);
   });
   followThings(server, (role, { id }) => {
-    // A new role gets its first heroes before its other parts.
+    // `swap` is undefined while a new role is being created.
     if (id === role.swap?.hero && !offeredTo(role)) tell(role);
   });
   grown((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
@@ -83,7 +85,7 @@ export const targetServer: Feature = (server) => {
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
     const hero = offeredTo(role);
     const item = heroItem(role.swap.to);
-    // The hero may have joined the line-up since, which can hold each card only once.
+    // The hero may have joined the line-up in the meantime, which can contain each card only once.
     if ($_isChange && hero?.pos && itemsOf(role, item).some(({ pos }) => pos > 0)) {
       refuse(server, role, Refusal.TWICE);
       return;

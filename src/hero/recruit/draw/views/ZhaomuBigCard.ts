@@ -24,14 +24,14 @@ const TAGS: Partial<Record<string, string>> = {
 };
 const CAMPS = ['', 'zhaomu_camp_1_png', 'zhaomu_camp_2_png', 'zhaomu_camp_3_png'];
 
-/** Milliseconds of a turn of the circles behind him. */
+/** Duration of one rotation of the circles behind the hero, in milliseconds. */
 const TURN = 30_000;
 const FLOAT = 1000;
 const FLOAT_BY = 15;
 const VOICE = 200;
 const STAMP = 260;
 
-// The texts of the skills grow upwards from the foot of the screen.
+// The skill texts are aligned to the bottom of the screen and grow upwards
 const FOOT = 1240;
 const LAST_TOP = 1162;
 const LEAST_TEXT = 70;
@@ -40,7 +40,7 @@ const ICON_BELOW = 10;
 const BETWEEN = 20;
 const MARGIN = 10;
 
-/** A hero on the whole screen: alone by its number, or inside a view that reveals what was drawn. */
+/** A full-screen card of a hero. Used as a screen of its own, or as a part of a view that reveals a draw. */
 export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
@@ -68,7 +68,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     models.f_zhaomu.raise(ZhaomuEvent.$_CLOSE_BIG_CARD);
   }
 
-  // As a screen
+  // Used as a screen
 
   f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
@@ -88,7 +88,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     return null;
   }
 
-  /** `isDrawn`: he has just been drawn. */
+  /** `isDrawn` is true if the hero has just been drawn. */
   f_setData(info: ItemsModelInfo, _isDrawn = false, roleName?: string, costume = 0): void {
     this.$_info = info;
     this.$_roleName = roleName;
@@ -183,7 +183,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
       if (part) Tween.removeTweens(part);
     }
   }
-  /** His quality is stamped on the card. */
+  /** Plays the effect that stamps the quality on the card. */
   f_stamp(): void {
     const tag = this.$_tagImg1;
     Tween.removeTweens(tag);

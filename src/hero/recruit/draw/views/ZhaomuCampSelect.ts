@@ -7,10 +7,10 @@ import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
-/** Where the middle one stands, by the chosen camp: it makes room for the larger one. */
+/** Position of the middle card by selected camp. It makes room for the selected card, which is larger. */
 const MIDDLE = [360, 372, 360, 348];
 
-/** The names of two of a camp's heroes of the highest qualities. */
+/** Returns the names of two heroes of the camp with the highest qualities. */
 function bestOf(camp: number): string {
   const cards = GameManager.cvo.f_getCardConfigDicCVO();
   const ids = ['SSS', 'SSR'].flatMap((quality) => cards.f_getIDType(quality));
@@ -21,7 +21,7 @@ function bestOf(camp: number): string {
     .join('、');
 }
 
-/** The player chooses whose heroes the camp pool brings. Only by choosing. */
+/** Lets the player choose the camp of the camp pool. It closes only after a choice. */
 export class ZhaomuCampSelect extends skinned(LastingView, ZhaomuCampSelectSkin) {
   $_camp: number = HeroConst.$_CAMP_2;
 

@@ -7,19 +7,19 @@ import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroBookCard } from '../../../book/views/HeroBookCard';
 
-/** The qualities with a glow around the card. */
+/** Quality grades with a glow around the card. */
 const GLOWS = [4, 5, 6];
-/** Milliseconds. */
+/** Time in milliseconds during which taps are ignored. */
 const BREATH = 900;
 
-/** A drawn hero, as the hero book shows him. */
+/** Card of a drawn hero, with the look of the hero book. */
 export class ZhaomuCard extends HeroBookCard {
   static readonly $_WIDTH = 220;
   static readonly $_HEIGHT = 318;
 
   $_info: ItemsModelInfo | null = null;
   private roleName: string | undefined;
-  /** From when on a tap tells of the hero. */
+  /** Time from which on a tap opens the hero's details. */
   private tellsFrom: number = Number.POSITIVE_INFINITY;
   declare private glow: Effect;
 
@@ -34,11 +34,13 @@ export class ZhaomuCard extends HeroBookCard {
     this.glow.y = 159;
     this.$_remoteLayer2.addChild(this.glow);
   }
-  /** A tap tells of the hero, but not one that was still meant to hurry on the reveal. */
+  /**
+   * Lets a tap open the hero's details. Ignores taps at first, because they may still be meant to shorten the reveal.
+   */
   f_isShowInfo(): void {
     this.tellsFrom = getTimer() + BREATH;
   }
-  /** What was drawn, or only the row of a hero's item. The main role goes by the name of its player. */
+  /** `hero` is a drawn hero, or the table row of a hero item. Main roles show the name of their player. */
   f_updateData(hero: ItemsModelInfo | ItemsCVO | null, roleName?: string): void {
     if (!hero) return;
     this.$_info = hero instanceof ItemsModelInfo ? hero : null;
@@ -55,13 +57,13 @@ export class ZhaomuCard extends HeroBookCard {
   override f_getHeroStar(): number {
     return this.$_info?.f_getStar() ?? this.f_heroCVO?.f_baseStar ?? 0;
   }
-  /** Nothing of the book's own marks. */
+  /** Hides the marks of the hero book. */
   override f_drawHeroBookInfo(): void {
     for (const mark of [this.$_redImg, this.$_kjhImg, this.$_dzImg, this.$_whdImg]) mark.visible = false;
     const quality = this.$_item?.f_quality ?? 0;
     this.glow.effect = GLOWS.includes(quality) ? `card_bg_${quality}` : '';
   }
-  /** Also while it is hidden: it is to be there when the card comes. */
+  /** Loads the portrait even while the card is hidden, so that it is ready when the card appears. */
   override f_drawRemote(): void {
     this.f_drawRoleImg0();
   }

@@ -12,11 +12,11 @@ import { DrawType } from '../ZhaomuConst';
 const WIDTH = 227;
 const GAP = 6;
 
-/** Draws once more, one hero or ten, with the price above it. */
+/** Button that draws again, one hero or ten, with the price above it. */
 export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   static readonly $_BTN_WIDTH = WIDTH;
 
-  /** A draw has been sent: its result is not to be forgotten with this one. */
+  /** Whether a draw has been requested. Its result must not be cleared when this view closes. */
   $_isZhaomuSend = false;
   private cost: GainLossVO | undefined;
   private type = 0;
@@ -38,7 +38,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     this.cost = cost;
     this.later(this.f_drawCost);
   }
-  /** The last draw took no diamonds, and this one would. */
+  /** Whether this draw costs diamonds although the last one did not. */
   get isDearer(): boolean {
     const takesMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
     const takesGold = this.cost?.$_baseId === MoneyConst.$_ITEM_GOLD;
@@ -53,7 +53,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     $_numTxt.x = $_money.x + $_money.width + GAP;
   }
   private f_onDraw(): void {
-    // At midnight a free draw comes back while the result is still open.
+    // A free draw may have become available since the result was opened, for example at midnight.
     if (this.isFree) this.f_send(this.isOnce ? DrawType.FREE : DrawType.TEN_FREE);
     else if (!this.cost || this.cost.f_isEnough(true)) this.f_send(this.type);
   }
@@ -61,7 +61,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     const pool = models.f_zhaomu.$_zhaomuCVO;
     return (this.isOnce ? pool?.f_getFreeCd() : pool?.f_getTenFreeCd()) === 0;
   }
-  /** Who taps twice wants one draw. */
+  /** Whether a draw is waiting for its response. Prevents a second draw by a double tap. */
   get isWaiting(): boolean {
     return models.f_zhaomu.f_isWaiting;
   }

@@ -3,7 +3,7 @@ import { ViewId } from '../../../../core/ViewId';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuSummary } from './ZhaomuSummary';
 
-/** The hero of a single draw. */
+/** Result of a single draw. */
 export class ZhaomuOneResult extends ZhaomuSummary {
   get f_viewID(): number {
     return ViewId.ZHAOMU_ONE_RESULT;
@@ -13,7 +13,7 @@ export class ZhaomuOneResult extends ZhaomuSummary {
   protected readonly buttonPlace = [247, 860] as const;
   protected readonly isOnce = true;
 
-  /** The light behind him; phones with little to spare do without. */
+  /** Light effect behind the hero. Mobile browsers do without it for performance. */
   protected get f_light(): string {
     return GameConst.$_isMobilWeb ? '' : 'zhaomu_eff_new1';
   }

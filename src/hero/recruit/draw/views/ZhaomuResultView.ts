@@ -15,22 +15,22 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 import { ZhaomuBigCard } from './ZhaomuBigCard';
 import { ZhaomuCard } from './ZhaomuCard';
 
-/** What waits for an effect goes on without it after so many milliseconds. */
+/** Maximum time to wait for an effect to load, in milliseconds. */
 const PATIENCE = 1500;
 const OPENING = 1000;
-/** The ring has turned golden, and stands for a breath. */
+/** Extra time of the opening for the golden ring, and when the ring turns golden. */
 const OMEN = 700;
 const OMEN_AT = 550;
 const SOUND = 200;
 const FLASH = 300;
-/** How bright it is for all but the first hero: ten in a row must not hurt the eyes. */
+/** Brightness of the flash for all but the first hero, so that ten in a row are not unpleasant. */
 const NEXT_FLASH = 0.35;
-/** Of a big and of a small card: how long they grow, and then show. */
+/** Durations for large and small cards: of the growing animation, and of showing the hero. */
 const GROWTH = [500, 400] as const;
 const HOLD = [1000, 1500] as const;
-/** Small ones are larger here than in lists. */
+/** Scale of large and small cards. Small cards are larger here than in lists. */
 const SIZE = [1, 1.7] as const;
-/** The picture of a card's effect behind which the card comes out. */
+/** Frame of the card effect that covers the card, so that the card can appear behind it. */
 const COVERED = 2;
 
 enum Phase {
@@ -41,17 +41,17 @@ enum Phase {
 }
 
 /**
- * Reveals what was drawn: a ring of light calls the heroes and turns golden when one of the best is among them. Then the
- * good ones come one after another, each out of a flash: the best on big cards, which wait for a tap, the others on small
- * ones, which pass.
+ * Reveals the result of a draw. It opens with a ring of light, which turns golden if one of the best heroes has been
+ * drawn. Then the good heroes appear one after the other, each with a flash: the best on large cards, which wait for a
+ * tap, the others on small cards, which disappear by themselves.
  *
- * A tap hurries on what is moving; the next one goes on to the next hero.
+ * A tap ends the current animation. The next tap continues with the next hero.
  */
 export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin) {
-  /** Its parts are there. */
+  /** Whether the parts of the view have been created. */
   $_isInit = false;
   $_list: ItemsModelInfo[] = [];
-  /** The next entry to look at. */
+  /** Index of the next entry to reveal. */
   $_showIndex = 0;
   $_item: ItemsModelInfo | null = null;
   private phase: Phase = Phase.Waiting;
@@ -66,7 +66,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     return LayerSubIndex_T.$_UI_UP_COMM;
   }
 
-  // What other reveals do in their own way
+  // Overridden by other reveals
 
   protected f_art(name: string, type = 'png'): PathInfo_T {
     return GameManager.$_path.f_getZhaomuPath(name, type);
@@ -83,25 +83,25 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
   protected f_makeCard(): ZhaomuCard {
     return new ZhaomuCard();
   }
-  /** Whose event tells that the player has seen enough of a big card. */
+  /** Registers the listener for the event that a large card raises when it is tapped away. */
   protected f_listenToCard(listener: () => void): void {
     this.f_addE(models.f_zhaomu, ZhaomuEvent.$_CLOSE_BIG_CARD, listener);
   }
-  /** It is shown before all are listed. */
+  /** Whether the entry is revealed on a card before the list of results. */
   protected f_isRevealed(item: ItemsModelInfo): boolean {
     const isHero = item.f_isHeroGroup() && !item.f_heroCVO?.f_isMaterial;
     return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
   }
-  /** Phones with little to spare do without effects. */
+  /** Mobile browsers do without effects for performance. */
   protected get f_isPlain(): boolean {
     return GameConst.$_isMobilWeb;
   }
-  /** Milliseconds that a big and a small card grow, and then show. */
+  /** Durations of the growing animation and of showing the hero, in milliseconds. */
   protected readonly f_growth: readonly [big: number, small: number] = GROWTH;
   protected readonly f_hold: readonly [big: number, small: number] = HOLD;
-  /** So long the sounds wait for what they belong to. */
+  /** Delay of sounds, so that they match their effects, in milliseconds. */
   protected readonly f_soundDelay: number = SOUND;
-  /** The reveal is over. */
+  /** Ends the reveal and shows the list of results. */
   f_closeShowResult(): void {
     models.f_zhaomu.f_showResultView(this.$_list);
   }
@@ -126,9 +126,9 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_listenToCard(this.f_onTap);
-    // Big cards hear every tap themselves.
+    // Large cards handle taps themselves.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      // Opened without a result, it has nothing to wait for.
+      // Opened without a result, the view would stay forever.
       if (!this.$_list.length) this.close();
       else if (!this.bigCard) this.f_onTap();
     });
@@ -141,13 +141,13 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
 
   // Effects
 
-  /** One that waits until it is told to play. */
+  /** Creates an effect that does not start by itself. */
   protected f_effect(name: string, x: number, y: number): Animation_T {
     const effect = GameManager.$_animation.f_createEffect(name, false, null, null, x, y);
     effect.$_autoPlay = false;
     return effect;
   }
-  /** One that cannot be had is done without. */
+  /** Runs the callback when the effect has loaded, has failed to load, or takes too long. */
   private whenThere(effect: Animation_T, go: CallBack): void {
     if (effect.$_isLoadCompleted) {
       go.call(this);
@@ -169,15 +169,15 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     this.f_checkStart();
   }
 
-  // The opening
+  // Opening
 
-  /** Something that the reveal waits for is there; once all is, it begins. */
+  /** Starts the reveal if everything that it needs has loaded. */
   f_checkStart(): void {
     if (this.phase !== Phase.Waiting || !this.$_isInit || !this.isOpeningReady || !this.$_list.length) return;
     this.phase = Phase.Opening;
     this.f_open();
   }
-  /** Calls the heroes; it ends with the first flash. */
+  /** Plays the opening, which ends with the first flash. */
   protected f_open(): void {
     this.after(this.f_soundDelay, this.f_playCall);
     if (!this.opening) {
@@ -198,7 +198,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     if (isOmen) this.after(OMEN_AT, this.f_showOmen);
     this.after(length, this.f_showFlash);
   }
-  /** One of the best is coming. */
+  /** Announces that one of the best heroes has been drawn. */
   private f_showOmen(): void {
     const { $_ring, $_ring2, $_aniLayer } = this;
     Tween.get($_ring).to({ alpha: 0 }, 250);
@@ -219,7 +219,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
   }
 
-  /** Out of it comes the next hero. */
+  /** Plays the flash from which the next hero appears. */
   f_showFlash(): void {
     for (const timer of [this.f_showFlash, this.f_showOmen]) this.stopTimer(timer);
     this.opening?.f_stop();
@@ -238,15 +238,15 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     this.f_checkShowNext2();
   }
 
-  // The heroes
+  // Heroes
 
-  /** Of several only the good ones are shown. */
+  /** Returns the next entry to reveal and advances the index, undefined after the last one. */
   private next(): ItemsModelInfo | undefined {
     const at = this.$_list.findIndex((item, i) => i >= this.$_showIndex && this.f_isRevealed(item));
     this.$_showIndex = at < 0 ? this.$_list.length : at + 1;
     return this.$_list[at];
   }
-  /** Reveals the next hero, or closes after the last one. */
+  /** Reveals the next hero, or ends the reveal after the last one. */
   f_checkShowNext2(): void {
     this.dropEffect();
     for (const card of [this.bigCard, this.card]) if (card) card.visible = false;
@@ -266,7 +266,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     this.after(this.f_soundDelay, this.f_playCome);
     this.prepareEffect(item.f_quality);
   }
-  /** None while the hero shows on a small card. */
+  /** The visible large card, null while a small one shows. */
   get f_bigCard(): ZhaomuBigCard | null {
     return this.isBig ? this.bigCard : null;
   }
@@ -358,7 +358,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     else this.f_advance();
   }
 
-  // Going on
+  // Continuing
 
   private f_onTap(): void {
     switch (this.phase) {

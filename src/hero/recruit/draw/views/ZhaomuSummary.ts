@@ -15,27 +15,30 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 import { ZhaomuCard } from './ZhaomuCard';
 import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 
-/** Milliseconds from one card to the next. */
+/** Milliseconds between two cards. */
 const DEAL = 60;
-/** The button that costs comes only when the taps that hurried the reveal on have ended for so long. */
+/**
+ * The button that costs something appears only after a pause in tapping of this length, because quick taps that shorten
+ * the reveal might hit it.
+ */
 const REST = 800;
-/** Where it has begun to take diamonds, whoever taps on and on is told so before it comes. */
+/** If the next draw costs diamonds and the last one did not, a notice shows for this long before the button appears. */
 const NOTICE = 1500;
-/** More cards than there are places for stand in rows. */
+/** Layout for more cards than `places` has. */
 const CROWD = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
-/** What was drawn, after the reveal, with a button that draws once more. */
+/** Result of a draw after the reveal, with a button that draws again. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
   $_list: ItemsModelInfo[] = [];
   declare $_costBtn: ZhaomuCostBtn;
   private cards: ZhaomuCard[] = [];
 
-  /** Its own number. */
+  /** `ViewId` of the subclass. */
   abstract readonly f_viewID: number;
-  /** Where the cards lie, by their left upper corners. */
+  /** Top left corners of the cards. */
   protected abstract readonly places: readonly (readonly [x: number, y: number])[];
   protected abstract readonly scale: number;
-  /** Where the button stands; it draws one hero or ten. */
+  /** Position of the button, and whether it draws one hero or ten. */
   protected abstract readonly buttonPlace: readonly [x: number, y: number];
   protected abstract readonly isOnce: boolean;
 
@@ -43,7 +46,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return LayerSubIndex_T.$_UI_ALERT;
   }
 
-  // What other draws do in their own way
+  // Overridden by other kinds of draws
 
   protected f_art(name: string, type: string): PathInfo_T {
     return GameManager.$_path.f_getZhaomuPath(name, type);
@@ -98,7 +101,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
       this.f_waitForRest();
       return;
     }
-    // The guide is leading a new player back.
+    // The guide is about to lead a new player back to the previous screen.
     if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
     if (this.$_dearer.visible || !this.$_costBtn.isDearer) {
       this.$_dearer.visible = false;
@@ -128,7 +131,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
       card.f_updateScale(isCrowd ? CROWD.scale : this.scale);
       card.f_setVisible(!!item);
       card.f_updateData(item ?? null);
-      // A single one has just been revealed.
+      // A single card has just been revealed, so it is not dealt again.
       if (this.places.length > 1) dealOut(card, i);
     }
     this.f_checkShowGuide();
@@ -140,7 +143,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return card;
   }
 
-  /** Only the recruiting hall is part of the guide. */
+  /** Only the recruiting hall takes part in the guide. */
   protected get f_isGuided(): boolean {
     return true;
   }
@@ -150,13 +153,13 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK))
       guide.pointAt(this, this.$_btnClose, () => this.f_onClose());
   }
-  /** Who draws again or goes elsewhere has no time to share. */
+  /** Offers to share the heroes, unless another draw is waiting for its response. */
   private f_onClose(): void {
     if (!this.$_costBtn.isWaiting) this.f_onFinish();
     Manager_T.$_view.f_hide(this.f_viewID);
   }
 
-  /** A tap beside it does not close it. */
+  /** Keeps the view open when the player taps outside it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;

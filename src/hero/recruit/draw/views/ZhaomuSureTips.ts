@@ -13,7 +13,7 @@ import type { ZhaomuCVO } from '../tables';
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
 const COVER = 3000;
 
-/** Asks before a draw is paid with diamonds. */
+/** Asks for confirmation before a draw is paid with diamonds. */
 export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
   $_isCheck = false;
   private count = 1;
@@ -36,7 +36,7 @@ export class ZhaomuSureTips extends skinned(LastingView, ZhaomuSureTipsSkin) {
     for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
     this.followHeld(this.f_drawData);
   }
-  /** `bought` is what the diamonds buy; the heroes come with it. */
+  /** `bought` is the item that the diamonds buy. The heroes come as a bonus. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
     this.count = count;
     this.pool = pool;

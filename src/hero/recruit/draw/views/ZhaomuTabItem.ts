@@ -10,12 +10,12 @@ import { ZhaomuCVO } from '../tables';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
 const HEIGHT = 146;
-/** Of those that are not selected. */
+/** Scale of banners that are not selected. */
 const SMALL = 0.77;
-/** The red dot stands at the side that shows. */
+/** The red dot is on the side of the banner that is visible. */
 const RED = { left: 17, right: 317 };
 
-/** The banner of a kind of pools. */
+/** Banner of a pool type. */
 export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
   static readonly $_DRAW_SELECTED = 1;
   static readonly $_DRAW_RED = 2;

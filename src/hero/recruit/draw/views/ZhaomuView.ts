@@ -32,13 +32,13 @@ const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst
 const COVER = 3000;
 const SECOND = 1000;
 const WIDTH = 720;
-/** The strip shows the whole selected banner, with parts of its neighbours. */
+/** Scroll distance between two banners. The strip shows the selected banner and parts of its neighbours. */
 const STRIP_STEP = 72;
 const MONEY_GAP = 6;
-/** The width of a digit of the promise. */
+/** Width of a digit in the text about the guaranteed hero. */
 const DIGIT = 23;
 
-/** One of the two buttons. */
+/** State of one of the two draw buttons. */
 interface Draw {
   count: 1 | 10;
   type: number;
@@ -46,7 +46,7 @@ interface Draw {
   guide: number;
 }
 
-/** Where heroes are recruited: the pools, what one hero and ten cost, what is certain. */
+/** Screen of the recruiting hall: pools, prices, and the guaranteed hero. */
 export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   declare $_cvo: ZhaomuCVO;
   declare $_campType: number;
@@ -103,7 +103,10 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
   }
 
-  /** A pool by its id; or 0 and a kind of pools, of which that of the camps asks for a camp first. */
+  /**
+   * Shows the pool with this id. If `pool` is 0, shows a pool of the type `kind`; for camp pools, the player first
+   * chooses a camp.
+   */
   override f_show(pool?: number, kind = 0): void {
     super.f_show();
     const { $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
@@ -177,7 +180,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_zhenrongShowEff();
     this.f_checkShowGuide();
   }
-  /** Each money once, also when several prices are in it. */
+  /** Shows each currency of the prices once. */
   private f_addTopBtn(): void {
     const { $_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2 } = this.$_cvo;
     const costs = [$_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2];
@@ -185,7 +188,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     showMoneyBar(ViewId.ZHAOMU, ...new Set(moneys.filter((money) => money > 0)));
   }
 
-  /** After how many draws a good hero is certain. */
+  /** Draws the number of draws until a good hero is guaranteed. */
   private f_drawBaodi(): void {
     const { $_cvo: pool, $_bichuBack: back, $_bichuCnt: count, $_bichuTxt: text, $_bichuStar: star } = this;
     const { $_baodiCnt } = this.$_model.f_getInfo(pool.id);
@@ -207,7 +210,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     star.x = text.x + before + 2;
   }
 
-  // The buttons
+  // Buttons
 
   f_drawBtn(): void {
     this.f_drawOneBtn();
@@ -267,14 +270,14 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     guide.f_continueGuide(step, COVER);
   }
 
-  // The score, which makes a hero certain
+  // Score and the hero that it guarantees
 
   f_drawBox(): void {
     const type = Number(this.tabs.f_selectData);
     const { f_boxCvos: boxes } = GameManager.cvo.f_getZhaomu();
     this.$_boxLayer.visible = !GameConst.$_minGame_verify && type !== ZhaomuCVO.$_TYPE_AIXIN && boxes.length > 0;
     if (!this.$_boxLayer.visible) return;
-    // The one that waits or comes next; once all are claimed, the last.
+    // The next unclaimed box, or the last one if all have been claimed.
     const box = boxes.find(({ id }) => !this.$_model.f_isBoxGot(id)) ?? boxes.at(-1);
     this.$_boxCVO = box ?? null;
     if (!box) return;
@@ -314,16 +317,16 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
 
   private f_onSecond(): void {
     const { $_cvo: pool, one, ten } = this;
-    // A wait has run out, or its text has changed.
+    // Redraw the waiting time, or the button if the free draw has become available.
     if (pool.f_getFreeCd() >= 0 && one.type !== DrawType.FREE) this.f_drawOneBtn();
     if (pool.f_getTenFreeCd() >= 0 && ten.type !== DrawType.TEN_FREE) this.f_drawTenBtn();
   }
-  /** Glows until the player has looked at the line-ups today. */
+  /** The button for recommended line-ups glows until the player has opened them today. */
   private f_zhenrongShowEff(): void {
     this.$_zhengrongEff.effect = isSeenToday(SaveDataUtil.$_ZHAOMU_EFF) ? '' : 'main_icon_eff';
   }
 
-  // The guide
+  // Guide
 
   private f_checkShowGuide(): void {
     const guide = models.f_getGuide();

@@ -9,12 +9,12 @@ import { JyzhRewardItem } from './JyzhRewardItem';
 
 const ITEM_WIDTH = 122;
 const WIDTH = 596;
-/** More rewards than these are reached by dragging. */
+/** With more rewards than these, the strip scrolls. */
 const FITTING = 5;
-/** What moves the few that a strip would not fill, by their number. */
+/** Horizontal offset by number of rewards, for strips with too few rewards to fill them. */
 const OFFSETS: readonly number[] = [0, 476, 178];
 
-/** How wide the strip of the rewards is, where each one stands, and how far the draws have filled it. */
+/** Computes the width of the reward strip, the position of each reward, and the length of the progress bar. */
 export function layStrip(counts: readonly number[], drawn: number, stripX = 0) {
   const isLong = counts.length > FITTING;
   const width = isLong ? counts.length * ITEM_WIDTH - 2 * stripX : WIDTH;
@@ -29,12 +29,12 @@ function fillOf(counts: readonly number[], drawn: number, width: number, step: n
   return counts.reduce((sum, count, i) => {
     const before = counts[i - 1] ?? 0;
     const way = Math.min(1, Math.max(0, (drawn - before) / (count - before)));
-    // The first stands half a step from the beginning.
+    // The first reward is half a step away from the start.
     return sum + way * (i ? step : (step + offset) / 2);
   }, 0);
 }
 
-/** The rewards for draws at an event; they are claimed on its own page. */
+/** List of the rewards for draws at an event. They are claimed on the event's page. */
 export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
   private cells: JyzhRewardItem[] = [];
 

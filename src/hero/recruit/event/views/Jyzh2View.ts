@@ -24,7 +24,7 @@ import { jyzh2Skin } from '../skins';
 import type { JyzhResCVO } from '../tables';
 import { JyzhHeroItem } from './JyzhHeroItem';
 
-/** Where the names of the heroes stand, by how many there are. */
+/** Positions of the hero names, by their number. */
 const PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [],
   [[300, 500]],
@@ -40,7 +40,7 @@ const PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
 ];
 const SECOND = 1000;
 
-/** A page of an activity hub: an event at which heroes are drawn. */
+/** Page of an activity hub for a recruiting event. */
 export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   $_id = 0;
   $_one_cost_type = 0;
@@ -57,7 +57,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     return this.model.f_getLeft(this.$_id) <= 0;
   }
 
-  /** The hub says which event it is. */
+  /** Called by the hub with the id of the event. */
   f_setData(id: number): void {
     this.$_id = id;
     this.later(this.f_drawData);
@@ -148,7 +148,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     else if (cost.$_baseId !== MoneyConst.$_ITEM_GOLD) draw();
     else askDiamonds('eventDraw', isTen ? 10 : 1, cost, isTen ? this.row.$_loss2Item : this.row.$_loss1Item, draw);
   }
-  /** Claims the reward; one that does not wait yet tells of itself. */
+  /** Claims the next reward. While it is not available yet, the icon shows its own tip. */
   f_onReward(): void {
     if (!this.$_redImg.visible) return;
     if (this.$_isEnd) {
@@ -160,7 +160,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   }
 }
 
-/** What it costs, with how much of that the player has. */
+/** Draws a price with the amount that the player has. */
 function drawPrice(cost: GainLossVO | undefined, icon: ItemIcon, text: Label): void {
   icon.visible = !!cost;
   icon.item = cost && [cost.$_baseId, 1];

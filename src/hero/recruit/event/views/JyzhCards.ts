@@ -13,14 +13,14 @@ const TAGS: Partial<Record<string, string>> = {
   SSS: 'hero_book_level_sss_png',
 };
 
-/** Around the name on the big card. */
+/** Minimum width of the name on the large card, and the space around it. */
 const LEAST_NAME = 80;
 const NAME_EDGE = 45;
 const TAG_BEFORE = 14;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
 
-/** A hero of an event; he glows in front of his portrait. */
+/** Card of a hero drawn at an event. Its glow is in front of the portrait. */
 export class JyzhCard extends ZhaomuCard {
   override f_configUI(): void {
     super.f_configUI();
@@ -28,7 +28,7 @@ export class JyzhCard extends ZhaomuCard {
   }
 }
 
-/** One of the best of an event. */
+/** Large card for the best heroes of an event. */
 export class JyzhBigCard extends ZhaomuBigCard {
   protected override f_art(name: string, type?: string): PathInfo_T {
     return eventArt(name === 'beijing_star6' ? 'beijing_star5' : name, type);

@@ -6,7 +6,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroStarList } from '../../../cards/HeroStarList';
 import { jyzhheroItemSkin } from '../skins';
 
-/** Names a hero whom an event shows. */
+/** Name and stars of a featured hero. */
 export class JyzhHeroItem extends skinned(EUIView_T, jyzhheroItemSkin) {
   private info: ItemsModelInfo | null = null;
 

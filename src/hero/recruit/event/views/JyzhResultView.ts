@@ -11,12 +11,12 @@ import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { JyzhEvent } from '../JyzhConst';
 import { eventArt, JyzhBigCard, JyzhCard } from './JyzhCards';
 
-/** A light that has not brought the first hero by then never will. */
+/** Maximum time in milliseconds until the light effect shows the first hero. */
 const LONGEST = 5000;
 
-/** Reveals what was drawn at an event: its own light brings each of the heroes. */
+/** Reveals the result of an event draw. Its light effect plays for each hero. */
 export class JyzhResultView extends ZhaomuResultView {
-  /** The pictures of that light at which the first hero comes, and from which it shines again for each other. */
+  /** Frames of the light effect: where the first hero appears, and where the effect restarts for each further hero. */
   static readonly $_EFF2_INDEX = 15;
   static readonly $_EFF1_INDEX = 28;
 
@@ -52,7 +52,7 @@ export class JyzhResultView extends ZhaomuResultView {
     light.f_setPlayCompleteFun(this.f_bringFirst, this);
     return light;
   }
-  /** The light says when the first hero comes. */
+  /** The light effect decides when the first hero appears. */
   protected override f_open(): void {
     super.f_open();
     if (this.opening?.$_isLoadCompleted) this.after(LONGEST, this.f_showFlash);

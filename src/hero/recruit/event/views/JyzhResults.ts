@@ -9,7 +9,7 @@ import { ZhaomuTenResult } from '../../draw/views/ZhaomuTenResult';
 import { eventArt, JyzhCard } from './JyzhCards';
 import { JyzhCostBtn } from './JyzhCostBtn';
 
-/** What was drawn at the event that a page has shown last. */
+/** Adapts the result views of the recruiting hall to the event that a page has shown last. */
 function atEvent<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B, view: number) {
   return class extends (Base as new () => ZhaomuOneResult) {
     override get f_viewID(): number {

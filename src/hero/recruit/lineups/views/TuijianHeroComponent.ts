@@ -11,15 +11,15 @@ import { TuijianHeroComponentSkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 import { nameOf, TuijianHeroItem } from './TuijianHeroItem';
 
-/** The main role stands in the last place. */
+/** Index of the main role's position. */
 const LAST_PLACE = 4;
-/** From an icon's place to its middle. */
+/** Distance from the left edge of an icon to its centre. */
 const MIDDLE = 62;
 const FOOT = 24;
-/** Without talents: below the links, or the heroes alone. */
+/** Heights without talents, by number of links between the heroes. */
 const HEIGHTS = [240, 286, 326];
 
-/** The heroes of a line-up, their combination skills, and what their talents of a phase do. */
+/** Heroes of a line-up, with their combination skills and their talents of a phase. */
 export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponentSkin) {
   $_team: TuijianTeamCVO | null = null;
   private items: TuijianHeroItem[] = [];
@@ -74,7 +74,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   }
 }
 
-/** A line for each hero who has one in that phase. */
+/** Returns a line for each hero that has a talent in that phase. */
 function talentsOf(cards: readonly number[], phase: number): string {
   const lines = cards.flatMap((id) => {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);

@@ -6,11 +6,11 @@ import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
 import { HeroConst } from '../../../cards/HeroConst';
 import { TuijianHeroItemSkin } from '../skins';
 
-/** The main role goes by the name of the player. */
+/** Main roles show the name of the player. */
 export const nameOf = (card: CardConfigCVO): string =>
   card.f_getColorName(card.f_isMainRole ? models.$_role?.f_showNickName : undefined);
 
-/** A hero of a line-up; grey until the player has had him. */
+/** A hero of a line-up. Grey if the player has never had it. */
 export class TuijianHeroItem extends skinned(EUIView_T, TuijianHeroItemSkin) {
   f_setData(id: number, phase: number): void {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);

@@ -8,7 +8,7 @@ import { TuijianTeamAwardItemSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';
 
-/** The reward for having had so many heroes of a line-up. */
+/** Reward for having had a certain number of a line-up's heroes. */
 export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardItemSkin) {
   $_team: TuijianTeamCVO | null = null;
 

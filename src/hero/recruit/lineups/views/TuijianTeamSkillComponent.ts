@@ -8,10 +8,10 @@ import type { TuijianTeamCVO } from '../tables';
 const FIRST = 56;
 const GAP = 10;
 const LINE = 15;
-/** As high as its icon. */
+/** Minimum height, which is that of the icon. */
 const LEAST = 100;
 
-/** A combination skill, with the heroes who do it together. */
+/** A combination skill, with its two heroes. */
 export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillItemSkin) {
   f_setData([one, other]: readonly number[], isLast: boolean): void {
     const [card, partner] = [one, other].map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));
@@ -28,7 +28,7 @@ export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillIte
   }
 }
 
-/** The combination skills of a line-up. */
+/** List of a line-up's combination skills. */
 export class TuijianTeamSkillComponent extends skinned(EUIView_T, TuijianTeamSkillSkin) {
   private items: TuijianTeamSkillItem[] = [];
 

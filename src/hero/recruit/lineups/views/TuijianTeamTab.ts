@@ -4,14 +4,14 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { TuijianTeamTabSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
-/** By camp: as it is, and chosen. */
+/** Label images by camp: normal and selected. */
 const LABELS = [
   ['label_herobook_sg_01_png', 'label_herobook_sg_02_png'],
   ['label_herobook_yy_01_png', 'label_herobook_yy_02_png'],
   ['label_herobook_hd_01_png', 'label_herobook_hd_02_png'],
 ];
 
-/** The line-ups of a camp. */
+/** Tab for the line-ups of a camp. */
 export class TuijianTeamTab extends skinned(EUIView_T, TuijianTeamTabSkin) {
   constructor(
     private readonly level: number,

@@ -9,7 +9,7 @@ import { LastingView } from '../../../../framework/ui/widgets/screens/LastingVie
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
-/** The levels of recommended line-ups. */
+/** Selection of a level of recommended line-ups. */
 export class TuijianTeamView extends skinned(LastingView, TuijianTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -22,7 +22,7 @@ export class TuijianTeamView extends skinned(LastingView, TuijianTeamSkin) {
     }
     this.button(this.goBack, this.$_closeBtn);
     this.f_drawReds();
-    // The way here no longer glows today.
+    // Turns off the glow of the button that leads here until tomorrow.
     seeToday(SaveDataUtil.$_ZHAOMU_EFF);
   }
   override f_addEvent(): void {

@@ -15,14 +15,14 @@ import { TuijianTeamWayComponent } from './TuijianTeamWayComponent';
 const CAMPS = [1, 2, 3];
 const TAB = { x: 337, y: 1157, step: 126 };
 
-/** The recommended line-ups of a level, one at a time. */
+/** Shows the recommended line-ups of a level, one at a time. */
 export class TuijianTeamView2 extends skinned(LastingView, TuijianTeamSkin2) {
   $_level = 1;
   private camp = 0;
   private team = 0;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
-  /** Each draws its part of a line-up. */
+  /** Each function draws its section for a line-up. */
   private sections: readonly ((team: TuijianTeamCVO) => void)[] = [];
 
   override f_show(level = 1, camp = 1, team = 0, scrollV = 0): void {
@@ -30,7 +30,7 @@ export class TuijianTeamView2 extends skinned(LastingView, TuijianTeamSkin2) {
     super.f_show();
     this.f_setData(level, camp, team, scrollV);
   }
-  /** Without a line-up it shows the first one of the camp. */
+  /** Shows the first line-up of the camp if `team` is 0. */
   f_setData(level = 1, camp = 1, team = 0, scrollV = 0): void {
     this.$_level = Number(level);
     if (team) {
@@ -117,7 +117,7 @@ export class TuijianTeamView2 extends skinned(LastingView, TuijianTeamSkin2) {
     for (const draw of this.sections) draw(team);
     this.$_scroller.f_scrollTo(0, false);
   }
-  /** They tell, too, on which side a reward waits. */
+  /** The arrows also have a red dot if there is a reward in their direction. */
   private f_drawArrows(): void {
     const { teams } = this;
     const at = teams.indexOf(this.team);

@@ -11,12 +11,12 @@ import { TuijianTeamWayItemSkin, TuijianTeamWaySkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 
 const ICON = { x: 81, step: 140 };
-/** Around the hero whose places are listed. */
+/** Offset of the frame around the selected hero. */
 const MARK = 8;
 const ROW = 110;
 const FOOT = 14;
 
-/** A place where a hero can be got, or what opens it. */
+/** A source of a hero, with a button that leads there, or the condition that unlocks it. */
 export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSkin) {
   $_source: ItemTujingCVO | null = null;
 
@@ -34,13 +34,13 @@ export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSki
   }
 }
 
-/** Where the heroes of a line-up can be got, one hero at a time. */
+/** Lists the sources of a line-up's heroes, for one hero at a time. */
 export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySkin) {
   private heroes: ItemIcon[] = [];
   private rows: TuijianTeamWayItem[] = [];
   private scroller: Scroller_TT | null;
 
-  /** It stands at the foot of that list. */
+  /** `scroller` is the list in which this component is the last entry. */
   constructor(scroller: Scroller_TT) {
     super();
     this.scroller = scroller;
@@ -61,7 +61,7 @@ export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySk
     this.f_addE(icon, EventType.TOUCH_TAP, () => {
       const before = this.height;
       this.f_select(index);
-      // What is read stays at the foot of the screen.
+      // Keep the end of the list at the bottom of the screen when the height changes.
       this.scroller?.f_scrollTo(this.scroller.viewport.scrollV + this.height - before);
     });
     return icon;

@@ -26,9 +26,12 @@ import { DxChangeViewSkin } from '../skins';
 import { DxChangeDiamond } from './DxChangeDiamond';
 import { showShop } from './shopButton';
 
-/** An offer that takes longer, in milliseconds, comes without its effect; so does one whose effect does not load. */
+/**
+ * Maximum time in milliseconds to wait for the offer, or for its effect to load. After that, the offer shows without
+ * the effect.
+ */
 const PATIENCE = 1500;
-/** The balls of light around the button, where they fly to, and how long that takes. */
+/** Start positions of the balls of light around the button, their destination, and the duration of the flight. */
 const BALLS = [
   [-63, 15],
   [-3, 55],
@@ -41,7 +44,7 @@ const GOAL = { x: 540, y: 570 };
 const FLIGHT = 500;
 const BURST_AFTER = 100;
 const FADE = 200;
-/** From the middle of the button to that of its label while it shows a price. */
+/** Offset of the button's label while the button shows a price. */
 const BESIDE_PRICE = 40;
 const STAR_GAP = 30;
 const MARK = 8;
@@ -53,14 +56,14 @@ enum Phase {
 }
 
 /**
- * Turns one hero into another: the player picks one who is in no line-up and pays, the server offers somebody, and the
- * player takes him or keeps his own. An offer waits in the model, also while the screen is closed.
+ * Swaps a hero for another one. The player selects a hero outside the line-up and pays, the server offers a new hero,
+ * and the player accepts or keeps the old one. The model keeps the offer while the view is closed.
  */
 export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
-  /** Whose heroes are listed, 0 for all. */
+  /** Camp of the listed heroes, 0 for all. */
   $_camp = 0;
   $_changeEffStatus: Phase = Phase.Idle;
-  /** The card of the picked hero when he was drawn last. */
+  /** Card id of the selected hero when it was last drawn. */
   $_heroBaseId = 0;
   private cost: GainLossVO | undefined;
   declare private changeBtn: EUIButton;
@@ -112,7 +115,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
   }
 
-  // Who can be swapped
+  // List of heroes
 
   f_drawList(): void {
     const items = models.f_getItems();
@@ -130,11 +133,11 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_onHeroes(): void {
     this.f_drawList();
     const { model, hero } = this;
-    // He may become the other one only after the offer has ended.
+    // An accepted hero may change its card only after the offer has ended.
     if (!model.$_dxHeroId && hero?.f_heroCVO?.id !== (this.$_heroBaseId || undefined)) model.f_dxSelectId = 0;
   }
 
-  // The hero, and who he could become
+  // The hero and the offered hero
 
   f_drawSides(): void {
     const { model, hero } = this;
@@ -145,7 +148,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     else {
       this.showSides(false, false);
       this.cost = undefined;
-      // Nobody could answer that offer any more.
+      // The hero no longer exists, so the offer cannot be answered.
       if (hasOffer && !models.f_getItems().f_getHeroItem(model.$_dxHeroId)) {
         Object.assign(model, { $_dxHeroId: 0, $_dxHeroBase: 0, $_dxNewBase: 0 });
       }
@@ -177,7 +180,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_campImg1.source = HeroConst.f_campSource(card.$_camp);
     this.$_figure1.look = card.f_getCardModel(0, false)?.$_resource ?? '';
     this.$_figure2.look = offered?.f_getCardModel(0, false)?.$_resource ?? '';
-    // Who comes stays a secret until he stands there.
+    // Do not reveal the offered hero before the effect has ended.
     const known = hasOffer && this.$_changeEffStatus === Phase.Idle ? offered : undefined;
     this.$_campImg2.source = HeroConst.f_campSource((known ?? card).$_camp);
     if (known) this.$_nameTxt2.html = HtmlUtil_T.f_addColorTag(known.f_getName(), hero.f_color);
@@ -195,7 +198,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_drawRed(): void {
     this.$_redImg.visible = !!this.cost?.f_isEnough();
   }
-  /** As he would be, grown like the hero whom he replaces. */
+  /** Shows the offered hero with the growth of the old one, which it would take over. */
   private f_showOffered(): void {
     const { hero, offered } = this;
     if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
@@ -204,7 +207,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     open(ViewId.HERO_INFO, preview);
   }
 
-  // Asking
+  // Requesting a swap
 
   private f_onChange(): void {
     const { hero, cost } = this;
@@ -223,18 +226,18 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_changeEffStatus = Phase.Idle;
     this.changeBtn.f_touchEnabled = true;
   }
-  /** An offer has come, or the player's answer to it. */
+  /** Called when an offer has arrived or has been answered. */
   private f_onOffer(): void {
     const { model, hero } = this;
     if (model.$_dxHeroId) {
-      // It can only be answered while its hero is the picked one.
+      // Select the hero of the offer, because the buttons refer to the selected hero.
       if (model.f_dxSelectId !== model.$_dxHeroId) model.f_dxSelectId = model.$_dxHeroId;
       this.f_drawSides();
     } else if (hero && hero.f_heroCVO?.id === this.$_heroBaseId) this.f_drawSides();
     else model.f_dxSelectId = 0;
   }
 
-  // The new hero comes out of light
+  // Effect of the new hero
 
   private effect(name: string, size: number): Animation_T {
     const effect = this.put(

@@ -6,7 +6,7 @@ import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { DxGainViewSkin } from '../skins';
 
-/** What a targeted draw has brought, with a button that draws once more. */
+/** Result of a targeted draw, with a button that draws again. */
 export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
   $_camp = 0;
 
@@ -19,14 +19,14 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     $_btnAgainIcon.source = price?.f_iconSource ?? '';
     $_btnAgainCount.text = `${price?.num ?? ''}`;
   }
-  /** Back here, the player sees all of it at once. */
+  /** When the player returns to this view, it shows all entries at once. */
   override f_show(entries?: readonly ItemEntry[], _sceneType?: number, camp?: unknown): void {
     super.f_show();
     if (entries) this.f_setData(Number(camp), entries as ItemsModelInfo[], false);
   }
   f_setData(camp: number, entries: readonly ItemsModelInfo[], isOneByOne: boolean): void {
     this.$_camp = camp;
-    // What showed before does not stay.
+    // Discard the previous entries.
     this.$_infos = null;
     this.f_setInfos(entries, undefined, camp);
     if (isOneByOne) return;

@@ -12,7 +12,7 @@ import { DxZhaomuView } from './DxZhaomuView';
 
 const { $_MONEY_GOLD, $_MONEY_ZHAOMU_COIN, $_MONEY_DX_ZHAOMU_ITEM, $_MONEY_DX_ZHAOMU_DAN } = MoneyConst;
 
-/** The seer: she draws heroes of a chosen camp, and turns one hero into another. */
+/** Panel of the seer, with a tab for targeted draws and one for swaps. */
 export class DxZhaomuPanel extends EUIPanel {
   static readonly $_TAB_ZHAOMU = 0;
   static readonly $_TAB_CHANGE = 1;
@@ -33,7 +33,7 @@ export class DxZhaomuPanel extends EUIPanel {
 
   override f_show(tab?: number | string): void {
     super.f_show();
-    // The desk reaches below the bar on high screens.
+    // On tall screens, the desk extends below the bar.
     if (this.f_back1) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this.f_back1.f_layers[0]);
     this.f_addTab();
     if (tab !== undefined && tab !== null) this.f_setData(Number(tab));
@@ -50,7 +50,7 @@ export class DxZhaomuPanel extends EUIPanel {
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
-  /** A tap beside it does not close it. */
+  /** Keeps the panel open when the player taps outside it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     hideMoneyBar(ViewId.DX_ZHAOMU);

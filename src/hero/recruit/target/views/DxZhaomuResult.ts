@@ -10,11 +10,11 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { DxZhaomuResultSkin } from '../skins';
 
-/** Milliseconds: the doors slide, then light fills the screen and fades. */
+/** Milliseconds: duration of the opening doors, and of the light that fills the screen and fades. */
 const SLIDE = 1000;
 const LIGHT = 600;
 const SLIDE_BY = 60;
-/** Doors whose pictures do not come open without them. */
+/** Maximum time to wait for the images of the doors, in milliseconds. */
 const PATIENCE = 1500;
 const LOOK_AGAIN = 50;
 
@@ -25,8 +25,8 @@ class Doors extends skinned(Component, DxZhaomuResultSkin) {
 }
 
 /**
- * Reveals what a targeted draw has brought: a gate opens, and out of its light come the good heroes, one after another.
- * Small cards pass by themselves, big ones wait for a tap.
+ * Reveals the result of a targeted draw. A gate opens, and the good heroes appear from its light one after the other.
+ * Small cards disappear by themselves, large ones wait for a tap.
  */
 export class DxZhaomuResult extends ZhaomuResultView {
   $_camp = 0;
@@ -60,7 +60,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
     this.doors.$_frame.url = GameManager.$_path.f_getDxPath('eff_back0');
     super.f_configUI();
   }
-  /** The camp, and what was drawn from it. */
+  /** `camp` is the camp that `entries` were drawn from. */
   override f_setData(camp: number | ItemsModelInfo[], entries: ItemsModelInfo[] = []): void {
     this.$_camp = Number(camp);
     super.f_setData(entries);
@@ -83,12 +83,12 @@ export class DxZhaomuResult extends ZhaomuResultView {
     slide(doors.$_doorR, SLIDE_BY);
     this.after(SLIDE, this.f_showFlash);
   }
-  /** Only once: the next heroes follow without one. */
+  /** Plays the flash only for the first hero. */
   override f_showFlash(): void {
     Manager_T.$_render.f_remove(this.f_showFlash, this);
     const { doors, opening, $_flash } = this;
     if (!doors?.visible) {
-      // A tap does not wait for the light to fade.
+      // After a tap, continue without waiting for the light to fade.
       Tween.removeTweens($_flash);
       $_flash.visible = false;
       this.f_checkShowNext2();
@@ -108,7 +108,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
   }
   override f_checkShowNext2(): void {
     super.f_checkShowNext2();
-    // There is nothing to skip: small cards pass by themselves.
+    // No skip button is needed, because small cards disappear by themselves.
     if (this.$_btnLayer) this.$_btnLayer.visible = false;
   }
   override f_closeShowResult(): void {

@@ -14,23 +14,26 @@ import { DxZhaomuViewSkin } from '../skins';
 import { DxLabel } from '../tables';
 import { showShop } from './shopButton';
 
-/** Milliseconds until her first blink, how long her eyes stay closed, and what an unclear pause becomes. */
+/** Milliseconds: delay of the first blink, duration of a blink, and pause if the table has no valid one. */
 const FIRST_BLINK = 2000;
 const BLINK = 200;
 const PAUSE = 1000;
-/** From a button's corner to the middle of the light around it. */
+/** Offset from a button's corner to the centre of its light effect. */
 const LIGHT = { x: 90, y: 86 };
 
-/** Milliseconds between two blinks; of two numbers of seconds any time from the one to the other. */
+/**
+ * Returns the time until the next blink in milliseconds. If `seconds` has two numbers, they are the minimum and the
+ * maximum.
+ */
 export function blinkPause(seconds: readonly number[] = [], random = Math.random): number {
   const [least, most = least] = seconds;
   const pause = Math.floor(PAUSE * (least + (most - least) * random()));
   return pause > 0 ? pause : PAUSE;
 }
 
-/** Draws a hero of the camp that the player chooses. */
+/** Draws heroes of the camp that the player selects. */
 export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
-  /** -1 until one is chosen. */
+  /** -1 if no camp is selected. */
   $_camp = -1;
 
   override f_configUI(): void {
@@ -72,7 +75,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     this.$_selectEff.y = y + LIGHT.y;
   }
   f_onDraw(): void {
-    // Who taps twice wants one draw.
+    // Prevents a second draw by a double tap.
     if (models.f_zhaomu.f_isWaiting) return;
     const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
     if (price && !price.f_isEnough(true, true)) return;
@@ -83,7 +86,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     explain(word('dingxiangIV7'), true);
   }
 
-  // Her eyes
+  // Blinking
 
   private blinkIn(ms: number): void {
     Manager_T.$_render.f_add(this.f_closeEyes, this, ms, 1, null, true);

@@ -5,7 +5,7 @@ import { ViewId } from '../../../../core/ViewId';
 import type { Image } from '../../../../engine';
 import { DxLabel } from '../tables';
 
-/** Shows the shop that belongs to targeted draws, if there is one; gives what a tap on it does. */
+/** Draws the button of the shop for targeted draws, if there is one. Returns the action for a tap on it. */
 export function showShop(back: Image, icon: Image, name: Image): () => void {
   const id = GameManager.cvo.f_getDxZhaomu().f_getLabel(DxLabel.SHOP)?.f_getNumber() ?? 0;
   const shop = GameManager.cvo.f_getShopType().f_getByShopId(id);
