@@ -1,44 +1,44 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model of equipment, the last one on that of items. */
+/** Raised on the model of the equipment; the last one on the model of the items. */
 export const EqmEvent = events(
-  /** With the ids of the pieces. */
+  /** The argument contains the ids of the pieces. */
   '$_QIANGHUA_SUCC',
   '$_JINGLIAN_SUCC',
-  /** A position has a higher master level. */
+  /** A position has reached a higher master level. */
   '$_ACTIVE_DASHI',
-  /** Something was composed. */
+  /** A piece has been composed. */
   '$_UPDATE_COMPOSE',
-  /** Another product was picked, whose row comes with it. */
+  /** The player has selected another product. The argument is its row. */
   '$_COMPOSE_SELECT',
-  /** The sockets of a treasure, or the skills for them, have changed. */
+  /** The sockets of a treasure, or the available skills for them, have changed. */
   '$_BAOWU_SKILL_RED',
-  /** Another skill was picked for a socket, or another socket. */
+  /** The player has selected another skill for a socket, or another socket. */
   '$_BAOWU_SKILL_CLICK',
   '$_BAOWU_SKILL_CLICK2',
-  /** A treasure covers the gained items, which are to come back after it. */
+  /** A treasure covers the list of gained items, which has to reopen afterwards. */
   '$_BAOWU_GXHD_DATA',
-  /** Something was put on, moved or taken off. */
+  /** A piece has been put on, moved or taken off. */
   '$_EQM_WEAR_CHANGE',
 );
 
-/** The constants of equipment. Pairs are texts: 5,2|6,3 */
+/** Ids of the equipment constants. Some values are texts with pairs, such as `5,2|6,3`. */
 export const EqmLabel = {
-  /** Sockets of treasures by quality: open from the start, and those that can be opened. */
+  /** Number of treasure sockets by quality: open from the start, and openable. */
   FIRST_SOCKETS: 4,
   MORE_SOCKETS: 5,
-  /** The item that opens one, and how many of it the first, second, … takes. */
+  /** Item that opens a socket, and its amount for the first, second, … socket. */
   OPEN_ITEM: 6,
   OPEN_COUNTS: 7,
-  /** The item that takes a skill out, how many of it by the skill's colour, and the price of a missing one. */
+  /** Item that removes a skill, its amount by the skill's colour, and its price in diamonds. */
   DROP_ITEM: 8,
   DROP_COUNTS: 9,
   DROP_PRICE: 12,
 } as const;
 
-/** What wearing a piece does with the levels of the one that it replaces. */
+/** Whether a piece is taken off, put on, or put on with the levels of the piece that it replaces. */
 export const WearType = { OFF: 0, ON: 1, ON_WITH_LEVELS: 2 } as const;
 
-/** The tabs of the forge: what grows there, and how. */
+/** Tabs of the forge: strengthening and refining, of equipment and of treasures. */
 export const EqmTab = { $_TAB_QH_EQM: 1, $_TAB_QH_BW: 2, $_TAB_JL_EQM: 3, $_TAB_JL_BW: 4 } as const;
 export type EqmTab = (typeof EqmTab)[keyof typeof EqmTab];

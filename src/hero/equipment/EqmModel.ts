@@ -17,39 +17,39 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../cards/HeroConst';
 import { EqmEvent } from './EqmConst';
 
-/** Something that a position could wear has come up in composing. */
+/** Slots whose pieces can be composed. */
 const PARTS = ItemsConst.$_EQM_TYPE_LIST_EQM;
-/** The key under which a preview holds the coins. */
+/** Key of the coins in a preview of composing. */
 const COINS = -1;
 const LOCKED = -1;
 
-/** The master levels of a battle position, each by the lowest level of its group. */
+/** Master levels of a battle position. Each depends on the lowest level in its group of slots. */
 export interface EqmDashiInfo {
   /** Strengthening and refining, of equipment and of treasures. */
   $_eqmQhDashiId: number;
   $_bwQhDashiId: number;
   $_eqmJlDashiId: number;
   $_bwJlDashiId: number;
-  /** Grows with every change. */
+  /** Increased with every change. */
   $_version: number;
 }
 type Master = Exclude<keyof EqmDashiInfo, '$_version'>;
 
 const items = () => models.f_getItems();
 
-/** What the positions' equipment adds up to, what can be composed, and the sockets of treasures. */
+/** Master levels of the positions, composing of equipment, and sockets of treasures. */
 export class EqmModel extends BaseModel_T {
-  /** By position, as they were asked for. */
+  /** By position, for all positions that have been requested. */
   declare $_dashiDic: Map<number, EqmDashiInfo>;
-  /** The player takes out skills for diamonds without being asked. */
+  /** Whether the player has disabled the confirmation for removing skills with diamonds. */
   declare $_dropGoldBuyTip: boolean;
-  // The screen of treasure skills: the treasure, its socket, and the thing that holds the picked skill
+  // Screen of the treasure skills: the treasure, its socket, and the item with the selected skill
   declare $_selectBaowuInfo: ItemsModelInfo | null;
   declare $_selectPosition: number;
   declare $_selectSkillPos: number | null;
-  /** The product that the compose screen has picked. */
+  /** Selected product on the compose screen. */
   declare $_composeSelectId: number;
-  /** A list of gained items is to come back, with these values. */
+  /** Whether a list of gained items has to reopen, and its arguments. */
   declare $_backToGxhd: boolean;
   declare $_gxhdData: readonly ItemEntry[] | null;
   declare $_gxhdType?: number;
@@ -95,7 +95,7 @@ export class EqmModel extends BaseModel_T {
     }
     return info;
   }
-  /** Brings all that were asked for up to date. */
+  /** Updates the master levels of all positions that have been requested. */
   refreshMasters(): void {
     for (const position of this.$_dashiDic.keys()) {
       this.f_updEqmQhDashiLev(position);
@@ -104,7 +104,7 @@ export class EqmModel extends BaseModel_T {
       this.f_updBwJlDashiLev(position);
     }
   }
-  // True when the level is another one than before
+  // These return true if the level has changed
   f_updEqmQhDashiLev(position: number): boolean {
     return this.store(position, '$_eqmQhDashiId', this.f_getEqmQhDashiLev(position));
   }
@@ -148,7 +148,7 @@ export class EqmModel extends BaseModel_T {
     }
     return masters.$_maxDashiId;
   }
-  /** How many slots of the group have reached a level. */
+  /** Returns how many slots of the group have reached a level. */
   f_getDashiEqmCnt(position: number, isEqm: boolean, isStrengthen: boolean, level: number): number {
     return levels(position, isEqm, isStrengthen).filter((reached) => reached >= level).length;
   }
@@ -158,7 +158,10 @@ export class EqmModel extends BaseModel_T {
   f_composeAllRed(): boolean {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()].some((part) => this.f_composePartRed(part));
   }
-  /** Anything of the part can be paid; else, when asked to, tells what is missing where there are pieces enough. */
+  /**
+   * Returns whether the player can compose any piece for the slot. If not, and `show` is true, tells the player what is
+   * missing.
+   */
   f_composePartRed(part: number, show = false): boolean {
     const steps = [...(GameManager.cvo.f_getEqmCompose().f_getPartInfo(part)?.values() ?? [])];
     if (steps.some((step) => this.f_composeItemRed(step.$_nextId))) return true;
@@ -166,13 +169,16 @@ export class EqmModel extends BaseModel_T {
     if (nearest) this.f_composeItemRed(nearest.$_nextId, show);
     return false;
   }
-  /** One of the product can be paid. */
+  /** Returns whether the player can pay for composing the product. */
   f_composeItemRed(product: number, show = false): boolean {
     const step = GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(product);
     return !!step && GainLossVO.f_isAllEnough(step.$_cost, show);
   }
 
-  /** What composing all of a part would bring: the pieces that are new and left over, by item, and the coins under -1. */
+  /**
+   * Simulates composing everything for a slot. Returns the remaining new pieces by item id, and the cost in coins under
+   * the key -1.
+   */
   f_equipPartComposeGain(part: number): Map<number, number> {
     const result = new Map([[COINS, 0]]);
     const table = GameManager.cvo.f_getEqmCompose();
@@ -199,7 +205,7 @@ export class EqmModel extends BaseModel_T {
   f_equipComposeRed(): boolean {
     return PARTS.some((part) => this.f_equipPartComposeRed(part));
   }
-  /** Composing would bring something better than a hero wears. */
+  /** Returns whether composing would produce a better piece than one that a hero wears. */
   f_equipPartComposeRed(part: number): boolean {
     const gains = [...this.f_equipPartComposeGain(part)].filter(([, count]) => count > 0);
     const best = Math.max(...gains.map(([item]) => rank(item)), 0);
@@ -212,7 +218,7 @@ export class EqmModel extends BaseModel_T {
     return false;
   }
 
-  // The sockets of treasures
+  // Sockets of treasures
 
   get f_selectSkillInfo(): ItemsModelInfo | undefined {
     return this.$_selectSkillPos === null ? undefined : items().f_getBagItem(this.$_selectSkillPos);
@@ -220,15 +226,18 @@ export class EqmModel extends BaseModel_T {
   f_checkBaowuSkillRed(): void {
     this.raise(EqmEvent.$_BAOWU_SKILL_RED);
   }
-  /** The socket is still locked. */
+  /** Whether the socket is still locked. */
   f_isUnlock(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === LOCKED;
   }
-  /** The socket is open and empty. */
+  /** Whether the socket is open and empty. */
   f_isNull(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === 0;
   }
-  /** A treasure holds one skill of each type; the one in the excepted socket makes room. */
+  /**
+   * A treasure can hold only one skill of each type. The skill in the socket `except` is ignored, because it will be
+   * replaced.
+   */
   f_isTypeOk(treasure: ItemsModelInfo | null | undefined, skill: number, except = 0): boolean {
     const table = GameManager.cvo.f_getEqmBaowuSkillDic();
     const type = table.f_getCVOById(skill)?.$_type;
@@ -239,7 +248,7 @@ export class EqmModel extends BaseModel_T {
     const limit = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(skill)?.$_typeLimit;
     return (!limit || limit === treasure?.cvo?.$_type) && this.f_isTypeOk(treasure, skill, except);
   }
-  /** The socket that the server opens next, 0 when all are open. */
+  /** The socket that the server opens next, 0 if all are open. */
   nextSocket(treasure: ItemsModelInfo): number {
     return [...treasure.f_getBaowuSkillMap()].find(([, skill]) => skill === LOCKED)?.[0] ?? 0;
   }
@@ -247,7 +256,7 @@ export class EqmModel extends BaseModel_T {
     return GameManager.cvo.f_getEqmBaowuSkillDic().f_openCost(this.nextSocket(treasure), treasure.f_quality);
   }
 
-  /** Something better can be done with the socket: opened, filled, or given a better skill. */
+  /** Whether the player can improve the socket: open it, fill it, or replace its skill by a better one. */
   f_isRed(treasure: ItemsModelInfo | null | undefined, socket: number, skipLocked = false): boolean {
     if (!treasure) return false;
     if (this.f_isUnlock(treasure, socket)) return !skipLocked && this.openCost(treasure).f_isEnough();
@@ -264,15 +273,15 @@ export class EqmModel extends BaseModel_T {
   f_isRed2(treasure: ItemsModelInfo | null | undefined, skipLocked = false): boolean {
     return !!treasure && socketsOf(treasure).some((socket) => this.f_isRed(treasure, socket, skipLocked));
   }
-  /** A socket is open and empty. */
+  /** Whether any socket is open and empty. */
   f_isRed3(treasure: ItemsModelInfo | null | undefined): boolean {
     return !!treasure && socketsOf(treasure).some((socket) => this.f_isNull(treasure, socket));
   }
-  /** The player has agreed to open a socket; whichever he tapped, it is the next one. */
+  /** Called when the player has agreed to open a socket. The server always opens the next one. */
   f_unLock(_isCheck: boolean, [[treasure]]: [[treasure: ItemsModelInfo, socket?: number]]): void {
     if (this.openCost(treasure).f_isEnough(true)) controls.$_equip.f_baowuSkillOpen(treasure);
   }
-  /** For developers. */
+  /** Logs the skills of all treasures, for developers. */
   f_baowuSkillLog(): void {
     const log = (...line: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
     log('--(^人^)--配饰技能数据输出');
@@ -282,7 +291,7 @@ export class EqmModel extends BaseModel_T {
     }
   }
 
-  // Gained items that a treasure covers
+  // List of gained items that a treasure covers
 
   f_gxhdData(data: readonly ItemEntry[] | null, type: number | undefined, extra: unknown): void {
     this.$_gxhdData = data;
@@ -307,7 +316,7 @@ export class EqmModel extends BaseModel_T {
 const slotsOf = (isEqm: boolean): readonly number[] =>
   isEqm ? ItemsConst.$_EQM_TYPE_LIST_EQM : ItemsConst.$_EQM_TYPE_LIST_BW;
 
-/** Of what a position wears in the slots of a group; an empty slot counts as 0. */
+/** Levels of the pieces in a group of slots. Empty slots count as 0. */
 function levels(position: number, isEqm: boolean, isStrengthen: boolean): number[] {
   return slotsOf(isEqm).map((slot) => {
     const piece = items().f_getEqmStore().f_getItem(position, slot);
@@ -315,7 +324,7 @@ function levels(position: number, isEqm: boolean, isStrengthen: boolean): number
   });
 }
 
-/** By quality, and the last digit of the item among pieces of one quality; 0 for what is no item. */
+/** Sort value of a piece: by quality, then by the last digit of the item id. Returns 0 if there is no such item. */
 function rank(item: number): number {
   const cvo = item > 0 ? GameManager.cvo.f_getItem().f_getCvo(item) : undefined;
   return cvo ? 10 * cvo.f_quality + (item % 10) : 0;

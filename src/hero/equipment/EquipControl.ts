@@ -20,19 +20,19 @@ import {
 } from './messages';
 import { wearable } from './wearable';
 
-/** Row of the card labels: from here on a piece for each slot, which shows what could be worn there. */
+/** The card label with this number plus that of a slot contains an item that could be worn there. */
 const SAMPLES = 100;
 
-/** What is asked of the server about equipment, and the ways to its lists. */
+/** Requests about equipment, and functions that open its lists. */
 export class EquipControl extends BaseControl_T {
-  /** `type` is of `WearType`; equipment of spirits has places of its own. */
+  /** `type` is one of `WearType`. Positions for equipment of spirits have their own numbers. */
   f_wear(position: number, piece: number, type: number): void {
     send(EquipWearCMD, { $_itemPos: position, $_eqmId: piece, $_wearType: type });
   }
   f_oneKeyWear(position: number, pieces: readonly number[] | null | undefined, type: number): void {
     if (pieces?.length) send(EquipOneKeyWearCMD, { $_heroPos: position, $_eqmIds: [...pieces], $_wearType: type });
   }
-  /** Takes a piece from another position. */
+  /** Moves a piece from another position to this one. */
   f_wearChange(position: number, piece: number): void {
     send(EquipWearChangeCMD, { $_eqmId: piece, $_toHeroPos: position });
   }
@@ -63,7 +63,10 @@ export class EquipControl extends BaseControl_T {
   f_showWearEqmView(position: number, slot: number): void {
     open(ViewId.WEAR_EQM, position, slot);
   }
-  /** An empty slot of the selected hero was tapped: shows what he could wear, else what there is to win. */
+  /**
+   * Called for a tap on an empty slot. Lists the pieces that the hero could wear, or else shows an example item with
+   * its sources.
+   */
   f_onRoleEquipDiamondClick(slot: number): void {
     const position = models.f_hero.f_selectPos;
     if (wearable(position, slot, true).length) {

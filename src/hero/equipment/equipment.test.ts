@@ -39,7 +39,7 @@ function setCoins(f_coin: number): void {
   setValues(game.world, game.role, { f_coin });
   game.run(400);
 }
-/** Puts something on at a position; levels are those of strengthening. */
+/** Gives the role a piece and puts it on at a position. `level` is the strengthening level. */
 function worn(item: number, level = 0, pos = 1, refine = 0): Thing {
   const extras = { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: refine };
   const [thing] = giveItem(game.world, game.role, item, 1, { store: $_EQUIE, pos, extras });
@@ -62,7 +62,7 @@ describe('the forge', () => {
     expect(game.server.got(EquipQianghuaCMD)).toEqual([{ $_eqmIds: [sword.id, boots.id] }]);
     expect([level(sword), level(boots), level(mail)]).toEqual([4, 4, 5]);
     expect([game.text('$_now'), game.text('$_next')]).toEqual(['4', '5']);
-    // The selected piece alone
+    // The second button raises only the selected piece.
     game.tap('$_btn2Back');
     expect([level(sword), level(boots), game.text('$_now')]).toEqual([5, 4, '5']);
   });
@@ -102,7 +102,7 @@ describe('the forge', () => {
       true,
       false,
     ]);
-    // Better, but the role is not far enough
+    // The piece could go further, but the role level is too low.
     changeItem(game.world, game.role, sword, { item: equipment(1, 8), extras: { [$_EXATTR_LEV]: 63 } });
     game.run(400);
     expect([game.sees('$_canupGroup'), game.sees('$_yimanjiImg')]).toEqual([true, false]);
@@ -148,7 +148,7 @@ describe('the forge', () => {
 });
 
 describe('wearing', () => {
-  /** The list for the sword of position 1, where a grown one is to be replaced. */
+  /** Opens the list for the weapon slot of position 1 and chooses a new piece to replace a strengthened one. */
   function openList(): [old: Thing, fresh: Thing] {
     const old = worn(equipment(1, 4), 12);
     const fresh = inBag(equipment(1, 5));
@@ -219,7 +219,7 @@ describe('composing', () => {
   });
   it('previews a whole chain with the coins that there are, as the server then does it', () => {
     inBag(equipment(2, 1), 8);
-    // Four boots of the second tier cost 4000, two of the third 4000, one of the fourth 4000.
+    // Composing four pieces of tier 2 costs 4000, two of tier 3 costs 4000, and one of tier 4 costs 4000.
     for (const [f_coin, gains] of [
       [12_000, [12_000, 0, 0, 1]],
       [8500, [8000, 0, 2, 0]],
@@ -258,7 +258,7 @@ it('treasure skills: one of a type, and always the next socket', () => {
   act((treasure) => $_equip.f_baowuSkillDress(treasure, 2, 12));
   expect([game.toasts(), sockets()]).toEqual([['操作失败，请稍后再试'], [11, 0, -1, -1]]);
 
-  // The fourth socket was tapped: the third opens, for its price.
+  // A tap on the fourth socket opens the third one, which is next.
   inBag(DRILL, 2);
   expect([eqm().f_isRed(info(), 4), eqm().f_isRed(info(), 4, true)]).toEqual([true, false]);
   act((treasure) => eqm().f_unLock(false, [[treasure, 4]]));
@@ -273,7 +273,7 @@ it('treasure skills: one of a type, and always the next socket', () => {
 describe('what the best equipment is', () => {
   const best = () => models.f_getItems().f_getBestEqms(1);
   const power = () => game.role.values.f_fight;
-  /** As the button does for who lets new pieces take over the levels. */
+  /** Same as the button for a player who lets new pieces take over the levels. */
   function wearBest(): void {
     controls.$_equip.f_oneKeyWear(
       1,
@@ -320,7 +320,8 @@ describe('what the best equipment is', () => {
     game.run(400);
     wearBest();
     expect([grown.pos, fresh.pos]).toEqual([1, 0]);
-    // Levels that nobody takes over stay with a better one, too, and so do skills.
+    // If levels are not transferred, a strengthened piece stays on even if there is a better one. The same applies to a
+    // treasure with skills.
     const finer = inBag(piece(5, 5));
     expect(best().map(({ id }) => id)).toEqual([finer.id]);
     Object.assign(models.f_hero, { $_wearTransferUp: true, $_wearTransferType: WearType.ON });
@@ -351,7 +352,7 @@ it('the panel of a hero puts the best on and takes all off', () => {
     { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
   ]);
   expect([sword.pos, helmet.pos, game.sees('$_btnEqmRed')]).toEqual([2, 2, false]);
-  // The button has turned under the finger.
+  // The button has turned into "take all off", so a second tap asks for confirmation.
   game.tap('$_btnEqmBack');
   expect([sword.pos, helmet.pos]).toEqual([2, 2]);
   game.tap('$_btnYesBgImg');

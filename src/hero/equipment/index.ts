@@ -1,4 +1,5 @@
-// What heroes wear: equipment and treasures (`Baowu`), strengthened (`Qianghua`), refined (`Jinglian`) and composed.
+// Equipment and treasures (`Baowu`) of the heroes, which can be strengthened (`Qianghua`), refined (`Jinglian`) and
+// composed.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
@@ -42,7 +43,7 @@ const views = [
     id: ViewId.EQM,
     view: EqmView,
     link: LinkType.$_EQM_VIEW,
-    // That of its first tab
+    // Unlock rule of the first tab
     rule: 27,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,

@@ -9,30 +9,30 @@ import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { EqmEvent } from './EqmConst';
 
-// What changes about the pieces themselves comes with the lists of items.
+// These messages do not contain the changed pieces, which arrive with the lists of items.
 
 const model = () => models.eqm;
 
-/** Puts a piece on, or takes it off. */
+/** Puts a piece on or takes it off. */
 export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
   ask: {
-    /** The battle position; for equipment of spirits 1000 + 10 × slot + position. */
+    /** Battle position. For equipment of spirits, this is 1000 + 10 × slot + position. */
     $_itemPos: i16,
     $_eqmId: i64,
-    /** Of `WearType`. */
+    /** One of `WearType`. */
     $_wearType: i8,
   },
 }) {}
 export class EquipOneKeyWearCMD extends message(Protocol.$_CMD_EQM_ONE_KEY_WARE, {
   ask: { $_heroPos: i8, $_eqmIds: list(i64), $_wearType: i8 },
 }) {}
-/** Takes a piece that is worn at another position. */
+/** Moves a piece from another position to this one. */
 export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, {
   ask: { $_eqmId: i64, $_toHeroPos: i8 },
 }) {}
 
 const pieces = { $_eqmIds: list(i64) };
-/** Answered with those that have got a level. */
+/** The response contains the pieces that have gained a level. */
 export class EquipQianghuaCMD extends message(Protocol.$_CMD_EQM_QIANGHUA, {
   once: true,
   ask: pieces,
@@ -55,9 +55,9 @@ export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, {
 /** A position has reached another master level. */
 export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, {
   answer: {
-    /** Tells the group: 1 to 4 equipment, 5 and 6 treasures. */
+    /** Slot that identifies the group: 1 to 4 for equipment, 5 and 6 for treasures. */
     $_eqmType: i8,
-    /** Of strengthening, else of refining. */
+    /** True for strengthening, false for refining. */
     $_isQianghua: bool,
     $_oldLev: i16,
     $_newLev: i16,
@@ -72,7 +72,7 @@ export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, 
 
 export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
   once: true,
-  /** The product. */
+  /** `id` is the item id of the product. */
   ask: { id: i64, $_count: i16 },
   answer: { id: i64, $_count: i16, $_isDone: bool },
 }) {
@@ -80,7 +80,7 @@ export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
     if ($_isDone) model().raise(EqmEvent.$_UPDATE_COMPOSE);
   }
 }
-/** Composes all that a slot's pieces allow. */
+/** Composes as many pieces for a slot as possible. */
 export class EqmAllComposeCMD extends message(Protocol.$_CMD_EQM_ALL_COMPOSE, {
   once: true,
   ask: { $_part: i64 },
@@ -91,14 +91,14 @@ export class EqmAllComposeCMD extends message(Protocol.$_CMD_EQM_ALL_COMPOSE, {
   }
 }
 
-// The sockets of treasures
+// Sockets of treasures
 
 const treasure = {
-  /** Where it lies, of `ItemsConst`. */
+  /** Storage of the treasure, one of the constants in `ItemsConst`. */
   $_bagType: i8,
   $_baowuPos: i64,
 };
-/** 0, or an error code. */
+/** 0 or an error code. */
 const result = { $_result: i32 };
 
 /** Opens the next socket. */

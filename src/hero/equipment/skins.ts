@@ -17,16 +17,16 @@ import { GrowthRow } from './views/GrowthRow';
 const icon = { width: 98, height: 103 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { size: 20, textColor: GameColor.$_DEF };
-/** On light plates. */
+/** Text on light plates. */
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const button = { width: 227, height: 68 };
 const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
 
-// The forge
+// Forge
 
 const tab = (n: number) => ({ x: 148 + 138 * n, y: 1176 });
 
-/** The icons come to the empty places; the ring of light has its middle at 360, 449. */
+/** The icons are created at the positions of the empty groups. The ring of light is centred at (360, 449). */
 export const EqmViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -160,7 +160,7 @@ export const EqmViewSkin = skin(
   },
 );
 
-/** One thing that the next level costs. */
+/** One part of the next level's cost. */
 export const EqmLossItemSkin = skin(
   { width: 155, height: 150 },
   { _layer: group({}, { $_icon: itemIcon({ x: 10, y: 2, width: 135, height: 142 }) }) },
@@ -168,7 +168,7 @@ export const EqmLossItemSkin = skin(
 
 const change = (n: number) => 186 + 40 * n;
 
-/** A new master level: names, old values, arrows, new values. */
+/** Announcement of a new master level, with names, old values, arrows and new values. */
 export const EqmDashiActiveSkin = skin(
   { width: 640, height: 420 },
   {
@@ -191,7 +191,7 @@ export const EqmDashiActiveSkin = skin(
   },
 );
 
-// Choosing one of a list
+// Lists from which the player chooses one entry
 
 export const WearEqmViewSkin = skin(
   { width: 620, height: 800 },
@@ -238,7 +238,7 @@ const step = { width: 60, height: 48 };
 const across = { x: 20, y: 21, width: 20, height: 5, radius: 2, color: 0xfff4d8 };
 const down = { x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 };
 
-/** A page of the recycling panel. The view shifts the places of the icons by 91 and 220. */
+/** Page of the recycling panel. The view moves the icons by (91, 220). */
 export const ZbhcSkin = skin(
   { width: 720, height: 1130 },
   {
@@ -295,7 +295,7 @@ export const ZbhcSkin = skin(
   },
 );
 
-/** The marker tells which one is selected. */
+/** Tab for a slot. The marker shows which one is selected. */
 export const ZbhcTabSkin = skin(
   { width: 73, height: 73 },
   {
@@ -325,7 +325,7 @@ export const ZbhcTipsSkin = skin(
   },
 );
 
-// The equipment of a position
+// Equipment of a position
 
 /** A battle position in the strip of the forge. */
 export const HeroEqmItemSkin = skin(
@@ -353,7 +353,7 @@ export const HeroEqmItemSkin = skin(
   },
 );
 
-/** By slot: the four of equipment stand around the hero, with the treasures below them. */
+/** Positions by slot. The four slots for equipment are beside the hero, with those for treasures below. */
 const slots = [
   { x: 20, y: 190 },
   { x: 20, y: 310 },
@@ -363,7 +363,7 @@ const slots = [
   { x: 602, y: 430 },
 ] as const;
 type Slot = 1 | 2 | 3 | 4 | 5 | 6;
-/** A part for each slot, named by it. */
+/** Creates a part for each slot, named `name` plus the number of the slot. */
 function bySlot<N extends string, T>(name: N, make: (place: { x: number; y: number }) => Part<T>) {
   return Object.fromEntries(slots.map((place, i) => [`${name}${i + 1}`, make(place)])) as Record<
     `${N}${Slot}`,
@@ -375,14 +375,14 @@ const place = (at: { x: number; y: number }) => group(at);
 const round = { width: 98, height: 98, ...touch };
 const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 'center', stroke: 2 } as const;
 
-/** What a round button is called, on its lower edge. */
+/** Name of a round button, at its lower edge. */
 const wayName = { width: 120, size: 20, textAlign: 'center' } as const;
 
-/** Lies over the hero on his screen. */
+/** Placed over the hero on the hero screen. */
 export const HeroEqmViewSkin = skin(
   { width: 720, height: 780 },
   {
-    // The icons of all slots share each of their layers.
+    // The icons of all slots share these layers.
     $_iconLayer0: group(
       {},
       {

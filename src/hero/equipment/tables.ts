@@ -9,18 +9,18 @@ import { ItemsConst } from '../../items/stores/ItemsConst';
 import type { AttrVO } from '../attributes/AttrVO';
 import { EqmSkillCVO } from './EqmSkillCVO';
 
-/** What a piece is beside its item row. */
+/** Equipment data of an item. */
 export class EqmBaseCVO extends row({
-  /** The item. */
+  /** Item id. */
   $_itemBase: i32,
-  /** What strengthening and refining add, by the rates of their levels. */
+  /** Attributes gained by strengthening and refining. They are multiplied by the rate of the level. */
   $_qhAttrVO: attrs,
   $_jlAttrVO: attrs,
-  /** Not above 0: it belongs to no suit. */
+  /** 0 or less if it belongs to no suit. */
   $_suitId: i32,
   $_qhMaxlev: i16,
   $_jlMaxlev: i16,
-  /** Passive skills, each the first number of its group: 3|5,1 */
+  /** Passive skills as a text such as `3|5,1`. Only the first number of each group is used. */
   $_skillStr: text,
   $_fcScore: i32,
 }) {
@@ -32,21 +32,21 @@ export class EqmBaseCVO extends row({
   }
 }
 
-// What levels cost
+// Cost of levels
 
 const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
-/** By quality; an empty one ends the growth of that quality. */
+/** Cost by quality. The first level with an empty cost ends the levels of that quality. */
 const costs = { $_cost2: text, $_cost3: text, $_cost4: text, $_cost5: text, $_cost6: text, $_cost7: text };
 
-/** What leads to a level from the one before. */
+/** Cost and effect of a level. */
 export class EqmLossRowCVO extends row({
   $_level: i16,
   ...costs,
-  /** The part of the growth attributes that a piece of this level has, per 10000. */
+  /** Share of the growth attributes that a piece has at this level, per 10,000. */
   $_attrRate: i32,
   $_roleLev: i16,
 }) {}
-/** Refining a treasure takes copies of it, and something that is the same for all qualities. */
+/** Refining a treasure also costs copies of it and an extra amount, which is the same for all qualities. */
 export class EqmBwJlLossRowCVO extends row({
   $_level: i16,
   ...costs,
@@ -57,12 +57,12 @@ export class EqmBwJlLossRowCVO extends row({
 }) {}
 type LossRow = EqmLossRowCVO & Partial<Pick<EqmBwJlLossRowCVO, '$_selfCnt' | '$_extra'>>;
 
-/** What the levels of one way of growing cost and give. */
+/** Levels of one kind of growth, such as the refining of treasures. */
 export class EqmLossCVO {
   private readonly levels: ReadonlyMap<number, LossRow>;
   private readonly costs = new Map<string, GainLossVO[]>();
   private readonly $_maxLevs = new Map<number, number>();
-  /** The highest level by the role level that it asks for. */
+  /** Highest level by required role level. */
   private readonly $_roleLevDic = new Map<number, number>();
 
   constructor(readonly rows: readonly LossRow[]) {
@@ -76,7 +76,7 @@ export class EqmLossCVO {
     }
   }
 
-  /** The role levels that levels ask for, in their order. */
+  /** Required role levels, in the order of the levels. */
   get $_roleLevArr(): number[] {
     return [...this.$_roleLevDic.keys()];
   }
@@ -98,12 +98,12 @@ export class EqmLossCVO {
   f_getAttrRate(level: number): number {
     return this.levels.get(level)?.$_attrRate ?? 0;
   }
-  /** So many copies of the piece itself, none for most levels. */
+  /** Returns the cost in copies of the piece itself, undefined if the level needs none. */
   f_getSelfCnt(level: number, item: number): GainLossVO | undefined {
     const count = this.levels.get(level)?.$_selfCnt;
     return count ? new GainLossVO(`${GainLossVO.$_ITEM},${item},${count}`) : undefined;
   }
-  /** The highest level that a role level allows. */
+  /** Returns the highest level that a role level allows. */
   f_getLevLimit(roleLevel: number): number {
     for (let level = roleLevel; level >= 1; level--) {
       const limit = this.$_roleLevDic.get(level);
@@ -111,7 +111,7 @@ export class EqmLossCVO {
     }
     return 1;
   }
-  /** The role level that a level asks for; one that nobody reaches for a level that does not exist. */
+  /** Returns the required role level, or 1000 if the level does not exist. */
   f_getRoleLev(level: number): number {
     return this.levels.get(level)?.$_roleLev || 1000;
   }
@@ -120,7 +120,10 @@ export class EqmLossCVO {
 function costOf(level: LossRow, quality: number): string {
   return level[`$_cost${quality}` as keyof typeof costs] ?? '';
 }
-/** "0" costs nothing: without something else to pay there is no such level either. */
+/**
+ * Whether the level exists for a quality. The cost "0" stands for no cost, which is valid only if there is an extra
+ * cost.
+ */
 function isSold(level: LossRow, quality: number): boolean {
   const cost = costOf(level, quality);
   return !!cost && (cost !== '0' || (!!level.$_extra && level.$_extra !== '0'));
@@ -134,9 +137,9 @@ function losses<R extends LossRow & Row>(type: new () => R): Codec<EqmLossCVO> {
   );
 }
 
-// Masters
+// Master levels
 
-/** What a whole group of worn pieces gives once each of them has a level. */
+/** Bonus that a position gains when all pieces of a group have reached a level. */
 export class EqmDashiRowCVO extends row({ id: i16, $_needLev: i16, $_attr: attrs }) {}
 
 export class EqmDashiCVO extends row({ $_rows: byKey(EqmDashiRowCVO, (r) => r.id) }) {
@@ -146,13 +149,13 @@ export class EqmDashiCVO extends row({ $_rows: byKey(EqmDashiRowCVO, (r) => r.id
   f_getAttr(id: number): AttrVO | undefined {
     return this.$_rows.f_get(id)?.$_attr;
   }
-  /** None for a master that does not exist. */
+  /** Returns undefined if the master level does not exist. */
   f_getNeedEqmLev(id: number): number | undefined {
     return this.$_rows.f_get(id)?.$_needLev || undefined;
   }
 }
 
-/** What so many pieces of a suit give together. */
+/** Bonus for wearing a number of pieces of a suit. */
 export class EqmSuitCVO extends row({ $_suitId: i32, $_count: i8, $_attr: attrs }) {}
 
 const dashi = rows(EqmDashiCVO);
@@ -168,7 +171,7 @@ export class EqmDicCVO extends row({
   $_bwQhDashi: dashi,
   $_eqmJlDashi: dashi,
   $_bwJlDashi: dashi,
-  /** The constants of equipment; `EqmLabel` names them. */
+  /** Constants of the equipment, by the ids in `EqmLabel`. */
   f_labelObj: byKey(LabelCVO, (r) => r.id),
   $_suits: byKey(EqmSuitCVO, (r) => `${r.$_suitId}_${r.$_count}`),
 }) {
@@ -188,7 +191,7 @@ export class EqmDicCVO extends row({
   f_getBaseCVO(item: number): EqmBaseCVO | undefined {
     return this.$_bases.f_get(item);
   }
-  /** The items of a suit. */
+  /** Returns the item ids of a suit. */
   f_getSuitBases(suit: number): number[] | undefined {
     return this.suits?.get(suit);
   }
@@ -215,7 +218,7 @@ export class EqmDicCVO extends row({
     return this.$_bwJlLoss.f_getMaxLev(quality);
   }
 
-  // By the slot of a piece, 5 and 6 for treasures
+  // Tables by slot; 5 and 6 are treasures
 
   qhLossOf(slot: number): EqmLossCVO {
     return ItemsConst.f_isBaowu(slot) ? this.$_bwQhLoss : this.$_eqmQhLoss;
@@ -257,14 +260,14 @@ export class EqmDicCVO extends row({
 
 // Composing
 
-/** So many copies of a piece become the next better one of its slot. */
+/** Composes a number of copies of a piece into the next better piece for the same slot. */
 export class EqmComposeCVO extends row({
-  /** The slot, 1 to 4. */
+  /** Slot, 1 to 4. */
   $_part: i8,
   $_itemId: i32,
   $_nextId: i32,
   $_costNum: i8,
-  /** With the copies as the last entry. */
+  /** After parsing, the last entry contains the copies. */
   $_cost: gains,
   $_gain: gains,
 }) {
@@ -272,14 +275,14 @@ export class EqmComposeCVO extends row({
     super.f_parse(b);
     this.$_cost.push(new GainLossVO(`${GainLossVO.$_ITEM},${this.$_itemId},${this.$_costNum}`));
   }
-  /** The coins that one takes, 0 for none. */
+  /** Price in coins for one piece, 0 if there is none. */
   get coins(): number {
     return this.$_cost.find((entry) => entry.$_moneyType === MoneyConst.$_MONEY_COIN)?.num ?? 0;
   }
 }
 
 export class EqmComposeDicCVO {
-  /** By part, each part by the pieces that are used up, in ascending order. */
+  /** Rows by slot and consumed piece, sorted by item id. */
   private parts = new Map<number, Map<number, EqmComposeCVO>>();
   private first = new Map<number, EqmComposeCVO>();
   private byItem = new Map<number, EqmComposeCVO>();
@@ -303,18 +306,18 @@ export class EqmComposeDicCVO {
   f_getPartInfo(part: number): ReadonlyMap<number, EqmComposeCVO> | undefined {
     return this.parts.get(part);
   }
-  /** What uses up a piece. */
+  /** Returns the row that consumes a piece. */
   f_getInfo(part: number, item: number): EqmComposeCVO | undefined {
     return this.parts.get(part)?.get(item);
   }
   f_getItemInfo(item: number): EqmComposeCVO | undefined {
     return this.byItem.get(item);
   }
-  /** What makes a piece. */
+  /** Returns the row that produces a piece. */
   f_getInfoByNextId(item: number): EqmComposeCVO | undefined {
     return this.byNext.get(item);
   }
-  /** With which the chain of a part begins. */
+  /** Returns the first row of a slot's chain. */
   f_getPartInitInfo(part: number): EqmComposeCVO | undefined {
     return this.first.get(part);
   }

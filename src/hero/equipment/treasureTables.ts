@@ -11,26 +11,26 @@ import { EqmLabel } from './EqmConst';
 
 interface Range {
   min: number;
-  /** 0 without one. */
+  /** 0 if there is no maximum. */
   max: number;
   color: number;
 }
 
-/** What can be rolled for a treasure, and what that is worth. */
+/** Random attributes of treasures, with their ranges, colours and scores. */
 export class EqmRandomAttr extends row({
   id: i16,
-  /** Attribute, least and greatest value: atk,10,50|crit,100 */
+  /** Attribute with minimum and maximum, such as `atk,10,50|crit,100`. */
   $_attrStr: text,
-  /** A hexadecimal colour for each of them. */
+  /** Hexadecimal colours, one for each attribute. */
   $_colorStr: text,
-  /** Per 10000 of what a value has above the least. */
+  /** Score per unit above the minimum, per 10,000. */
   $_fcScore1: i32,
-  /** Of a rolled skill. */
+  /** Score of a random skill. */
   $_fcScore2: i32,
 }) {
   declare private ranges?: ReadonlyMap<number, Range>;
 
-  /** By attribute. */
+  /** Parsed ranges by attribute id. */
   get $_attr(): ReadonlyMap<number, Range> {
     this.ranges ??= this.read();
     return this.ranges;
@@ -63,14 +63,14 @@ export class EqmRandomAttrDic extends row({ $_rows: byKey(EqmRandomAttr, (r) => 
   f_get(id: number): EqmRandomAttr | undefined {
     return this.$_rows.f_get(id);
   }
-  /** Between which values it was rolled; empty for one that has no limit. */
+  /** Returns the range of the random value as a text, empty if it has no maximum. */
   f_getDesc(id: number, attribute: number): string {
     const range = this.f_get(id)?.$_attr.get(attribute);
     if (!range?.max) return '';
     const [min, max] = [range.min, range.max].map((value) => AttrVO.f_getValueShowString(attribute, 1, value));
     return `（${min}~${max}）`;
   }
-  /** As markup takes it. */
+  /** Returns the colour in the format that markup needs. */
   f_getColor(id: number, attribute: number): string {
     const range = this.f_get(id)?.$_attr.get(attribute);
     if (range) return `0x${range.color.toString(16)}`;
@@ -83,24 +83,24 @@ export class EqmRandomAttrDic extends row({ $_rows: byKey(EqmRandomAttr, (r) => 
 export class EqmBaowuSkillCVO extends row({
   id: i32,
   $_name: text,
-  /** A treasure never holds two of one type. */
+  /** A treasure can hold only one skill of each type. */
   $_type: i8,
-  /** The grade of its colour. */
+  /** Quality grade, which determines the colour. */
   $_color: i8,
-  /** For one without a passive skill. */
+  /** Attributes of skills that have no passive skill. */
   $_attr: attrs,
-  /** A passive skill, 0 for none. */
+  /** Passive skill, 0 if none. */
   $_skillId: i32,
-  // Where and for whom it works, 0 for everywhere and everybody
-  /** The slot of the treasure, 5 or 6. */
+  // Restrictions, 0 if none
+  /** Slot of the treasure, 5 or 6. */
   $_typeLimit: i8,
   $_campLimit: i8,
   $_locationLimit: i8,
-  /** A card. */
+  /** Card id. */
   $_heroLimit: i32,
-  /** Tells which of two is better. */
+  /** Decides which of two skills is better. */
   fc: i16,
-  /** The item that carries it. */
+  /** Item that contains the skill. */
   $_itemId: i32,
   $_desc: text,
   $_icon: text,
@@ -108,7 +108,7 @@ export class EqmBaowuSkillCVO extends row({
 
 export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) => r.id) }) {
   declare private byItem?: ReadonlyMap<number, EqmBaowuSkillCVO>;
-  /** Pairs of the constants, by their labels. */
+  /** Parsed constants by their label: numbers by key. */
   declare private pairs?: Map<number, ReadonlyMap<number, number>>;
 
   f_getCVOById(id: number): EqmBaowuSkillCVO | undefined {
@@ -121,27 +121,27 @@ export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) 
     return skill;
   }
 
-  /** How many sockets of a treasure are open from the start, by its quality. */
+  /** Returns how many sockets of a treasure are open from the start. */
   f_firstOpenCount(quality = 0): number {
     return this.pairsOf(EqmLabel.FIRST_SOCKETS).get(quality) ?? 0;
   }
-  /** Together with those that can be opened. */
+  /** Returns the total number of sockets, including those that can be opened. */
   f_getAllCellByQuality(quality: number): number {
     return this.f_firstOpenCount(quality) + (this.pairsOf(EqmLabel.MORE_SOCKETS).get(quality) ?? 0);
   }
   /**
-   * What opens a socket. Without a socket it is the mere item; one that cannot be opened has no count, so that nothing is
-   * ever enough.
+   * Returns the cost of opening a socket. Without a socket, returns only the item. If the socket cannot be opened, the
+   * amount is NaN, so the player never has enough.
    */
   f_openCost(socket = 0, quality = 0): GainLossVO {
     const price = this.pairsOf(EqmLabel.OPEN_COUNTS).get(socket - this.f_firstOpenCount(quality)) ?? Number.NaN;
     return this.cost(EqmLabel.OPEN_ITEM, socket && quality ? price : 0);
   }
-  /** What taking out a skill of that colour costs. */
+  /** Returns the cost of removing a skill of this colour. */
   f_dropCost(color = 0): GainLossVO {
     return this.cost(EqmLabel.DROP_ITEM, this.pairsOf(EqmLabel.DROP_COUNTS).get(color) ?? 0);
   }
-  /** What so many missing pieces of that item cost. */
+  /** Returns the price in diamonds of missing items for removing a skill. */
   f_dropBuyCost(count: number): GainLossVO {
     const price = new GainLossVO(`gold,${label(EqmLabel.DROP_PRICE)?.$_valueStr ?? 0}`);
     price.num *= count;

@@ -3,7 +3,10 @@ import { models } from '../../core/registry/models';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { StorageBase } from '../../items/stores/StorageBase';
 
-/** What a position could wear in a slot, the best first: what lies in the bag, and what the other positions wear. */
+/**
+ * Returns the pieces that a position could wear in a slot, the best first. Includes pieces in the bag and those that
+ * other positions wear.
+ */
 export function wearable(position: number, slot: number, firstOnly = false): ItemsModelInfo[] {
   const items = models.f_getItems();
   const equipment = GameManager.cvo.f_getEqm();

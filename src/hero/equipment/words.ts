@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   eqmNothingToWear: '背包里没有可以穿戴的装备',
   eqmOneKey: '一键：等级最低的几件各升一级；按住按钮可连续提升',

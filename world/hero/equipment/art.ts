@@ -11,7 +11,7 @@ const PARTS: Readonly<Record<string, Thing>> = {
   toukui: ['barbute', 'gold'],
 };
 
-/** The small buttons around a hero: sharing, his card, costumes, camps; another hero, rebirth, titles. */
+/** Icons of the small buttons around a hero: share, large card, costumes, bonds, replace, reset and titles. */
 const WAYS: Readonly<Record<string, Thing>> = {
   icon_fx: ['share', 'teal'],
   icon_lh: ['portrait', 'blue'],
@@ -53,7 +53,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-/** The middle of its upper edge is at the place. */
+/** `x` and `y` are the centre of the upper edge. */
 function anvil(pen: Pen, x: number, y: number): void {
   const half = [
     [105, 0],
@@ -73,7 +73,7 @@ function anvil(pen: Pen, x: number, y: number): void {
   pen.fillRect(x - 105, y, 210, 5);
 }
 
-/** A vault of stone with a fire in its middle, behind the forge. */
+/** Background of the forge: a stone vault with a fire in the middle. */
 export const forge: Draw = (pen, w, h) => {
   const [x, y, radius] = [w / 2, 449, 300];
   pen.fillStyle = shade(pen, 0, h, ['#141f45', '#26366b', '#141d40']);

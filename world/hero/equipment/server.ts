@@ -48,12 +48,12 @@ const hasHero = (role: Role, position: number): boolean =>
   position <= POSITIONS &&
   itemsOf(role).some((thing) => thing.pos === position && kindOf(thing.item).group === Kind.$_GROUP_HERO);
 
-// Growing
+// Levelling up
 
 interface Way {
-  /** The extra attribute that holds the level. */
+  /** Id of the extra attribute that contains the level. */
   level: number;
-  /** How many levels a quality has for each of strengthening. */
+  /** Highest level in relation to that of strengthening. */
   share: number;
   isStrengthen: boolean;
 }
@@ -66,7 +66,10 @@ const costsOf = (thing: Thing, { isStrengthen }: Way) => {
   return isTreasure ? losses.bwJl : losses.eqmJl;
 };
 const mostOf = (thing: Thing, { share }: Way): number => MOST[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
-/** What the step to a level costs, none for one that the piece cannot have; treasures take copies of themselves, too. */
+/**
+ * Returns the cost of a level, undefined if the piece cannot reach it. Some levels of treasures also cost copies of the
+ * treasure.
+ */
 function costOf(thing: Thing, way: Way, level: number): { cost: string; copies: number; opens: number } | undefined {
   const row = level <= mostOf(thing, way) && costsOf(thing, way).rows.find((r) => r.$_level === level);
   if (!row) return undefined;
@@ -94,7 +97,7 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Way):
   return { $_eqmIds };
 }
 
-/** Of the group to which a worn piece belongs. */
+/** Returns the master level of the group that a worn piece belongs to. */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: Way): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
 function tellMaster(server: GameServer, role: Role, thing: Thing, way: Way, $_oldLev: number): void {
@@ -105,12 +108,12 @@ function tellMaster(server: GameServer, role: Role, thing: Thing, way: Way, $_ol
   server.push(EqmDashiActiveCMD, { ...group, $_oldLev, $_newLev, ...attributes }, role);
 }
 
-// Wearing
+// Putting on and taking off
 
 const takeOff = (server: GameServer, role: Role, thing: Thing) =>
   changeItem(server, role, thing, { store: Kind.$_BAG, pos: 0 });
 
-/** A piece that has not grown takes over the levels that it can have. */
+/** Transfers levels to a piece that has none. Levels above the maximum of the new piece stay with the old one. */
 function takeLevels(thing: Thing, old: Thing): void {
   const ways = [strengthen, refine];
   if (ways.some(({ level }) => extraOf(thing, level))) return;
@@ -136,19 +139,19 @@ function wear(server: GameServer, role: Role, position: number, id: number, type
 }
 
 type Wearing = Ask<EquipWearCMD>;
-/** What is worn in places of its own; true when it was that. */
+/** Handlers for equipment with positions of its own. Each returns true if it has handled the request. */
 export const otherWear: ((server: GameServer, role: Role, wearing: Wearing) => boolean)[] = [];
 
 // Composing
 
-/** What can be used up of a piece: what has grown comes last. */
+/** Returns the copies of a piece in the bag. Those with levels or skills come last. */
 function copiesOf(role: Role, item: number): Thing[] {
   const grown = (thing: Thing) => spentOn(thing).length;
   return itemsOf(role, item)
     .filter((thing) => thing.store === Kind.$_BAG)
     .sort((a, b) => grown(a) - grown(b));
 }
-/** What has gone into them comes back, and is told. */
+/** Removes the pieces and refunds what was spent on them. Returns the refunds. */
 function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): string[] {
   const back = pieces.flatMap((thing) => spentOn(thing));
   for (const thing of pieces) changeItem(server, role, thing, { count: 0 });
@@ -156,7 +159,7 @@ function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): st
   return back;
 }
 type Step = (typeof steps.rows)[number];
-/** Gives what has come back of the copies; none when it cannot be done. */
+/** Composes pieces and returns the refunds for the copies, or undefined if the role cannot pay. */
 function compose(server: GameServer, role: Role, step: Step, count: number): string[] | undefined {
   const copies = copiesOf(role, step.$_itemId);
   const used = count * step.$_costNum;
@@ -174,7 +177,7 @@ const opened = (treasure: Thing): number =>
 const dressed = (treasure: Thing) => treasure.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
 const skillOf = (id: number) => skills.rows.find((skill) => skill.id === id);
 
-/** Puts a skill into a socket, 0 for none; the one that was there comes back. */
+/** Puts a skill into a socket, or removes it if `skill` is 0. The old skill returns to the bag. */
 function setSkill(server: GameServer, role: Role, treasure: Thing, socket: number, skill: number): void {
   const others = dressed(treasure).filter(({ $_target }) => $_target !== socket);
   const old = dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value;
@@ -200,7 +203,7 @@ function dress(server: GameServer, role: Role, treasure: Thing, socket: number, 
   setSkill(server, role, treasure, socket, id);
   return 0;
 }
-/** Diamonds pay for tongs that are missing. */
+/** Missing tongs are paid with diamonds. */
 function drop(server: GameServer, role: Role, treasure: Thing, socket: number): number {
   const skill = skillOf(dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value ?? 0);
   const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
@@ -233,7 +236,7 @@ export const equipmentServer: Feature = (server) => {
     const { pos } = thing;
     if (old) takeOff(server, role, old);
     changeItem(server, role, thing, { pos: $_toHeroPos });
-    // The two positions exchange what they wear.
+    // If both positions wear a piece, they swap.
     if (old) changeItem(server, role, old, { store: Kind.$_EQUIE, pos });
   });
 
@@ -255,7 +258,7 @@ export const equipmentServer: Feature = (server) => {
       for (let back = compose(server, role, step, 1); back; back = compose(server, role, step, 1))
         returned.push(...back);
     }
-    // What went into the next grade is no gain.
+    // Intermediate products that were composed further do not count as gains.
     const gains = chain.flatMap((step, i) => {
       const more = count(step) - before[i];
       return more > 0 ? `item,${step.$_nextId},${more}` : [];

@@ -35,7 +35,7 @@ const TREASURES = [5, 6];
 const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
 const levels = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
 
-/** The attribute that each slot strengthens. */
+/** Attribute that each slot provides. */
 const ATTRIBUTES = { 1: 'atk', 2: 'pdef', 3: 'hp', 4: 'mdef', 5: 'hp', 6: 'atk' } as const;
 type Slot = keyof typeof ATTRIBUTES;
 
@@ -45,9 +45,9 @@ interface PieceOf {
   id: number;
   slot: Slot;
   quality: number;
-  /** The role level at which it is usual. */
+  /** Role level at which the piece is usual. */
   level: number;
-  /** Of two pieces of one quality only the one with more takes over the levels of the other. */
+  /** Rank among pieces of the same quality. Only the higher one can take over levels. */
   star: number;
   suit: number;
 }
@@ -78,7 +78,7 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // At its usual level a piece has so much of its growth attributes.
+    // Choose the growth attributes so that the piece provides its share of power at its usual level.
     const growth = (part: number, rate: number) => attributes((power * part * 10_000) / rate, ATTRIBUTES[slot]);
     return {
       $_itemBase: id,
@@ -91,14 +91,14 @@ export const bases = block(
     };
   }),
 );
-// What a piece gives by itself stands in the table of items.
+// The own attributes of a piece belong to the table of items.
 for (const { id, slot, level, star } of pieces) {
   const item = findGood(id);
   const $_attr = attributes(piecePower(kindOfSlot(slot), level) * Part.BASE, ATTRIBUTES[slot]);
   if (item) item.row = { ...item.row, $_attr, $_star: star };
 }
 
-/** Less than any better piece adds, so that nobody loses by changing one at a time. */
+/** Low enough that replacing a piece of a suit by a better one always pays off, even one at a time. */
 const SUIT = 0.04;
 export const suits = block(
   EqmSuitCVO,
@@ -111,7 +111,7 @@ export const suits = block(
   }),
 );
 
-// What growing costs. A quality ends where its text is empty.
+// Costs of levels. The first level with an empty cost ends the levels of a quality
 
 const PRICE = { STRENGTHEN: 0.6, REFINE: 0.4 } as const;
 const inQualities = (kind: Worn, level: number, cost: string) =>
@@ -142,14 +142,14 @@ export const losses = {
   eqmQh: block(EqmLossRowCVO, strengthening('equipment')),
   bwQh: block(EqmLossRowCVO, strengthening('treasures')),
   eqmJl: block(EqmLossRowCVO, refining('equipment', REFINE_STONE)),
-  /** From the sixth level on a treasure also takes a copy of itself. */
+  /** From the sixth level on, a treasure also costs a copy of itself. */
   bwJl: block(
     EqmBwJlLossRowCVO,
     refining('treasures', ESSENCE).map((level) => ({ ...level, $_selfCnt: level.$_level > 5 ? 1 : 0 })),
   ),
 };
 
-// Masters: every tenth level of strengthening, every level of refining
+// Master levels, for every tenth strengthening level and every refining level
 
 function masters(kind: Worn, slots: number, every: number, part: number) {
   return block(
@@ -170,7 +170,7 @@ export const masterRows = {
 
 // Treasure skills
 
-/** Open a socket for a skill in a treasure, and take a skill out again. */
+/** Items that open a socket and remove a skill. */
 export const [DRILL, TONGS] = bringGoods([
   good(ownItem(Owner.EQUIPMENT, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
   good(ownItem(Owner.EQUIPMENT, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),
@@ -187,11 +187,11 @@ const labels = block(LabelCVO, [
 ]);
 
 export const labelOf = (id: number): string => labels.rows.find((label) => label.id === id)?.$_valueStr ?? '';
-/** The first number of a pair is the key: "4,1|5,2". */
+/** Returns the value for a key in a label such as `4,1|5,2`. */
 export const pairOf = (label: number, key: number): number =>
   Number(new RegExp(`(?:^|\\|)${key},(\\d+)`).exec(labelOf(label))?.[1] ?? 0);
 
-/** By the type, two of which never lie in one treasure: what it raises, for 10000ths at the first grade, and where. */
+/** Skills by type, of which a treasure can hold one each. `value` is that of the first grade, per 10,000. */
 const SKILLS: readonly (readonly [
   name: string,
   key: string,
@@ -245,7 +245,7 @@ export const skills = block(
   skillRows.map(({ row }) => row),
 );
 
-/** What is rolled for a treasure, by its quality: one of these with a value between the two. */
+/** Random attributes by quality. A treasure gets one of them with a random value from the range. */
 export const ROLLED = ['crit', 'anti_crit', 'hit', 'dodge'] as const;
 export const rolls = block(
   EqmRandomAttr,
@@ -261,7 +261,7 @@ export const rolls = block(
   }),
 );
 
-// Composing: two of a tier make one of the next
+// Composing: two pieces of a tier become one of the next tier
 
 export const steps = block(
   EqmComposeCVO,

@@ -14,13 +14,13 @@ const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS
 
 export const slotOf = (thing: Thing): number => kindOf(thing.item).type;
 export const qualityOf = (thing: Thing): number => findGood(thing.item)?.quality ?? 0;
-/** What a battle position wears, or only in the slots of one kind. */
+/** Returns the pieces that a battle position wears, optionally only those of one kind. */
 export const wornAt = (role: Role, position: number, kind?: Worn): Thing[] =>
   itemsOf(role).filter(
     (thing) => thing.store === Kind.$_EQUIE && thing.pos === position && (!kind || kindOfSlot(slotOf(thing)) === kind),
   );
 
-/** The highest master of a group: each of its slots has reached the level. */
+/** Returns the highest master level of a group. All of its slots must have reached the required level. */
 export function masterOf(role: Role, position: number, kind: Worn, isStrengthen: boolean) {
   const worn = wornAt(role, position, kind);
   const slots = kind === 'treasures' ? Kind.$_EQM_TYPE_LIST_BW : Kind.$_EQM_TYPE_LIST_EQM;
@@ -31,7 +31,7 @@ export function masterOf(role: Role, position: number, kind: Worn, isStrengthen:
   return (isStrengthen ? qh : jl).rows.findLast((row) => row.$_needLev <= Math.min(...levels));
 }
 
-/** So many 10000ths of an attribute text. */
+/** Multiplies the values of an attribute text by a rate in 1/10,000. */
 const part = (text: string, rate: number): string =>
   text.replace(/,(\d+)/g, (_, value) => `,${Math.floor((Number(value) * rate) / 10_000)}`);
 
@@ -66,7 +66,7 @@ for (const kind of ['equipment', 'treasures'] as const) {
   });
 }
 
-/** A treasure comes with an attribute of its own, the best ones with two. */
+/** Adds random attributes to a new treasure: one, or two for the best qualities. */
 export function roll(server: GameServer, role: Role, treasure: Thing): void {
   const quality = qualityOf(treasure);
   const row = rolls.rows.find(({ id }) => id === quality);
@@ -83,7 +83,7 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
 }
 const keys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
-/** What a usual player wears: the last steps are left to the tester. */
+/** Gives a test role the usual equipment, but leaves the last levels to the tester. */
 export function usualWorn(server: GameServer, role: Role, level: number): void {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 2);
   for (const thing of itemsOf(role).filter(({ store }) => store === Kind.$_EQUIE)) {

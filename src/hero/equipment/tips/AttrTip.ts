@@ -11,10 +11,10 @@ import type { AttrVoInfo } from '../../attributes/AttrVoInfo';
 const WIDTH = 433;
 const COLUMN = { x: [50, 240], y: 81, width: 180 };
 const LINE_SPACING = 10;
-/** Values stand apart from the names. */
+/** Space between name and value. */
 const BETWEEN = ' '.repeat(9);
 
-/** Attributes in two columns under a title. */
+/** Tip with a title and a list of attributes in two columns. */
 export class AttrTip extends BaseTip2 {
   static readonly $_TYPE_COMMON = 1;
   static readonly $_TYPE_SHENQI = 2;

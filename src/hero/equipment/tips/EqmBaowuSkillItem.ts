@@ -5,7 +5,7 @@ import { EqmEvent } from '../EqmConst';
 import { isImprovement } from './isImprovement';
 import { EqmBaowuSkillItemSkin } from './skins';
 
-/** A thing in the bag whose skill could be set into the treasure. */
+/** An item from the bag with a skill for the sockets of the treasure. */
 export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSkillItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onClick, this.$_clickImg);
@@ -28,7 +28,7 @@ export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSk
     this.f_clickEd();
     this.f_drawRed();
   }
-  /** Marks it while it is picked. */
+  /** Shows whether the item is selected. */
   f_clickEd(): void {
     this.$_selectIcon.visible = this.$_data === models.eqm.$_selectSkillPos;
   }

@@ -25,14 +25,14 @@ const EqmTipAttrItemSkin = skin(
 
 /** An attribute in a tip. */
 export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
-  /** One of a bag, of whose value a part is shown; or what was rolled for a treasure. */
+  /** Shows an attribute of an `AttrVO`, multiplied by `factor`, or a random attribute of a treasure. */
   f_setData(bag: AttrVO | ExattrItemsinfo | null | undefined, id = 0, factor = 1): void {
     if (bag && '$_target' in bag) this.showRolled(bag);
     else this.f_setShenwenInfo(id, bag?.f_getValueShowStr(id, factor) ?? '0');
   }
   private showRolled({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
     const { $_attr } = controls;
-    // Of a rolled skill nothing else is known.
+    // For a random skill, only a general text is available.
     if (!$_attr.f_getAttrName($_target)) this.f_setShopDesc(word('commonIV121'));
     else {
       const range = GameManager.cvo.f_getEqmRandomAttrDic().f_getDesc(Number($_desc), $_target);
@@ -46,7 +46,7 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
     this.$_txt.text = $_attr.f_getAttrName(id) + word('commonIV47') + value;
     this.$_descTxt.text = '';
   }
-  /** What goods say of what is yet to be rolled. */
+  /** Shows a general text for items in a shop, whose random attributes are not known yet. */
   f_setShopDesc(text: string): void {
     this.$_back.width = WIDE;
     this.$_icon.source = '';

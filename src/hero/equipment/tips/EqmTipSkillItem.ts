@@ -23,7 +23,7 @@ const EqmTipSkillItemSkin = skin(
   },
 );
 
-/** A skill that comes with a piece, and for whom it works. */
+/** A skill of a piece, with the heroes that it works for. */
 export class EqmTipSkillItem extends skinned(Component, EqmTipSkillItemSkin) {
   f_setData(skill: EqmSkillCVO): void {
     const row = skill.f_skillCVO;

@@ -22,15 +22,15 @@ import { f_checkSkillTip } from './SocketRow';
 import { EquipBaowuSkillTipSkin } from './skins';
 
 const COLUMNS = 5;
-/** Of the right button. */
+/** Labels of the right button. */
 const LABELS = { open: 'label_btn2_jiesuo_png', set: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
 const skills = () => GameManager.cvo.f_getEqmBaowuSkillDic();
 const eqm = () => models.eqm;
 
-/** Opens the sockets of a treasure, and sets, replaces and takes out their skills. */
+/** Opens the sockets of a treasure, and inserts, replaces and removes their skills. */
 export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSkin) {
   $_info: ItemsModelInfo | null = null;
-  /** The number of the selected socket. */
+  /** Number of the selected socket, 1-based. */
   $_selectPosition = 0;
   declare private leftBtn: EUIButton;
   declare private list: Rows<number>;
@@ -68,16 +68,16 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     return [this.$_info];
   }
 
-  // What it shows
+  // Drawing
 
-  /** The same socket stays selected. */
+  /** Redraws the view without changing the selected socket. */
   f_drawDataFlush(): void {
     if (!this.$_info) return;
     this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawItemList();
     this.f_drawCenterItem();
   }
-  /** The player may have got what opens a socket. */
+  /** Redraws the prices, because the player may have got the item that opens a socket. */
   private drawPrices(): void {
     if (this.$_info) this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawCenterItem();
@@ -92,7 +92,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     }
     eqm().raise(EqmEvent.$_BAOWU_SKILL_CLICK2);
   }
-  /** What fits into the treasure, the best first, which is picked. */
+  /** Lists the skills that fit the treasure, the best first, and selects the first one. */
   f_drawItemList(): void {
     const store = models.f_getItems().f_getBagStore();
     const type = this.$_info?.cvo?.$_type;
@@ -135,9 +135,9 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     this.$_costTxt.html = `${held}/${HtmlUtil_T.f_addColorTag(cost.num, held < cost.num ? GameColor.$_RED : GameColor.$_GREEN)}`;
   }
 
-  // What can be done
+  // Actions
 
-  /** The skill in the selected socket. */
+  /** Skill in the selected socket. */
   private get set(): EqmBaowuSkillCVO | undefined {
     return skills().f_getCVOById(this.$_info?.f_getBaowuSkillMap().get(this.$_selectPosition) ?? 0);
   }
@@ -161,7 +161,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     const cost = skills().f_dropCost(now.$_color);
     mustAnswer(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
   }
-  /** Diamonds buy what is missing, without a question once the player wants none. */
+  /** Missing items are bought with diamonds. The player has to confirm this unless he has disabled the question. */
   f_drop(treasure: ItemsModelInfo, socket: number, cost: GainLossVO): void {
     const drop = () => controls.$_equip.f_baowuSkillDrop(treasure, socket);
     if (cost.f_isEnough()) {

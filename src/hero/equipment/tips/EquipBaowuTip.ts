@@ -19,23 +19,23 @@ import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
 import { EquipBaowuTip2Skin } from './skins';
 
 const FOOT = 50;
-/** The score stands around the middle of the tip, behind its label. */
+/** Horizontal centre of the score and its label. */
 const MIDDLE = 315;
 const LABEL_WIDTH = 65;
 const DIGIT_WIDTH = 23;
-/** Without the button there is more room for the text. */
+/** Maximum height of the text, with and without buttons. */
 const TEXT_HEIGHT = 110;
 const TEXT_HEIGHT_OTHER = 150;
 
-/** Tells of a treasure, and leads to its sockets. */
+/** Tip of a treasure, which leads to its sockets. */
 export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
-  /** None for a mere row. */
+  /** Null if the tip shows an item instead of an existing treasure. */
   declare $_info: ItemsModelInfo | null;
   declare $_cvo: ItemsCVO | null;
-  /** It belongs to the player whose heroes are being looked at. */
+  /** Whether the treasure belongs to another player. */
   declare $_isOtherRole: boolean;
   declare $_isShowBtn: boolean;
-  /** Of a main role that wears it. */
+  /** Name of the player, which is shown if a main role wears the treasure. */
   declare $_roleName: string | null;
   declare $_bottomY: number;
   declare private buttons: EUIButton[];
@@ -93,7 +93,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     models.f_getGuide().f_afterResize(this);
   }
 
-  // What it says
+  // Drawing
 
   f_drawData(): void {
     const { $_cvo: cvo, $_info: info } = this;
@@ -140,7 +140,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     this.$_redChange.visible = isWorn && models.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
   }
 
-  // What can be done
+  // Actions
 
   private f_onClose(): void {
     this.goBack();
@@ -162,7 +162,10 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   private f_onSocket(socket: number): void {
     if (this.$_info && !f_checkSkillTip(this.$_info, socket)) this.f_alertPanel(socket);
   }
-  /** Opens a locked socket; else goes on to the skills, where 0 selects the first socket. */
+  /**
+   * Offers to open the socket if it is locked. Otherwise opens the screen of the skills, where 0 selects the first
+   * socket.
+   */
   f_alertPanel(socket: number): void {
     const { $_info: info } = this;
     if (!info || this.$_isOtherRole) return;

@@ -14,22 +14,22 @@ import { EquipTipItem, type Section } from './EquipTipItem';
 import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
 import { EquipTipSkin } from './skins';
 
-/** Sections that are higher scroll. */
+/** If the sections are higher than this, they scroll. */
 const MOST_HEIGHT = 720;
-/** Beside higher ones only one of the places where the item is found has room. */
+/** If the tip is higher than this, the list of sources shows only one entry. */
 const ROOMY = 620;
 const FOOT = 50;
 
-/** Tells of a piece of equipment, and offers another one in its place where a hero wears it. */
+/** Tip of a piece of equipment. If a hero wears it, the player can replace it or take it off. */
 export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
   $_info: ItemsModelInfo | null = null;
-  // What the opener says before it gives the piece
-  /** It belongs to another player. */
+  // Set by the caller before `f_setData`
+  /** Whether the piece belongs to another player. */
   $_isOtherRole = false;
   $_isShowBtn = false;
-  /** Of a main role that wears it. */
+  /** Name of the player, which is shown if a main role wears the piece. */
   $_roleName: string | null = null;
-  /** How far the list of places is scrolled. */
+  /** Scroll position of the list of sources. */
   $_tujingPos = 0;
   declare $_tujing: ItemTujing | null;
   private buttons: EUIButton[] = [];
@@ -108,7 +108,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.f___resize();
   }
 
-  // What can be done with a worn one
+  // Actions for a piece that a hero wears
 
   f_drawBtn(): void {
     const { $_info: info } = this;
@@ -130,7 +130,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     controls.$_equip.f_showWearEqmView(pos, cvo?.$_type ?? 0);
   }
 
-  /** Goes to where there is more; a shop that opens begins with the item. */
+  /** Opens a source of the item. If it is a shop, the item is at the top. */
   f_goto(source: ItemTujingCVO): void {
     gotoSource(source, this.$_cvo?.id);
   }

@@ -27,9 +27,9 @@ const EquipTipItemSkin = skin(
 );
 
 type Bag = readonly [title: string, bag: AttrVO | null | undefined, factor: number];
-/** What was rolled, or the marker of goods for which it is yet to be. */
+/** Random attributes or skills, or the key of a general text for items in a shop. */
 type Rolled = readonly [title: string, entries: readonly ExattrItemsinfo[] | string];
-/** A kind with its title and what it shows. */
+/** Kind and content of a section. The content begins with the title. */
 export type Section =
   | readonly [kind: 1 | 2 | 3 | 7, data: Bag]
   | readonly [kind: 4, data: readonly [title: string, names: string, bonus: string]]
@@ -43,7 +43,7 @@ const SHOP_TEXTS: Readonly<Record<string, string>> = {
   shop_desc_random_attr: 'commonIV120',
 };
 
-/** A section in the tip of a piece, a spirit or a rune; as high as what it tells. */
+/** A section in the tip of a piece, a spirit or a rune. Its height depends on the content. */
 export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
   static readonly $_TYPE_ATTR_BASE = 1;
   static readonly $_TYPE_ATTR_QH = 2;
@@ -51,7 +51,7 @@ export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
   static readonly $_TYPE_ATTR_SUIT = 4;
   static readonly $_TYPE_SKILL = 5;
   static readonly $_TYPE_ATTR_RANDOM = 6;
-  /** The base stats of a spirit, also those that it does not have. */
+  /** Base stats of a spirit, including those that are 0. */
   static readonly $_TYPE_ATTR_JINGLING = 7;
   static readonly $_TYPE_SKILL_BAOWU = 51;
 

@@ -29,9 +29,9 @@ const SocketSkin = skin(
   },
 );
 
-/** One socket: locked, empty, or with its skill. */
+/** A socket, which can be locked, empty or filled. */
 class Socket extends skinned(Component, SocketSkin) {
-  /** -1 while it is locked, 0 when it is empty. */
+  /** `skill` is -1 if the socket is locked, and 0 if it is empty. */
   f_show(skill: number, isOther: boolean): void {
     this.$_skillBg.visible = skill <= 0;
     this.$_lockIcon.visible = skill === LOCKED;
@@ -48,7 +48,7 @@ const socket = (): Part<Socket> => custom(Socket, { visible: false });
 const SocketRowSkin = skin(
   { width: 520, height: 130 },
   {
-    // Hidden ones take no room, so that the others stand in the middle.
+    // Hidden sockets take up no space, so the others are centred.
     _row: group(
       { ...fill, layout: 'horizontal', align: 'center', gap: 9 },
       {
@@ -64,7 +64,7 @@ const SocketRowSkin = skin(
 
 /** The sockets of a treasure. */
 export class SocketRow extends skinned(Component, SocketRowSkin) {
-  /** In the order of their numbers, which begin with 1. */
+  /** Sorted by socket number, which is 1-based. */
   get sockets(): readonly Socket[] {
     const { $_skillClickBtn1, $_skillClickBtn2, $_skillClickBtn3, $_skillClickBtn4, $_skillClickBtn5 } = this;
     return [$_skillClickBtn1, $_skillClickBtn2, $_skillClickBtn3, $_skillClickBtn4, $_skillClickBtn5];
@@ -86,18 +86,18 @@ export class SocketRow extends skinned(Component, SocketRowSkin) {
 export const socketRow = (set: { x?: number; y?: number; horizontalCenter?: number }): Part<SocketRow> =>
   custom(SocketRow, set);
 
-/** A skill of treasures in the form in which icons and tips take skills. */
+/** Converts a treasure skill for use in icons and tips. */
 function asPassive(row: EqmBaowuSkillCVO | undefined): PassiveSkillCVO | null {
   if (!row) return null;
   return new PassiveSkillCVO({ id: row.id, $_name: row.$_name, $_des0: row.$_desc, $_skillIcon: row.$_icon });
 }
-/** Tells of the skill in a socket; false for a socket without one. */
+/** Shows the tip of the skill in a socket. Returns false if there is none. */
 export function f_checkSkillTip(treasure: ItemsModelInfo, socket: number): boolean {
   const row = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(treasure.f_getBaowuSkillMap().get(socket) ?? 0);
   const skill = asPassive(row);
   if (!skill) return false;
   const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
-  // One that only adds attributes is of no kind.
+  // A skill that only adds attributes has no type, so show an empty text instead.
   tip.f_unLockDesc = row?.$_skillId ? '' : ' ';
   tip.f_cvo = skill;
   return true;

@@ -4,13 +4,15 @@ import { word } from '../../../framework/LangManager_T';
 import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
-/** A question with yes and no, which has to be answered. */
+/** Opens a dialog with "yes" and "no" that does not close when the player taps outside it. */
 export function mustAnswer(text: string, onYes: (isCheck: boolean) => void, flags = 0): AlertPanel {
   const { YES, NO } = AlertPanel;
   return AlertPanel.f_show(text, null, onYes, null, YES | NO | flags, AlignType_T.$_MIDDLE, false);
 }
 
-/** Whichever locked socket was tapped, the next one is opened, and told the price of. */
+/**
+ * Asks whether to open the next socket for its price. The next one is always meant, whichever locked socket was tapped.
+ */
 export function askToOpen(treasure: ItemsModelInfo): void {
   const { eqm } = models;
   const cost = eqm.openCost(treasure);

@@ -13,7 +13,7 @@ declare module '../../../core/registry/known' {
 }
 
 const { $_ALERT2, $_ALERT3 } = ModalType_T;
-// Closing the skills leads back to the treasure.
+// On a level of its own, so that closing the skills returns to the treasure
 const level = ViewLevel_T.$_VIEW2;
 
 itemTips.bring('EquipTip', () => EquipTip);

@@ -12,7 +12,7 @@ import { EquipTipItem, type Section } from './EquipTipItem';
 const WHOLE = 10_000;
 const GAP = 6;
 
-/** A piece as a tip tells of it: only its row, or the thing itself, and the team that may wear it. */
+/** Content of a tip: the item, the existing piece if there is one, and the team that may wear it. */
 export interface Told {
   cvo: ItemsCVO;
   info: ItemsModelInfo | null;
@@ -20,13 +20,13 @@ export interface Told {
 }
 export const teamOf = (isOther: boolean): IHeroModel => (isOther ? models.f_heroOther : models.f_hero);
 
-/** The hero who wears it, in his colour; a main role goes by the name of its player. */
+/** Returns the coloured name of the hero that wears the piece. Main roles show the name of their player. */
 export function wearerName({ info, team }: Told, roleName: string | null): string | undefined {
   const hero = info && info.pos > 0 ? team.f_getItemByPos(info.pos) : undefined;
   return hero?.f_getColorName2(hero.f_heroCVO?.f_isMainRole ? roleName || team.f_roleName : null);
 }
 
-/** What the piece gives, by itself, by its levels and together with others. */
+/** Returns the sections of a piece: its own attributes, those of its levels, and those of its suit. */
 export function sectionsOf(told: Told): Section[] {
   const { cvo, info } = told;
   const table = GameManager.cvo.f_getEqm();
@@ -68,7 +68,7 @@ function suitOf({ cvo, info, team }: Told): Section[] {
   return [[EquipTipItem.$_TYPE_ATTR_SUIT, [word('commonIV80', worn, size), names.join(''), bonuses.join('\n')]]];
 }
 
-/** Puts sections below each other, in the place of those before; gives back how high they are together. */
+/** Replaces the contents of the layer by these sections. Returns their total height. */
 export function drawSections(layer: Container, sections: readonly Section[], width = 516): number {
   layer.removeChildren();
   let y = 0;

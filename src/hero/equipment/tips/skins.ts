@@ -9,7 +9,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 import { socketRow } from './SocketRow';
 
 const dark = { size: 20, textColor: GameColor.$_DARK };
-/** Names in the colours of all qualities can be read with it on light plates. */
+/** Keeps names in all quality colours readable on light plates. */
 const named = { ...onLight, size: 26 };
 const small = { width: 130, height: 50 };
 const large = { width: 227, height: 68 };
@@ -17,7 +17,7 @@ const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const close = image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65, ...touch });
 const { $_TYPE_SCORE2 } = NumImageConfig;
 
-/** The code places the sections, and below them where the piece is found. */
+/** The view places the sections, and the sources of the item below them. */
 export const EquipTipSkin = skin(
   { width: 560, height: 300 },
   {
@@ -50,7 +50,7 @@ export const EquipTipSkin = skin(
   },
 );
 
-/** The code places the sections, and below them the sockets. */
+/** The view places the sections, and the sockets below them. */
 export const EquipBaowuTip2Skin = skin(
   { width: 630, height: 400 },
   {
@@ -145,7 +145,7 @@ export const EqmBaowuSkillItemSkin = skin(
       {
         $_clickImg: group({ width: 103, height: 105, ...touch }),
         $_selectIcon: image(Pic.CHOSEN, { width: 102, height: 105 }),
-        // The other corner tells what the skill raises.
+        // The opposite corner shows which attribute the skill raises.
         $_red: red(0, 0),
       },
     ),

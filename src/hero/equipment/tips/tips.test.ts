@@ -40,7 +40,7 @@ function inBag(item: number, count = 1): void {
 }
 const held = (slot: number): ItemsModelInfo => models.f_getItems().f_getEqmStore().f_getItem(1, slot) as ItemsModelInfo;
 const row = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item) as NonNullable<ItemsModelInfo['cvo']>;
-/** The titles of the sections, from the top. */
+/** Titles of the sections from top to bottom. */
 const titles = (tip: EquipTip) =>
   tip.$_scroller.viewport.$children.map((section) => (section as EquipTipItem).$_titleTxt.text);
 
@@ -147,7 +147,7 @@ describe('the skills of a treasure', () => {
   }
 
   it('are set, replaced by better ones, and never two of a type', () => {
-    // The third fits only the other treasures.
+    // The third skill fits only treasures of the other slot.
     open(11, 12, 53);
     expect([game.text('$_skillName'), game.sees('$_clickImg', 2)]).toEqual(['中阶锋锐', false]);
     game.tap('$_clickImg', 1);

@@ -12,10 +12,10 @@ import { EqmEvent } from '../EqmConst';
 
 const OFFSET = 10;
 
-/** What it can show: a cost, a thing, an item, or an item with its count and owner. */
+/** Accepted data: a cost, an existing item, an item row or id, or an item with count and owner. */
 type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | number | readonly [item: number, count: number, roleName: string];
 
-/** A product in the list of the compose screen; as an item it is one of the two pieces above that list. */
+/** A product in the list of the compose screen. With `f_isItem`, one of the two large icons above the list. */
 export class ComposeItemDiamond extends Diamond implements ListItem {
   static readonly $_COMPOSE = 1 << 8;
 
@@ -39,7 +39,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidCompose, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidCompose, this);
   }
-  /** A tap opens the tip of the item instead of choosing it. */
+  /** If true, a tap opens the item's tip instead of selecting the product. */
   get f_isItem(): boolean {
     return this.isItem;
   }
@@ -72,7 +72,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     super.f_draw();
     if (this.f_isInvalid(ComposeItemDiamond.$_COMPOSE)) this.f_drawRed();
   }
-  /** The frame of the chosen product. */
+  /** Draws the frame of the selected product. */
   f_drawMark(): void {
     const isChosen = !this.isItem && !!this.cvo && this.f_itemBase === models.eqm.$_composeSelectId;
     this.mark('$_selectImg', isChosen && Pic.CHOSEN, 2, 2, this.$_tagLayer);

@@ -8,11 +8,11 @@ import { ZbhcTabSkin } from '../skins';
 
 const icons = ['zbhc_wuqi_png', 'zbhc_xiezi_png', 'zbhc_yifu_png', 'zbhc_toukui_png'];
 
-/** Leads to the products of a slot. */
+/** Tab for the products of a slot. */
 export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
   $_part = 0;
   $_index = 0;
-  /** Called with its index. */
+  /** Called with `$_index`. */
   $_onClick: ((index: number) => void) | null = null;
 
   override f_configUI(): void {

@@ -22,7 +22,7 @@ const ICONS_X = 91;
 const ICONS_Y = 220;
 const BAR_WIDTH = 86;
 
-/** Makes better equipment of copies of a piece: a page of the recycling panel. */
+/** Composes copies of a piece into a better one. This is a page of the recycling panel. */
 export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   private count = 1;
   private tab = 0;
@@ -70,20 +70,20 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.f_addE(this.$_countTxt, EventType.FOCUS_OUT, this.f_showTxt);
   }
 
-  /** The slots that have anything to compose. */
+  /** Slots that have products. */
   private get parts(): number[] {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()];
   }
   private get step(): EqmComposeCVO | undefined {
     return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(models.eqm.$_composeSelectId);
   }
-  /** How often the copies allow it. */
+  /** Maximum number of products that the copies are sufficient for. */
   private get most(): number {
     const { step } = this;
     return step ? Math.floor(held(step) / step.$_costNum) : 0;
   }
 
-  /** The cells go with their list. */
+  /** The list disposes of its cells. */
   override f_dispose(): void {
     this.$_list = null;
     super.f_dispose();
@@ -131,7 +131,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(held(step) / step.$_costNum, 1));
     this.$_progressTxt.text = `${held(step)}/${step.$_costNum}`;
   }
-  /** What the player has chosen stays, as far as the copies still allow it. */
+  /** Keeps the chosen number, as far as there are enough copies. */
   private drawHeld(): void {
     this.drawStep();
     if (!this.$_countTxt.focused) this.f_changeCount = Math.max(1, Math.min(this.count, this.most));
@@ -144,7 +144,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     return icon;
   }
 
-  // How many
+  // Number of products
 
   get f_changeCount(): number {
     return this.count;
@@ -153,7 +153,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.count = v;
     const coins = this.step?.coins ?? 0;
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(coins * v);
-    // Goods that arrive leave alone what is being typed.
+    // Do not overwrite the number while the player is typing it.
     if (!this.$_countTxt.focused) this.$_countTxt.text = `${v}`;
     this.$_minus?.f_setEnable(v > 1);
     this.$_plus?.f_setEnable(v < this.most);
@@ -161,7 +161,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   private f_step(by: number): void {
     this.f_changeCount = this.count + by;
   }
-  /** The player has typed a number. */
+  /** Called when the player has typed a number. */
   f_showTxt(): void {
     const typed = Number.parseInt(this.$_countTxt.text, 10);
     this.f_changeCount = Math.max(1, Math.min(typed || 1, this.most));

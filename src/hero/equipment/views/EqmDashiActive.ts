@@ -10,9 +10,9 @@ import { EqmDashiActiveSkin } from '../skins';
 const EFFECT = 'juese_jhcg_eff';
 const LINE = 40;
 
-/** Tells of a new master level and what it gives. */
+/** Announces a new master level and its bonus. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
-  /** A tap on it goes on, too. */
+  /** Taps on the view close it as well. */
   protected override get isSolid(): boolean {
     return false;
   }

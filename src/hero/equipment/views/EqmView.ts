@@ -43,9 +43,9 @@ interface TabLook {
   rule: number;
   isStrengthen: boolean;
   slots: readonly number[];
-  /** Its labels: plain, and while it is selected. */
+  /** Label images for the normal and the selected state. */
   labels: readonly [string, string];
-  /** Words: its master level, and what the next one takes. */
+  /** Keys of texts: the master level, and the requirement of the next one. */
   master: string;
   need: string;
 }
@@ -88,24 +88,24 @@ const allTabs = Object.values(EqmTab);
 const isTabOpen = (tab: EqmTab) => OpenCVO.f_isOpenOne(tabs[tab].rule);
 const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1);
 
-/** Of the frame around the selected slot. */
+/** Width of the frame around the selected slot. */
 const RIM = 8;
 const LOSS_WIDTH = 155;
 const LOSSES = 3;
-/** The halves of the plate: growth and costs change places when refining. */
+/** Positions of the two halves of the plate. For refining, growth and costs swap places. */
 const LEFT = 22;
 const RIGHT = 368;
-/** The middle of the slots, where the pictures of most effects have theirs. */
+/** Distance between the corner and the centre of most effect images. */
 const EFFECT = 340;
 
-/** The forge: strengthens and refines what the battle positions wear. */
+/** The forge, which strengthens and refines the equipment of the battle positions. */
 export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   $_tabType: EqmTab = EqmTab.$_TAB_QH_EQM;
   $_heroPos = 0;
   $_heroInfo: ItemsModelInfo | null = null;
   $_eqmPos = 1;
   $_eqmInfo: ItemsModelInfo | null = null;
-  /** The best slot is to be selected with the next drawing. */
+  /** Whether the next draw selects the slot that can be improved. */
   $_chkSelect = true;
   $_iconList: EquipDiamond[] = [];
   $_selIcon: EquipDiamond | null = null;
@@ -115,7 +115,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   $_lossList: ScrollerContainer2 | null = null;
   $_canupNum: NumImageView | null = null;
   $_giltter: EffGiltter | null = null;
-  /** By name, and those of the slots by number. */
+  /** Effects by name. Those of the slots are keyed by slot number. */
   $_eqmUpAnis: Map<string | number, Animation_T> = new Map();
 
   private get look(): TabLook {
@@ -130,12 +130,12 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private worn(slot: number): ItemsModelInfo | null {
     return models.f_getItems().f_getEqmStore().f_getItem(this.$_heroPos, slot) ?? null;
   }
-  /** Whether the next level can be had now; `show` tells the player why not. */
+  /** Returns whether the piece can gain a level now. If not, `show` tells the player why. */
   private canGrow(piece: ItemsModelInfo | null, show = false): boolean {
     const items = models.f_getItems();
     return this.look.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
   }
-  /** By the piece itself, and by the role's level. */
+  /** Whether the piece has reached its highest level or the limit of the role level. */
   private isAtLimit(piece: ItemsModelInfo): boolean {
     const items = models.f_getItems();
     const { isStrengthen } = this.look;
@@ -162,7 +162,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_tabType, this.$_heroPos, this.$_eqmPos];
   }
-  /** What is left out stays as it is. */
+  /** Omitted arguments keep their present values. */
   f_setData(tab?: EqmTab, position?: number, slot?: number): void {
     const { f_hero } = models;
     if (position) f_hero.f_selectPos = position;
@@ -178,7 +178,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (!position) this.findWearer();
     this.later(this.f_drawData);
   }
-  /** Whoever was looked at last may wear nothing that could be forged. */
+  /** If the selected hero has no pieces for this tab, selects one that has. */
   private findWearer(): void {
     const { f_hero } = models;
     const store = models.f_getItems().f_getEqmStore();
@@ -189,7 +189,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_pool, $_component, $_layer } = Manager_T;
-    // What the screen does not cover on devices of another shape
+    // Covers the space around the view on devices with another aspect ratio
     const back = this.own($_component.f_createImageRemote());
     back.f_url = GameManager.$_path.f_getEqmPath('bg', 'jpg');
     $_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, back.f_layers[0], 0);
@@ -278,7 +278,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.f_addE(this.$_wearDescTxt, EventType.LINK, this.f_onLink);
   }
 
-  // Choosing
+  // Selection
 
   f_onBeforeTab(button: EUIButton, isTap: boolean): boolean {
     const look = tabs[button.$_id as EqmTab];
@@ -337,7 +337,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     for (const icon of this.$_iconList) {
       const isShown = look.slots.includes(icon.f_position);
       icon.visible = isShown;
-      // The glow around a piece goes with it.
+      // Draw it even if empty, because this also removes the glow of the previous piece.
       this.drawIcon(icon, isShown ? this.worn(icon.f_position) : null);
     }
     this.$_iconImg1.source = this.frameOf(5);
@@ -400,7 +400,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     showAttribute(this.$_attrRow, id, value(level), hasNext ? value(level + 1) : null);
   }
 
-  /** The master level that the whole group has, and the next one. */
+  /** Draws the current master level of the group and the next one. */
   f_drawDashi(): void {
     const { isTreasure } = this;
     const { isStrengthen, master, need, slots } = this.look;
@@ -446,7 +446,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     else if (this.isAtLimit(piece)) this.f_drawRoleLevel(items.f_getUpRoleLev(piece, isStrengthen));
     else this.f_drawCosts(this.costsOf(piece));
   }
-  /** The next level is closed until the role has that level. */
+  /** Shows the role level that the next level requires. */
   private f_drawRoleLevel(level: number): void {
     const { $_canupGroup, $_canupImg0, $_canupImg } = this;
     if (!this.$_canupNum) {
@@ -477,19 +477,19 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_lossList?.f_setDataProvider(costs);
   }
 
-  // Growing
+  // Levelling up
 
   f_sendOnekey(): void {
     this.sendLowest();
-    // Also when nothing can grow: a new player is not held up by that.
+    // Continue the guide even if nothing can gain a level, so that a new player does not get stuck.
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
   }
-  /** Raises all pieces of the group that are furthest behind. */
+  /** Levels up all pieces of the group that have the lowest level. */
   private sendLowest(): void {
     const worn = this.look.slots.flatMap((slot) => this.worn(slot) ?? []);
     const pieces = worn.filter((piece) => !this.isAtLimit(piece));
     if (!pieces.length && worn.length) {
-      // Each says for itself why it goes no further.
+      // Send a piece anyway, because the check tells the player why it cannot go further.
       this.send([this.$_eqmInfo ?? worn[0]], this.$_btn1);
       return;
     }
@@ -499,11 +499,11 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       this.$_btn1,
     );
   }
-  /** Raises the selected piece. */
+  /** Levels up the selected piece. */
   f_sendOne(): void {
     this.send(this.$_eqmInfo ? [this.$_eqmInfo] : [], this.$_btn2);
   }
-  /** Only the first one's price is known to be there; the server judges each. */
+  /** Checks the cost of the first piece only. The server checks every piece. */
   private send(pieces: readonly ItemsModelInfo[], button: EUIButton | null): void {
     const [lead = null] = pieces;
     if (!this.canGrow(lead, true) || !lead) {
@@ -517,11 +517,11 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     else $_equip.f_jinglian(ids);
   }
 
-  // What the player sees of it
+  // Response
 
   f_onSucc(ids: readonly number[]): void {
     if (!ids.length) {
-      // The server has refused all of them.
+      // The server has refused all pieces.
       endLongPresses();
       return;
     }
@@ -542,7 +542,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       if (icon?.visible) this.play('item_loss_eff', icon.x + icon.width / 2, icon.y + icon.height / 2, 1, slot);
     }
   }
-  /** Refining goes on with the next piece that can be refined. */
+  /** After refining, selects the next piece that can be refined if the current one cannot. */
   f_drawUpSucc(): void {
     const { look } = this;
     if (!look.isStrengthen && !this.canGrow(this.$_eqmInfo)) {
@@ -551,7 +551,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     }
     this.later(this.f_drawData);
   }
-  /** Plays an effect from its beginning; it is made once. */
+  /** Plays an effect from the start. Effects are created once and reused. */
   private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {
     let effect = this.$_eqmUpAnis.get(key);
     if (!effect) {
@@ -570,7 +570,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     return effect;
   }
 
-  // The new player's guide
+  // Guide for new players
 
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();

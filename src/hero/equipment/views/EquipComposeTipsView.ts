@@ -9,10 +9,10 @@ import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ZbhcTipsSkin } from '../skins';
 
 const COLUMNS = 4;
-/** More pieces than these are smaller. */
+/** More pieces than these are drawn smaller. */
 const MOST = 2 * COLUMNS;
 
-/** What composing all of a slot would bring, before the player agrees. */
+/** Asks for confirmation before everything for a slot is composed, and lists the resulting pieces. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
   $_part = 0;
   $_icons: BaseDiamond[] = [];
@@ -41,7 +41,7 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     this.$_icons = this.own(
       items.map(([item, count], i) => {
         const row = Math.floor(i / columns);
-        // A row that is not full stands in the middle.
+        // Centre the last row if it is not full.
         const free = Math.max(0, columns * (row + 1) - items.length);
         return this.makeIcon(item, count, (i % columns) + free / 2, row);
       }),

@@ -1,6 +1,6 @@
 import { Diamond } from '../../../items/icons/Diamond';
 
-/** The icon of a slot of equipment. */
+/** Icon of an equipment slot. */
 export class EquipDiamond extends Diamond {
   declare $_position: number;
 
@@ -8,7 +8,7 @@ export class EquipDiamond extends Diamond {
     super.f_start();
     this.$_position = 0;
   }
-  /** The slot, 0 for none. */
+  /** Number of the slot, 0 if none. */
   get f_position(): number {
     return this.$_position;
   }

@@ -5,7 +5,7 @@ import { fill } from '../../../framework/ui/widgets/looks/styles';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** Without a next value the rest moves to the middle. */
+/** The row is centred. Without a next value, it contains only the current one. */
 const GrowthRowSkin = skin(
   { width: 330, height: 34 },
   {
@@ -22,7 +22,7 @@ const GrowthRowSkin = skin(
   },
 );
 
-/** What something is now, and what the next level makes of it. */
+/** Shows a value and what it becomes at the next level. */
 export class GrowthRow extends skinned(Component, GrowthRowSkin) {
   f_show(icon: string, name: string, now: string, next: string | null): void {
     this.$_icon.source = icon;

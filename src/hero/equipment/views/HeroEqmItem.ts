@@ -9,7 +9,7 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroEqmItemSkin } from '../skins';
 
-/** A battle position of the forge. It never places a hero: a tap on an empty one does nothing. */
+/** A battle position in the strip of the forge. Unlike on the hero screen, a tap on an empty position does nothing. */
 export class HeroEqmItem extends skinned(ScrollerItem2<number>, HeroEqmItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -38,19 +38,19 @@ import { wear } from './wearing';
 const SLOTS = ItemsConst.$_EQM_TYPE_LIST;
 const MISC_X = [60, 150, 490, 580];
 
-/** What the position of a hero wears, with the ways to all that belongs to him. */
+/** Equipment of a hero's position, with buttons for the features that belong to the hero. */
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
-  /** The player's own. */
+  /** Whether this is the player's own hero. */
   declare $_isSelf: boolean;
   $_info: ItemsModelInfo | null = null;
   $_heroPos = 0;
-  /** The screen to which the choice of runes leads back. */
+  /** Screen to return to after choosing runes. */
   $_viewID: number = ViewId.HERO;
   $_iconList: RoleEquipDiamond[] = [];
   $_miscItems: HeroMiscItem[] = [];
   $_jingLingInfo: JingLingInfo | null = null;
   $_shenwenPos = 0;
-  /** The button puts on; else it takes off. */
+  /** Whether the button puts equipment on; otherwise it takes everything off. */
   $_isUpEqm = true;
   $_btnCh: EUIButton | null = null;
   private rebirth: EUIButton | null = null;
@@ -67,7 +67,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     return models.f_getHero(this.$_isSelf);
   }
 
-  // What another player's panel has otherwise
+  // Overridden for heroes of other players
 
   protected f_isShowCh(): boolean {
     return true;
@@ -88,7 +88,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     return !!card && (card.f_isMainRole || !!models.f_getDress().f_isHaveDressByHeroId(card.id));
   }
 
-  // Building
+  // Creation
 
   override f_configUI(): void {
     super.f_configUI();
@@ -139,7 +139,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_miscLayer.addChild(item);
     return item;
   }
-  /** The row of small buttons, which one screen has elsewhere. */
+  /** Layer of the small buttons. `HeroEqmView2` places it elsewhere. */
   get f_miscLayer(): Group {
     return this.$_miscLayer;
   }
@@ -164,7 +164,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   // Drawing
 
-  /** The hero is the selected one of the model. */
+  /** The argument is ignored. The view shows the hero that is selected in the model. */
   f_setData(_hero?: ItemsModelInfo | null): void {
     this.later(this.f_drawData);
   }
@@ -174,7 +174,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     if (this.$_isSelf) {
       this.f_drawChange();
       this.rebirth?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
-      // The main role gives nothing back.
+      // The main role cannot be reset.
       this.$_btnCsBack.visible = this.$_btnCsTxt.visible = !this.$_info?.f_heroCVO?.f_isMainRole;
     }
     this.f_drawGroups();
@@ -192,7 +192,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
     this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
   }
-  /** Only those who fight wear something. */
+  /** Only heroes in battle positions have equipment. */
   private f_drawGroups(): void {
     const isPlaced = !!this.$_info?.isInBattle;
     const { $_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer4 } = this;
@@ -201,7 +201,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       layer.visible = isPlaced;
     for (const layer of [$_uiLayer, $_addLayer, $_redLayer]) layer.visible = isPlaced;
   }
-  /** Levels and stars of the hero open the slots of treasures. */
+  /** The slots of treasures are unlocked by the hero's level and star. */
   f_drawHeroUpd(): void {
     this.f_drawWorn();
   }
@@ -241,7 +241,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       text.visible = isLocked;
     }
   }
-  /** Marks the slots for which there is something better, and turns the button to what can be done. */
+  /** Adds red dots to slots that can be improved, and switches the button between putting on and taking off. */
   f_drawChkWear(): void {
     this.f_drawBaowuTxt();
     if (!this.$_info?.isInBattle) return;
@@ -311,7 +311,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }
-  /** For whom the runes of a kind are: kinds are numbered as the places of heroes. */
+  /** Returns the icon of a rune kind. The kinds have the same numbers as the locations of heroes. */
   f_getLoactionSource(kind: number): string {
     return ItemsConst.f_getLocationSource(kind);
   }
@@ -328,11 +328,11 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     }
   }
 
-  // What the buttons do
+  // Actions
 
   f_onClickEqm(): void {
     if (this.$_isUpEqm) this.f_onKeyWear();
-    // The guide's finger is tapped twice before it goes on.
+    // During the guide, a double tap must not take everything off.
     else if (!models.f_getGuide().f_isInGuiding) ask(word('eqmTakeAllOff'), () => this.f_takeOff());
   }
   f_onKeyWear(): void {
@@ -385,7 +385,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const spirit = this.$_jingLingInfo;
     if (spirit) controls.$_jingLing.f_onBattle(spirit.f_onBattle ? 0 : spirit.pos);
   }
-  /** To the titles. */
+  /** Opens the titles. */
   f_onClick(): void {
     controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO);
   }
@@ -420,7 +420,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
 }
 
-/** For a hero outside the line-up. */
+/** Variant for heroes outside the line-up. */
 export class HeroEqmView2 extends HeroEqmView {
   override f_configUI(): void {
     super.f_configUI();

@@ -5,7 +5,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEqmView } from './HeroEqmView';
 import { HeroMiscItem } from './HeroMiscItem';
 
-/** What a position of another player wears; nothing can be changed here. */
+/** Read-only variant for heroes of other players. */
 export class HeroEqmViewOther extends HeroEqmView {
   override f_start0(): void {
     this.$_isSelf = false;

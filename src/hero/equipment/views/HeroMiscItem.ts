@@ -12,14 +12,14 @@ import { HeroMiscItemSkin } from '../skins';
 
 const icons = ['juese_icon_fx_png', 'juese_icon_lh_png', 'juese_icon_sz_png', 'juese_icon_kz_png'];
 const names = ['heroShare', 'heroPicture', 'heroCostumes', 'heroCamps'] as const;
-/** The unlock rules of those that have one. */
+/** Unlock rules by type. Types without a rule are always available. */
 const rules: Partial<Record<number, number>> = { 0: OpenCVO.$_SHARE, 2: OpenCVO.$_DRESS };
 
 type Click = (event: TouchEvent, button: EUIButton) => void;
 
-/** One of the small buttons beside a hero. */
+/** One of the small buttons next to a hero. */
 export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
-  /** Sharing, the large card, costumes, and which camp beats which. */
+  /** Types: share, large card, costumes, and bonds between camps. */
   static readonly $_TYPE_FX = 0;
   static readonly $_TYPE_LH = 1;
   static readonly $_TYPE_SZ = 2;
@@ -27,7 +27,7 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   static readonly $_TYPE_COUNT = 4;
 
   private type = 0;
-  /** None before it was drawn. */
+  /** Null before the first draw. */
   private wasOpen: boolean | null = null;
   private click: Click | null = null;
   $_btn: EUIButton | null = null;

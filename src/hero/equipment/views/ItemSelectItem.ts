@@ -8,13 +8,13 @@ import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearEqmItemSkin } from '../skins';
 
-/** From `$_pfImg`. */
+/** Position of the score, relative to `$_pfImg`. */
 const SCORE_X = 60;
 const SCORE_Y = 2;
 
-/** Base of the cells of such lists: what is offered, with its score and the button that takes it. */
+/** Base of the cells in selection lists. Shows an entry with its score and a button that chooses it. */
 export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInfo | JingLingInfo>, WearEqmItemSkin) {
-  /** One of them: a thing, or a spirit. */
+  /** Exactly one of these is set: an item or a spirit. */
   $_info: ItemsModelInfo | null = null;
   $_jingLingInfo: JingLingInfo | null = null;
   private score: NumImageView | null = null;
@@ -38,7 +38,7 @@ export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInf
     this.$_jingLingInfo = null;
   }
 
-  /** In its place, with its tip. */
+  /** Creates the icon, with a tip, at the position of `$_iconBack`. */
   protected makeIcon(): Diamond {
     const icon = this.own(Manager_T.$_pool.f_create(Diamond));
     const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
@@ -58,7 +58,7 @@ export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInf
   }
 }
 
-/** The digits for a score, by the quality of what has it. */
+/** Returns the digits for a score, by the quality of the item. */
 export function scoreDigits(quality: number): string {
   const { $_TYPE_SCORE2, $_TYPE_SCORE3, $_TYPE_SCORE4, $_TYPE_SCORE5, $_TYPE_SCORE6 } = NumImageConfig;
   if (quality <= 2) return $_TYPE_SCORE2;

@@ -8,18 +8,18 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WearEqmViewSkin } from '../skins';
 
-/** Base of the lists from which the player picks one thing: a subclass gives the cells and what they show. */
+/** Base of the lists from which the player chooses one entry. Subclasses provide the cells and their data. */
 export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin) {
-  /** Fills the scroller with the subclass's cells. */
+  /** Creates the list with the cells of the subclass. */
   protected abstract makeList(): ScrollerContainer2;
   abstract f_getDatas(): readonly unknown[];
   abstract f_onClickCloseBtn(): void;
-  /** The screen to which a link of the text leads back, none for most. */
+  /** Screen to return to after following a link in the text, null if there is none. */
   f_getViewID(): number | null {
     return null;
   }
 
-  /** It goes with its scroller. */
+  /** The scroller owns the list and disposes of it. */
   get $_list(): ScrollerContainer2 {
     return this.$_scroller.f_container as ScrollerContainer2;
   }
@@ -43,7 +43,7 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
     super.f_draw();
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.$_list.f_setDataProvider(this.f_getDatas());
   }
-  /** An empty list may tell where there is more. */
+  /** Follows a link in the text of an empty list, which leads to a source of such items. */
   f_onLink({ data }: EngineEvent): void {
     const { $_view } = Manager_T;
     const from = this.f_getViewID();

@@ -10,13 +10,13 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { itemTips } from '../../../items/tips/itemTips';
 import { EquipDiamond } from './EquipDiamond';
 
-/** From these on a hero wears treasures in the slots 5 and 6. */
+/** Level and star from which on a hero can wear treasures in the slots 5 and 6. */
 export const TREASURE_LEVEL = 100;
 export const TREASURE_STAR = 6;
 
-/** A slot of a hero's equipment: a tap tells of the piece, or leads to what could be worn there. */
+/** Equipment slot of a hero. A tap shows the tip of the piece, or lists the pieces for an empty slot. */
 export class RoleEquipDiamond extends EquipDiamond {
-  /** Another player's, whose empty slots lead nowhere. */
+  /** Whether the slot belongs to another player. A tap on such an empty slot does nothing. */
   declare f_isOther: boolean;
 
   override f_start(): void {

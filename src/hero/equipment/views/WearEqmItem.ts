@@ -10,7 +10,7 @@ import { wear } from './wearing';
 const TREASURE_COLOR = 15237137;
 const WEARER_COLOR = 15240721;
 
-/** A piece that could be worn; one that another position wears says so. */
+/** A piece that the hero could wear, with the name of its present wearer if there is one. */
 export class WearEqmItem extends ItemSelectItem {
   $_icon: Diamond | null = null;
 
@@ -43,7 +43,10 @@ export class WearEqmItem extends ItemSelectItem {
     this.$_descTxt2.html = word('commonIV42', name);
   }
 
-  /** Only what lies in the bag is recommended. Good treasures stay: their skills are the player's choice. */
+  /**
+   * Recommends only unworn pieces. High-quality treasures are never replaced automatically, because the player has
+   * chosen their skills.
+   */
   private isBetter(): boolean {
     const { $_info: info } = this;
     if (!info || info.pos > 0) return false;

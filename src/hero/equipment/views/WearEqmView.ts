@@ -7,7 +7,7 @@ import { wearable } from '../wearable';
 import { ItemSelectView } from './ItemSelectView';
 import { WearEqmItem } from './WearEqmItem';
 
-/** What a battle position could wear in a slot. */
+/** Lists the pieces that a battle position could wear in a slot. */
 export class WearEqmView extends ItemSelectView {
   $_heroPos = 0;
   $_itemType = 0;

@@ -6,8 +6,8 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearType } from '../EqmConst';
 
 /**
- * Puts pieces on at a position. Where a new one takes the place of one that has grown, the player is asked whether it is
- * to take over the levels, until he has ticked that his answer counts from now on.
+ * Puts pieces on at a position. If a new piece replaces one with levels, asks the player whether to transfer the
+ * levels. The player can tick a box to apply the answer from now on.
  */
 export function wear(
   position: number,
@@ -24,7 +24,7 @@ export function wear(
     return;
   }
   const answer = (type: number) => (isCheck: boolean, _params: unknown[], outside?: boolean) => {
-    // Whoever taps beside the question has decided nothing.
+    // A tap outside the dialog is not an answer.
     if (outside) return;
     model.$_wearTransferUp = isCheck;
     model.$_wearTransferType = type;
