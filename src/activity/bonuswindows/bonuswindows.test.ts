@@ -12,7 +12,7 @@ import { SjjlTab } from './sjjlTab';
 
 const { $_ID_MAOXIAN, $_ID_XUANSHANG, $_ID_FUBEN_COIN, $_ID_FUBEN_EXP } = SjjlConst;
 const model = () => models.f_getSjjl();
-/** Each with its first and its last second, from now on. */
+/** Announces bonus windows. `from` and `until` are seconds from now. */
 function tell(game: Game, ...windows: [id: number, from: number, until: number][]): void {
   const now = serverSeconds();
   const $_list = windows.map(([id, from, until]) => ({ id, $_startTime: now + from, $_endTime: now + until }));
@@ -45,17 +45,17 @@ it('shows one at a time, goes on to another when that ends, and closes with the 
   const game = await play({ level: 30 });
   tell(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
   game.open(ViewId.SJJL);
-  // Hearing of it may have taken a moment.
+  // A second may have passed since the announcement.
   expect(game.text('$_time')).toMatch(/^剩余时间：(?:01分钟00秒|59秒)$/);
   expect(game.text('$_bonus')).toBe('情报消耗-20%');
-  // All daily dungeons have one place, the first.
+  // All daily dungeons share the first entry.
   game.tapQuickly('$_back');
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
-  // What ends or begins elsewhere does not take away what the player looks at.
+  // Changes to other windows do not affect the selection.
   game.run(60_000);
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   game.run(61_000);
-  // At midnight the server announces the next ones a little after the last have ended.
+  // At midnight the server announces the next windows with a short delay.
   tell(game, [$_ID_XUANSHANG, 0, 30]);
   game.run(1100);
   expect(game.text('$_bonus')).toBe('派遣消耗-20%');

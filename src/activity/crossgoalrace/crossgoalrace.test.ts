@@ -14,7 +14,7 @@ import { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, QuanMingCrossInfo, QuanMingCrossInfoCMD, QuanMingCrossRankInfoCMD } from './messages';
 import type { QuanMingCrossPanel } from './views';
 
-/** The first day of the first races, in recruiting, quick fights and recharging. */
+/** First server day of the first races, whose themes are recruiting, quick fights and recharging. */
 const openDay = 15;
 const [RECRUITING, QUICK_FIGHTS, RECHARGE] = [101, 102, 117];
 const { $_QUANMING_CROSS_ZHAOMU, $_QUANMING_CROSS_RANK_ZHAOMU } = ActivityConst;
@@ -31,7 +31,7 @@ it('rewards the goals of a race, and ranks the players of all servers', async ()
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
   expect([game.server.got(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
-    // One tap claims all goals that have been reached.
+    // A single tap claims all goals that have been reached.
     ...[[{ $_actid: RECRUITING, id: 0 }], '(700/5)'],
   ]);
   game.world.askAs(game.role, QuanMingCrossAwardCMD, { $_actid: RECRUITING, id: 0 });
@@ -64,12 +64,12 @@ it('counts only races that have begun and that the tables know', async () => {
   expect(shows()).toBe(false);
   game.run(6000);
   expect(shows()).toBe(true);
-  // The one that has begun is announced once.
+  // The race that has begun is announced once.
   expect([model().f_popUp(), isOpen(ViewId.ACTIVITY_OPEN_TIP)]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   expect(model().f_popUp()).toBe(false);
   expect(activities.f_getIsOpenByIndex($_QUANMING_CROSS_ZHAOMU)).toBe(true);
-  // With the last one the hub closes.
+  // The hub closes when the last race ends.
   game.run(100_000);
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });

@@ -5,7 +5,7 @@ import { Landing, PLACES } from './landing';
 const now = vi.spyOn(clock, 'now');
 const done = vi.fn();
 let time = 0;
-/** When each step was reached. */
+/** Steps with the time at which they were reached. */
 let steps: [at: number, time: number][];
 let landing: Landing;
 

@@ -8,7 +8,7 @@ import type { ActivityPanel } from './ActivityPanel';
 const { ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE_RANK } = ViewId;
 const HUBS = [ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE_RANK];
 
-/** Of each week, what its events begin and end with, and a day between. */
+/** For each week: the days on which its events begin and end, and one in between. */
 const DAYS = [1, 4, 7, 8, 11, 14, 15, 18, 21, 22, 26, 28];
 
 it.each(DAYS)('on server day %i all pages of the hubs open, and live through midnight', async (day) => {
@@ -33,7 +33,7 @@ it.each(DAYS)('on server day %i all pages of the hubs open, and live through mid
   expect(lacking).toEqual([]);
   expect(pages).toBeGreaterThan(5);
 
-  // What runs only today ends under the player's eyes.
+  // Activities that only run today end while their page is open.
   for (const view of HUBS) $_view.f_show(view);
   game.run(41_000);
   game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });

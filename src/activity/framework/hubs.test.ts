@@ -17,7 +17,7 @@ import { ActivityEvent, ActivityConst as C } from './ActivityConst';
 import type { ActivityPanel } from './ActivityPanel';
 import { activities, type Run } from './activities';
 
-/** A page that says what it was made for. */
+/** A page that records the arguments with which it was created. */
 class Page extends EUIView_T {
   constructor(readonly made: unknown) {
     super();
@@ -38,7 +38,7 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   const hub = game.open<ActivityPanel>(ViewId.ACTIVITY, 57, 7);
   const tabs = hub.$_datas.map(({ $_viewType }) => $_viewType);
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
-  // Nobody builds the first page on the way to another.
+  // The page of the first tab must not be created on the way to another one.
   expect([made, madeFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
   const scroller = hub.$__itemList?.f_getScroller();
   const scrolled = () => scroller?.viewport.scrollH;
@@ -48,7 +48,7 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   scroller?.f_scrollTo(10, false);
   update();
   game.run(100);
-  // Nobody's row of entries moves away from under his finger.
+  // The strip must keep its scroll position while the player uses it.
   expect([scrolled(), madeFor(hub)]).toEqual([10, [3, 7]]);
 
   runs.splice(1);
@@ -64,7 +64,7 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   game.run(100);
   expect(hub.$__currentView).toBe(shown);
 
-  // The next round of what the player was looking at comes a moment late.
+  // The next round of the tab that disappeared begins a moment later.
   runs.push({ id: 2 }, { id: 4 });
   update();
   game.run(100);

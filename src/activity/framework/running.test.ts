@@ -7,7 +7,7 @@ import { running, type TimedRow } from './running';
 
 const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP, $_WEEKLY, $_MONTH } = GameConst;
 const seconds = (local: string) => new Date(local).getTime() / 1000;
-/** A server that opened on a Wednesday afternoon. */
+/** Opening time of the server, a Wednesday afternoon. */
 const OPENED = '2024-05-08T14:20:00';
 
 beforeEach(async () => {
@@ -59,7 +59,7 @@ it('keeps new servers out of dates, and old ones apart from later ones', () => {
 });
 
 it('goes through rounds again and again', () => {
-  // Three days and two, from the second day on
+  // Rounds of three and two days, beginning on the second server day
   const rounds = [
     row(1, $_LOOP, '2', '3', { $_round: 1 }),
     row(2, $_LOOP, '2', '2', { $_round: 2 }),
@@ -72,7 +72,7 @@ it('goes through rounds again and again', () => {
   expect(at('2024-05-12T00:00:00', rounds)).toEqual(second('May 14 2024 00:00'));
   expect(at('2024-05-14T00:00:00', rounds)).toEqual([[1, 'May 17 2024 00:00']]);
   expect(at('2024-05-17T12:00:00', rounds)).toEqual(second('May 19 2024 00:00'));
-  // Where a table has no rounds, such rows never run.
+  // Rows without a round number never run.
   expect(at('2024-05-12T00:00:00', [row(1, $_LOOP, '1', '7')])).toEqual([]);
 });
 

@@ -24,7 +24,7 @@ it('rewards goals, the claimed ones last, and leads to where the others are reac
     ['招募英雄5次,(5/5)', '招募英雄15次,(15/15)', '招募英雄30次,(15/30)'],
     true,
   ]);
-  // One tap claims all that has been reached.
+  // A single tap claims all goals that have been reached.
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
@@ -52,7 +52,7 @@ it('shows the ranking, by places, with what each brings', async () => {
     '招募英雄10次并进入前100名',
     true,
   ]);
-  // Nobody on the podium looks like another, and who is not listed knows how far he is.
+  // The podium shows three different heroes, and a player who is not ranked sees his own score.
   const podium = models.f_getQuanMing().f_selectIndex_rank(QuanMingConst.$_QUANMING).slice(0, 3);
   expect([new Set(podium.map(({ $_herobase }) => $_herobase)).size, game.text('$_myscore')]).toEqual([3, '成绩 4']);
   const entry = (rank: number, id: number, name: string) =>
@@ -75,7 +75,7 @@ it('ends at midnight under the open page; the place is rewarded by mail', async 
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
     ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],
   ]);
-  // The next one shows among the races, with its ranking.
+  // The next race is in the race hub, together with its ranking.
   const { $_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI } = ActivityConst;
   expect(
     [$_EXTRA_QUANMING_ZHUANGBEI, $_RANK_QUANMING_ZHUANGBEI, $_QUANMING_ZHUANGBEI].map((tab) =>

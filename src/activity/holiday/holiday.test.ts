@@ -72,7 +72,7 @@ it('whoever watches the boss fights him, and has to rest', async () => {
   game.tap('$_challenge');
   const { isWin } = fightOut(game);
   expect([isWin, isOpen(ViewId.GAME_OVER_WIN), boss().$_isInScene]).toEqual([false, true, true]);
-  // He falls meanwhile: that waits until the player is back.
+  // The boss is defeated during the fight. The rewards are shown when the player returns.
   game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
   game.run(1000);
@@ -113,7 +113,7 @@ it('he falls to the people of the server, and comes again as another', async () 
   const [known] = Object.values(game.world.world.holidayBosses ?? {});
   Object.assign(known, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
   game.run(70_000);
-  // The player has his share, whose place he is told.
+  // The player receives his share and is told his rank.
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.sees('$_challenge'), game.text('$_desc')]).toEqual([false, expect.stringMatching(/00:5\d:\d\d$/)]);
@@ -121,7 +121,7 @@ it('he falls to the people of the server, and comes again as another', async () 
   game.run(3_600_000);
   expect([boss().$_bossId, boss().hp > 0, game.sees('$_challenge')]).toEqual([$_bossId + 1, true, true]);
 
-  // When he is due the way is free, though the server has not told of him yet.
+  // The attack button appears at the boss's arrival time, even if the server has not sent him yet.
   const $_rebornTime = game.world.seconds + 2;
   game.server.push(NewYearBossInfoCMD, { $_bossId, hp: 0, $_hpMax, $_bornTime, $_rebornTime });
   game.run();

@@ -15,7 +15,7 @@ const first = () => models.f_getSxyl().f_getTasks(1)[0].$_task_id;
 
 it('a task is claimed when it is done, and goes to the end', async () => {
   const game = await play({ level: 60, openDay: 8 });
-  // Today nobody has looked yet.
+  // The red dot shows because the player has not opened the list today.
   expect(isRed()).toBe(true);
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
   game.run();
@@ -34,7 +34,7 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   game.run();
   expect([game.server.got(SxylTaskInfoCMD), isRed()]).toEqual([[{ id: 107 }], false]);
   expect(models.f_getSxyl().f_getTasks(1).at(-1)?.$_task_id).toBe(107);
-  // What no table knows changes nothing.
+  // Tasks that are not in the table are ignored.
   game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
   game.run();
   expect([isRed(), first()]).toEqual([false, 101]);

@@ -22,7 +22,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   game.run(0);
   const { f_gold } = game.role.values;
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
-  // Digits stop from the right; a payment meanwhile does not disturb them.
+  // The digits stop from right to left. A payment during the animation does not interrupt them.
   runCommand(game.world, game.role, 'pay 1 2');
   game.runUntil(() => digits.some((digit) => game.sees(digit)), 'the first digit stands');
   expect([digits.map((digit) => game.sees(digit)), game.text('$_countTxt')]).toEqual([

@@ -10,7 +10,7 @@ const model = () => models.f_getdxlb();
 
 test('an offer shows itself once, and one of its packs can be bought', async () => {
   const game = await play({ level: 30, openDay: 7 });
-  // Its icon is there at once, its window when the player has looked around.
+  // The icon shows immediately, the window opens after some minutes.
   game.run(60_000);
   expect([model().f_runs.length, isOpen(ViewId.DXLB)]).toEqual([1, false]);
   game.run(15 * 60_000);
@@ -39,7 +39,7 @@ test('an offer that has just ended is not sold', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
   game.server.push(DxlbAloneInfoCMD, { $_groupid: 2, $_endTime: game.world.seconds + 5 });
-  // It is known even if the list did not have it.
+  // The new offer is available although the list did not contain it.
   expect(model().f_selectInfo()?.$_groupid).toBe(2);
   game.open(ViewId.DXLB);
   game.tap('$_slot0');

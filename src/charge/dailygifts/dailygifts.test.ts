@@ -24,7 +24,7 @@ test('one gift a day is free, and packs are sold so often a day', async () => {
   for (let i = 0; i < 3; i++) {
     game.tap('$_buy');
     closeGains();
-    // A second tap at once is none of its own.
+    // Wait, because an immediate second tap is ignored.
     game.run(2000);
   }
   expect([game.role.dailyPacks[11], game.part<Image>('$_limit').source]).toEqual([3, null]);

@@ -12,7 +12,7 @@ import { DailySecKillBuyCMD } from './messages';
 
 const model = () => models.f_getDailySecKill();
 const isRed = () => models.red.f_isRed(RedId.FLASH_DEALS);
-/** The prices from above. */
+/** Prices in the order of the list. */
 const order = (id: number) =>
   model()
     .f_getDeals(id, id)
@@ -38,7 +38,7 @@ test('sells each deal once, and begins anew the next day', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([order(1), isRed()]).toEqual([[98, 198, 488, 50], false]);
 
-  // What it lacks is said, with the way there.
+  // Explains the missing condition and offers to lead there.
   game.tap('$_btnBack');
   expect(game.text('$_text')).toBe('VIP等级不足，是否前往提升？');
   game.tap('$_no');

@@ -20,7 +20,7 @@ test('brings something on each of three days after the first recharge', async ()
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.CHAOZHISHOUCHONG);
   expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
-  // It makes way, and is there again afterwards.
+  // The recharge screen hides the window and brings it back when it closes.
   game.tap('$_btn');
   const shown = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
   expect(shown()).toEqual([true, false]);

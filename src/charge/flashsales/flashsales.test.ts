@@ -14,7 +14,7 @@ const isRed = () => models.red.f_isRed(RedId.FLASH_WEEKLY);
 function buy(game: Game, row: number): void {
   game.tap('$_buy', row);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // A second tap at once is none of its own.
+  // Wait, because an immediate second tap is ignored.
   game.run(2000);
 }
 
@@ -25,7 +25,7 @@ test('gives the free pack once a week, and sells the others so often', async () 
   game.open(ViewId.CHONGZHI, $_QIANGGOU_WEEKLY);
   buy(game, 0);
   expect([game.server.got(QiangGouAwardCMD), isRed()]).toEqual([[{ id: 501 }], false]);
-  // What is sold out keeps its place, without a button.
+  // A sold-out pack stays in its place, but its button disappears.
   for (let i = 0; i < 3; i++) buy(game, 1);
   expect([game.role.paid.count['6_502'], game.text('$_limit', 2)]).toEqual([3, '剩余次数：2']);
 

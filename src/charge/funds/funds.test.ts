@@ -26,7 +26,7 @@ test('the growth fund gives something at each level that the role has reached', 
   closeGains();
   game.run();
   expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
-  // So much activates the month cards, too.
+  // The same payment also activates the month cards.
   expect(marks()).toBe(1);
   expect(runCommand(game.world, game.role, 'pay 9 1')).not.toContain('已支付');
   for (let i = 0; i < 2; i++) {
@@ -44,7 +44,7 @@ test('the growth fund gives something at each level that the role has reached', 
   game.run();
   expect(isRed(RedId.GROWTH_FUND)).toBe(true);
 
-  // With the last reward its tab is gone.
+  // The tab disappears with the last reward.
   const tab = () => activities.f_getIsOpenByIndex(ActivityConst.$_FULI_FUND);
   expect(tab()).toBe(true);
   const $_ids = GameManager.cvo

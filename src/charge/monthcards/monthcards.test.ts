@@ -54,7 +54,7 @@ test('a card that has run out counts as none, also when nobody has told that', a
   game.server.push(YuekaDataCMD, { $_mode: 1, $_cards: [card(2, 90)] });
   expect(Object.keys(model().$_yuekaData)).toEqual(['2']);
 
-  // Whoever has it again need not be told that it has run out.
+  // A card that is active again no longer has an expiry notice.
   game.server.push(YuekaTipsCMD, { id: 2 });
   game.server.push(YuekaDataCMD, { $_mode: 0, $_cards: [card(2, 90_000)] });
   expect(model().$_yuekaData[2]?.$_needTips).toBe(false);

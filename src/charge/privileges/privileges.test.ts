@@ -25,7 +25,7 @@ test('a card is bought for money or diamonds, and adds to other features while i
   game.tap('$_buy');
   closeGains();
   expect([isAdvised(), isMarked(), quick(), model().f_getDailyDunCnt()]).toEqual([false, false, [2, 3], 0]);
-  // It comes last now, and can't be bought again.
+  // The card moves to the end and cannot be bought again.
   expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['30天内日常副本每日次数+1，免费次数+1', '剩余30天']);
   expect(runCommand(game.world, game.role, 'pay 8 1')).not.toContain('已支付');
 
@@ -52,7 +52,7 @@ test('a card that runs out while its screen is open is for sale again, and the p
   game.run();
   expect(game.text('$_time', 4)).toBe('');
 
-  // A full list does not make the player miss it.
+  // A full update does not remove the notice.
   game.server.push(TequanInfoCMD, { $_mode: 1, $_cards: [] });
   expect(model().f_getInfo(2).f_isShowTips()).toBe(true);
   game.open(ViewId.TEQUAN_TIPS, 2);
@@ -64,7 +64,7 @@ test('a card that runs out while its screen is open is for sale again, and the p
   ]);
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
-  // The client may count another second of it when the server tells of its end.
+  // On the client's clock the card may still have a second left when the server reports its end.
   game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(game.world.seconds + 1)] });
   game.server.push(TequanTipsCMD, { id: 2 });
   expect(model().f_getInfo(2).f_isShowTips()).toBe(true);

@@ -39,7 +39,7 @@ test('an offer is paid by its kind of price, as long as there is some of it', as
     bought.mockClear();
     view.$_buy.price = price;
     game.tap('$_back');
-    // Nothing but diamonds asks.
+    // Only payments in diamonds ask for confirmation.
     if (price === 50) game.tap('确定');
     return [view.$_price.text, game.sees('$_money'), bought.mock.calls.length];
   });

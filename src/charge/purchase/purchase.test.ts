@@ -16,7 +16,7 @@ it('buys diamonds, which come once however often the payment is told', async () 
   models.f_getCharge().raise = first;
   const hear = vi.spyOn(game, 'hear');
   controls.$_charge.f_shangchengPay(product(2));
-  // A second tap before the order is there
+  // A second tap before the order has arrived
   controls.$_charge.f_shangchengPay(product(1));
   expect(game.toasts()).toEqual(['正在支付，请稍候']);
   game.run();
@@ -37,14 +37,14 @@ it('buys diamonds, which come once however often the payment is told', async () 
     [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
   ]);
 
-  // A tap that came before the window of the payment is none of its own.
+  // A second tap before the payment window has opened is ignored.
   controls.$_charge.f_shangchengPay(product(2));
   expect(game.toasts()).toEqual(['正在支付，请稍候']);
-  // Anything else can be bought at once.
+  // Any other product can be bought immediately.
   controls.$_charge.f_shangchengPay(product(1));
   game.run(2000);
   expect(gold()).toBe(720);
-  // The next one no longer has the bonus of the first.
+  // Only the first purchase has a bonus.
   controls.$_charge.f_shangchengPay(product(2));
   game.run();
   expect(gold()).toBe(1020);
@@ -60,7 +60,7 @@ it.each([
   controls.$_charge.f_normalPay(product(1));
   game.run();
   game.host = 'pays';
-  // Who is told of nothing waits a little.
+  // If the host does not respond, the player has to wait for the timeout.
   if (host === 'is silent') game.run(2000);
   controls.$_charge.f_normalPay(product(1));
   game.run();
@@ -104,7 +104,7 @@ it('pays only for an order that the server knows', async () => {
   expect(outcome('<html>')).toEqual([[], [], [failed]]);
   expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
 
-  // What has come to nothing was another purchase than the one that waits for its order.
+  // The failed payment belongs to another purchase than the one that is waiting for its order.
   controls.$_charge.f_normalPay(product(1));
   game.host = 'refuses';
   game.hear('doPay', '');
@@ -155,7 +155,7 @@ it('tells prices as the channel takes them', async () => {
 
   const game = await play({ settings: { platform: 'haiwai' } });
   expect(texts()[0]).toEqual(['$ 0.99', '$ 0.99', '$ 0.99', '$0.99']);
-  // Between two products the dearer one, above them all none
+  // Between two products the more expensive one is used; above all products there is no price.
   expect([20, 1000, 0].map((price) => controls.$_charge.f_getChargeText(price))).toEqual(['$ 3.99', '', '$ 0']);
   controls.$_charge.f_normalPay({ ...(product(1) as object), $_money: 1000 } as never);
   expect([game.toasts(), controls.$_charge.$_curPay]).toEqual([['当前未开放'], null]);

@@ -29,7 +29,7 @@ test('suggests the next VIP level, and points at what is enough for it', async (
   runCommand(game.world, game.role, 'pay 1 2');
   game.run();
   expect([model().$_idArr, model().f_offer?.$_vip, model().$_isShow]).toEqual([[1, 2], 3, true]);
-  // Seen once, a new level does not ask again.
+  // Once the player has seen the suggestion, a new role level does not show it again.
   game.open(ViewId.FFTS);
   runCommand(game.world, game.role, 'level 54');
   game.run();

@@ -21,7 +21,7 @@ test('buys diamonds where "go recharge" leads, and shows at once what came of it
   game.host = 'pays';
   game.tap('$_back');
   expect([models.$_role?.f_gold, ...seen()]).toEqual([120, '60钻石', '¥6', false, '60/300']);
-  // The others still have their bonus.
+  // The other products still have their bonus.
   expect(game.sees('$_double', 1)).toBe(true);
 });
 

@@ -23,7 +23,7 @@ test('a sale shows itself, is sold so often, and ends', async () => {
     game.tap('$_btnBack');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
-    // A second tap at once is none of its own.
+    // Wait, because an immediate second tap is ignored.
     game.run(2000);
   }
   expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), game.sees('$_soldOut'), icon()]).toEqual([
@@ -33,7 +33,7 @@ test('a sale shows itself, is sold so often, and ends', async () => {
     0,
   ]);
 
-  // The next one comes later, so it stands first.
+  // Later sales come first in the list.
   game.run(60_000);
   runCommand(game.world, game.role, 'starsale 2');
   game.run(60_000);

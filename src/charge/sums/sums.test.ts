@@ -36,7 +36,7 @@ test('gives for all that is recharged in the first week, each gift once', async 
     '(300/980)',
   ]);
 
-  // The week is over while the player looks, and the first round begins from nothing.
+  // The week ends while the page is open, and the first round begins with a total of 0.
   game.run(150_000);
   expect([$_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP].map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([
     ...[false, true],

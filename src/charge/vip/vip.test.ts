@@ -20,7 +20,7 @@ test('rises with each purchase, and what a level gives can be claimed and bought
   game.open(ViewId.CHONGZHI, VIP_TAB);
   game.run(200);
   expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60钻石', false, true]);
-  // A level that has not been reached leads to recharging.
+  // For a level that has not been reached, the button leads to the recharge screen.
   game.tap('$_buy');
   game.tap('取消');
 
@@ -79,7 +79,7 @@ test('shows the level that a link names', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, VIP_TAB, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');
-  // The player goes on to the next level. The way back leads there, and the same link to the level that it names.
+  // The player selects the next level. The way back leads to that one, the same link to its own level.
   game.tap('$_right');
   const next = game.text('$_total');
   expect(activities.f_getChosen(VIP_TAB)).toBe(3);

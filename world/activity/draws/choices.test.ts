@@ -7,7 +7,7 @@ import { CRIT, critRates } from './wishingpool/tables';
 import { others, tiers, lotsFor as wishes } from './wishsummon/tables';
 
 const DRAWS = 100_000;
-/** A third of a percent, for what the screen states with two digits. */
+/** Tolerance of a third of a percent for the chances on the screen. */
 const NEAR = 0.0033;
 
 it.each([

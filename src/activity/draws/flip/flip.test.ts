@@ -11,7 +11,7 @@ import { CARDS, FlipCost } from './FanpaiConst';
 import { FanpaiChooseCMD, FanpaiInfoCMD } from './messages';
 
 const WON = ViewId.GONG_XI_HUO_DE;
-/** Its first days are 8 to 14. */
+/** First server day of the event, which lasts until day 14. */
 const FIRST = 8;
 let game: Game;
 const model = () => models.f_getFanpai();
@@ -25,7 +25,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
   expect([game.toasts(), isRed()]).toEqual([['请先选择本轮的大奖'], true]);
   game.part<{ choose(): void }>('$_item').choose();
   game.run(400);
-  // The fifth is the first of a round that is yet to come.
+  // The fifth prize belongs to the second round, which is still locked.
   game.tap('$_bg', 4);
   expect([game.toasts(), game.server.got(FanpaiChooseCMD)]).toEqual([['到达该轮后才能选择'], []]);
   game.tap('$_bg');
@@ -52,7 +52,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
   game.run(400);
   expect([game.text('$_titletext'), isRed()]).toEqual(['本轮已完成，选择新的大奖', false]);
 
-  // The cards stay until the next great prize is chosen.
+  // The cards stay until the player chooses the next grand prize.
   expect(turned()).toBeGreaterThan(0);
   game.part<{ choose(): void }>('$_item').choose();
   game.run(400);
@@ -68,7 +68,7 @@ it('takes the free card of the day before a ticket', async () => {
   reward(game.world, game.role, 'fanpai,3');
   game.run();
   const tickets = () => Number(model().f_row?.$_loss_items?.f_selfCount);
-  // Some cards hold a ticket.
+  // Some cards contain a ticket.
   const found = () => Object.values(game.role.flip.cards).filter((gains) => gains === 'fanpai,1').length;
   const [before, free] = [tickets(), model().f_discounts];
   const spent = Array.from({ length: free + 1 }, (_, i) => {
@@ -82,7 +82,7 @@ it('takes the free card of the day before a ticket', async () => {
 it('is there through its last day, and without diamonds leads to the recharge', async () => {
   game = await play({ level: 40, openDay: FIRST + 6, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
-  // The offer of this day has come up over it.
+  // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
   game.server.push(FanpaiInfoCMD, { $_lunci: 1, $_discount: 1, $_arr: [] });

@@ -41,7 +41,7 @@ it('capsules are drawn until the great prize comes, and none comes twice', async
   expect([draws(game), game.sees('是否花费100钻石抽取1次？')]).toEqual([0, true]);
   game.tap('确定');
   game.run(3000);
-  // The capsule has opened above everything; a tap goes on.
+  // The capsule opens above all other views. A tap closes it.
   game.tap('$_cover');
   expect([isOpen(GONG_XI_HUO_DE), game.role.values.f_gold, game.text('$_counttext')]).toEqual([
     true,
@@ -49,7 +49,7 @@ it('capsules are drawn until the great prize comes, and none comes twice', async
     '最多再扭24次\n必得大奖',
   ]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  // Now he has nothing to pay with.
+  // The player has nothing left to pay with.
   game.tap('扭一次');
   expect([draws(game), game.sees('取消')]).toEqual([1, true]);
   game.tap('取消');
@@ -66,7 +66,7 @@ it('capsules are drawn until the great prize comes, and none comes twice', async
     openTab(game);
   }
   expect(new Set(won).size).toBe(won.length);
-  // Full again
+  // The machine has been filled again.
   expect([model().$_idarr, model().$_count, held(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
 });
 

@@ -37,7 +37,7 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   game.run(MINUTE);
   expect([isRed(), game.sees('$_red')]).toEqual([true, true]);
   game.tap('$_btn0');
-  // The hammer strikes; a second tap is not another egg.
+  // Tap again during the hammer animation: this must not break another egg.
   game.tap('$_btn0');
   game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
@@ -48,7 +48,7 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   controls.$_zxjl.f_sendTimeInfo();
   game.run();
   expect(game.sees('$_bigDes')).toBe(true);
-  // A tap on an egg breaks all small ones that are ready; the big one waits for them.
+  // A tap on any small egg breaks all that are ready. The big egg can only be broken after them.
   game.tap('$_egg', 6);
   expect([game.toasts(), asked(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
   game.tap('$_egg', 1);

@@ -11,7 +11,7 @@ import { type Game, isOpen, play } from '../../../testing/play';
 import { PayTableTaskInfoCMD, PayTableZhuanCMD } from './messages';
 
 const WON = ViewId.GONG_XI_HUO_DE;
-/** Its first days are 22 to 28. */
+/** First server day of the event, which lasts until day 28. */
 const FIRST = 22;
 let game: Game;
 const spins = () => game.server.got(PayTableZhuanCMD).length;
@@ -42,7 +42,7 @@ it('opens with the first recharge, whose tasks pay for spins', async () => {
   expect([game.server.got(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);
   game.tap('$_turn');
   expect([spins(), isOpen(WON)]).toEqual([1, false]);
-  // It takes one spin at a time, and shows what it won when the screen is left.
+  // Closing the screen during a spin shows the award, and the spin is not repeated.
   game.tap('$_close');
   seen();
   expect([spins(), isRed(), models.f_getPaytable().$_paytableInfo.length]).toEqual([1, false, 1]);
@@ -68,7 +68,7 @@ it('takes no spins in its last minute, and closes at its end', async () => {
   const date = new Date(2024, 4, 8, 23, 59, 5);
   game = await play({ level: 30, openDay: FIRST + 6, date, values: { f_chargeAll: 60 } });
   game.open(ViewId.PAY_TABLE);
-  // The offer of this day has come up over it.
+  // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('$_turn');
   expect(game.toasts()).toEqual(['活动即将结束，不能再转动了']);

@@ -34,7 +34,7 @@ it('turns once for nothing, then for diamonds at the price on the button', async
   game.run(3000);
   seen();
   expect([game.text('$_free'), record()?.$_score]).toEqual(['今日免费：0/1', 10]);
-  // A tap in the middle hurries it, and draws no second time.
+  // A tap during the animation shortens it and does not draw again.
   const before = game.role.values.f_gold;
   game.tap('$_ten');
   game.tap('取消');
@@ -57,7 +57,7 @@ it('a closed screen costs nothing that was won', async () => {
   seen();
   expect(isOpen(ViewId.LUCKY_TABLE)).toBe(false);
 
-  // The answer comes when the screen has gone.
+  // This time the response arrives after the screen has been closed.
   game.role.values.f_gold = 1000;
   game.open(ViewId.LUCKY_TABLE);
   game.server.push(LuckyTableInfoCMD, { $_kind: 1, $_records: [] });
@@ -123,7 +123,7 @@ it('on its last day it goes on until midnight, and is over then', async () => {
   game.open(ViewId.LUCKY_TABLE);
   expect(game.text('$_time')).toContain('00:00:');
   game.run(40_000);
-  // The offer of this day has come up over it.
+  // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('$_one');
   expect([game.text('$_free'), asked(), isRed()]).toEqual(['今日免费：0/0', [], false]);

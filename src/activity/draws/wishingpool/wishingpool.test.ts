@@ -11,7 +11,7 @@ const { GONG_XI_HUO_DE, QIANDAO } = ViewId;
 const model = () => models.f_getWishPool();
 const isRed = () => models.red.f_isRed(RedId.WISHING_POOL);
 const openPool = (game: Game) => game.open(QIANDAO, ActivityConst.$_WISH_POOL);
-/** Pays, and does not want to be asked again today. */
+/** Confirms the payment and turns the question off for today. */
 function askNoMore(game: Game): void {
   game.tap('今日不再提示');
   game.tap('确定');
@@ -29,7 +29,7 @@ it('wishes bring coins, first for nothing and then at their price, until none is
     game.tap('许愿');
     if (i === 2) askNoMore(game);
     if (i === 6) break;
-    // He does not want to wait.
+    // A tap ends the coin rain early.
     game.tap('$_area');
     expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
@@ -42,13 +42,13 @@ it('wishes bring coins, first for nothing and then at their price, until none is
     '今日剩余许愿：4/5 104',
     '今日剩余许愿：3/5 89',
     '今日剩余许愿：2/5 69',
-    // The last one is too dear.
+    // The player cannot afford the last one.
     '今日剩余许愿：1/5 39',
   ]);
   expect([game.role.deeds.wish, game.role.wishingPool.progress]).toEqual([6, 6]);
   expect(game.role.values.f_coin).toBeGreaterThanOrEqual(6 * 30_000);
 
-  // A box waits for five wishes.
+  // The first box requires five wishes.
   game.tap('取消');
   expect(isRed()).toBe(true);
   game.tap('$_box');
@@ -77,7 +77,7 @@ it('lucky wishes wait until the one before has been seen, and others make way', 
   ]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 
-  // A tap on a box takes away what would be shown; the next wish shows again.
+  // Tapping a box discards the results that are still waiting. The next wish is shown again.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   game.tap('$_box');
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);

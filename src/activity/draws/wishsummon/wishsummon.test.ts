@@ -39,7 +39,7 @@ it('a great prize is chosen, and each draw costs what its button says', async ()
 
   for (let i = 0; i < 5; i++) {
     game.tap('召唤1次');
-    // A second tap hurries the first draw and begins no other one.
+    // A second tap shortens the first draw and does not draw again.
     game.tap('召唤1次');
     game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'he sees what he has won');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
@@ -52,7 +52,7 @@ it('a great prize is chosen, and each draw costs what its button says', async ()
   game.run(3000);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   expect([asked(game).at(-1), game.role.values.f_gold]).toEqual([WishDraw.ONE_MONEY, 150]);
-  // Ten are too dear for him, until he has flowers.
+  // The player cannot afford ten draws until he has enough tickets.
   game.tap('召唤10次');
   expect([asked(game).length, game.sees('确定')]).toEqual([6, true]);
   game.tap('取消');
@@ -63,7 +63,7 @@ it('a great prize is chosen, and each draw costs what its button says', async ()
   expect([asked(game).at(-1), held(game.role, WISH), game.role.values.f_gold]).toEqual([WishDraw.TEN_ITEM, 0, 150]);
   expect([model().$_idarr.length, model().f_won.length]).toEqual([10, 11]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
-  // Where there are more flowers
+  // The plus button leads to where the tickets are sold.
   game.tap('$_add');
   game.run(1000);
   expect([isOpen(ViewId.ACTIVITY), game.sees('心愿之花')]).toEqual([true, true]);
@@ -78,7 +78,7 @@ it('what was drawn is in the bag and shown once, whatever happens to the screen'
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 
-  // The answer comes when he has left.
+  // This time the response arrives after the screen has been closed.
   openTab(game);
   const release = game.server.hold();
   game.tap('召唤1次');

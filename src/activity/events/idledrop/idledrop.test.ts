@@ -38,10 +38,10 @@ it('idling brings things, for which there is something to be had', async () => {
 
 it.each([
   [14, false, false],
-  // On the last day nothing drops, but all can be spent.
+  // On the last day the item no longer drops, but can still be exchanged.
   [21, true, false],
   [22, false, false],
-  // At the holiday there is another one, in the hub of that.
+  // The holiday has its own event in its own hub.
   [26, false, true],
 ])('runs on its days: on server day %i', async (openDay, first, second) => {
   await play({ level: 40, openDay });
@@ -52,7 +52,7 @@ it.each([
 
 it('the shop closes seconds before all is over', async () => {
   const game = await play({ level: 20, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 30) });
-  // On that day something else is offered.
+  // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
   expect(game.text('$_time')).toBe('掉落已经结束，请尽快兑换奖励');

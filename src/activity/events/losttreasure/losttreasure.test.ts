@@ -11,7 +11,7 @@ import { LostTreasureActCVO, TimeType } from './tables';
 
 const isRed = () => models.red.f_isRed(RedId.LOST_TREASURE);
 const clues = () => models.f_getLostTreasure().f_clues;
-/** The screen of what has been gained closes again. */
+/** Closes the rewards window. */
 function seen(game: Game): void {
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -21,7 +21,7 @@ function seen(game: Game): void {
 it('finished tasks bring clues, and clues open treasures', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
-  // Today's login is done already; the next task leads to where it is done.
+  // Today's login is already complete. The next task has a link.
   expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '登录1天\n(1/1)']);
   did(game.world, game.role, 'quickFight');
   did(game.world, game.role, 'draw', 3);
@@ -35,7 +35,7 @@ it('finished tasks bring clues, and clues open treasures', async () => {
   game.tap('$_claim');
   seen(game);
   expect([game.server.got(LostTreasureGradeCMD), clues(), isRed()]).toEqual([[{ $_stageId: 101 }], 0, false]);
-  // There is nothing for the others: that leads back to the tasks.
+  // Without enough clues, the button leads back to the tasks.
   game.tap('$_claim', 1);
   expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(false);
 });
@@ -45,7 +45,7 @@ it('recharged sums bring something one after another', async () => {
   game.open(ViewId.LOST_TREASURE);
   const tier = () => models.f_getLostTreasure().f_getCurChargeShow()?.$_id;
   expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([1, 'open']);
-  // Until then it leads to the recharge screen, makes way for it and comes back.
+  // Until the amount is reached, the button opens the recharge screen. Closing that leads back.
   game.tap('$_charge');
   const shown = () => [ViewId.CHONGZHI, ViewId.LOST_TREASURE].map(isOpen);
   expect(shown()).toEqual([true, false]);
@@ -59,7 +59,7 @@ it('recharged sums bring something one after another', async () => {
 });
 
 it.each([
-  // The last day but one, and the last
+  // The last two days of the event
   [20, 602, 702],
   [21, 702, undefined],
 ])('over midnight from server day %i it has other tasks, or closes with the event', async (openDay, task, next) => {

@@ -23,7 +23,7 @@ it('leads to the recharge, which counts once a day, and gives what is due', asyn
   }
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.text('$_proLabel', 1), isRed()]).toEqual(['(1/2)', true]);
-  // The second one is for another day.
+  // The second reward requires another day.
   game.tap('$_claim', 1);
   expect([game.toasts(), recharge.mock.calls.length]).toEqual([['今天已经累计过了，明天再来吧'], 1]);
   game.tap('$_claim');

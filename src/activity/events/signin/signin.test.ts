@@ -19,7 +19,7 @@ async function signIn(options: PlayOptions): Promise<void> {
   game = await play({ level: 20, ...options });
   game.open(ViewId.QIANDAO, ActivityConst.$_FULI_QIANDAO);
 }
-/** The screen of what has been gained closes after each. */
+/** Taps the parts in order and closes the rewards window. */
 function tap(...names: string[]): void {
   for (const name of names) game.tap(name);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -37,7 +37,7 @@ it('signs today for nothing, and one missed day for who has recharged', async ()
   ]);
   tap('第4天');
   expect([asked(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
-  // Three signed days bring something in addition.
+  // Three signed days have an additional reward.
   tap('第2天', '确定');
   expect([asked().at(-1), texts(), reds()]).toEqual([
     [NORMAL, 2],
@@ -89,7 +89,7 @@ it('another day opens at midnight, and after the last one another loop', async (
 
 it.each([
   [0, 0],
-  // The first stands half a cell from the beginning, the last day half a cell after the last reward.
+  // The first reward is half a cell from the beginning, the last day half a cell after the last reward.
   [3, 97 / 2 - 7],
   [5, 97 / 2 - 7 + 97 / 2],
   [7, 97 / 2 - 7 + 97],

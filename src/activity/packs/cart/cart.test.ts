@@ -31,7 +31,7 @@ async function atCart(openDay = run.first, date?: Date): Promise<Game> {
   game.open(ViewId.ACTIVITY_TITLE2, TAB);
   return game;
 }
-/** Into the cart by the dialog, with a number typed. */
+/** Puts an item into the cart by typing the amount into the dialog. */
 function put(game: Game, cell: number, amount: string): void {
   game.tap('$_add', cell);
   game.type('$_txtItemAmountInput', amount);
@@ -65,7 +65,7 @@ test('takes off the more the fuller the cart is', async () => {
     ...[98_250, '可购：16/20', []],
     false,
   ]);
-  // What is sold out comes last, and still says why it cannot be had.
+  // Sold-out items come last, and their button explains why they cannot be bought.
   expect(model().f_sortShopList(run.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
 });
 
@@ -92,7 +92,7 @@ test('keeps what the player types into a line while the server answers what he h
   const game = await atCart();
   for (const cell of [0, 1, 2]) put(game, cell, '4');
   game.tap('$_btncar');
-  /** An answer comes between a tap on something and what he types then. */
+  /** Changes the cart, and lets the response arrive while the player is typing an amount. */
   const amid = (change: () => void, line: number, amount: string) => {
     const release = game.server.hold();
     change();
@@ -104,7 +104,7 @@ test('keeps what the player types into a line while the server answers what he h
   amid(() => game.type('$_txtItemAmountInput', '5'), 1, '10');
   amid(() => game.tapQuickly('$_addBtn', 0), 0, '11');
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([6, 10, 4]);
-  // A line leaves the cart, the one in which he types does not.
+  // Another line disappears from the cart while the player is typing.
   amid(() => game.tapQuickly('$_txtItemAmountInput', 1), 0, '13');
   if (typing.field) typing.end(typing.field);
   game.run();
@@ -113,7 +113,7 @@ test('keeps what the player types into a line while the server answers what he h
     expect.stringContaining('13'),
     2,
   ]);
-  // Closing the page with the box in use says nothing about the amount.
+  // Closing the page while the amount field has focus does not change the amount.
   game.tapQuickly('$_txtItemAmountInput');
   Manager_T.$_view.f_hideAll();
   game.run();
@@ -190,7 +190,7 @@ test('counts the highest reduction reached, and what another activity has left i
   };
   const [own, foreign] = [goods[0].$_itemid, goods[0].$_itemid + 100];
   expect(prize([own, 1])).toEqual([100, 0, 100, 20]);
-  // Between two tiers
+  // The total is between two tiers.
   expect(prize([own, 4])).toEqual([400, 20, 100, 60]);
   expect(prize([own, 20], [foreign, 3])).toEqual([2300, 60, -1, 0]);
   prize([foreign, 3]);

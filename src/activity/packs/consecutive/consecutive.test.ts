@@ -29,7 +29,7 @@ it('a pack a day, and a reward for the third', async () => {
   game.run(400);
   const sources = () => [0, 1, 2, 3].map((i) => `${game.part<Image>(`$_text${i}`).source}`.includes('lit'));
   expect([isRed(), sources(), game.part<Image>('$_text2').x]).toEqual([false, [true, true, false, false], 289]);
-  // Neither the pack of tomorrow nor that of yesterday is for sale.
+  // The packs of other days are not for sale.
   for (const id of [11, 14]) expect(runCommand(game.world, role, `pay 14 ${id}`)).not.toContain('已支付');
   game.tap('$_bgLayer1');
   expect(game.server.got(LiancIJinduCMD)).toEqual([]);
@@ -53,7 +53,7 @@ it('a pack a day, and a reward for the third', async () => {
     [false, false, false, false],
   ]);
 
-  // Fewer packs than days: the last one shows, and nothing is sold.
+  // There are fewer packs than days: the last pack is shown, but cannot be bought.
   const start = game.world.seconds - 3.5 * 86_400;
   const packs = [13, 11, 12].map((id) => new LianChongData({ id, $_start_time: start }));
   game.server.push(LiancInfoCMD, { $_count: 0, $_arr1: packs, $_arr2: [] });
@@ -78,7 +78,7 @@ it('at midnight the next pack shows before it can be paid for; what is left at t
   expect(view.$_id).toBe(16);
   const late = order(game.world, game.role, PayKind.DAILY_PACKS, 16);
   game.run(20_000);
-  // Ordered in time, paid after midnight
+  // Ordered before midnight, paid after it
   paid(game.world, late?.id ?? '');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(16);
   game.run();
@@ -86,7 +86,7 @@ it('at midnight the next pack shows before it can be paid for; what is left at t
   game.tap('$_buy');
   expect(game.role.consecutivePacks.bought.at(-1)).toBe(17);
   closeGains();
-  // A week later, as the next heartbeat finds it
+  // Move the server a week ahead. The next heartbeat notices it.
   game.role.openTime -= 7 * 86_400;
   game.role.day = 0;
   game.run(10_000);

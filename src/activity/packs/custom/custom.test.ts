@@ -12,7 +12,7 @@ import { ActivityConst } from '../../framework/ActivityConst';
 import { DzlbFreeCMD, DzlbInfo, DzlbInfoListCMD, DzlbZsBuyCMD, DzlbZsInChooseCMD } from './messages';
 
 const model = () => models.f_getDzlb();
-/** The first time, in a server's second week. */
+/** Packs of the first event run, which is in the second week of a server. */
 const [FREE, DIAMONDS, SMALL] = [11, 12, 13];
 
 async function atPacks(openDay = 8): Promise<Game> {
@@ -21,7 +21,7 @@ async function atPacks(openDay = 8): Promise<Game> {
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
   return game;
 }
-/** Taps a reward of each list, the places from 0 on. */
+/** Chooses a reward from each list by its 0-based position. */
 function pick(game: Game, ...places: number[]): void {
   for (const [list, place] of places.entries()) {
     game.tap(`$_item${list}`);
@@ -54,7 +54,7 @@ test('the player picks a reward from each list, and gets those that he has picke
   game.tap('$_btnBuy', 2);
   closeGains(game);
   expect([game.role.paid.count[`15_${SMALL}`], game.text('$_count', 2)]).toEqual([1, '剩余次数：2']);
-  // What else could have been picked is not there.
+  // The other rewards of the lists are not received.
   const has = (id: number) => models.f_getItems().f_getCountByBase(id) > 0;
   expect([40_000_021, 40_000_041, 40_000_022, 40_000_031].map(has)).toEqual([true, true, false, false]);
 });
@@ -121,7 +121,7 @@ test('packs are there from the first day to the last', async () => {
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
   game.tap('$_btn', 2);
   pick(game, 0, 0);
-  // The clock goes on while the screen still stands.
+  // Let the clock advance past the end while the page is still open.
   serverClock().f_updateServerTime(game.world.seconds + 7 * 86_400);
   game.tap('$_btnBuy', 2);
   expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);

@@ -24,7 +24,7 @@ it('the costume that the hero shows is bought once', async () => {
   expect(hero.isActing).toBe(false);
   game.tapQuickly('$_touchlayer');
   expect(hero.isActing).toBe(true);
-  // Another pack has been bought, not this one.
+  // The player has bought another pack, not this one.
   game.server.push(SzlbInfoCMD, { $_packs: [new SzlbInfo({ id: 2, $_count: 1 })] });
   game.tap('$_buyImage');
   const held = models.f_getItems().f_getSelfCount(itemOf(costumeIn(1)));

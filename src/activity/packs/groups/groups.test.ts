@@ -32,7 +32,7 @@ it('a pack brings more on later days, and what is left when the group ends comes
   closeGains();
   game.run(300);
   expect([role.paid.money, role.values.f_xslgCoin, game.sees('$_take1')]).toEqual([12, 14, false]);
-  // Neither that pack again nor all of them
+  // Neither the same pack nor all packs can be bought now.
   game.tap('$_buyAll');
   expect([game.toasts().at(-1), role.paid.money]).toEqual(['已单独购买过礼包，无法再一次购买全部', 12]);
   for (const id of [10, 11]) expect(runCommand(world, role, `pay 19 ${id}`)).not.toContain('已支付');
@@ -48,12 +48,12 @@ it('a pack brings more on later days, and what is left when the group ends comes
   expect([isRed(), game.sees('$_take1'), game.sees('$_take2')]).toEqual([true, true, false]);
   game.tap('$_take1');
   expect([isRed(), role.packGroup.bought[0].claimed]).toEqual([false, [1]]);
-  // Claiming once more brings nothing.
+  // A second claim is refused.
   send(XslgGetCMD, { id: 11, idx: 1 });
   game.run();
   expect([game.toasts().at(-1), role.packGroup.bought[0].claimed]).toEqual(['奖励已领取', [1]]);
 
-  // A week later, as the next heartbeat finds it
+  // Move the server a week ahead. The next heartbeat notices it.
   role.openTime -= 7 * 86_400;
   role.day = 0;
   game.run(10_000);
@@ -82,7 +82,7 @@ it('all packs at once cost less; the coins in them buy goods until the group is 
   game.tap('$_buyBtn');
   game.tap('$_rightBtn');
   expect([game.server.got(ShopBuyCMD).length, game.role.values.f_xslgCoin < 208]).toEqual([1, true]);
-  // The next group has a shop of its own.
+  // The next group has another shop, so this one closes.
   game.server.push(XslgCMD, { $_kind: 0, $_packs: [], $_isDayTaken: true, $_groupId: 2, $_endTime: model().$_endTime });
   expect(isOpen(ViewId.XSLG_EXCHANGE)).toBe(false);
 });

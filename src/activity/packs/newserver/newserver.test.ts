@@ -28,7 +28,7 @@ it('packs of a new server are bought until they are sold out, and new ones are m
   expect(game.toasts()).toEqual(['该礼包已购买']);
   expect(runCommand(game.world, game.role, 'pay 13 1')).not.toContain('已支付');
 
-  // Another one stays chosen when the list comes anew, and its price is what is paid.
+  // The selection is kept when the list is updated, and the selected pack is the one that is paid.
   game.tap('$_uiLayer', 1);
   const now = game.world.seconds;
   const packs = [3, 2].map((id) => new XflbInfo({ id, num: 0, $_startTime: now + 1, $_endTime: now + 3 }));

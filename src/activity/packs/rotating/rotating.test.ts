@@ -14,7 +14,7 @@ import { XjhlCVO } from './tables';
 
 const model = () => models.f_getXjhl();
 const reds = () => [RedId.ROTATING_PACKS, RedId.ROTATING_PACKS_NEW].map((id) => models.red.f_isRed(id));
-/** The first of the third turn of events. */
+/** First server day of a week with rotating packs. */
 const FIRST = 22;
 
 test('of two packs each can be bought once, and then the icon goes', async () => {
@@ -42,7 +42,7 @@ test('of two packs each can be bought once, and then the icon goes', async () =>
 
   game.tap('$_close');
   game.open(ViewId.XJHL);
-  // The other one shows.
+  // The remaining pack is selected.
   game.tap('$_buybtn0');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.role.rotatingPacks, icon()]).toEqual([
@@ -87,6 +87,6 @@ test('rounds come one after another', async () => {
   GameManager.cvo.f_getXJHL().$_groups = new Map([round(1, 1, '3'), round(2, 2, '4'), round(3, 2, '4')]);
   expect(model().f_runs[0].id).toBe(1);
   game.run(90_000);
-  // Of two groups the first
+  // If two groups have the same round, the first one is used.
   expect(model().f_runs).toMatchObject([{ id: 2, end: new Date(2024, 4, 15).getTime() / 1000 }]);
 });

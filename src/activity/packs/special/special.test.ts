@@ -36,7 +36,7 @@ test('gives packs away and sells others, each so often', async () => {
   release();
   game.run(800);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // What is gone makes room for the others; seen today, and nothing more for nothing
+  // The claimed pack moves to the end. The red dot is off, because nothing else is free.
   expect([game.role.offers.diamonds, game.text('$_title', 0), isRed()]).toEqual([{ 101: 1 }, '新手礼包', false]);
 
   game.host = 'refuses';
@@ -71,10 +71,10 @@ test('the first pack of a group says when it is sold, and servers have their own
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };
   const groups = {
-    // The packs for diamonds come first.
+    // Diamond packs come first in a group.
     1: [{ $_timeType: $_SERVER_TIME, $_begin: '9', $_end: '9' }, { $_timeType: $_WEEKLY }],
     2: [{ $_timeType: $_LOOP, $_begin: '1', $_end: '9' }],
-    // It opened on 2024-5-8.
+    // This server opened on 2024-5-8.
     3: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-7' })),
     4: [1, 2].map(($_way) => ({ ...days, $_way, $_open_day: '2024-5-8' })),
   };

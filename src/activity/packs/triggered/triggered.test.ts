@@ -40,19 +40,19 @@ test('comes when a player needs it, as soon as nothing covers the scene', async 
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     expect(game.text('$_leftCount')).toBe(`剩余次数：${rest}`);
   }
-  // It stays with its mark until the screen opens again.
+  // A sold-out offer stays in the list until the window is opened again.
   expect([game.role.values.f_gold, game.sees('$_yigoumai'), game.sees('$_btnLabel'), icon()]).toEqual([
     ...[760, true, false],
     0,
   ]);
   game.tap('$_closeBtn');
-  // Not again at once
+  // The same offer is not repeated immediately.
   lose(game);
   expect([isShown(), icon()]).toEqual([false, 0]);
 
-  // Some hours later; one that comes by itself is enough for an evening.
+  // Some hours later, because only one sale opens by itself in that time.
   game.role.lastSale = 0;
-  // The new level is celebrated first.
+  // The level-up window opens first.
   setValues(game.world, game.role, { f_level: 41 });
   game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level shows');
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
@@ -80,7 +80,7 @@ test('ends: shortly before that it is red, then it is sold no more', async () =>
     [],
   ]);
 
-  // The same once more begins anew.
+  // The same offer can be made again.
   clock.f_updateServerTime(game.world.seconds);
   runCommand(game.world, game.role, 'offer 1');
   game.run(1000);
@@ -104,7 +104,7 @@ test('leaves out what no row describes, and goes on when a shown offer has gone'
   game.run(1100);
   expect([game.text('$_giftName'), game.sees('$_more')]).toEqual(['训练补给', true]);
 
-  // Recharging leads back to the offer, unless it has ended meanwhile.
+  // Returning from the recharge screen opens the offers again, unless they have ended.
   const recharge = () => {
     goTo(ViewId.CHONGZHI);
     game.run(500);
