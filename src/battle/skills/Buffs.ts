@@ -34,7 +34,7 @@ import {
 } from './buffs/damage';
 import { type BuffCVO, BuffType } from './buffTable';
 
-/** The types that do more than last. */
+/** Classes of the buff types that need more than `BuffBase`. */
 const classes = {
   [BuffType.$_ATTR_CHANGE_INTERVAL]: BuffAttrInterval,
   [BuffType.$_VERTIGO]: BuffVertigo,
@@ -62,16 +62,16 @@ const classes = {
 } as const;
 type BuffOf<T extends number> = T extends keyof typeof classes ? InstanceType<(typeof classes)[T]> : BuffBase;
 
-/** Those whose parameters are attributes of the holder. */
+/** Types whose parameters are attributes of the holder. */
 const isAttribute = (type: number) => type === BuffType.$_ATTR_CHANGE || type === BuffType.$_TAUNT;
 
 const NONE: readonly BuffBase[] = [];
 
 /** All buffs of a battle. */
 export class Buffs {
-  /** Changes whenever `f_getTargetAttr` may answer otherwise. */
+  /** Changes each time the result of `f_getTargetAttr` may have changed. */
   attrTurn = 0;
-  /** In the order in which they came; one that has ended stays until the end of the step. */
+  /** In the order in which they were added. Buffs that have ended are removed at the end of the step. */
   private all: BuffBase[] = [];
   private readonly held = new Map<number, readonly BuffBase[]>();
   private readonly bags = new Map<number, AttrVO>();
@@ -101,7 +101,10 @@ export class Buffs {
     this.battle.skills.f_traceBuff(holder, row, 'buff添加');
   }
 
-  /** Harmful ones pass by who is pure, and of one kind only the strongest stays, of equal ones the last. */
+  /**
+   * Returns false if the unit cannot get this buff. A purified unit gets no harmful buffs. Of several buffs with the
+   * same `$_mutexType` a unit keeps the one with the highest level, or the latest of equal ones.
+   */
   private isWelcome(row: BuffCVO, target: number): boolean {
     if (!row.$_gain && this.f_getBuffByType(target, BuffType.$_PURIFY)) return false;
     if (!row.$_mutexType) return true;
@@ -142,7 +145,7 @@ export class Buffs {
     const speed = this.f_getBuffByType(unit, BuffType.$_SpeedChangeBuff)?.f_speed ?? 1;
     this.battle.f_objectList.f_getCardByID(unit)?.f_setBuffSpeed(speed);
   }
-  /** A new wave begins: everybody is as fast as his buffs have him. */
+  /** Call at the beginning of a wave to apply the speed buffs. */
   f_updateSpeeds(): void {
     for (const [unit, buffs] of this.held) {
       if (buffs.some(({ $_buffType }) => $_buffType === BuffType.$_SpeedChangeBuff)) this.updateSpeed(unit);
@@ -159,23 +162,25 @@ export class Buffs {
     return this.held.get(unit) ?? NONE;
   }
   f_getBuffByType<T extends number>(unit: number, type: T): BuffOf<T> | undefined {
-    // Asked many times in each step.
+    // Written as a loop, because it is called many times in each step.
     for (const buff of this.of(unit)) if (buff.$_buffType === type) return buff as BuffOf<T>;
     return undefined;
   }
-  /** The ids, in the order in which they came. */
+  /** Returns the ids in the order in which the buffs were added. */
   f_getBuffsByOnlyId(unit: number): number[] {
     return this.of(unit).map((buff) => buff.$_buffId);
   }
   f_getSuperposBy(unit: number, id: number): number {
     return this.of(unit).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
   }
-  /** The unit counts for the other side. */
+  /** Returns true if the unit is charmed and fights for the other side. */
   f_isMeihuo(unit: number): boolean {
     return !!this.f_getBuffByType(unit, BuffType.$_ENCHANTMENT);
   }
 
-  /** What its buffs add to a unit's attributes, each as often as it is stacked; none when they add nothing. */
+  /**
+   * Returns the attributes that a unit gains from its buffs, multiplied by their stacks; undefined if there are none.
+   */
   f_getTargetAttr(unit: number): AttrVO | undefined {
     const known = this.bags.get(unit);
     if (known) return known;
@@ -190,13 +195,16 @@ export class Buffs {
     return bag;
   }
 
-  /** One action of a buff: HP (positive heals), anger, or what it adds to another attribute as long as it lasts. */
+  /**
+   * Carries out one action of a buff: changes HP (positive values heal), anger, or another attribute for as long as the
+   * buff lasts.
+   */
   f_doBuffAction(id: number, target: number, source: number, attribute: number, value: number): void {
     const { battle } = this;
     const holder = battle.f_objectList.f_getCardByID(target);
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
     const isRevived = row?.$_scriptId === BuffType.$_REVIVE;
-    // Nobody else comes back from the dead, by a healing that was late.
+    // A late healing must not revive a dead unit; only a revival does.
     if (!holder || holder.f_aliveFlag === isRevived) return;
     battle.record.f_buffAction(target, id, source, attribute, value);
     if (row?.$_doEffectResource) battle.stage.f_playBuffAction(holder, id);
@@ -223,16 +231,16 @@ export class Buffs {
     }
   }
 
-  /** The unit has died, which others may wait for, or leaves the ground. */
+  /** Call when a unit has died or leaves the ground. The other buffs are told about a death. */
   f_clearOneCardBuff(unit: number, isDead: boolean): void {
     for (const buff of this.of(unit)) this.end(buff);
     const dead = isDead && this.battle.f_objectList.f_getCardByID(unit);
     if (!dead) return;
-    // Those that come meanwhile know of the death.
+    // Backwards, because buffs that are added during the loop were created after the death.
     for (let i = this.all.length; i--; ) if (!this.all[i].isEnded) this.all[i].f_onCardDead(dead);
   }
 
-  /** A step of the battle. */
+  /** Runs one step of the battle. */
   f_enterFrame(): void {
     const { all } = this;
     const count = all.length;

@@ -11,7 +11,7 @@ import * as hits from './passives/hits';
 import { PassiveSkillBase } from './passives/PassiveSkillBase';
 import { PassSkillType as Type } from './passives/PassSkillType';
 
-/** Weakens, and attacks by surprise; nothing of theirs happens in a battle yet. */
+/** Two types that have no effect in battles. */
 class PassiveSkillYaZhi extends PassiveSkillBase {}
 class PassiveSkillTouXi extends PassiveSkillBase {}
 
@@ -55,23 +55,23 @@ type SkillOf<T extends number> = T extends keyof typeof $_psData
 const NONE: readonly PassiveSkillBase[] = [];
 
 interface Owned {
-  /** Tells it from one that had its number before. */
+  /** The unit itself, because a later unit can have the same id. */
   unit: CardGameObject;
   skills: PassiveSkillBase[];
 }
 
-/** The special passive skills of a battle's units. Idle battles have none. */
+/** The special passive skills of all units of a battle. The idle battle does not use them. */
 export class Passives {
   readonly hashCode = nextHashCode();
-  /** By unit; none outside of battles. */
+  /** Passive skills by unit; null outside of battles. */
   private dic: Map<number, Owned> | null = null;
 
   constructor(private readonly battle: Battle) {}
 
-  /** The battle begins. */
+  /** Call when the battle begins. */
   f_init(): void {
     this.f_clear();
-    // Played back, what they do comes from the record.
+    // In a playback the effects come from the record.
     if (this.battle.record.f_isReplayTotal) return;
     this.dic = new Map();
     for (const unit of this.units()) this.f_addPassive(unit);
@@ -101,7 +101,7 @@ export class Passives {
     }
   }
 
-  /** That of the latest id when the unit has several of a type. */
+  /** Returns the passive skill of a type. If the unit has several, the last one of its list counts. */
   f_getPassiveByType<T extends number>(unit: number, type: T): SkillOf<T> | undefined {
     const skills = this.dic?.get(unit)?.skills ?? NONE;
     for (const skill of skills) if (skill.f_cvo.$_special === type) return skill as SkillOf<T>;
@@ -126,7 +126,7 @@ export class Passives {
   f_onStart(): void {
     this.each((skill) => skill.f_onBattleStart());
   }
-  /** Both sides have met. The teams of a new wave bring their own. */
+  /** Call when both sides have met. Units of a new wave get their passive skills now. */
   f_warkToCenterEndImp(): void {
     for (const unit of this.dic ? this.units() : []) {
       if (!unit.f_aliveFlag || unit.$_battleCardItem?.$_isSummon) continue;
@@ -137,7 +137,7 @@ export class Passives {
     }
     this.each((skill) => skill.f_warkToCenterEndImp());
   }
-  /** All hear it, also the dead unit's own. */
+  /** All passive skills are told, including those of the dead unit. */
   f_onCardDead(id: number): void {
     const dead = this.battle.f_objectList.f_getCardByID(id);
     if (dead) this.each((skill) => skill.f_onDead(dead));

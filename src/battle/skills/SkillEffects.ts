@@ -14,16 +14,19 @@ import { f_trace, traces } from './trace';
 const { $_ATTACK_TRIGGER, $_ATTACKED_TRIGGER, $_SKILL_TRIGGER, $_DODGE_TRIGGER, $_COUNT_TRIGGER, $_HPLESS_TRIGGER } =
   PassiveSkillDicCvo;
 
-/** A summon. */
+/** Value of `$_condi`: a unit can only summon while no unit of its last summon is alive. */
 const ALONE = 1;
-/** So many of a side call nobody else: what is summoned may summon, too. */
+/** Maximum number of units on a side. Summoned units can summon, too. */
 const CROWD = 60;
-/** To whom the buffs of an attacker's passive skill go. */
+/** Target of the buffs of an attacker's passive skill. */
 const Give = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 
-/** Summons, the passive skills that hits set off, and the attributes that skills gain. */
+/**
+ * Carries out summons and the passive skills that hits trigger, and computes the attributes that skills add to their
+ * hits.
+ */
 export class SkillEffects {
-  /** For the attacker and the target of the hit that is being worked out. */
+  /** Additional attributes of the attacker and of the target for the current hit. */
   private adds: readonly [AttrVO, AttrVO] | null = null;
   private isAdded = false;
 
@@ -64,7 +67,7 @@ export class SkillEffects {
       for (const { $_id } of lucky) for (const buff of buffList) this.battle.$_buff.f_addBuff(buff, $_id, unit.$_id);
     }
   }
-  /** Whether a unit may summon now. */
+  /** Returns true if a unit can summon now. */
   f_canUseSummon(unit: CardGameObject, summon: number): boolean {
     const row = GameManager.cvo.f_getSummon().f_getCVO(summon);
     return !!row && (row.$_condi !== ALONE || !unit.$_summonList.some((one) => one.f_aliveFlag));
@@ -77,11 +80,11 @@ export class SkillEffects {
     const target = this.battle.f_objectList.f_getCardByID(hit.$_attackedId);
     if (!attacker || !target) return;
     this.checkAttacker(hit, attacker, target);
-    // A friend who heals is no attacker.
+    // A healer is no attacker.
     if (!isFriend(attacker, target)) this.checkTarget(hit, attacker, target);
   }
 
-  /** What fails on the first target of a blow does nothing on the others either. */
+  /** The conditions are only tested on the first target of a blow. The result applies to all other targets. */
   private checkAttacker(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
     const { triggers, $_battlePassTime } = this.battle;
     const shared = hit.$_aoeAtta;
@@ -162,7 +165,7 @@ export class SkillEffects {
     }
   }
 
-  /** The hit notes what somebody gets for himself by it. */
+  /** Adds a buff. `hit` records buffs that a unit has given to itself. */
   private give(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
     this.battle.$_buff.f_addBuff(buff, to.$_id, from.$_id);
     hit?.f_recSelfBuffs(buff);
@@ -181,7 +184,10 @@ export class SkillEffects {
 
   // Extensions
 
-  /** What the skill's hits gain, for the attacker and for the target. The bags hold it until the next call. */
+  /**
+   * Returns the attributes that the skill adds to this hit, for the attacker and for the target. Both objects are
+   * reused by the next call.
+   */
   f_checkSkillExtendsAdd(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): readonly [AttrVO, AttrVO] {
     this.adds ??= [CMDUtil.f_attrVO([]), CMDUtil.f_attrVO([])];
     if (this.isAdded) for (const bag of this.adds) bag.f_init({}, []);
@@ -212,7 +218,7 @@ export class SkillEffects {
 
 const isFriend = (a: CardGameObject, b: CardGameObject): boolean => a.f_isSelfReal() === b.f_isSelfReal();
 
-/** None for one that only adds attributes. */
+/** Returns undefined for a passive skill that only adds attributes. */
 function passive(id: number): PassiveSkillCVO | undefined {
   const row = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
   return row?.$_isAttr ? undefined : row;

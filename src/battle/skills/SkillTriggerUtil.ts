@@ -12,7 +12,7 @@ const EQUATION = 1;
 type Score = (unit: CardGameObject, caster: CardGameObject) => number;
 const total = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true);
 const defences = (unit: CardGameObject) => [total(unit, AttrType.$_phy_Def), total(unit, AttrType.$_mag_Def)];
-/** The rules that take a single unit, the one with the most of this. */
+/** Rules that select one unit: the one with the highest score. */
 const singles: Readonly<Record<number, Score>> = {
   2: (unit, caster) => caster.battle.attacks.f_distance(caster, unit),
   3: (unit) => -unit.f_hp,
@@ -24,14 +24,14 @@ const singles: Readonly<Record<number, Score>> = {
 const LAST_RULE = 8;
 const MOST_HP = 4;
 
-/** Which buffs a skill hands out, when, and to whom. */
+/** Decides which buffs a skill adds, when, and to which units. */
 export class SkillTriggerUtil {
   static readonly f_instance = new SkillTriggerUtil();
 
-  /** By skill, then by timing. */
+  /** Triggers by skill and timing. */
   private readonly f_skillDic = new WeakMap<SkillCVO, Map<number, SkillTriggerCVO[]>>();
 
-  /** Timing 1 is before the hits, 0 after them and after a summon. */
+  /** Returns the triggers of a skill. `timing` is 1 before the hits, and 0 after them or after a summon. */
   f_getRelateBuffBy(skill: number, timing: number): readonly SkillTriggerCVO[] {
     const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
     if (!row) return NONE;
@@ -47,7 +47,7 @@ export class SkillTriggerUtil {
     return triggers.get(timing) ?? NONE;
   }
 
-  /** Whether it comes true, by its chance, by the hit if there was one, and by its equation. */
+  /** Tests the trigger's chance, the hit (if there was one) and the equation. */
   f_isActive(
     caster: CardGameObject,
     target: CardGameObject | undefined,
@@ -57,7 +57,7 @@ export class SkillTriggerUtil {
     if (!isLucky(caster, trigger)) return false;
     if (!trigger.$_condition) return true;
     if (trigger.$_condition !== EQUATION) return false;
-    // Friends can't be missed.
+    // Hits on friends cannot miss.
     if (hurt && !hurt.f_isHit && target?.f_isSelfReal() !== caster.f_isSelfReal()) return false;
     return !trigger.$_equationL || holds(trigger, caster, target);
   }
@@ -66,7 +66,7 @@ export class SkillTriggerUtil {
     return quantity(unit, code);
   }
 
-  /** Who of them gets it. */
+  /** Selects the units that get the buff. */
   f_filteTargetRang(
     caster: CardGameObject,
     units: readonly CardGameObject[],
@@ -90,7 +90,7 @@ export class SkillTriggerUtil {
   }
 }
 
-/** Its chance in percent, which a buff of the caster may raise. */
+/** Tests a chance in percent. A buff of the caster may increase it. */
 export function isLucky(caster: CardGameObject, row: { id: number; $_ratio: number }): boolean {
   const luck = caster.battle.$_buff.f_getBuffByType(caster.$_id, BuffType.$_SkillTriggerRate);
   const added = luck?.$_skillTriggerId === row.id ? luck.$_addRate : 0;

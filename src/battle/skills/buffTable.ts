@@ -8,24 +8,24 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { found } from './tables';
 
-/** What a buff does; the classes of those that do more than count attributes stand in `buffs/`. */
+/** Types of buffs. `buffs/` has the classes of those that do more than add attributes. */
 export const BuffType = {
   $_ATTR_CHANGE: 1001,
   $_ATTR_CHANGE_INTERVAL: 1002,
-  /** A stun. */
+  /** Stuns the holder. */
   $_VERTIGO: 2001,
   $_VERTIGO01: 200101,
-  /** No anger or combination skill. */
+  /** Prevents anger and combination skills. */
   $_SILENT: 2002,
   $_REBOUND: 2003,
   $_INVINCIBLE: 2004,
   $_INVINCIBLE01: 200401,
-  /** Takes harmful buffs off, and keeps them off. */
+  /** Removes harmful buffs and prevents new ones. */
   $_PURIFY: 2005,
   $_SECKILL: 2006,
   $_ABSORB: 2007,
   $_ABSORB01: 200701,
-  /** The holder counts for the other side. */
+  /** The holder fights for the other side. */
   $_ENCHANTMENT: 2008,
   $_ENCHANTMENT01: 200801,
   $_sputtering: 2009,
@@ -39,19 +39,19 @@ export const BuffType = {
   $_HurtMaxLimit: 2017,
   $_SkillBigLimit: 2018,
   $_TimeOutKill: 2019,
-  /** Brings a fallen friend of the holder back. */
+  /** Revives a dead friend of the holder. */
   $_REVIVE: 2020,
-  /** Enemies aim at the holder; it may also change attributes. */
+  /** Enemies attack the holder first. It may also change attributes. */
   $_TAUNT: 2021,
-  /** Hands another buff to enemies of the holder. */
+  /** Adds another buff to enemies of the holder. */
   $_CURSE: 2022,
-  // More damage with such skills, in 10000ths
+  // Additional damage of one kind of skills, per 10,000
   $_NORMAL_SKILL_ADD: 3001,
   $_SPECIAL_SKILL_ADD: 3002,
   $_COMBINATION_SKILL_ADD: 3003,
 } as const;
 
-/** A change of an attribute: so many 10000ths of another, and a fixed amount. */
+/** Change of an attribute: a part of another attribute (`rate` per 10,000) plus a fixed amount. */
 export interface AttrChange {
   id: number;
   rate: number;
@@ -64,36 +64,36 @@ export class BuffCVO extends row({
   des: text,
   $_icon: text,
   lev: i8,
-  /** The most stacks on one unit. */
+  /** Maximum number of stacks on one unit. */
   $_superposition: i8,
-  /** Of these a unit holds one; 0 for any number. */
+  /** A unit can hold only one buff of the same group; 0 for no group. */
   $_mutexType: i8,
-  /** Milliseconds of battle time; -1 for ever. */
+  /** Duration in milliseconds of battle time; -1 for endless. */
   $_lastTime: i32,
   $_isEliminate: i8,
   $_isReduceCd: i8,
   $_paramType: i8,
-  /** Its type and what that needs to know: 1001_atk,100 */
+  /** Type and parameters: 1001_atk,100 */
   $_script: text,
-  /** Whose attribute a class reads (1 the holder's, 2 the giver's), and which: 2|atk */
+  /** Attribute that the effect is computed from, and whose (1 the holder's, 2 the source's): 2|atk */
   $_script2: text,
   $_effectId: text,
   $_effectPos: i8,
   $_effectOffsetX: i32,
   $_effectOffsetY: i32,
-  /** When a stun lands: 1 ends any attack, 2 only a great one. */
+  /** Attacks that a stun interrupts: 1 all, 2 only great skills. */
   $_breakOff: i8,
   $_canAttackType: i8,
-  /** Milliseconds between two actions; 0 acts at once. */
+  /** Milliseconds between two actions; 0 to act at once. */
   $_doEffectSpace: i16,
-  /** How many actions; 0 for any number. */
+  /** Number of actions; 0 for no limit. */
   $_doEffectTotal: i8,
   $_doEffectResource: text,
   $_doEffectPos: i8,
   $_doEffectOffsetX: i32,
   $_doEffectOffsetY: i32,
   $_itemBase: i32,
-  /** It does its holder good. */
+  /** True for a helpful buff, false for a harmful one. */
   $_gain: bool,
   $_canAddToJl: bool,
 }) {
@@ -106,7 +106,7 @@ export class BuffCVO extends row({
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    // A third part counts for nothing; but some attributes have a "_" in their names.
+    // Only the first two parts count. Underscores inside names of attributes do not separate parts.
     const [type, value = ''] = this.$_script.split(/_(?![a-z])|(?<![a-z])_/);
     const [whose, attribute = ''] = this.$_script2.split('|');
     this.$_scriptId = Number(type) || 0;
@@ -115,12 +115,12 @@ export class BuffCVO extends row({
     this.$_scriptValue2 = attribute;
   }
 
-  /** Its value as attributes. */
+  /** The parameters as attributes. */
   get f_attrs(): AttrVO {
     this.attrs ??= CVOUtil.f_toAttrVO(this.$_scriptValue);
     return this.attrs;
   }
-  /** Its value as changes: hp,1000+50 */
+  /** The parameters as changes: hp,1000+50 */
   get f_changes(): readonly AttrChange[] {
     this.changes ??= this.$_scriptValue.split('|').flatMap((entry) => {
       const [key, amount = ''] = entry.split(',');

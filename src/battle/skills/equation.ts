@@ -2,7 +2,8 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import type { CardGameObject } from '../units/CardGameObject';
 import type { SkillTriggerCVO } from './tables';
 
-// The conditions under which skills hand out buffs and gain attributes: two quantities of units, and how they compare.
+// Conditions for buffs and additional attributes of skills. They compare two quantities, such as HP, of the caster and
+// the target.
 
 export const SkillTiggerType1 = { HP: 1, $_MAX_HP: 2, $_HERO_ID: 3, $_TUPO_LEV: 4 } as const;
 export const SkillTiggerType2 = { $_greater: 1, $_less: 2, $_equal: 3 } as const;
@@ -28,7 +29,7 @@ export function quantity(unit: CardGameObject, code: number): number {
   }
 }
 
-/** False when it asks for a target that is not there; any one of its values is enough. */
+/** Returns true if the equation is true for at least one of its values. False if it needs a missing target. */
 export function holds(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
   const left = row.$_equationL === CASTER ? caster : target;
   const right = row.$_equationR === CASTER ? caster : target;

@@ -42,7 +42,7 @@ test('whether one comes true: by luck, by the hit, by an equation', () => {
     hit.$_attackedHurt = hurt ?? 0;
     return util.f_isActive(hero, rat, hurt === undefined ? undefined : hit, add.trigger(values));
   };
-  // Every draw is 50.
+  // Every random number is 0.5, that is 50 %.
   expect([is({ $_ratio: 49 }), is({ $_ratio: 50 }), is({ $_condition: 2 })]).toEqual([false, true, false]);
   expect([is({ $_condition: 1 }, 0), is({ $_condition: 1 }, 5), is({ $_condition: 1 })]).toEqual([false, true, true]);
 
@@ -80,7 +80,7 @@ test('who of them gets it', () => {
   expect([found(0), found(0, 2).length, found(0, 0, '1,4'), found(0, 0, '9')]).toEqual([
     ...[[101, 102, 103], 2, [102, 103], []],
   ]);
-  // Farthest, least HP, most and least defence, most and least attack
+  // Farthest, lowest HP, highest and lowest defence, highest and lowest attack
   expect([2, 3, 5, 6, 7, 8].flatMap((rule) => found(rule, 0, '9'))).toEqual([102, 102, 103, 101, 102, 101]);
   expect([found(4, 2), found(4), found(9, 1)]).toEqual([
     [103, 101],
@@ -89,7 +89,7 @@ test('who of them gets it', () => {
   ]);
 });
 
-/** A blow of the hero on both enemies. */
+/** Lets the hero hit both enemies with one blow. Returns the damage of both hits. */
 function strike({ battle, hero, rat, bat }: ReturnType<typeof stand>, hurt = 100, more = {}) {
   const shared = new BattleAoeAttaJiesuan();
   return [rat, bat].map((unit) => {

@@ -14,11 +14,11 @@ export function found<T>(rows: KeysObject<number, T>, id: number, missing: strin
   return row;
 }
 
-// Texts inside rows
+// Columns that contain formatted texts
 
 const whole = (t: string | undefined) => Number.parseInt(t ?? '', 10) || 0;
 
-/** How many portions a hit has, and the milliseconds between them: 3_150 */
+/** Number of repeated hits, and the milliseconds between them: 3_150 */
 const portions = column(
   (t) => {
     const [count, space] = t.split('_');
@@ -27,7 +27,7 @@ const portions = column(
   (t) => (/^(\d+_\d+)?$/.test(t) ? undefined : `"${t}" is no "count_milliseconds"`),
 );
 
-/** A sound, and how many milliseconds it waits: hit_1,200 */
+/** Name of a sound, and its delay in milliseconds: hit_1,200 */
 const sound = column(
   (t) => {
     const [name, delay] = t.split(',');
@@ -36,21 +36,24 @@ const sound = column(
   (t) => (/^([\w-]+(,\d+)?)?$/.test(t) ? undefined : `"${t}" is no "sound,milliseconds"`),
 );
 
-/** Places on the ground: 1,3. None for all of them. */
+/** Positions of a line-up: 1,3. An empty text stands for all of them. */
 const places = column((t) => {
   const set = t ? new Set(t.split(',')) : null;
   return { has: (place: number) => !set || set.has(String(place)), isAny: !set, toString: () => t };
 });
 
-/** Skills of a passive skill: {101}|{102} */
+/** Ids of skills in a passive skill: {101}|{102} */
 const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 
 export interface Threshold {
-  /** The operands are subtracted; else the right one is multiplied. */
+  /** True to subtract the right quantity from the left one. False to multiply the right one by the value. */
   isDifference: boolean;
   values: readonly number[];
 }
-/** What two quantities are held against: "1:100|200" their difference, "2:5000" the left one against half of the right. */
+/**
+ * Values that two quantities are compared with: "1:100|200" is their difference, "2:5000" compares the left one with 50
+ * % of the right one.
+ */
 const threshold = column(
   (t): Threshold & { toString(): string } => {
     const [mode, values = ''] = t.split(':');
@@ -69,54 +72,54 @@ export class SkillCVO extends row({
   /** 1 physical, 2 magic. */
   $_ackType: i8,
   f_desc: text,
-  /** Of `SkillSubType`; the caster's action is "atk" and this number. */
+  /** Value of `SkillSubType`. The caster's action is "atk" with this number. */
   f_skillSubType: i8,
-  /** What the caster gains when he uses it. */
+  /** Anger that the caster gains by using the skill. */
   $_angerAdd: i32,
   $_flyEffectResources: text,
-  /** A straight line when it begins with 1, else an arc. */
+  /** Begins with 1 for a straight line; otherwise an arc. */
   $_flyEffectBallistic: text,
-  /** Ground units in a second. */
+  /** Speed in pixels per second. */
   $_flySpeed: i16,
   $_flyToPos: i8,
-  /** The projectile also hits others of its targets on the way. */
+  /** The projectile also hits other targets of the skill on its way. */
   $_flyHitOther: bool,
   $_flyHitDisappear: bool,
   $_flyOffestX: i32,
   $_flyOffestY: i32,
   $_hitEffectResources: text,
   $_hitEffectPos: i8,
-  /** 1 before the figures, else behind them. */
+  /** 1 in front of the figures, otherwise behind them. */
   $_hitEffectLayer: i8,
-  /** Ground units. */
+  /** Range in pixels. */
   $_ackDis: i32,
   $_ackScope: i16,
-  /** 1: the projectile also hits those around its target. */
+  /** 1: the projectile also hits units around its target. */
   $_hurtNum: i8,
   $_paramType: i8,
-  /** What it does, in 10000ths of the attack; its buffs carry it too. */
+  /** Damage per 10,000 of the attack. Buffs of the skill also get this value. */
   $_hurtSet: i32,
   $_multHurt: portions,
-  /** On a hit: 1 knocks back, 2 up. */
+  /** Effect of a hit: 1 knocks the target back, 2 up. */
   $_specialEffect: i8,
-  /** Triggers. */
+  /** Ids of `SkillTriggerCVO`. */
   $_relationBuff: ints,
   $_shake: bool,
   $_skillSound: sound,
   $_flySound: sound,
   $_hitSound: sound,
-  /** For the time of its hits. */
+  /** Additional attributes during its hits. */
   $_attackAttrAdds: attrs,
   $_attackedAttrAdds: attrs,
-  /** Of `BattleSkillChoice2`. */
+  /** Value of `BattleSkillChoice2`. */
   $_targetChoice2: i8,
-  /** In which order targets are taken, 1 to 14. */
+  /** Order in which targets are selected, see `TargetOrder`. */
   $_targetRange2: i8,
-  /** 0 for any number. */
+  /** Number of targets; 0 for a random number. */
   $_targetNums: i8,
   /** 3: one projectile flies to the middle of all targets. */
   $_hitEffectType2: i8,
-  /** Extensions. */
+  /** Ids of `SkillExtendAddCVO`. */
   $_relationExtends: ints,
   $_summonId: i32,
 }) {
@@ -159,11 +162,11 @@ export class SkillDicCVO extends row({ $_cvos: byKey(SkillCVO, (r) => r.id) }) {
   }
 }
 
-// What skills hand out and gain
+// Buffs and attributes that skills add
 
-/** Two quantities and how they compare; `equation.ts` reads them. */
+/** Comparison of two quantities, see `equation.ts`. */
 const equation = {
-  /** Whose quantity: 0 nobody's, 1 the caster's, else the target's. */
+  /** Unit of the quantity: 0 none, 1 the caster, otherwise the target. */
   $_equationL: i8,
   $_equationL1: i8,
   $_equation: i8,
@@ -172,23 +175,23 @@ const equation = {
   $_equationValue: threshold,
 };
 
-/** A buff that a skill hands out by chance. */
+/** A buff that a skill may add. */
 export class SkillTriggerCVO extends row({
   id: i32,
   /** 1 before the hits, 0 after them and after a summon. */
   $_timing: i8,
-  /** In percent. */
+  /** Chance in percent. */
   $_ratio: i8,
   /** 0 none, 1 the equation. */
   $_condition: i8,
   ...equation,
-  /** Who may get it: 1 the caster, 2 each target, 3 the caster's side, 4 the target's side. */
+  /** Possible units: 1 the caster, 2 each target, 3 the caster's side, 4 the target's side. */
   $_targetSelectType1: i8,
   $_targetSelectType2: places,
-  /** Who of them does, 0 to 8. */
+  /** Selection from these units, 0 to 8, see `SkillTriggerUtil`. */
   $_targetSelectType3: i8,
   $_targetNums: i8,
-  /** The buff. */
+  /** Id of the buff. */
   $_behavior: i32,
 }) {}
 
@@ -198,10 +201,10 @@ export class SkillTriggerDicCVO extends row({ $_cvos: byKey(SkillTriggerCVO, (r)
   }
 }
 
-/** Attributes that a skill's hits gain. */
+/** Attributes that a skill adds to its hits. */
 export class SkillExtendAddCVO extends row({
   id: i32,
-  /** In percent. */
+  /** Chance in percent. */
   $_ratio: i8,
   ...equation,
   $_attackAttrAdds: attrs,
@@ -221,33 +224,33 @@ const ANGER_SKILL = '{anger_skill}';
 export class PassiveSkillCVO extends row({
   id: i32,
   $_name: text,
-  /** "{anger_skill}" stands for the names of its skills. */
+  /** "{anger_skill}" is replaced by the names of the skills in `$_skillId`. */
   $_des0: text,
-  /** A tag beside it in the lists of phases; 0 for none. */
+  /** Tag in the lists of phases; 0 for none. */
   $_tfType: i8,
-  /** It does nothing but add attributes. */
+  /** True if it only adds attributes. */
   $_isAttr: bool,
   $_skillId: skillIds,
-  /** How much more the triggering skill does, in 10000ths. */
+  /** Additional damage of the skill that triggers it, per 10,000. */
   $_percent: i16,
   $_increase: attrs,
-  /** In percent; 0 for always. */
+  /** Chance in percent; 0 for always. */
   $_rate: i8,
-  /** What sets it off: the constants of the table. */
+  /** Condition that triggers it: a constant of `PassiveSkillDicCvo`. */
   $_condition: i8,
   $_condParam: i32,
-  /** Seconds of battle time. */
+  /** Cool-down in seconds of battle time. */
   cd: i16,
-  /** Pairs of who gets it and the buff. */
+  /** Pairs of target and buff. */
   $_buffData: ints2,
   $_attrVO: attrs,
-  /** Who else gains the attributes: 1 every battle hero, 2 those of the camp. */
+  /** Other heroes who gain the attributes: 1 all battle heroes, 2 those of the same camp. */
   $_attrRange: i8,
   $_skillIcon: text,
   $_psEffectResource: text,
   $_color: text,
   $_iconBack: i8,
-  /** Of `PassSkillType`; 0 for none. */
+  /** Value of `PassSkillType`; 0 for none. */
   $_special: i8,
   $_specialLev: i8,
   $_specialParam: text,
@@ -286,11 +289,11 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
   static readonly $_ATTACKED_TRIGGER = 2;
   static readonly $_SKILL_TRIGGER = 3;
   static readonly $_DODGE_TRIGGER = 4;
-  /** Every so many hits of the owner. */
+  /** After a certain number of hits by the owner. */
   static readonly $_COUNT_TRIGGER = 5;
-  /** The owner is hit and has at most so many percent of its HP left. */
+  /** The owner is hit and its HP fall to a certain percentage. */
   static readonly $_HPLESS_TRIGGER = 6;
-  /** For those that act by themselves: no hit sets them off. */
+  /** For special passive skills, which no hit triggers. */
   static readonly $_COUNT_TRIGGER2 = 7;
 
   override f_parse(b: Parameters<SkillDicCVO['f_parse']>[0]): void {
@@ -310,14 +313,17 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
 // Summons
 
 export interface SummonBuffGroup {
-  /** 0 every unit of the summon, else so many of them by chance. */
+  /** Number of units that get the buffs, selected at random; 0 for all units of the summon. */
   targetType: number;
   buffList: readonly number[];
 }
 
-/** The buffs of summoned units: "1_0-501,502+2-503" gives 501 and 502 to all, 503 to two of them, at the first summon. */
+/**
+ * Buffs of summoned units by the number of the summon. In "1_0-501,502+2-503", all units of the first summon get 501
+ * and 502, and two of them get 503.
+ */
 export class SummonBuffInfo {
-  /** By the number of the summon. */
+  /** Indexed by the number of the summon. */
   $_buffList: (readonly SummonBuffGroup[] | undefined)[] = [];
 
   f_parse(text: string): void {
@@ -331,7 +337,7 @@ export class SummonBuffInfo {
       });
     }
   }
-  /** Beyond the last entry that one counts; a gap has none. */
+  /** Summons beyond the last entry use the last entry. Summons without an entry get no buffs. */
   f_getBuffs(count: number): readonly SummonBuffGroup[] | undefined {
     return this.$_buffList[Math.min(count, this.$_buffList.length - 1)];
   }
@@ -352,7 +358,7 @@ export class SummonCVO extends row({
   $_monsters: ints,
   $_effectId: text,
   $_effectPos: i8,
-  /** When it may happen: 1 once no unit of the last summon lives, else always. */
+  /** Condition: 1 if no unit of the last summon may be alive; otherwise none. */
   $_condi: i8,
   $_buffInfo: summonBuffs,
 }) {

@@ -2,10 +2,10 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { CardGameObject } from '../units/CardGameObject';
 
-/** What battles write to the log; the developer's keys switch it. */
+/** Parts of the battle log that are switched on. The developer's keys change them. */
 export const traces = { isBattle: false, isSkill: false, isBuff: false };
 
-/** One line: what it is about, whether of the attacker or the defender, who, and more. */
+/** Writes a line to the battle log. */
 export function f_trace(
   isOn: boolean,
   label: string,

@@ -3,20 +3,22 @@ import { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
 import type { BuffCVO } from '../buffTable';
 
-/** The first number in a parameter, 0 without one. */
+/** Returns the integer at the beginning of a parameter; 0 without one. */
 export const whole = (text: string | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 export const decimal = (text: string | undefined): number => Number(text) || 0;
 
-/** A buff on a unit. `Buffs` makes, steps and ends it; the types that do more than last have classes of their own. */
+/**
+ * A buff on a unit. `Buffs` creates, updates and removes it. Types that do more than last for a while have subclasses.
+ */
 export class BuffBase {
   readonly $_buffId: number;
   readonly $_buffType: number;
-  /** Milliseconds of battle time. */
+  /** Duration in milliseconds of battle time. */
   $__lastTime = 0;
-  /** Actions done. */
+  /** Number of actions so far. */
   $__effectCount = 0;
   isEnded = false;
-  /** What its actions have added to the holder's attributes until now. */
+  /** Sum of the attributes that its actions have added to the holder. */
   gained: AttrVO | null = null;
 
   private $__superposition = 0;
@@ -34,7 +36,7 @@ export class BuffBase {
     this.$_buffType = $_buffCVO.$_scriptId;
   }
 
-  /** It lands on its holder. */
+  /** Called when the buff has been added to its holder. */
   f_init(): void {
     if (this.f_targetCard) {
       this.f_addEffect();
@@ -43,7 +45,7 @@ export class BuffBase {
     }
     this.f_scriptValue();
   }
-  /** Reads the parameters of its row, when it lands and when it is given again. */
+  /** Reads the parameters. Called when the buff is added, and each time it is renewed. */
   f_scriptValue(): void {}
 
   protected f_addEffect(): void {
@@ -51,20 +53,20 @@ export class BuffBase {
     if (holder && this.$_buffCVO.$_effectId) this.$__buffEff = this.battle.stage.f_showBuff(holder, this.$_buffId);
   }
 
-  /** None once the unit is gone. */
+  /** Undefined if the unit has left the ground. */
   get f_targetCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_targetId) ?? undefined;
   }
   get f_sourceCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_sourceId) ?? undefined;
   }
-  /** Whose attribute it reads, by its row. */
+  /** Returns the unit whose attribute the effect is computed from. */
   protected get base(): CardGameObject | undefined {
     const giver = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : undefined;
     return giver ?? this.f_targetCard;
   }
 
-  /** How often the unit holds it, at most as often as the row allows. */
+  /** Number of stacks, up to the maximum of the table. */
   get f_superposition(): number {
     return this.$__superposition;
   }
@@ -75,14 +77,14 @@ export class BuffBase {
   get f_isForever(): boolean {
     return this.$_buffCVO.$_lastTime === -1;
   }
-  /** Milliseconds lived. */
+  /** Milliseconds since the buff was added or renewed. */
   protected get $__passTime(): number {
     return this.$__passTimeFrame * Battle.STEP;
   }
   get f_isOver(): boolean {
     if (this.f_isForever) return false;
     const total = this.$_buffCVO.$_doEffectTotal;
-    // A step is no whole number of milliseconds.
+    // Rounded, because the length of a step is no integer.
     return (total > 0 && this.$__effectCount >= total) || Math.round(this.$__passTime) >= this.$__lastTime;
   }
 
@@ -92,12 +94,12 @@ export class BuffBase {
     const due = space > 0 ? Math.floor(Math.round(this.$__passTime) / space) : total;
     if (this.$__effectCount >= due) return;
     this.$__effectCount = due;
-    // Played back, its actions come from the record.
+    // In a playback the actions come from the record.
     if (!this.battle.record.f_isReplayTotal) this.f_doAction();
   }
   f_doAction(): void {}
 
-  /** Begins anew, for so long and with more stacks. */
+  /** Renews the buff for `duration` milliseconds and adds stacks. */
   f_add(duration: number, stacks: number): void {
     this.$__passTimeFrame = 0;
     this.$__effectCount = 0;
@@ -105,13 +107,13 @@ export class BuffBase {
     this.f_superposition += stacks;
   }
 
-  /** A unit has died; its holder lives. */
+  /** Called when another unit has died. */
   f_onCardDead(_dead: CardGameObject): void {}
 
   f_disposeSelf(): void {
     this.battle.$_buff.f_removeBuff(this.$_buffId, this.$_targetId);
   }
-  /** Called once, by `Buffs`. */
+  /** Called once by `Buffs`. */
   f_dispose(): void {
     this.isEnded = true;
     this.$__buffEff?.f_pool();

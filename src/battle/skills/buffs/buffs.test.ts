@@ -9,7 +9,7 @@ import { add, buffsOf, freeze } from '../fixture';
 
 beforeEach(setUpBattles);
 
-/** A hero of 1000 HP and 100 attack against two enemies, who all only stand there. */
+/** Creates a hero with 1000 HP and 100 attack and two enemies. No unit acts. */
 function stand(options = {}) {
   const strong = { [AttrType.$_hp_Max]: 1000, [AttrType.$_attack]: 100 };
   const { battle, units } = meet([combatant(101, strong)], [combatant(501, strong), combatant(502)], options);
@@ -29,7 +29,7 @@ test('attributes count as long as the buff lasts, as often as it is stacked', ()
   give(buff);
   give(buff);
   expect([attack(), battle.$_buff.f_getSuperposBy(hero.$_id, buff)]).toEqual([120, 2]);
-  // Its time has begun anew.
+  // The duration has begun again.
   pass(battle, 900);
   expect(attack()).toBe(120);
   pass(battle, 100);
@@ -114,7 +114,7 @@ test('the pure are rid of what harms, and of one kind the strongest counts', () 
   expect(buffsOf(battle, hero)).toEqual([pure]);
 });
 
-/** A buff of a type with these parameters on the hero. */
+/** Adds a buff of this type to the hero. */
 function holding<T extends number>(type: T, value: string, more = {}) {
   const standing = stand();
   const id = add.buff({ $_script: `${type}_${value}`, ...more });

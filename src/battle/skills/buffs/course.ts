@@ -3,9 +3,9 @@ import { AttrType } from '../../../hero/attributes/AttrType';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { BuffBase, whole } from './BuffBase';
 
-// Buffs that act by themselves, or that their holder asks
+// Buffs that act repeatedly or influence their holder's behaviour
 
-/** A change at each action: a part of an attribute and a fixed amount, "hp,-1000+0" with "2|atk". */
+/** Changes attributes with each action, by a part of an attribute and a fixed amount: "hp,-1000+0" with "2|atk". */
 export class BuffAttrInterval extends BuffBase {
   private items: { id: number; value: number }[] = [];
 
@@ -31,7 +31,7 @@ export class BuffAttrInterval extends BuffBase {
   }
 }
 
-/** Instead of one skill the holder uses another: before, after, chance in percent. */
+/** Replaces a skill of the holder by another. Parameters: old skill, new skill, chance in percent. */
 export class BuffSkillReplace extends BuffBase {
   $_skillBefore = 0;
   $_skillAfter = 0;
@@ -45,7 +45,7 @@ export class BuffSkillReplace extends BuffBase {
   }
 }
 
-/** A trigger or extension of the holder's skills comes true more often: its id, and percent. */
+/** Increases the chance of a trigger or extension of the holder's skills. Parameters: its id, percent. */
 export class BuffSkillTriggerRate extends BuffBase {
   $_skillTriggerId = 0;
   $_addRate = 0;
@@ -57,7 +57,7 @@ export class BuffSkillTriggerRate extends BuffBase {
   }
 }
 
-/** How many times as fast the holder is. */
+/** Multiplies the speed of the holder. */
 export class BuffSpeedChange extends BuffBase {
   $_speed = 0;
 
@@ -69,7 +69,7 @@ export class BuffSpeedChange extends BuffBase {
   }
 }
 
-/** Kills the holder at its action. */
+/** Kills the holder with its action. */
 export class BuffTimeoutSkill extends BuffBase {
   $_time = 0;
 
@@ -82,7 +82,7 @@ export class BuffTimeoutSkill extends BuffBase {
   }
 }
 
-/** Hands a buff to so many enemies: buff,count */
+/** Adds a buff to random enemies. Parameters: buff, number of enemies. */
 export class BuffCurse extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
@@ -92,7 +92,7 @@ export class BuffCurse extends BuffBase {
   }
 }
 
-/** Brings the first of its fallen friends back, with such a part of his HP. */
+/** Revives the first dead unit of the holder's side. Parameter: ratio of its maximum HP per 10,000. */
 export class BuffRevive extends BuffBase {
   override f_doAction(): void {
     const { battle } = this;
@@ -106,7 +106,7 @@ export class BuffRevive extends BuffBase {
   }
 }
 
-/** A stun, which may also end what the holder is doing. */
+/** Stuns the holder and may interrupt its attack. */
 export class BuffVertigo extends BuffBase {
   override f_init(): void {
     super.f_init();
@@ -121,25 +121,25 @@ export class BuffVertigo extends BuffBase {
       ($_breakOff === 1 && FigureAction.f_isAttackAction(action)) ||
       ($_breakOff === 2 && FigureAction.f_isBigAttackAction(action));
     if (isBroken) holder.f_setAction(FigureAction.$_STAND, true);
-    // On its way into the fight it comes to its place all the same.
+    // During the walk into the fight the holder still has to reach its position.
     if (this.battle.f_canFight) holder.f_stopMove();
   }
 }
 
-/** Whether a unit was the last of those whom the holder had summoned. */
+/** Returns true if `dead` was the last living unit that the holder has summoned. */
 function isLastOf(holder: CardGameObject | undefined, dead: CardGameObject): boolean {
   if (!holder || dead.$_battleCardItem?.$_masterId !== holder.$_id || !dead.$_battleCardItem.$_isSummon) return false;
   return !holder.$_summonList.some((unit) => unit.f_aliveFlag);
 }
 
-/** Invincible while one of its summoned units lives. */
+/** Makes the holder invincible while a unit of its summons is alive. */
 export class BuffInvincible01 extends BuffBase {
   override f_onCardDead(dead: CardGameObject): void {
     if (isLastOf(this.f_targetCard, dead)) this.f_disposeSelf();
   }
 }
 
-/** A stun that begins when the last of the holder's summoned units has died. */
+/** Stuns the holder when the last unit of its summons has died. */
 export class BuffVertigo01 extends BuffVertigo {
   $_bStarted = false;
 
@@ -167,15 +167,15 @@ export class BuffVertigo01 extends BuffVertigo {
   }
 }
 
-/** Ground units a millisecond. */
+/** Walking speed in pixels per millisecond. */
 const WALK = 0.5;
 const Walk = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
 
-/** The holder walks to the other side, stays there for so many milliseconds, and walks back. */
+/** The holder walks to the other side, stays there and walks back. Parameter: milliseconds on the other side. */
 export class BuffEnchantment01 extends BuffBase {
   $_time = 0;
   private state: number = Walk.NONE;
-  /** Of the present walk or stay. */
+  /** Beginning and end of the present phase in battle time. */
   private since = 0;
   private ends = 0;
   private readonly from = { x: 0, y: 0 };
@@ -187,7 +187,7 @@ export class BuffEnchantment01 extends BuffBase {
   get f_isMoving(): boolean {
     return this.state === Walk.THERE || this.state === Walk.BACK;
   }
-  /** Over there it faces its own side. */
+  /** On the other side the holder faces its own side. */
   f_getScaleX(): number {
     const holder = this.f_targetCard;
     if (!holder) return 1;

@@ -2,24 +2,24 @@ import { AttrType } from '../../../hero/attributes/AttrType';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { BuffBase, decimal, whole } from './BuffBase';
 
-// Buffs that the damage of a hit asks
+// Buffs that change the damage of hits
 
 const isListed = (list: readonly number[], skillSubType: number) => list.includes(0) || list.includes(skillSubType);
 const numbers = (text: string | undefined) => (text ? text.split('|').map(decimal) : []);
 
-/** A shield of a part of an attribute and a fixed amount: 5000+100 */
+/** Shield that absorbs a part of an attribute plus a fixed amount of damage: 5000+100 */
 export class BuffAbsorb extends BuffBase {
   $_absorbLeft = 0;
 
   override f_scriptValue(): void {
     const { $_scriptValue, $_scriptValue2 } = this.$_buffCVO;
     const [rate, fixed] = $_scriptValue.split('+').map(whole);
-    // Whoever has left lends no strength.
+    // A shield of a unit that has left the ground is empty.
     const base = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
     const of = base?.f_getAttrValue($_scriptValue2) ?? 0;
     this.$_absorbLeft = $_scriptValue && base ? Math.floor((of * rate) / 10_000) + (fixed ?? 0) : 0;
   }
-  /** What passes of the damage. */
+  /** Returns the remaining damage. */
   f_doAbsorb(damage: number): number {
     if (this.$_absorbLeft >= damage) {
       this.$_absorbLeft -= damage;
@@ -33,8 +33,8 @@ export class BuffAbsorb extends BuffBase {
 }
 
 /**
- * Takes a part off so many hits: 3,1|2,5000,1,-1000 is three hits of normal and anger skills, the first reduced by 50 %,
- * then 10 % less each time.
+ * Reduces the damage of a number of hits. 3,1|2,5000,1,-1000 stands for three hits of normal and anger skills: the
+ * first is reduced by 50 %, each further one by 10 percentage points less.
  */
 export class BuffAbsorb01 extends BuffBase {
   $_absorbNum = 0;
@@ -62,14 +62,17 @@ export class BuffAbsorb01 extends BuffBase {
       return damage;
     }
     const steps = Math.floor((this.$_absorbNum - this.$_absorbLeft) / this.$_interval);
-    // More than all of it would heal.
+    // A reduction of more than 100 % would heal.
     const reduction = Math.min(10_000, Math.max(0, this.$_initMitigate + steps * this.$_add));
     if (--this.$_absorbLeft === 0) this.f_disposeSelf();
     return Math.floor(damage * (1 - reduction / 10_000));
   }
 }
 
-/** On a hit against a holder of one buff, the attack does more and adds another: target buff, rate, value, added buff. */
+/**
+ * Increases the damage to targets that have a certain buff, and adds a further buff to them. Parameters: that buff,
+ * rate, fixed amount, additional buff.
+ */
 export class BuffAddBuff extends BuffBase {
   $_tarBuff = 0;
   $_ackPer = 0;
@@ -85,7 +88,7 @@ export class BuffAddBuff extends BuffBase {
   }
 }
 
-/** The holder heals by the damage that it does: 2000+50 */
+/** Heals the holder by a part of its damage plus a fixed amount: 2000+50 */
 export class BuffBloodSucking extends BuffBase {
   $_suckingRade = 0;
   $_suckingValue = 0;
@@ -100,7 +103,7 @@ export class BuffBloodSucking extends BuffBase {
   }
 }
 
-/** A hit takes at most such a part of the holder's HP. */
+/** Limits the damage of a hit to a part of the holder's present HP, per 10,000. */
 export class BuffHurtMaxLimit extends BuffBase {
   $_hurtRate = 0;
 
@@ -109,12 +112,12 @@ export class BuffHurtMaxLimit extends BuffBase {
   }
   f_calcHurt(unit: CardGameObject, damage: number): number {
     if (!this.$_hurtRate) return damage;
-    // At least 1: a share of what is left would never end.
+    // At least 1, otherwise the holder could never die.
     return Math.min(damage, Math.max(1, Math.ceil((unit.f_hp * this.$_hurtRate) / 10_000)));
   }
 }
 
-/** Throws a part of the damage back: 3000+0 */
+/** Reflects a part of the damage plus a fixed amount: 3000+0 */
 export class BuffRebound extends BuffBase {
   $_reboundRade = 0;
   $_reboundValue = 0;
@@ -126,7 +129,7 @@ export class BuffRebound extends BuffBase {
   }
 }
 
-/** May kill at once: the rate, and the kinds of cards that can be killed so, 500+0|3 */
+/** May kill a target at once. Parameters: chance per 10,000, types of cards that can be killed: 500+0|3 */
 export class BuffSeckill extends BuffBase {
   $_killRate = 0;
   $_killType: readonly number[] = [];
@@ -138,7 +141,7 @@ export class BuffSeckill extends BuffBase {
   }
 }
 
-/** More damage with one kind of skill, in 10000ths. */
+/** Increases the damage of one kind of skills, per 10,000. */
 export class BuffSkillAdd extends BuffBase {
   $_rateAdd = 0;
 
@@ -147,12 +150,12 @@ export class BuffSkillAdd extends BuffBase {
   }
 }
 
-/** Damage goes on to those beside the target, such a part of it. */
+/** Splash damage: units beside the target take a part of the damage. */
 export class BuffSputtering extends BuffSkillAdd {}
 
-/** Heals the more the less HP the holder has: the rate at the end of its HP. */
+/** Heals the holder by a part of its damage. The part increases as its HP fall; the parameter is the maximum. */
 export class BuffJixianBloodSucking extends BuffSkillAdd {
-  /** The rate at its present HP. */
+  /** Part at the present HP. */
   get f_suckingRate(): number {
     const holder = this.f_targetCard;
     const max = holder?.f_getAttrValue(AttrType.$_hp_Max) ?? 0;

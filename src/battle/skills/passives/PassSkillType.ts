@@ -1,4 +1,4 @@
-/** The special passive skills; `Passives` has the class of each. */
+/** Types of special passive skills. `Passives` maps them to their classes. */
 export const PassSkillType = {
   $_PS_JIBAN: 1,
   $_PS_KuanBao: 2,

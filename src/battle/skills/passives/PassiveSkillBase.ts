@@ -3,13 +3,13 @@ import type { Battle } from '../../engine/Battle';
 import type { CardGameObject } from '../../units/CardGameObject';
 import type { PassiveSkillCVO, SkillCVO } from '../tables';
 
-/** Whole numbers: 501|502 */
+/** Integers: 501|502 */
 export const list = (text: string | undefined): number[] => (text ? ArrayUtil_T.f_parseStringToArray(text, '|') : []);
 export const number = (text: string | undefined): number => Number(text) || 0;
 
-/** A passive skill that acts by itself or is asked, for as long as its owner lives. */
+/** A special passive skill. It exists as long as its owner lives. */
 export class PassiveSkillBase {
-  /** Its parameters as they are written, and parted by "_". Braces around them mean nothing. */
+  /** Parameters as one text and split at "_". Braces in the table have no meaning. */
   protected readonly text: string;
   protected readonly params: readonly string[];
 
@@ -29,20 +29,20 @@ export class PassiveSkillBase {
     return this.battle.f_objectList.f_getCardByID(this.$_cardId) ?? undefined;
   }
 
-  /** Reads its parameters. */
+  /** Reads the parameters. */
   f_init(): void {}
   f_onBattleStart(): void {}
-  /** Both sides have met; so at each wave. */
+  /** Called in each wave when both sides have met. */
   f_warkToCenterEndImp(): void {}
-  /** Of any unit, also of its owner. */
+  /** Called for the death of any unit, including the owner. */
   f_onDead(_dead: CardGameObject): void {}
   f_dispose(): void {}
 
-  /** Everybody on a side, also the dead. */
+  /** Returns all units of a side, including the dead. */
   protected side(isSelf: boolean): readonly CardGameObject[] {
     return this.battle.f_objectList.f_getObjects(isSelf);
   }
-  /** Those who stand against the owner and live. */
+  /** Living enemies of the owner. */
   protected get enemies(): readonly CardGameObject[] {
     const { owner } = this;
     return owner ? this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, false, false) : [];
@@ -62,11 +62,11 @@ export class PassiveSkillBase {
   }
 }
 
-/** One that comes true by chance, with some kinds of skills. */
+/** A passive skill that a hit triggers by chance, limited to some kinds of skills. */
 export abstract class ChanceSkill extends PassiveSkillBase {
   protected subTypes: readonly number[] = [];
   protected rate = 0;
-  /** Of the skill, where it must be one; 0 for any. */
+  /** Required `$_ackType` of the skill; 0 for any. */
   protected ackType = 0;
 
   f_canEffect(skill: SkillCVO): boolean {

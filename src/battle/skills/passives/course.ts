@@ -7,15 +7,15 @@ import type { BattleTimer } from '../../engine/BattleTimers';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { list, number, PassiveSkillBase } from './PassiveSkillBase';
 
-// Passive skills that run through the whole battle. Times are milliseconds of battle time.
+// Passive skills that run during the whole battle. All times are milliseconds of battle time.
 
 const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
 
-/** One that is called again and again. */
+/** A passive skill with a repeating timer. */
 abstract class TimedSkill extends PassiveSkillBase {
   private timer: BattleTimer | null = null;
 
-  /** 0 for each step. */
+  /** `ms` is the interval; 0 for each step. */
   protected start(ms: number, run: () => void): void {
     this.timer?.stop();
     this.timer = this.battle.timers.add(ms, run, 0);
@@ -26,7 +26,7 @@ abstract class TimedSkill extends PassiveSkillBase {
   }
 }
 
-/** Takes a harmful buff off its owner from time to time. */
+/** Regularly removes a harmful buff from its owner. */
 export class PassiveSkillShenJi extends TimedSkill {
   override f_init(): void {
     const space = number(this.text);
@@ -42,12 +42,13 @@ export class PassiveSkillShenJi extends TimedSkill {
 const State = { AURA: 0, DORMANT: 1 } as const;
 
 /**
- * Gives one side an aura until it falls asleep, and rises again: not used; side (1 the own); aura; condition (1 damage
- * done, else time), how much of it; action, buffs and time of its sleep; action with which it rises.
+ * Gives one side an aura. From time to time the owner falls asleep and the aura pauses until it wakes. Parameters:
+ * unused; side (1 for the owner's); buffs of the aura; condition for sleep (1 for damage done, otherwise time) and its
+ * amount; action, buffs and duration of the sleep; action at its end.
  */
 export class PassiveSkillBingHuang extends TimedSkill {
   $_curState: number = State.AURA;
-  /** How often it has slept. */
+  /** Number of times that the owner has fallen asleep. */
   $_numOfDan = 0;
   $_lastSleepTime = 0;
   $_targetList: readonly CardGameObject[] = [];
@@ -63,7 +64,7 @@ export class PassiveSkillBingHuang extends TimedSkill {
   override f_warkToCenterEndImp(): void {
     const { owner } = this;
     if (!owner) return;
-    // A new wave: who slept into it wakes, and those who are new here get the aura too.
+    // A new wave wakes a sleeping owner, and new units get the aura.
     if (this.$_curState === State.DORMANT) this.f_doFuhuo();
     this.f_removeBuffToTarget();
     this.$_targetList = this.side(number(this.params[1]) === 1 ? owner.$_isSelf : !owner.$_isSelf);
@@ -133,17 +134,20 @@ export class PassiveSkillBingHuang extends TimedSkill {
   }
 }
 
-/** Goes from one stage to the other and back: buffs of the first, the one whose end closes it, and the same again. */
+/**
+ * Alternates between two stages. Each has buffs for the owner, and the end of one of these buffs ends the stage.
+ * Parameters: buffs and ending buff of the first stage, then of the second.
+ */
 export class PassiveSkillLunHui extends PassiveSkillBase {
   readonly hashCode = nextHashCode();
   $_stage = 1;
-  /** By the buff that has ended. */
+  /** Pending checks by the buff that has ended. */
   private readonly checks = new Map<number, BattleTimer>();
 
   get f_active(): boolean {
     return !!this.owner;
   }
-  /** The buffs of a stage and the one that ends it. */
+  /** Returns the buffs of a stage and the one whose end closes it. */
   private stage(n: number): { buffs: number[]; end: number } {
     return { buffs: list(this.params[2 * n - 2]), end: number(this.params[2 * n - 1]) };
   }
@@ -167,7 +171,7 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
   private f_onBuffDispose([buff, holder, source]: readonly number[]): void {
     if (holder !== this.$_cardId || source !== this.$_cardId || buff !== this.stage(this.$_stage).end) return;
     if (this.checks.has(buff)) return;
-    // In the next step: now the buffs are in the middle of a change.
+    // Checked in the next step, because the list of buffs is just being changed.
     const check = this.battle.timers.add(0, () => {
       this.checks.delete(buff);
       this.f_doCheck(buff);
@@ -190,9 +194,12 @@ export class PassiveSkillLunHui extends PassiveSkillBase {
 
 const Target = { NOBODY: 1, OWNER: 2, FRIENDS: 4 } as const;
 
-/** Buffs again and again: delay; interval; for whom (`Target`, else enemies); how many; buffs; condition (1: two enemies). */
+/**
+ * Adds buffs at regular intervals. Parameters: delay; interval; targets (`Target`, otherwise enemies); their number;
+ * buffs; condition (1 requires at least two enemies).
+ */
 export class PassiveSkillJiShi extends TimedSkill {
-  /** When it acts next. */
+  /** Battle time of the next action. */
   $_tictok = 0;
 
   override f_warkToCenterEndImp(): void {

@@ -2,11 +2,11 @@ import type { CardGameObject } from '../../units/CardGameObject';
 import { list, number, PassiveSkillBase } from './PassiveSkillBase';
 import { PassSkillType } from './PassSkillType';
 
-// Passive skills that wait for the start, a death or lost HP. Rates are per 10000.
+// Passive skills that react to the start of the battle, to deaths or to lost HP. Rates are per 10,000.
 
 /**
- * Whether enough of the owner's side are of one camp: "camp_count", camp 0 for whichever has most. The camp that counts;
- * none when they are too few.
+ * Returns the camp if enough of the units belong to it; otherwise undefined. `rule` is "camp_count"; camp 0 stands for
+ * the camp with the most units.
  */
 function campOf(units: readonly CardGameObject[], rule: string): number | undefined {
   const [camp, needed] = rule.split('_').map(number);
@@ -26,7 +26,7 @@ function campOf(units: readonly CardGameObject[], rule: string): number | undefi
   return count > 0 && count >= needed ? camp || largest : undefined;
 }
 
-/** Buffs for the side when enough are of one camp: camp_count,buffs */
+/** Adds buffs to the whole side if enough units belong to one camp. Parameters: camp_count,buffs */
 export class PassiveSkillJiBan extends PassiveSkillBase {
   override f_onBattleStart(): void {
     const { owner } = this;
@@ -37,7 +37,7 @@ export class PassiveSkillJiBan extends PassiveSkillBase {
   }
 }
 
-/** Every death on the other side makes the owner's anger grow faster: step, most. */
+/** Each death on the other side increases the owner's gain of anger. Parameters: step, maximum. */
 export class PassiveSkillKuanBao extends PassiveSkillBase {
   $_curAngerAdd = 0;
 
@@ -48,7 +48,7 @@ export class PassiveSkillKuanBao extends PassiveSkillBase {
   }
 }
 
-/** A buff by the death of one of its camp: camp_count,chance_buff */
+/** May add a buff to the owner when a unit of its camp dies. Parameters: camp_count,chance_buff */
 export class PassiveSkillJiXian extends PassiveSkillBase {
   $_isEffect = false;
   $_maxCamp = 0;
@@ -81,7 +81,7 @@ export class PassiveSkillJiXian extends PassiveSkillBase {
   }
 }
 
-/** May give an enemy its buffs when its owner dies: chance_buffs */
+/** May add buffs to a random enemy when the owner dies. Parameters: chance_buffs */
 export class PassiveSkillFenSui extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
@@ -101,16 +101,16 @@ export class PassiveSkillFenSui extends PassiveSkillBase {
   }
 }
 
-/** Its owner's side is safe from what a dying enemy leaves. */
+/** Protects the owner's side against `PassiveSkillFenSui`. */
 export class PassiveSkillGuTi extends PassiveSkillBase {
   f_canEffect(): boolean {
     return true;
   }
 }
 
-/** Buffs for each step of HP that the owner has lost. */
+/** Adds buffs each time the owner has lost a certain amount of HP. */
 abstract class LossSkill extends PassiveSkillBase {
-  /** Steps for which it has its buffs. */
+  /** Number of steps that have already brought their buffs. */
   $_hasEffectTimes = 0;
   protected abstract step(maxHp: number): number;
   protected abstract get buffs(): readonly number[];
@@ -118,7 +118,7 @@ abstract class LossSkill extends PassiveSkillBase {
   override f_onBattleStart(): void {
     this.owner?.f_onHpChange(false, this.f_onHpDelect, this);
   }
-  /** Whoever comes back to life has a new one. */
+  /** Stops the old listener, because a revived unit gets a new passive skill. */
   override f_dispose(): void {
     this.$_hasEffectTimes = Number.POSITIVE_INFINITY;
   }
@@ -135,7 +135,7 @@ abstract class LossSkill extends PassiveSkillBase {
   }
 }
 
-/** Step of the whole HP, buffs. */
+/** Parameters: step as a part of the maximum HP, buffs. */
 export class PassiveSkillFenMan extends LossSkill {
   protected step(maxHp: number): number {
     return Math.floor((maxHp * number(this.params[0])) / 10_000);
@@ -145,7 +145,7 @@ export class PassiveSkillFenMan extends LossSkill {
   }
 }
 
-/** Kind of the step (1 of the whole HP, else so many points), step, buffs. */
+/** Parameters: kind of the step (1 for a part of the maximum HP, otherwise a number of HP), step, buffs. */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
     const [kind, step] = this.params.map(number);
@@ -159,7 +159,7 @@ export class PassiveSkillFenNu extends LossSkill {
 const isFriend = (owner: CardGameObject | undefined, dead: CardGameObject): owner is CardGameObject =>
   !!owner && dead !== owner && dead.$_isSelf === owner.$_isSelf;
 
-/** Buffs by the death of a friend. */
+/** Adds buffs to the owner when a friend dies. */
 export class PassiveSkillFenLu extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const { owner } = this;
@@ -170,7 +170,7 @@ export class PassiveSkillFenLu extends PassiveSkillBase {
   }
 }
 
-/** Takes anger from all enemies by the death of a friend: chance, anger. */
+/** May reduce the anger of all enemies when a friend dies. Parameters: chance, anger. */
 export class PassiveSkillZhousha extends PassiveSkillBase {
   override f_onDead(dead: CardGameObject): void {
     const [chance, anger] = this.params.map(number);

@@ -4,9 +4,9 @@ import type { AttrVO } from '../../../hero/attributes/AttrVO';
 import type { CardGameObject } from '../../units/CardGameObject';
 import { ChanceSkill, list, number, PassiveSkillBase } from './PassiveSkillBase';
 
-// Passive skills that a hit, a choice of targets or the damage asks. Rates are per 10000.
+// Passive skills that act during hits or the selection of targets. Rates are per 10,000.
 
-/** The less HP, the more is thrown back: HP limit, chance, rate. */
+/** May reflect damage while the owner's HP are low. Parameters: maximum ratio of HP, chance, rate of the damage. */
 export class PassiveSkillFanJi extends PassiveSkillBase {
   f_getFantanRate(_?: unknown): number {
     const { owner } = this;
@@ -17,7 +17,7 @@ export class PassiveSkillFanJi extends PassiveSkillBase {
   }
 }
 
-/** Critical hits heal the owner: chance, rate. */
+/** Critical hits may heal the owner. Parameters: chance, rate of the damage. */
 export class PassiveSkillXiXue extends PassiveSkillBase {
   f_getXiXueRate(_?: unknown): number {
     const [chance, result] = this.params.map(number);
@@ -25,7 +25,9 @@ export class PassiveSkillXiXue extends PassiveSkillBase {
   }
 }
 
-/** A skill for one target reaches more: chance, count (0 for 1 to 6). */
+/**
+ * A skill with a single target may hit more. Parameters: chance, number of targets (0 for a random number from 1 to 6).
+ */
 export class PassiveSkillShanShe extends PassiveSkillBase {
   f_canEffect(): boolean {
     return this.isHit(number(this.params[0]));
@@ -35,7 +37,7 @@ export class PassiveSkillShanShe extends PassiveSkillBase {
   }
 }
 
-/** Knocks back: chance, skills. */
+/** Hits may knock the target back. Parameters: chance, kinds of skills. */
 export class PassiveSkillJiTui extends PassiveSkillBase {
   f_canEffect(skillSubType: number): boolean {
     const [chance, subTypes] = this.params;
@@ -43,10 +45,13 @@ export class PassiveSkillJiTui extends PassiveSkillBase {
   }
 }
 
-/** Its owner stands firm against knocks. */
+/** Protects the owner against knocks. */
 export class PassiveSkillFankan extends PassiveSkillBase {}
 
-/** Meditates after a hit, and rises with buffs: chance, skills, milliseconds, uses, buffs. */
+/**
+ * After a hit the owner may pause, and gets buffs afterwards. Parameters: chance, kinds of skills, milliseconds,
+ * maximum number of uses, buffs.
+ */
 export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;
   $_isPreparing = false;
@@ -82,7 +87,7 @@ export class PassiveSkillMinXian extends ChanceSkill {
   }
 }
 
-/** Buffs for the owner: chance, skills, buffs. */
+/** Hits may add buffs to the owner. Parameters: chance, kinds of skills, buffs. */
 export class PassiveSkillKuanRi extends PassiveSkillBase {
   f_canEffect(skillSubType: number): boolean {
     const [chance, subTypes] = this.params;
@@ -96,7 +101,10 @@ export class PassiveSkillKuanRi extends PassiveSkillBase {
   }
 }
 
-/** Buffs for all enemies: chance, skills, uses, milliseconds between them, buffs. */
+/**
+ * Hits may add buffs to all enemies. Parameters: chance, kinds of skills, maximum number of uses, milliseconds between
+ * them, buffs.
+ */
 export class PassiveSkillShenWei extends ChanceSkill {
   $_hasEffectTime = 0;
   $_startTime = 0;
@@ -126,7 +134,7 @@ export class PassiveSkillShenWei extends ChanceSkill {
   }
 }
 
-/** More or less, by luck: skills; chance_bonus; chance_loss, the three joined by ",". */
+/** Randomly increases or reduces the damage. Parameters: skills,chance_bonus,chance_loss */
 export class PassiveSkillDuShu extends PassiveSkillBase {
   f_getRate(skillSubType: number): number {
     const [subTypes, win = '', loss = ''] = this.text.split(',');
@@ -138,7 +146,7 @@ export class PassiveSkillDuShu extends PassiveSkillBase {
   }
 }
 
-/** Anger: skills, chance, anger. */
+/** Hits may give the owner anger. Parameters: kinds of skills, chance, anger. */
 export class PassiveSkillShenLiao extends ChanceSkill {
   override f_init(): void {
     this.subTypes = list(this.params[0]);
@@ -152,7 +160,7 @@ export class PassiveSkillShenLiao extends ChanceSkill {
   }
 }
 
-/** Those that also ask for a type of attack: skills, type, chance. */
+/** Also limited to physical or magic skills. Parameters: kinds of skills, type of attack, chance. */
 abstract class AttackSkill extends ChanceSkill {
   override f_init(): void {
     const [subTypes, type, chance] = this.params;
@@ -162,7 +170,7 @@ abstract class AttackSkill extends ChanceSkill {
   }
 }
 
-/** Attributes for the hit, for the attacker (1) or the target. */
+/** Adds attributes for one hit. Further parameters: side (1 for the attacker, otherwise the target), attributes. */
 export class PassiveSkillHuiXin extends AttackSkill {
   $_side = 0;
   $_attr!: AttrVO;
@@ -177,7 +185,7 @@ export class PassiveSkillHuiXin extends AttackSkill {
   }
 }
 
-/** A result somewhere between two. */
+/** Changes the damage by a random rate. Further parameter: minimum|maximum. */
 export class PassiveSkillBoDon extends AttackSkill {
   f_getResult(): number {
     const [low, high] = list(this.params[3]);
@@ -194,7 +202,7 @@ export class PassiveSkillMoZhiXin extends AttackSkill {
   }
 }
 
-/** Buffs for the target: skills, chance, buffs. */
+/** Hits may add buffs to the target. Parameters: kinds of skills, chance, buffs. */
 export class PassiveSkillBinFen extends ChanceSkill {
   override f_init(): void {
     this.subTypes = list(this.params[0]);
@@ -206,12 +214,12 @@ export class PassiveSkillBinFen extends ChanceSkill {
   }
 }
 
-/** Attributes that grow with the owner's level: rate for each level, fixed attributes. */
+/** Adds attributes that increase with the owner's level. Parameters: rate per level, fixed attributes. */
 abstract class LevelSkill extends PassiveSkillBase {
   protected abstract readonly grown: readonly number[];
   private bag: AttrVO | null = null;
 
-  /** The bag stays the skill's. */
+  /** The result belongs to the passive skill. Do not return it to the pool. */
   f_getAttr(unit: CardGameObject): AttrVO {
     if (this.bag) return this.bag;
     this.bag = CVOUtil.f_toAttrVO(this.params.slice(1).join('_'));

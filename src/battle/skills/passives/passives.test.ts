@@ -17,7 +17,10 @@ beforeEach(() => {
 const special = ($_special: number, ...params: unknown[]) =>
   add.passive({ $_condition: 7, $_special, $_specialParam: params.join('_') });
 
-/** The first of three heroes of one camp has these passive skills; all have 1000 HP and only stand there. */
+/**
+ * Creates a side of four heroes, three of them from one camp, and two enemies, all with 1000 HP. The first hero has
+ * these passive skills. No unit acts.
+ */
 function begin(...passives: number[]) {
   const strong = { [AttrType.$_hp_Max]: 1000 };
   const own = [101, 102, 103, 201].map((card) => combatant(card, strong));
@@ -164,7 +167,7 @@ test('an aura falls asleep with its owner and comes back', () => {
   expect(now()).toEqual([1, false]);
   pass(battle, 100);
   expect(now()).toEqual([0, true]);
-  // The next wave wakes it.
+  // A new wave wakes the owner.
   battle.$_passSkill.f_warkToCenterEndImp();
   expect(now()).toEqual([1, false]);
 });
@@ -173,7 +176,7 @@ test('two stages follow each other, as often as the end of one is seen', () => {
   const [first, second] = [1000, 2000].map(($_lastTime) => add.buff({ $_script: '2018', $_lastTime }));
   const { battle, hero, friends } = begin(special(Type.$_PS_LunHui, first, first, second, second));
   expect(buffsOf(battle, hero)).toEqual([first]);
-  // The same one on somebody else, and another in the same step, change nothing.
+  // The end of the same buff on another unit changes nothing.
   battle.$_buff.f_addBuff(first, friends[0].$_id, hero.$_id);
   battle.$_buff.f_removeBuff(first, friends[0].$_id);
   pass(battle, 500);
