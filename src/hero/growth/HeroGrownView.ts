@@ -10,18 +10,18 @@ import { HeroGrownSkin } from './skins';
 
 const FOOT = 20;
 
-/** Shows a hero who has grown, with the numbers before and after. A tap beside it closes it. */
+/** Shows a hero that has grown, with its values before and after. A tap outside closes it. */
 export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   $_info: ItemsModelInfo | null = null;
   protected abstract readonly sound: string;
-  /** The effect that says what has happened. */
+  /** Effect with the title. */
   protected abstract readonly words: string;
   protected abstract changes(hero: ItemsModelInfo): Change[];
 
   protected get talent(): string {
     return '';
   }
-  /** A tap on it goes on, too. */
+  /** Taps on the view close it as well. */
   protected override get isSolid(): boolean {
     return false;
   }
@@ -30,7 +30,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The server may tell what has grown after the answer.
+    // The new values can arrive after the response.
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawGrowth);
   }
   protected show(hero: ItemsModelInfo): void {

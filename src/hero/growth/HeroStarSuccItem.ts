@@ -11,7 +11,7 @@ export interface Change {
   icon: string;
   name: string;
   before: string | number;
-  /** Without it nothing follows. */
+  /** If null, the row shows only `before`. */
   after: string | number | null;
 }
 
@@ -26,7 +26,7 @@ export class HeroStarSuccItem extends skinned(Component, HeroStarSuccItemSkin) {
   }
 }
 
-/** Puts the changes below one another; gives back how high they are. */
+/** Replaces the contents of the layer by a row for each change. Returns their total height. */
 export function drawChanges(layer: Group, changes: readonly Change[]): number {
   layer.removeChildren();
   for (const [i, change] of changes.entries()) {
@@ -37,7 +37,7 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
   return changes.length * HEIGHT;
 }
 
-/** A change for each of the attributes; what a spirit has shows without its percentages. */
+/** Returns a change for each attribute. Pass `read` for attributes of spirits, which show without their percentages. */
 export function attributeChanges(
   ids: readonly number[],
   before: AttrVO | null,

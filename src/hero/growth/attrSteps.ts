@@ -3,14 +3,14 @@ import { AttrStepSkin } from './skins';
 
 interface AttrStep {
   icon?: string;
-  /** The attribute's name and value. */
+  /** Name and value of the attribute. */
   now: string;
-  /** None when there is no next step. */
+  /** Null if there is no next step. */
   next: string | null;
 }
 class AttrStepRow extends skinned(Component, AttrStepSkin) {}
 
-/** Attributes as they are, and as the next step makes them. */
+/** Attributes in a grid, each with its value now and after the next step. */
 export class AttrSteps extends Group {
   constructor() {
     super();

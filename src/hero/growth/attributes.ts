@@ -3,13 +3,16 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
 
-/** What a hero has now, with what the role gives to those who fight; the caller owns it. */
+/**
+ * Returns the present attributes of a hero, including those that the role gives to fighting heroes. The caller owns the
+ * object.
+ */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
   const own = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
   if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) own.f_addAttrVO(models.f_getLogin().$_attrVO);
   return own;
 }
-/** The same with a part that counts otherwise: from one rate to another, per 10000. */
+/** Returns a copy in which the rate of `part` has changed from `from` to `to`, per 10,000. */
 export function regrown(now: AttrVO, part: AttrVO | null, from: number, to: number): AttrVO {
   const then = now.f_clone();
   then.f_subAttrVO(part, from);

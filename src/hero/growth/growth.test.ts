@@ -32,7 +32,7 @@ beforeEach(async () => {
 
 describe('levels', () => {
   it('offers as many as can be paid, and a held button asks no more than is granted', () => {
-    // The first levels cost 8, 9 and 9 of experience, and five times that in coins.
+    // The first three levels cost 8, 9 and 9 experience, and five times as many coins.
     setValues(game.world, game.role, { f_heroExp: 26, f_coin: 1000 });
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
@@ -73,7 +73,7 @@ describe('levels', () => {
     reward(game.world, game.role, 'coin,100000|item,40000021,100');
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
-    // However long he presses
+    // Hold the button for longer than a tap
     const { x, y } = placeOf(levelTab().$_btnBack, '$_btnBack');
     stage.input.frameDrawn();
     stage.input.begin(0, x, y);
@@ -103,7 +103,7 @@ it('says for how many goals the main role waits, and leads there only who wants 
   game.run(300);
   game.tap('等级+1');
   expect([game.text('$_txtLev2'), game.text('$_waitsTxt')]).toEqual(['60/60', '目标星级达到10星后可以突破，现在0星']);
-  // He has tapped for one more level.
+  // The last tap was still meant for a level.
   game.tap('提升目标');
   expect(isOpen(ViewId.AIM_TASK)).toBe(false);
   game.run(1000);
@@ -150,7 +150,7 @@ describe('stars', () => {
     const before = extraOf(hero, $_EXATTR_TUPO);
     game.tapQuickly('$_btnTupoBack');
     game.runUntil(() => game.sees('$_starUpEffImg'), 'the new star shows');
-    // The tab still names the price of this star, not of the next one.
+    // The tab still shows the price of the previous star, so the tap is ignored.
     game.tapQuickly('$_btnTupoBack');
     expect(game.server.got(HeroTupoCMD)).toHaveLength(1);
     expect([extraOf(hero, $_EXATTR_TUPO) - before, game.sees('$_starUpEffImg'), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual(
@@ -245,7 +245,7 @@ it('does not go on awakening once the server has refused', () => {
   (levelTab() as unknown as { tap(): void }).tap();
   game.run(3000);
   const before = game.server.got(HeroJueXingCMD).length;
-  // The server knows better.
+  // From now on, the server refuses.
   game.role.values.f_level = 1;
   game.run(6000);
   expect([before, game.server.got(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);

@@ -1,5 +1,5 @@
-// How a hero grows: levels, phases, stars (`Tupo`) and awakening (`JueXing`), each a tab of the hero screen. `beyond/`
-// has what comes after the tenth star, `souls/` the war souls.
+// Growth of heroes: levels, phases, stars (`Tupo`) and awakening (`JueXing`), each with a tab on the hero screen.
+// `beyond/` contains the growth after the tenth star, `souls/` the war souls.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -1,6 +1,6 @@
 import type { Image } from '../../engine';
 
-/** The ground of a row: they alternate, and the last one closes the list as the first one opens it. */
+/** Sets the background of a row. The images alternate, and the last row mirrors the first one. */
 export function drawBand(back: Image, index: number, isLast: boolean, height: number): void {
   const isEven = index % 2 === 0;
   const plain = index === 0 ? 5 : isEven ? 6 : 3;

@@ -8,7 +8,7 @@ import { phaseRow } from './level/HeroLevPhaseItem';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** What something was and is, or is and will be. */
+/** A value before and after a change. */
 export const HeroStarSuccItemSkin = skin(
   { width: 520, height: 40 },
   {
@@ -21,7 +21,7 @@ export const HeroStarSuccItemSkin = skin(
   },
 );
 
-/** An attribute, and what it will be. */
+/** An attribute with its next value. */
 export const AttrStepSkin = skin(
   { width: 300, height: 28 },
   {
@@ -32,7 +32,7 @@ export const AttrStepSkin = skin(
   },
 );
 
-/** A hero who has grown, with what that has brought. */
+/** A hero that has grown, with the changes. */
 export const HeroGrownSkin = skin(
   { width: 720, height: 790 },
   {

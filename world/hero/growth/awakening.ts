@@ -10,14 +10,14 @@ import type { Role } from '../../server/World';
 import { fightersOf, heroCard, strengthens } from '../lineup/strength';
 import { CRYSTAL, GOLD_PER_CRYSTAL, LAST_AWAKENING, rowsOf } from './tables';
 
-/** How far a battle position is awakened. */
+/** Awakening state of a battle position. */
 export interface Progress {
   lv: number;
   num: number;
 }
 const RULE = 121;
 const POSITIONS = [1, 2, 3, 4, 5];
-/** What one press adds. */
+/** Minimum and maximum progress of one press. */
 const [LEAST, MOST] = [8, 12];
 
 const progressOf = (role: Role, position: number): Progress => role.growth?.awakening[position] ?? { lv: 0, num: 0 };
@@ -53,7 +53,7 @@ export const awakening: Feature = (server) => {
     const crystal = findGood(CRYSTAL);
     const canAwaken = hero && next && crystal && role.values.f_level >= opensAt(RULE);
     if (canAwaken && qualities[heroCard(hero).quality].star >= 5) {
-      // A new level ends the ten presses; the rest of them is not paid.
+      // Stop at a new level. The remaining presses of the ten are not paid.
       let presses = 0;
       while (presses < (isTen ? 10 : 1) && after.num < next.$_maxNum) {
         after.num += LEAST + Math.floor(random() * (MOST - LEAST + 1));
@@ -69,7 +69,7 @@ export const awakening: Feature = (server) => {
         if (after.num >= next.$_maxNum) Object.assign(after, { lv: before.lv + 1, num: after.num - next.$_maxNum });
         role.growth.awakening[$_pos] = after;
         did(server, role, 'awaken', presses);
-        // Whoever stands there is stronger now.
+        // Update the hero, because it is stronger now.
         if (after.lv > before.lv) changeItem(server, role, hero, {});
       }
     }

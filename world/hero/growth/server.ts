@@ -12,13 +12,13 @@ import { heroCard, isHero } from '../lineup/strength';
 import { awakening, type Progress } from './awakening';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = Kind;
-/** However long the button is held, one request gives no more. */
+/** Maximum number of levels per request, even if the button is held. */
 const MOST_LEVELS = 5;
 
 declare module '../../server/World' {
   interface Role {
     growth: {
-      /** Heroes that are never spent. */
+      /** Ids of the locked heroes, which cannot be spent. */
       locked: number[];
       /** By battle position. */
       awakening: Record<number, Progress>;
@@ -33,7 +33,7 @@ const findHero = (role: Role, id: number): Thing | undefined => {
   return thing && isHero(thing) ? thing : undefined;
 };
 
-/** Gives as many of the levels as his phase and star allow and the role can pay. */
+/** Adds levels as far as the hero's phase and star allow and the role can pay. */
 function levelUp(server: GameServer, role: Role, hero: Thing, count: number): void {
   const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === typeOf(hero));
   const first = levelOf(hero);
@@ -53,7 +53,10 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
   did(server, role, 'heroLevel', level - first);
 }
 
-/** The phase that he has reached, none when he cannot or the role cannot pay. */
+/**
+ * Advances a hero to the next phase. Returns the new phase, or undefined if the hero is not ready or the role cannot
+ * pay.
+ */
 function advance(server: GameServer, role: Role, hero: Thing): number | undefined {
   const phase = extraOf(hero, $_EXATTR_PHASE);
   const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === typeOf(hero));
@@ -72,8 +75,8 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
 // Stars
 
 /**
- * Returns the copies of a hero that his next star takes, the least grown first. `stars` is how often they must have been
- * starred up; `picked` are heroes that the player spends for something else.
+ * Returns the copies of a hero that its next star costs, the least developed first. `stars` is their required number of
+ * star-ups. `picked` contains heroes that the player spends for another requirement.
  */
 function copiesOf(role: Role, hero: Thing, count: number, stars: number, picked: readonly Thing[]): Thing[] {
   const grown = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
@@ -84,13 +87,13 @@ function copiesOf(role: Role, hero: Thing, count: number, stars: number, picked:
     .slice(0, count);
 }
 
-/** Returns whether the heroes are exactly those that "star,count,camp|…" requires. */
+/** Returns whether the heroes meet the requirements in `needs` ("star,count,camp|…") exactly. */
 function fill(needs: string, heroes: readonly Thing[]): boolean {
   const open = needs
     .split('|')
     .filter(Boolean)
     .map((need) => need.split(',').map(Number))
-    // Requirements of a certain camp come first, because any hero that is left fits the others.
+    // Requirements for a certain camp come first, because any hero that is left fits the others.
     .sort(([, , a = 0], [, , b = 0]) => b - a)
     .map(([star, count, camp = 0]) => ({ star, count, camp }));
   for (const hero of heroes) {
@@ -109,7 +112,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
   if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return;
   const others = [...new Set(ids)].flatMap((id) => findHero(role, id) ?? []);
-  // The client chooses the order of equal copies itself, so any of them can be among the picked heroes.
+  // The client decides which of several equal copies it selects, so any of them can be among the selected heroes.
   const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar, others);
   const isFree = (thing: Thing) => thing !== hero && isSpare(role, thing);
   if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;
@@ -117,7 +120,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const price = [step.$_loss1Str, step.$_loss2Str].filter(Boolean).join('|');
   if (price && !spend(server, role, price)) return;
   for (const thing of [...copies, ...others]) {
-    // What went into his levels is not lost.
+    // Refund what was spent on the hero.
     const back = spentOn(thing).join('|');
     changeItem(server, role, thing, { count: 0 });
     if (back) reward(server, role, back);

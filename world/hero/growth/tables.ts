@@ -4,7 +4,7 @@ import { block } from '../../tables/write';
 export const CRYSTAL = 40_000_061;
 export const GOLD_PER_CRYSTAL = 10;
 export const LAST_AWAKENING = 30;
-/** The position of the main role, and the others. */
+/** Type of the main role's position, and of the others. */
 const [MASTER, OTHERS] = [0, 1];
 
 const rates = (rate: number) => ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${rate}`).join('|');
@@ -28,6 +28,6 @@ const labels = block(JueXingLabelCVO, [
 ]);
 export const growthTables = { f_getHeroJueXing: [rows, labels] };
 
-/** The levels of a battle position, from the first on. */
+/** Returns the awakening levels of a battle position. */
 export const rowsOf = (position: number): (typeof rows)['rows'] =>
   rows.rows.filter(({ $_type }) => $_type === (position === 1 ? MASTER : OTHERS));

@@ -9,7 +9,7 @@ import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 
-/** The position of a hero has awakened further. */
+/** Shows that a battle position has reached the next awakening level. */
 export class HeroJueXingSucc extends HeroGrownView {
   private before: AttrVO | null = null;
 
@@ -24,7 +24,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     models.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
     if (hero) this.f_setData(hero);
   }
-  /** The attributes become the view's own. */
+  /** The view takes ownership of `before`. */
   f_setData(hero: ItemsModelInfo, before: AttrVO | null = null): void {
     this.before = this.own(before, this.before);
     this.show(hero);
@@ -35,7 +35,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges([$_attack, $_hp_Max, $_phy_Def, $_mag_Def], this.before, null);
-    // The present values have their rates in them already.
+    // These values already include the percentages.
     const ids = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ids[i]) ?? 0 }))];
   }

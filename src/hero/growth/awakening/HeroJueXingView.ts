@@ -30,13 +30,13 @@ import { HeroJueXingViewSkin } from './skins';
 const { $_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add } = AttrType;
 const RATES = [$_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add];
 const BASES = AttrType.$_ATTR_PER_BASE_LIST;
-/** The spirit: its top, its height, and its middle. */
+/** Top, height and centre of the spirit. */
 const SPIRIT = { top: 40, height: 130, x: 360, y: 114 };
 const BUTTON_Y = 478;
 const HOLD = 500;
 const GO_ON = 1000;
 const ALERT = 1000;
-/** Seconds after which the player is told again that he can hold the button. */
+/** Minimum number of seconds between two hints that the button can be held. */
 const TELL = 3;
 
 interface Press {
@@ -45,7 +45,10 @@ interface Press {
   isTen: boolean;
 }
 
-/** How far the position of a hero is awakened, for whoever stands there. Each press waits for the answer to the last. */
+/**
+ * Awakening of a battle position, for the hero that stands there. Each press waits for the response to the previous
+ * one.
+ */
 export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
@@ -56,13 +59,13 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private isAsking = false;
   private lastTap = 0;
   private action: EUIButton | null = null;
-  /** Whose position the server was asked about last. */
+  /** Hero for whose position the last request was sent. */
   private pressed: ItemsModelInfo | null = null;
-  /** Whose new level is being shown: he is drawn anew when it has been told. */
+  /** Hero whose position has reached a new level. It is not redrawn until the level has been announced. */
   private risen: ItemsModelInfo | null = null;
-  /** The light of a press is on its way. */
+  /** The light of a press is still flying to the spirit. */
   private isFlying = false;
-  /** Nothing has come of the last press yet. */
+  /** The last press has not brought any progress yet. */
   private isOpen = false;
   private passing: Set<Animation_T> = new Set();
 
@@ -136,7 +139,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.$_surface.y = y;
     this.$_surface.visible = way > 0 && way < 1;
   }
-  /** What the levels up to one add. */
+  /** Returns the sum of the attributes of all levels up to `level`. */
   private sum(position: number, level: number): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (let lv = 1; lv <= level; lv++) sum.f_addAttrVO(this.table.f_getCVO(position, lv)?.$_attrAdd);
@@ -171,7 +174,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.$_tenImg.source = tick(this.isTen);
   }
 
-  // Pressing
+  // Presses
 
   private switchGoOn(): void {
     this.goesOn = !this.goesOn;
@@ -246,7 +249,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     );
     const yes = (isChecked: boolean) => {
       free();
-      // Another hero may have been chosen, or the tab closed.
+      // The player may have selected another hero or closed the tab in the meantime.
       if (this.$_info?.pos !== press.position) return;
       models.f_hero.$_jueXingCostTips = isChecked;
       if (!this.pay(press, gold) || !wasRunning) return;
@@ -266,10 +269,10 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     else this.stop();
     return canPay;
   }
-  /** The light flies from the button to the spirit before the server is asked. */
+  /** Lets the light fly from the button to the spirit, then sends the request. */
   private f_send({ position, hero, isTen }: Press): void {
     this.isFlying = true;
-    // Presses that come by themselves show on the button, too.
+    // Also move the button for automatic presses.
     const { action } = this;
     action?.f_setOffset(true);
     const light = this.play('juese_juexing_useStart', BUTTON_Y);
@@ -290,7 +293,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.play('juese_juexing_useEnd', SPIRIT.y);
       });
   }
-  /** As they are before the answer. */
+  /** Remembers the attributes before the response. */
   private keepAttributes(hero: ItemsModelInfo): void {
     const old = Manager_T.$_pool.f_create(AttrVO);
     old.f_addList(BASES.map((id) => [id, hero.f_getAttr(id)]));
@@ -309,7 +312,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (this.passing.delete(effect)) effect.f_pool();
   }
 
-  // What came of it
+  // Response
 
   private showGained([gained]: [number]): void {
     this.isOpen = gained <= 0;
@@ -360,7 +363,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.touchChildren = true;
       });
   }
-  /** The window that says what the level has brought also draws the tab anew. */
+  /** Opens the announcement of the new level, which also causes the tab to be redrawn. */
   private tellRisen(): void {
     const { risen: hero, $_manLayer: spirit } = this;
     this.risen = null;

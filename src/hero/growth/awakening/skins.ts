@@ -10,7 +10,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const wide = { x: 110, width: 500, textAlign: 'center' } as const;
 const spirit = { x: 295, y: 40, width: 130, height: 130 };
 
-/** It begins 300 above its plate: the spirit of the position, filled as far as it has come. */
+/** Begins 300 pixels above its plate, with the spirit of the position, which fills up with the progress. */
 export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },
   {

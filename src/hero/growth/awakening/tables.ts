@@ -6,30 +6,30 @@ import { word } from '../../../framework/LangManager_T';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { HeroConst } from '../../cards/HeroConst';
 
-/** A level of awakening: what leads to it, and what it adds. */
+/** A level of awakening with its cost and attributes. */
 export class HeroJueXingCVO extends row({
   /** 0 for the position of the main role, 1 for the others. */
   $_type: i8,
-  /** From 1 on. */
+  /** 1-based. */
   lv: i8,
-  /** What one press takes on the way to it. */
+  /** Number of items that one press costs. */
   $_costNumOnce: i32,
   $_attrAdd: attrs,
-  /** The progress that it needs. */
+  /** Required progress. */
   $_maxNum: i32,
 }) {}
 
 export class JueXingLabelCVO extends row({ id: i16, $_value: text }) {}
 export const AwakeningLabel = {
-  /** With how many stars a hero must begin. */
+  /** Minimum initial star of the hero. */
   STAR: 1,
   ITEM: 2,
-  /** The first of four: the percentages up to which the captions of the progress go. */
+  /** First of four labels with the percentages at which the captions of the progress change. */
   FIRST_BOUND: 4,
-  /** What stands for one item that is missing. */
+  /** Price in diamonds for a missing item. */
   GOLD: 9,
 } as const;
-/** The captions of the progress, from the first on. */
+/** Number of the first text for the progress. */
 const FIRST_CAPTION = 273;
 const CAPTIONS = 5;
 
@@ -59,7 +59,7 @@ export class HeroJueXingDicCVO {
   f_getMaxLv(position: number): number {
     return Math.max(0, ...this.ofPosition(position).keys());
   }
-  /** The level to which a position is on its way; at the last one that itself. */
+  /** Returns the next level of a position, or the current one if it is the last. */
   f_getNext(position: number, level: number): HeroJueXingCVO | undefined {
     return this.f_getCVO(position, level + 1) ?? this.f_getCVO(position, level);
   }
@@ -73,7 +73,7 @@ export class HeroJueXingDicCVO {
   get f_juexingLimit(): number {
     return this.number(AwakeningLabel.STAR);
   }
-  /** Always the same object; whoever asks writes the number that he asks about. */
+  /** The same object on every call. Callers set its `num` before they use it. */
   get f_costGain(): GainLossVO {
     this.cost ??= new GainLossVO(`item,${this.number(AwakeningLabel.ITEM)},1`);
     return this.cost;
@@ -82,7 +82,7 @@ export class HeroJueXingDicCVO {
     return new GainLossVO(`gold,${this.number(AwakeningLabel.GOLD)}`);
   }
 
-  /** How near the next level is, in words. */
+  /** Returns a text that describes how close the next level is. */
   f_getDesc(percent: number): string {
     const bounds = Array.from(
       { length: CAPTIONS - 1 },

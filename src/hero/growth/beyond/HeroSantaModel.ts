@@ -25,16 +25,16 @@ import { type HeroSantaSkillCVO, SantaLabel } from './tables';
 const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
 const COMPOSE_TYPES = [1, 2, 3, 4];
 
-/** What a hole of the star map is for the player. */
+/** States of a hole in the star map. */
 export const MapHole = { OUT_OF_REACH: 1, CLOSED: 2, EMPTY: 3, FILLED: 4 } as const;
 
-/** How far each hero has come beyond ten stars, and what can be done next. */
+/** State of each hero beyond ten stars, and the available actions. */
 export class HeroSantaModel extends BaseModel_T {
   declare private infos: Map<number, HeroSantaInfoData>;
-  // The holes that a new star has opened, by hero, until the screens have shown it
+  // Holes that a new star has unlocked, by hero. They are removed when a view has shown the effect
   declare $_unlockSkillPreArr: Record<number, number[]>;
   declare $_unlockStarMapPreArr: Record<number, number[]>;
-  /** The hole for which a stone is chosen. */
+  /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;
   declare private stars: GradeStars | undefined;
 
@@ -59,7 +59,7 @@ export class HeroSantaModel extends BaseModel_T {
     return { [RedId.HERO_BEYOND]: () => this.fighters().some(({ id }) => this.f_getRedByHero(id)) };
   }
 
-  // What the server says
+  // Updates from the server
 
   f_postAllInfo(infos: readonly HeroSantaInfoData[]): void {
     this.infos = new Map(infos.map((info) => [info.$_heroId, info]));
@@ -76,7 +76,7 @@ export class HeroSantaModel extends BaseModel_T {
     this.raise(HeroSantaEvent.$_OPEN_MAP_HOLE, [hero, hole]);
   }
 
-  // Who has entered this growth, and who can
+  // Access to this growth
 
   f_getInfo(hero: number): HeroSantaInfoData | undefined {
     return this.infos.get(hero);
@@ -89,12 +89,12 @@ export class HeroSantaModel extends BaseModel_T {
   }
   f_getSysIsOpen(hero: ItemsModelInfo): boolean {
     const card = hero.f_heroCVO;
-    // Its screen shows those who fight.
+    // The main screen shows only heroes in battle positions.
     if (!card || !hero.isInBattle || hero.f_getStar() < $_NORMAL_TUPO_MAX || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_SANTA))
       return false;
     return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
   }
-  /** The player has led the hero here. */
+  /** Remembers that the player has opened this growth for a hero. */
   f_sendSaveValue(hero: number): void {
     const { $_save } = GameManager;
     const before = $_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',');
@@ -105,7 +105,10 @@ export class HeroSantaModel extends BaseModel_T {
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList(false);
     return heroes.filter((hero) => hero !== undefined);
   }
-  /** Selects the first who fights and has entered it; `showTip` tells the player that there is nobody. */
+  /**
+   * Selects the first fighting hero that has entered this growth. With `showTip`, a message tells the player if there
+   * is none.
+   */
   f_checkBattleList(raise: boolean, showTip: boolean): boolean {
     const hero = this.fighters().find(({ id }) => this.f_isSysActive(id));
     if (hero) models.f_hero.f_setSelectPos(hero.pos, raise);
@@ -113,16 +116,16 @@ export class HeroSantaModel extends BaseModel_T {
     return !!hero;
   }
 
-  /** A hero has got stars: remembers which holes they have opened. */
+  /** Call when a hero has gained stars. Remembers the holes that they have unlocked. */
   f_dispatchSkillHoleUnlock(hero: number, before: number, now: number): void {
     if (now <= before || now < $_NORMAL_TUPO_MAX) return;
     remember(this.$_unlockSkillPreArr, hero, skillHolesAt(before), skillHolesAt(now));
     remember(this.$_unlockStarMapPreArr, hero, mapHolesAt(before), mapHolesAt(now));
   }
 
-  // The weapon. Whoever asks for attributes owns them.
+  // Weapon. Callers own the returned attributes
 
-  /** `next`: as it will be with another level. */
+  /** With `next`, returns the attributes at the next level. */
   f_getEqmAttr(hero: ItemsModelInfo, next = false): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero.f_heroCVO?.id ?? 0);
@@ -134,7 +137,7 @@ export class HeroSantaModel extends BaseModel_T {
     }
     return sum;
   }
-  /** The passive skill that it gives, or will give next; 0 for none. */
+  /** Returns the passive skill of the weapon, or with `next` the one that follows. 0 if there is none. */
   f_getEqmSkill(hero: ItemsModelInfo | null | undefined, next = false): number {
     const info = hero?.f_santaInfo;
     const { cvo } = GameManager;
@@ -157,7 +160,7 @@ export class HeroSantaModel extends BaseModel_T {
     return !!level && GainLossVO.f_isAllEnough(level.$_loss);
   }
 
-  // The skill wheel
+  // Skill wheel
 
   f_getSkillOpenHoleByStar(star: number): number {
     return skillHolesAt(star);
@@ -171,7 +174,7 @@ export class HeroSantaModel extends BaseModel_T {
   f_getHeroSkillListLen(hero: ItemsModelInfo): number {
     return hero.f_santaInfo?.$_skillList.size ?? 0;
   }
-  /** Those that he has learned, the most important first. */
+  /** Returns the skills that a hero has learned, sorted by priority. */
   learnedBy(hero: ItemsModelInfo): HeroSantaSkillCVO[] {
     const table = GameManager.cvo.f_getSanTaSkill();
     const books = [...(hero.f_santaInfo?.$_skillList.values() ?? [])];
@@ -193,7 +196,7 @@ export class HeroSantaModel extends BaseModel_T {
       .f_santaSkill.some((id) => table.f_getInfoByItemId(held(id)?.f_base_id ?? 0));
   }
 
-  // The star map
+  // Star map
 
   f_getStarMapCountByStar(star: number): number {
     return mapHolesAt(star);
@@ -201,7 +204,7 @@ export class HeroSantaModel extends BaseModel_T {
   f_getStarByHoleId(hole: number): number {
     return starOfMapHole(hole);
   }
-  /** Of `MapHole`. */
+  /** Returns one of `MapHole`. */
   f_getStarMapPosState(hero: ItemsModelInfo, hole: number): number {
     const info = hero.f_santaInfo;
     if (info?.$_starMap.has(hole)) return MapHole.FILLED;
@@ -226,7 +229,7 @@ export class HeroSantaModel extends BaseModel_T {
     for (const stone of stonesOf(hero)) sum.f_addAttrVO(stone.$_attr);
     return sum;
   }
-  /** What stones of one type add by being together. */
+  /** Returns the bonus for several stones of the same type. */
   f_getStarMapLinkAttr(hero: ItemsModelInfo): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     const all = stonesOf(hero);
@@ -248,7 +251,10 @@ export class HeroSantaModel extends BaseModel_T {
     const row = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole);
     return !!row && GainLossVO.f_isAllEnough(row.$_loss);
   }
-  /** A stone in the bag, of a type unless that is 0, would fill the hole or better it. */
+  /**
+   * Returns whether the bag contains a stone that would fill or improve the hole. `type` limits the search to a type, 0
+   * for all.
+   */
   f_starMapEquipPosRed(hero: ItemsModelInfo, hole: number, type = 0): boolean {
     const state = this.f_getStarMapPosState(hero, hole);
     if (state !== MapHole.EMPTY && state !== MapHole.FILLED) return false;
@@ -269,14 +275,14 @@ export class HeroSantaModel extends BaseModel_T {
   f_starMapComposeRed(): boolean {
     return COMPOSE_TYPES.some((type) => this.f_starMapComposeTypeRed(type));
   }
-  /** Something can be done about the star map. */
+  /** Returns whether a hole can be opened, filled or improved. */
   mapRed(hero: ItemsModelInfo): boolean {
     return this.holesOf(hero).some(
       ({ $_hole }) => this.f_starMapUnlockPosRed(hero, $_hole) || this.f_starMapEquipPosRed(hero, $_hole),
     );
   }
 
-  /** Adds all that this growth gives a hero, as the server does. */
+  /** Adds all attributes that a hero gains from this growth. The server calculates the same sum. */
   addTo(sum: AttrVO, hero: ItemsModelInfo): void {
     const stones = this.f_getStarMapAttr(hero);
     for (const bag of [this.f_getEqmAttr(hero), this.f_getStarMapLinkAttr(hero)]) {
@@ -290,7 +296,7 @@ export class HeroSantaModel extends BaseModel_T {
     stones.f_pool();
   }
 
-  // Red marks of a whole hero
+  // Red dots of a hero
 
   f_getStarUpRed(hero: ItemsModelInfo): boolean {
     return hero.f_getStar() >= $_NORMAL_TUPO_MAX && models.f_hero.f_isCanTupo(hero);
@@ -301,7 +307,7 @@ export class HeroSantaModel extends BaseModel_T {
     return this.f_getStarUpRed(hero) || this.f_getSkillRed(hero) || this.f_getEqmRed(hero) || this.mapRed(hero);
   }
 
-  // The stars of the star-up screen, which outlive it: they fly to the main screen
+  // Stars of the star-up screen. They outlive it, because they fly to the main screen
 
   get $_curEffIndex(): number {
     return this.stars?.next ?? 0;
@@ -313,7 +319,7 @@ export class HeroSantaModel extends BaseModel_T {
     this.stars ??= gradeStars();
     this.stars.show(view, hero, image, index, force);
   }
-  /** For each of the six stars; with the last one they fly. */
+  /** Called for each of the six stars. The last call starts the flight. */
   f_starUpTween(view: Container, hero: ItemsModelInfo, image: Image, index: number): void {
     this.f_showSmallStar(view, hero, image, index, true);
     if (index === 5) this.f_starUpTween2();

@@ -33,7 +33,7 @@ import {
 import { HeroSantaInfoData } from './records';
 
 const { $_EXATTR_TUPO, $_EXATTR_LEV } = ItemsConst;
-/** A hero who begins with five stars and can have forty. */
+/** A hero with five initial stars and a maximum of forty. */
 const CARD = 109;
 let game: Game;
 let hero: Thing;
@@ -43,7 +43,7 @@ const held = () => models.f_getItems().f_getHeroStore().f_getItemById(hero.id);
 const give = (text: string) => reward(game.world, game.role, text);
 const rise = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
 
-/** He stands at the second position and has entered this growth. */
+/** Starts a game in which this hero is at position 2 and has entered the growth beyond ten stars. */
 async function begin(star: number): Promise<void> {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
@@ -94,21 +94,21 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   game.run(6000);
   expect(game.server.got(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
   expect([isOpen(ViewId.HERO_SANTA_MAIN), held()?.f_isClickSanta]).toEqual([true, true]);
-  // The way into the chat floats over nothing of it.
+  // The chat icon must not float over this screen.
   expect(models.f_getChat().chatIcon.visible).toBe(false);
   expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
-  // The star map waits for the next grade: the titles leave it out.
+  // The star map unlocks with the next grade, so tapping the title skips it.
   game.tap('$_titleBack');
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
   expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
-  // He went through a gate, and is back on his page with the money above him.
+  // The hero has left through a gate, but shows again on the hero screen.
   game.tap('$_btnCloseBack');
   game.run(1000);
   const page = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
   expect([page?.$_figure.visible, page?.$_figure.y, isOpen(ViewId.TOP_INFO)]).toEqual([true, 530, true]);
 
-  // Whoever does not fight has no place there.
+  // Heroes outside the battle positions cannot enter this growth.
   const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, { extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
   game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);
@@ -133,7 +133,7 @@ it('shows the page of the hero who is led there, also when his record comes late
   await begin(12);
   const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
-  // He has been led there before, but the server knows nothing of it.
+  // The device remembers that the hero has entered, but the server has no record of it.
   models.f_getHeroSanta().f_sendSaveValue(other.id);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 3);
   game.run(300);
@@ -181,7 +181,7 @@ it('has the power that the server works out, and battles begin with it', async (
   expect(info?.f_santaInfo).toMatchObject({ $_weaponLv: 12, $_unlockHole: [1, 2, 3] });
   expect(info?.f_fight).toBeGreaterThan(before);
   if (!info) return;
-  // Two stones of a kind give a twentieth of what they are once more.
+  // Two stones of the same type add 5% of their attributes.
   expect([model.f_getStarMapAttr(info).f_getAttrValue(1), model.f_getStarMapLinkAttr(info).f_getAttrValue(1)]).toEqual([
     360, 18,
   ]);
@@ -192,7 +192,7 @@ it('has the power that the server works out, and battles begin with it', async (
 
 it('levels the weapon while the button is held, as far as the stones go', async () => {
   await begin(12);
-  // 5, 7 and 9 of them make three levels.
+  // Three levels cost 5, 7 and 9 stones.
   give(`item,${FORGE_STONE},22`);
   setValues(game.world, game.role, { f_coin: 1_000_000 });
   game.run(600);
@@ -212,7 +212,7 @@ it('levels the weapon while the button is held, as far as the stones go', async 
   expect(game.text('$_now0')).not.toBe('0');
   expect(game.text('$_costTxt0')).toBe('1/11');
 
-  // It has told where to get more.
+  // Close the tip with the sources of the stone.
   Manager_T.$_tip.f_hide();
   give(`item,${FORGE_STONE},22`);
   game.run(600);
@@ -331,7 +331,7 @@ it('composes as many stones as the player can pay, and goes on with the same', a
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(game.text('$_needTxt')).toBe('1/3');
 
-  // Where much goes at once he is asked.
+  // The player has to confirm composing many stones at once.
   give(`item,${stoneItem(1, 4)},20`);
   setValues(game.world, game.role, { f_coin: 1e7 });
   game.run(600);
@@ -346,7 +346,7 @@ it('gives the next star for free copies, and flies the full grade to the main sc
   give(`coin,10000000|item,40000022,500|item,${heroItem(CARD)},4`);
   setValues(game.world, game.role, { f_coin: 1e9 });
   game.run(600);
-  // From there the player comes.
+  // The player reaches the main screen from the hero screen.
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
   game.run(600);
   goTo(ViewId.HERO_SANTA_MAIN, 2);
@@ -357,7 +357,7 @@ it('gives the next star for free copies, and flies the full grade to the main sc
   ] as const) {
     game.tap('$_btnUpBack');
     game.tap('$_btnBack');
-    // Heroes of this quality are only spent when the player says so.
+    // Spending heroes of this quality requires a confirmation.
     if (game.sees('$_btnYes')) game.tap('$_btnYes');
     game.run(6000);
     expect([extraOf(hero, $_EXATTR_TUPO) + 5, isOpen(ViewId.HERO_SANTA_STAR_LV)]).toEqual([star, isStillOpen]);
@@ -386,7 +386,7 @@ it('spends no copy that the star needs as other material, and asks only for thos
   const offered = picker.f_getItemsInfo();
   expect(offered.map(({ id }) => id)).toEqual([other.id]);
 
-  // Whoever is picked all the same counts only once.
+  // A hero that is selected anyway counts only once.
   const store = models.f_getItems().f_getHeroStore();
   const team = models.f_hero;
   const send = vi.fn();

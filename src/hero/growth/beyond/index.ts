@@ -1,5 +1,5 @@
-// Growth beyond the tenth star (`HeroSanta`): more stars, a weapon (`Eqm`), skill books in a wheel, stones in a star
-// map.
+// Growth beyond the tenth star (`HeroSanta`): further stars, a weapon (`Eqm`), a wheel for skill books, and a star map
+// for stones.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { bring } from '../../../core/registry';

@@ -6,12 +6,12 @@ import { HeroSantaEvent } from './HeroSantaConst';
 import type { HeroSantaModel } from './HeroSantaModel';
 import { HeroSantaInfoData } from './records';
 
-// The new record of a hero comes before the answer that tells of it.
+// The server sends the new record of a hero before the response that refers to it.
 
 const model = (): HeroSantaModel => models.f_getHeroSanta();
 const record = rows(HeroSantaInfoData);
 
-/** Of every hero in this growth, after the login. */
+/** Records of all heroes in this growth, sent after the login. */
 export class HeroSantaAllInfoCMD extends message(Protocol.$_CMD_HERO_ALL_SANTA_INFO, { answer: list(record) }) {
   protected override f_onAnswer(infos: Answer<this>): void {
     model().f_postAllInfo(infos);
@@ -22,13 +22,13 @@ export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_I
     model().f_postOneInfo(info as HeroSantaInfoData);
   }
 }
-/** Leads a hero into this growth; his record answers. */
+/** Opens this growth for a hero. The response is the hero's record. */
 export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, {
   once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32 },
 }) {}
 
-// The skill wheel
+// Skill wheel
 
 export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOCK_SKILL, {
   once: true,
@@ -39,7 +39,7 @@ export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOC
     model().raise(HeroSantaEvent.$_SKILL_LOCK_POST, $_pos);
   }
 }
-/** Puts a book into the wheel; the server says into which hole. */
+/** Puts a book into the wheel. The server decides which hole it goes to. */
 export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_SKILL, {
   once: true,
   ask: { $_heroId: i32, $_baseId: i32 },
@@ -50,7 +50,7 @@ export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_
   }
 }
 
-/** Levels the weapon. */
+/** Levels up the weapon. */
 export class HeroSantaWeaponCMD extends message(Protocol.$_CMD_HERO_SANTA_WEAPON, {
   once: true,
   ask: { $_heroId: i32 },
@@ -60,7 +60,7 @@ export class HeroSantaWeaponCMD extends message(Protocol.$_CMD_HERO_SANTA_WEAPON
   }
 }
 
-// The star map
+// Star map
 
 export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP_OPEN_HOLE, {
   once: true,
@@ -71,14 +71,14 @@ export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SAN
     model().f_postOpenMapHole($_heroId, $_pos);
   }
 }
-/** Sets a stone; the hero's record answers. */
+/** Inserts a stone. The response is the hero's record. */
 export class HeroSantaStarMapCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP, {
   once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
 }) {}
 export class HeroSantaComposeCMD extends message(Protocol.$_CMD_HERO_SANTA_COMPOSE, {
   once: true,
-  /** The source stone, and how many of it are used. */
+  /** Source stone, and how many of them to use. */
   ask: { $_baseId: i32, $_count: i32 },
   answer: { $_made: i8, $_gainId: i32, $_gainCount: i32 },
 }) {

@@ -11,7 +11,7 @@ const placeOf = (text: string) => {
 const pair = /^-?\d+,-?\d+$/;
 const fault = (text: string) => (!text || text.split('|').every((p) => pair.test(p)) ? undefined : 'is no "x,y"');
 
-/** 300,260 */
+/** Column with a point such as `300,260`. */
 export const point = column(placeOf, fault);
-/** 300,260|320,180 */
+/** Column with a list of points such as `300,260|320,180`. */
 export const points = column((text) => (text ? text.split('|').map(placeOf) : []), fault);

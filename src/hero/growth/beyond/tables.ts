@@ -10,24 +10,24 @@ import { point, points } from './places';
 
 const FIRST_STAR = HeroSantaConst.$_NORMAL_TUPO_MAX;
 
-/** What a star opens. */
+/** Features that a star unlocks. */
 export class HeroSantaUnlockCVO extends row({
   $_star: i16,
-  /** Its name in messages. */
+  /** Name of the unlock in messages. */
   $_desc: text,
-  /** System types of `HeroSantaConst`. */
+  /** System types (`$_SYS_TYPE_…` of `HeroSantaConst`). */
   $_unlockSys: ints,
-  /** How many holes the skill wheel has with it. */
+  /** Number of holes in the skill wheel. */
   $_skillCount: i8,
-  /** The highest level of the weapon that it allows; 0: as before. */
+  /** Highest level of the weapon, 0 if unchanged. */
   $_maxLev: i16,
-  /** How many holes of the star map it reaches; 0: as before. */
+  /** Number of available holes in the star map, 0 if unchanged. */
   $_holeCount: i16,
   $_model: i32,
-  /** What the lists of unlocks say; empty for what is not worth a line. */
+  /** Text in the lists of unlocks, empty if the star is not listed. */
   $_unlockDesc: text,
 }) {
-  /** The grade, of six stars each. */
+  /** Grade, which consists of six stars. */
   get f_curSanta(): number {
     return Math.floor((this.$_star - FIRST_STAR) / STARS_OF_GRADE);
   }
@@ -62,44 +62,44 @@ export class HeroSantaUnlockDicCVO extends row({ $_rows: byKey(HeroSantaUnlockCV
   f_getInfo(star: number): HeroSantaUnlockCVO | undefined {
     return this.byStar.get(star);
   }
-  /** By star, rising. */
+  /** Sorted by star, ascending. */
   f_getAllInfo(): ReadonlyMap<number, HeroSantaUnlockCVO> {
     return this.byStar;
   }
   f_getInfoByType(type: number): HeroSantaUnlockCVO | undefined {
     return this.byType.get(type);
   }
-  /** By the number of holes of the star map, rising. */
+  /** By number of holes in the star map, ascending. */
   f_getHoleInfo(): ReadonlyMap<number, HeroSantaUnlockCVO> {
     return this.byHoles;
   }
-  /** The first star that allows the weapon such a level. */
+  /** Returns the first star that allows this level of the weapon. */
   f_getInfoByEqmLv(level: number): HeroSantaUnlockCVO | undefined {
     return [...this.byLevel.values()].find((r) => r.$_maxLev >= level);
   }
 }
-/** Rows by a number that is not 0, rising. */
+/** Maps rows by a number in ascending order. Skips rows in which it is 0. */
 function rising<R>(all: readonly R[], key: (row: R) => number): Map<number, R> {
   const entries = all.map((r) => [key(r), r] as const).filter(([n]) => n);
   return new Map(entries.sort(([a], [b]) => a - b));
 }
 
-/** A skill that a book brings into the skill wheel. */
+/** A skill for the skill wheel, which is learned from a book. */
 export class HeroSantaSkillCVO extends row({
   $_id: i16,
   $_name: text,
   $_classify: i16,
-  /** 2 for one that acts in battle. */
+  /** 2 for a skill with an effect in battle. */
   $_type: i8,
   $_quality: i8,
-  /** Its place among the skills of a hero. */
+  /** Position among the skills of a hero. */
   $_priority: i16,
   $_gain: gains,
   $_attr: attrs,
-  /** A passive skill, 0 for none. */
+  /** Passive skill, 0 for none. */
   $_skill: i32,
   $_useType: i8,
-  /** The book. */
+  /** Item id of the book. */
   $_itemId: i32,
   $_iconRes: text,
   $_desc: text,
@@ -108,7 +108,7 @@ export class HeroSantaSkillCVO extends row({
     super.f_parse(b);
     this.$_iconRes = `${this.$_iconRes}_png`;
   }
-  /** What the skill does, else what it adds. */
+  /** Returns the description of the skill, or else its attributes. */
   f_getAttrDesc(): string {
     const skill = this.$_skill ? GameManager.cvo.f_getPassiveSkill().f_getCvo(this.$_skill) : undefined;
     return skill?.f_desc ?? this.$_attr.f_getAttrShowStr(',', '+');
@@ -137,16 +137,16 @@ export class HeroSantaSkillDicCVO extends row({ $_rows: byKey(HeroSantaSkillCVO,
   }
 }
 
-/** The weapon that only one hero has. */
+/** The weapon of a hero. */
 export class HeroSantaEqmCVO extends row({
   $_id: i32,
-  /** His card. */
+  /** Card of the hero. */
   $_heroId: i32,
   $_name: text,
   $_baseAttr: attrs,
-  /** Where the stars of his grades stand on the screen, five at most: 210,300|280,250 */
+  /** Positions of the grades' stars around the hero, such as `210,300|280,250`. There are at most five. */
   $_pos: points,
-  /** The picture of his constellation. */
+  /** Image of the constellation. */
   $_back: text,
 }) {}
 
@@ -168,14 +168,14 @@ export class HeroSantaEqmDicCVO extends row({ $_rows: byKey(HeroSantaEqmCVO, (r)
   }
 }
 
-/** A level of a weapon: what it takes to reach it, and what it adds. */
+/** A level of a weapon with its cost and attributes. */
 export class HeroSantaEqmLvCVO extends row({
-  /** The weapon. */
+  /** Id of the weapon. */
   $_id: i32,
   $_lev: i32,
   $_attr: attrs,
   $_loss: gains,
-  /** The weapon's skill from this level on, by its concert id; 0: as before. */
+  /** Concert id of the weapon's skill from this level on, 0 if unchanged. */
   $_eqmSkill: i32,
 }) {}
 
@@ -195,7 +195,7 @@ export class HeroSantaEqmLvDicCVO extends row({ $_rows: byKey(HeroSantaEqmLvCVO,
   f_getInfo(weapon: number, level: number): HeroSantaEqmLvCVO | undefined {
     return this.byWeapon.get(weapon)?.get(level);
   }
-  /** By level, rising. */
+  /** By level, ascending. */
   f_getHeroInfo(weapon: number): Levels | undefined {
     return this.byWeapon.get(weapon);
   }
@@ -205,7 +205,7 @@ export class HeroSantaEqmLvDicCVO extends row({ $_rows: byKey(HeroSantaEqmLvCVO,
   private skilled(weapon: number): HeroSantaEqmLvCVO[] {
     return [...(this.byWeapon.get(weapon)?.values() ?? [])].filter((r) => r.$_eqmSkill);
   }
-  /** The concert id of the skill that the weapon has at a level, 0 for none. */
+  /** Returns the concert id of the weapon's skill at a level, 0 for none. */
   f_getCurEqmSkill(weapon: number, level: number): number {
     return this.skilled(weapon).findLast((r) => r.$_lev <= level)?.$_eqmSkill ?? 0;
   }
@@ -216,7 +216,7 @@ export class HeroSantaEqmLvDicCVO extends row({ $_rows: byKey(HeroSantaEqmLvCVO,
     return this.skilled(weapon).find((r) => r.$_eqmSkill === concert);
   }
 }
-/** Rows by two keys, the second rising. */
+/** Maps rows by two keys, sorted by the second one. */
 function grouped<R>(all: readonly R[], first: (row: R) => number, second: (row: R) => number) {
   const found = new Map<number, Map<number, R>>();
   for (const r of all.toSorted((a, b) => second(a) - second(b))) {
@@ -226,17 +226,17 @@ function grouped<R>(all: readonly R[], first: (row: R) => number, second: (row: 
   return found;
 }
 
-/** A hole of a hero's star map. */
+/** A hole in a hero's star map. */
 export class HeroSantaStarMapCVO extends row({
-  /** His card. */
+  /** Card of the hero. */
   $_heroId: i32,
-  /** From 1 on. */
+  /** Number of the hole, 1-based. */
   $_hole: i16,
-  /** Its middle on the screen: 300,260 */
+  /** Centre of the hole on the screen, such as `300,260`. */
   $_pos: point,
-  /** The stones that it takes, 0 for all. */
+  /** Accepted type of stones, 0 for all. */
   $_itemType: i8,
-  /** What opening it takes, once the star reaches it. */
+  /** Cost of opening the hole once it is available. */
   $_loss: gains,
 }) {}
 
@@ -258,7 +258,7 @@ export class HeroSantaStarMapDicCVO extends row({
   f_getInfo(card: number, hole: number): HeroSantaStarMapCVO | undefined {
     return this.byHero.get(card)?.get(hole);
   }
-  /** By hole, rising. */
+  /** By hole, ascending. */
   f_getHeroInfo(card: number): Holes | undefined {
     return this.byHero.get(card);
   }
@@ -272,13 +272,13 @@ export class HeroSantaStarMapDicCVO extends row({
 
 export class HeroSantaLabelCVO extends row({ id: i16, $_value: text }) {}
 export const SantaLabel = {
-  /** What a star map with every hole open adds, per 10000. */
+  /** Bonus for a star map with all holes open, per 10,000. */
   ALL_OPEN: 2,
-  /** What locking a hole of the skill wheel takes. */
+  /** Cost of locking a hole of the skill wheel. */
   LOCK: 9,
-  /** The effects of the holes by their type: a,b,c */
+  /** Names of the hole effects by type, separated by commas. */
   HOLE_EFFECTS: 10,
-  /** The pictures of the lines between holes: a|b|c */
+  /** Names of the line images between holes, separated by `|`. */
   LINES: 11,
 } as const;
 
@@ -288,10 +288,10 @@ export class HeroSantaConstDicCVO extends row({ $_rows: byKey(HeroSantaLabelCVO,
   }
 }
 
-/** What star stones become. */
+/** Composes star stones into a better one. */
 export class HeroSantaComposeCVO extends row({
   $_oldItem: i32,
-  /** The tab, 1 to 4. */
+  /** Tab, 1 to 4. */
   $_type: i8,
   $_newItem: i32,
   $_needCount: i16,
@@ -310,10 +310,10 @@ export class HeroSantaComposeDicCVO extends row({ $_rows: byKey(HeroSantaCompose
 /** A skill of a weapon. */
 export class HeroSantaEqmSkillCVO extends row({
   $_eqmId: i32,
-  /** How the levels of the weapon name it. */
+  /** Id by which the levels of the weapon refer to the skill. */
   $_concertId: i32,
   $_lv: i16,
-  /** A passive skill. */
+  /** Id of the passive skill. */
   $_skillId: i32,
 }) {}
 
@@ -336,7 +336,7 @@ export class HeroSantaEqmSkillDicCVO extends row({
   f_getInfoByLv(weapon: number, level: number): HeroSantaEqmSkillCVO | undefined {
     return this.byWeapon.get(weapon)?.get(level);
   }
-  /** By their levels, rising. */
+  /** By level, ascending. */
   f_getEqmInfo(weapon: number): ReadonlyMap<number, HeroSantaEqmSkillCVO> | undefined {
     return this.byWeapon.get(weapon);
   }

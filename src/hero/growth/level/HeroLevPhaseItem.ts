@@ -9,7 +9,7 @@ import { HeroLevPhaseItemSkin } from './phaseSkin';
 const MOST = 10;
 const WIDTH = 44;
 
-/** One phase: lit once the hero has reached it, marked when it brings a special talent. */
+/** A phase. It is lit if the hero has reached it, and marked if it has a special talent. */
 export class HeroLevPhaseItem extends skinned(Component, HeroLevPhaseItemSkin) {
   f_show(isReached: boolean, isMarked: boolean): void {
     this.$_phaseImg.source = isReached ? 'juese_jh1_png' : 'juese_wjh1_png';
@@ -17,7 +17,7 @@ export class HeroLevPhaseItem extends skinned(Component, HeroLevPhaseItemSkin) {
   }
 }
 
-/** The phases that a hero can have, in a row; a tap tells of the talents that they bring. */
+/** The phases of a hero in a row. A tap shows their talents. */
 export class PhaseRow extends Group {
   #items: HeroLevPhaseItem[] = [];
   #hero: ItemsModelInfo | null = null;
@@ -36,7 +36,7 @@ export class PhaseRow extends Group {
       item.f_show((hero?.f_phase ?? 0) >= n, (talents.f_getCvo(card?.$_passiveSkill[n - 1] ?? 0)?.$_tfType ?? 0) > 0);
     }
   }
-  /** How much room it takes. */
+  /** Total width of the phases. */
   get span(): number {
     return this.#items.length * WIDTH;
   }

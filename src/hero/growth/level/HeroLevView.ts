@@ -26,14 +26,14 @@ import { HeroLevViewSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
-/** Who taps so often for a level each hears of the quicker way. */
+/** After this many taps for a single level, a hint explains that the button can be held. */
 const MANY_TAPS = 3;
-/** Milliseconds in which a tap was still meant for a level. */
+/** For this many milliseconds after the button has changed, a tap is still meant for a level. */
 const LATE_TAP = 1000;
 
 /**
- * How far a hero is, what he can do, and the button that levels him. Where his phase ends the same button leads on: to
- * the next phase, or to the star or the goals that it waits for.
+ * Level, phase and skills of a hero, with the button that levels it up. At the highest level of a phase, the same
+ * button leads to the next phase, or to the star or the goals that it requires.
  */
 export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements HeroLevTab {
   $_isSelf = true;
@@ -46,7 +46,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   $_sendAddLev = 1;
   private action: EUIButton | null = null;
   private taps = 0;
-  /** Whom the button is for, and when levelling him has turned it into something else. */
+  /** The hero that the button belongs to, and when a level-up has changed the purpose of the button. */
   private hero = 0;
   private turnedAt = Number.NEGATIVE_INFINITY;
 
@@ -75,7 +75,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   f_setData(hero: ItemsModelInfo | null): void {
     this.$_info = hero;
     this.later(this.drawHero);
-    // The guide asks at once what the button is for.
+    // Update the button at once, because the guide checks its purpose.
     this.f_repaint();
   }
   f_onItemUpd(): void {}
@@ -139,7 +139,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_selfExp = 0;
     this.$_selfCoin = 0;
     const upType = upTypeOf(hero, card);
-    // Who holds the button wants levels, and not what it has become under his finger.
+    // A player who holds the button wants levels, so stop when its purpose changes.
     if (upType !== this.$_upType) this.action?.f_stopLongClick();
     if (hero.id !== this.hero) this.turnedAt = Number.NEGATIVE_INFINITY;
     else if (this.$_upType === UpType.LEVEL && upType !== UpType.LEVEL) this.turnedAt = getTimer();
@@ -200,7 +200,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     const goals = models.f_getAimTask();
     return word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId), goals.f_lingLv);
   }
-  /** The guide has led to levelling, and that is done. */
+  /** Continues the guide if it was about levelling up. */
   private passGuide(): boolean {
     const guide = models.f_getGuide();
     const isGuiding = guide.f_isGuiding(GuideConst.$_TYPE_HERO_LEV);
@@ -208,13 +208,13 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     return isGuiding;
   }
 
-  // What is tapped
+  // Taps
 
   private tapAction(): void {
     const leadsAway = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
     if (!leadsAway || getTimer() - this.turnedAt > LATE_TAP) this.f_clickLevUp(false);
   }
-  /** A held button comes here again and again. */
+  /** Called repeatedly while the button is held. */
   f_clickLevUp(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero) return;

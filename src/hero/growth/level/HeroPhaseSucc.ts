@@ -4,7 +4,7 @@ import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
 import { capChange, phaseAttributes, talentText } from './phases';
 
-/** A hero has reached another phase. */
+/** Shows that a hero has reached a new phase. */
 export class HeroPhaseSucc extends HeroGrownView {
   $_phase = 0;
 
@@ -42,7 +42,7 @@ export class HeroPhaseSucc extends HeroGrownView {
     this.$_phaseLayer.hero = this.$_info;
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }
-  /** The flag comes with a tap beside it. */
+  /** `flag` is true if the player has tapped outside the view. */
   override f_hide(flag = false): boolean {
     if (flag) models.f_hero.f_removeHeroAttrs();
     return super.f_hide(flag);

@@ -15,7 +15,7 @@ import { capChange, phaseAttributes, phaseRowOf, talentAttributes, talentText } 
 
 const PHASE_STONE = 40_000_021;
 
-/** What the next phase of a hero costs and brings. */
+/** Cost and attributes of a hero's next phase. */
 export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   $_info: ItemsModelInfo | null = null;
 
@@ -39,7 +39,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
-    // What is bought for it meanwhile counts.
+    // The player may get the missing items while the view is open.
     this.followHeld(this.drawCosts);
   }
 

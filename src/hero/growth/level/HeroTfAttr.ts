@@ -10,7 +10,7 @@ import { HeroTfAttrSkin } from './skins';
 const HIGHEST = 765;
 const FOOT = 20;
 
-/** All talents of a hero, those that he has in green. */
+/** Lists the talents of a hero. Those that it already has are green. */
 export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
   $_info: ItemsModelInfo | null = null;
 
@@ -55,7 +55,7 @@ export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
     this.height = this.$_scroller.y + this.$_scroller.height + FOOT;
     this.f_resize();
   }
-  /** The text of a talent should name what it adds. */
+  /** Logs talents whose description does not mention their attributes. */
   private trace({ skill, hero }: Talent): void {
     if (!GameManager.$_config.f_isTrace || !skill.$_attrVO || !hero.f_heroCVO) return;
     const text = skill.f_getDesc(hero.f_heroCVO);

@@ -3,15 +3,15 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CardLabel } from '../../cards/tables';
 
-/** What the button of the level tab is for. */
+/** Purpose of the button on the level tab. */
 export const UpType = {
   LEVEL: 0,
   PHASE: 1,
-  /** There is nothing left to reach. */
+  /** The hero has reached the highest level and phase. */
   NONE: 2,
-  /** A star is missing. */
+  /** The hero needs another star. */
   STAR: 3,
-  /** The main role waits for its goals. */
+  /** The main role has to complete more goals. */
   GOAL: 4,
 } as const;
 export type UpType = (typeof UpType)[keyof typeof UpType];
@@ -20,7 +20,7 @@ const BATCH = 5;
 
 export const maxPhaseOf = (hero: ItemsModelInfo, card: CardConfigCVO): number =>
   GameManager.cvo.f_getCardLev().f_getMaxPhase(card, hero.f_phase);
-/** How far he can be levelled now. */
+/** Returns the highest level in the current phase. */
 export const levelCapOf = ({ f_level, f_phase }: ItemsModelInfo, { $_levMax, $_levType }: CardConfigCVO): number =>
   f_level >= $_levMax ? $_levMax : (GameManager.cvo.f_getCardLev().f_getMaxLev($_levType, f_phase) ?? $_levMax);
 
@@ -41,20 +41,20 @@ function phaseTypeOf(hero: ItemsModelInfo, card: CardConfigCVO): UpType {
   return next || needsGoals ? UpType.PHASE : UpType.NONE;
 }
 
-/** How many levels a request asks for: high ones come one by one. */
+/** Returns the maximum number of levels per request. From a certain level on, it is 1. */
 export function batchOf({ f_level }: ItemsModelInfo): number {
   const oneByOne = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.ONE_BY_ONE)?.f_getNumber();
   return oneByOne !== undefined && f_level >= oneByOne ? 1 : BATCH;
 }
 
 export interface LevelStep {
-  /** Levels; 1 with its price when not even that can be paid. */
+  /** Number of levels. It is 1 if the player cannot pay for any, so that the price can be shown. */
   count: number;
   exp: number;
   coin: number;
   canPay: boolean;
 }
-/** As many levels of a batch as the hero can have and the player can pay. */
+/** Returns as many levels as the hero can gain and the player can pay for, up to the limit of a request. */
 export function levelStep(hero: ItemsModelInfo, card: CardConfigCVO, held: { exp: number; coin: number }): LevelStep {
   const table = GameManager.cvo.f_getCardLev();
   const first = table.f_getCVO(hero.f_level, card.$_levType);

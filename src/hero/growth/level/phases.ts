@@ -4,14 +4,14 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { Change } from '../HeroStarSuccItem';
 
 const MOST = 4;
-/** The attributes that a phase raises, as far as they are shown. */
+/** Attributes that a phase raises, up to the number that the views show. */
 export const phaseAttributes = (card: CardConfigCVO): readonly number[] =>
   card.$_phaseAttr?.f_keys.slice(0, MOST) ?? [];
 
 export const phaseRowOf = (phase: number, card: CardConfigCVO) =>
   GameManager.cvo.f_getCardPhase().f_getCVO(phase, card.$_levType);
 
-/** The level caps of two phases. */
+/** Returns the change of the highest level between two phases. */
 export function capChange(card: CardConfigCVO, from: number, to: number): Change {
   const cap = (phase: number) => phaseRowOf(phase, card)?.$_needLev || card.$_levMax;
   return { icon: 'juese_pj_png', name: word('heroIV214'), before: cap(from), after: cap(to) };
@@ -19,7 +19,7 @@ export function capChange(card: CardConfigCVO, from: number, to: number): Change
 
 const talentOf = (card: CardConfigCVO, phase: number) =>
   GameManager.cvo.f_getPassiveSkill().f_getCvo(card.$_passiveSkill[phase - 1] || 0);
-/** What a phase teaches, in words; empty for nothing. */
+/** Returns the description of a phase's talent, empty if there is none. */
 export function talentText(card: CardConfigCVO, phase: number): string {
   const talent = talentOf(card, phase);
   return talent ? talent.$_name + word('commonIV47') + talent.f_getDesc(card) : '';

@@ -15,7 +15,7 @@ const skillName = (n: number, name: string) =>
 const gain = (n: number) =>
   label({ x: 476 + 118 * (n % 2), y: 176 + 28 * Math.floor(n / 2), size: 18, textColor: GameColor.$_GREEN3 });
 
-/** It stands on the plate below the hero, above the heads of the line-up. */
+/** Placed on the plate below the hero, above the strip of heroes. */
 export const HeroLevViewSkin = skin(
   { width: 720, height: 240 },
   {
@@ -50,9 +50,9 @@ export const HeroLevViewSkin = skin(
         $_btnRed: red(176, -8),
       },
     ),
-    /** What a hero waits for who can have no more levels now. */
+    /** Requirement for further levels. */
     $_waitsTxt: label({ ...text, x: 472, y: 180, width: 230, size: 18, lineSpacing: 4 }),
-    // What the levels would add
+    // Attributes that the next levels add
     $_gainTxt1: gain(0),
     $_gainTxt2: gain(1),
     $_gainTxt3: gain(2),

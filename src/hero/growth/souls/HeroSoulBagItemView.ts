@@ -10,7 +10,7 @@ import type { SoulOffer } from './HeroSoulBagView';
 import { HeroSoulBagItemViewSkin } from './skins';
 import { SOCKETS } from './tables';
 
-/** A soul that could be worn. */
+/** A soul that the position could wear. */
 export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroSoulBagItemViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -10,10 +10,10 @@ import type { SoulCVO } from './tables';
 
 const ROW = { width: 640, height: 164, gap: 5 };
 
-/** A soul with the socket for which it is offered, and its number in the bag. */
+/** A soul, the position and socket that it is offered for, and its index in the bag. */
 export type SoulOffer = readonly [soul: SoulItemInfo, position: number, socket: number, number: number];
 
-/** What could be worn in a socket, and what other positions wear. */
+/** Lists the souls that a socket could hold, including those of other positions. */
 export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) {
   $_pos = 0;
   $_place = 0;
@@ -35,7 +35,7 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
   private get offers(): readonly SoulOffer[] {
     return (this.$_scroller.f_container?.$_datas ?? []) as SoulOffer[];
   }
-  /** Those that are worn lead the list: it opens half a row before the first free one. */
+  /** Souls in use are at the top of the list. Scrolls to half a row above the first unused one. */
   private f_scrollToFree(): void {
     const free = this.offers.findIndex(([soul]) => soul.pos <= 0);
     const worn = free < 0 ? this.offers.length : free;

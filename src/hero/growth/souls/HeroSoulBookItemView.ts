@@ -12,7 +12,7 @@ const CELL = { width: 125, height: 153, columns: 5 };
 const [HEAD, FOOT] = [60, 64];
 const SIDE = 27;
 
-/** A soul of the book. */
+/** A soul in the book. */
 export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
   $_cvo: SoulCVO | null = null;
 
@@ -31,7 +31,10 @@ export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
   }
 }
 
-/** The souls of a quality. They come with the row into view: so many at once would hold up the screen that opens. */
+/**
+ * The souls of a quality. Their cells are created when the row becomes visible, because creating all at once would
+ * delay the screen.
+ */
 export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroSoulBookItemViewSkin) {
   private cells: HeroSoulGrid2[] = [];
 
@@ -49,7 +52,7 @@ export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroS
     super.f_setItemVisible0(v);
     if (v && !this.cells.length) this.f_drawCells();
   }
-  /** In all categories by their ids, in one as the table lists them. */
+  /** For all categories, sorted by id; for a single one, in table order. */
   private get souls(): readonly SoulCVO[] {
     if (!this.$_data) return [];
     const [category, quality] = this.$_data;

@@ -7,7 +7,7 @@ import { HeroSoulBookItemView, type SoulShelf } from './HeroSoulBookItemView';
 import { SoulListView } from './SoulListView';
 import { HeroSoulBookViewSkin } from './skins';
 
-/** All war souls that there are, by quality. */
+/** Lists all existing war souls by quality. */
 export class HeroSoulBookView extends skinned(SoulListView, HeroSoulBookViewSkin) {
   protected makeList(): ScrollerBaseContainer {
     const list = Manager_T.$_pool.f_create(ScrollerContainer);
@@ -22,7 +22,7 @@ export class HeroSoulBookView extends skinned(SoulListView, HeroSoulBookViewSkin
   f_getList(category: number): SoulShelf[] {
     const table = GameManager.cvo.f_getSoul();
     const qualities = category ? table.$_type2Data[category] : table.$_qualityData;
-    // The numbers among the names come in rising order.
+    // Object keys that are integers are always in ascending order.
     return Object.keys(qualities ?? {}).map((quality) => [category, Number(quality)]);
   }
 }

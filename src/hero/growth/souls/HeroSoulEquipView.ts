@@ -16,7 +16,7 @@ import { SOCKETS } from './tables';
 
 const STRONGER = 'juese_juexing_useEnd';
 
-/** The eight sockets of a battle position, around whoever stands there. */
+/** The eight sockets of a battle position, on both sides of its hero. */
 export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
@@ -38,7 +38,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
       this.grids.set(socket, grid);
     }
     this.$_btnBook.visible = this.$_isSelf;
-    // One may have come since the list was told.
+    // The player may have got a soul since the last update.
     if (this.$_isSelf) this.asking(() => controls.$_hero.f_reqHeroSoulInfo());
     this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
@@ -56,7 +56,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     if (this.$_info) open(ViewId.HERO_SOUL_PREVIEW, this.$_info.pos, this.$_isSelf);
   }
 
-  /** The selected socket stays while the position does. */
+  /** Keeps the selected socket if the position stays the same. */
   f_setData(hero: ItemsModelInfo | null): void {
     const isSame = hero?.pos === this.$_info?.pos;
     this.$_info = hero;
@@ -81,7 +81,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     }
     if (isStronger) this.f_showStronger();
   }
-  /** The power of the soul goes over to the hero. */
+  /** Plays the effect of a hero that has become stronger. */
   private f_showStronger(): void {
     this.effect = this.own(GameManager.$_animation.f_createEffect(STRONGER, false), this.effect);
     this.$_effLayer.addChild(this.effect.f_layers[0]);

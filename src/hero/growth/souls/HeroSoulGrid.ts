@@ -23,11 +23,11 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   $_isSelf = true;
   $_pos = 0;
   $_place = 0;
-  /** Another player's sockets all count as open. */
+  /** Always true for other players. */
   $_isOpen = true;
   $_info: SoulItemInfo | null = null;
   $_cvo: SoulCVO | null = null;
-  /** It still stands for the same position. */
+  /** Whether the socket still belongs to the same position as before. */
   private isSame = false;
   private effect: Animation_T | null = null;
 
@@ -60,7 +60,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.$_condTxt.visible = !this.$_isOpen;
     if (!this.$_isOpen) this.$_condTxt.text = this.condition;
   }
-  /** What stands in the way of a closed one. */
+  /** Requirements of a closed socket. */
   private get condition(): string {
     const row = this.table.f_getCVO(this.$_pos, this.$_place);
     if (!row) return '';
@@ -77,7 +77,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     ];
     return word('heroIV241', lines.join('\n'));
   }
-  /** True when the position has just got it. */
+  /** Returns true if the position has just received the soul. */
   f_setItemInfo(soul: SoulItemInfo | null): boolean {
     const isNew = this.isSame && !!soul && soul.id !== this.$_info?.id;
     this.$_info = soul;
@@ -91,7 +91,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.$_icon.visible = !!cvo;
     this.$_addImg.visible = !cvo && this.$_isOpen && this.$_isSelf;
   }
-  /** Grey is what does not help the hero who stands there now. */
+  /** Greys out a soul that does not work for the present hero. */
   f_showOnlyHero(show: boolean, test: boolean): void {
     const limit = this.$_cvo?.$_onlyHero ?? 0;
     this.$_icon.gray = show && test && !this.model.f_isSoulOnlyHero(this.$_pos, limit);
@@ -100,7 +100,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     const { $_pos, $_place } = this;
     this.$_redImg.visible = this.$_isSelf && models.f_hero.f_getSoulPlaceRed($_pos, $_place);
   }
-  /** Light runs over a socket that has got something. */
+  /** Plays an effect on a socket that has been opened or filled. */
   f_showChange(): void {
     this.effect = this.own(GameManager.$_animation.f_createEffect(CHANGED, false), this.effect);
     this.$_effLayer.addChild(this.effect.f_layers[0]);
@@ -123,7 +123,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     const { $_pos, $_place } = this;
     const team = models.f_hero;
     if (team.f_getIsOpenReal($_pos, $_place)) {
-      // Only the hero's stars are lacking.
+      // The socket is open, but the hero does not have enough stars.
       FloatMsg.f_show(word('heroIV280', this.table.f_getCVO($_pos, $_place)?.$_conds.phase ?? 0));
       return;
     }

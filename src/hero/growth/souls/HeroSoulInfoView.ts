@@ -16,7 +16,7 @@ import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
 import type { HeroTabView } from '../../screens/heroTabs';
 import { HeroSoulInfoViewSkin } from './skins';
 
-/** The soul in the selected socket, what the souls of the position give together, and the way to the others. */
+/** Soul in the selected socket, set bonuses of the position, and a button that opens the bag. */
 export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_pos = 0;
@@ -61,7 +61,7 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     this.$_fight.value = soul?.cvo?.$_fight ?? 0;
     this.f_drawGroups();
     const team = models.f_hero;
-    // Nothing can be put into a closed socket.
+    // Closed sockets cannot hold a soul.
     this.$_btnLayer.visible = this.$_isSelf && team.f_getIsOpen($_pos, $_place);
     this.$_btnRed.visible = (!!soul || team.$_haveSoulWear) && team.f_getSoulPlaceRed($_pos, $_place);
   }

@@ -16,7 +16,7 @@ export class HeroSoulPreviewItem extends skinned(ScrollerItem2<SoulItemInfo>, He
   }
 }
 
-/** All souls that a position wears, at a glance. */
+/** Lists all souls that a position wears. */
 export class HeroSoulPreview extends skinned(ScreenView, HeroSoulPreviewSkin) {
   declare private list: Rows<SoulItemInfo>;
 

@@ -3,9 +3,9 @@ import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
-/** A list of war souls with tabs for all and for each category. */
+/** Base of lists of war souls, with a tab for all souls and one for each category. */
 export abstract class SoulListView extends ScreenView {
-  /** 0 for all. */
+  /** 0 for all categories. */
   $_category = 0;
   declare $_scroller: Scroller_TT;
   declare $_tab0: Image;
@@ -26,7 +26,7 @@ export abstract class SoulListView extends ScreenView {
     for (const [category, tab] of this.tabs.entries()) this.button(() => this.f_choose(category), tab);
     this.f_choose(0);
   }
-  /** From the top of the list. */
+  /** Selects a category and scrolls to the top. */
   f_choose(category: number): void {
     this.$_category = category;
     for (const [i, tab] of this.tabs.entries()) tab.source = `comN1_tab_0${i === category ? 1 : 2}_png`;

@@ -1,4 +1,4 @@
-// War souls, worn in the eight sockets of a battle position by whoever stands there.
+// War souls, which belong to the eight sockets of a battle position and strengthen the hero there.
 
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -11,7 +11,7 @@ const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
 const dark = { size: 20, textColor: GameColor.$_DARK, lineSpacing: 4 };
 const SOCKET = { width: 98, height: 103 };
 
-/** A socket of a battle position, with what it asks for while it is closed. */
+/** A socket of a battle position. Shows its requirements while it is closed. */
 export const HeroSoulGridSkin = skin(SOCKET, {
   $_back: image('comN2_diamond_png', { ...SOCKET, ...touch }),
   $_icon: itemIcon({ hasTip: false, touchEnabled: false, touchChildren: false }),
@@ -25,7 +25,7 @@ export const HeroSoulGridSkin = skin(SOCKET, {
 const side = { width: 84, height: 84, ...touch };
 const point = (n: number) => group({ x: n < 4 ? 26 : 596, y: 204 + 138 * (n % 4), ...SOCKET });
 
-/** The sockets stand on both sides of the hero, the first four on the left. */
+/** The sockets are on both sides of the hero, the first four on the left. */
 export const HeroSoulEquipViewSkin = skin(
   { width: 720, height: 775 },
   {
@@ -52,7 +52,7 @@ const heading = (x: number, y: number) => ({
   textColor: GameColor.$_YELLOW,
 });
 
-/** The soul of the selected socket on the left, what the set gives on the right. */
+/** Soul in the selected socket on the left, set bonuses on the right. */
 export const HeroSoulInfoViewSkin = skin(
   { width: 720, height: 240 },
   {
@@ -94,7 +94,7 @@ const CATEGORIES = ['全部', '攻击', '生命', '守护', '专属'];
 const tabBack = (n: number, y: number) => image(Pic.TAB, { x: 8 + 126 * n, y, ...touch });
 const tabText = (n: number, y: number) =>
   label({ ...outlined, x: 8 + 126 * n, y: y + 14, width: 126, textAlign: 'center', size: 24, text: CATEGORIES[n] });
-/** All souls, or those of one category. */
+/** Tabs for all souls and for each category. */
 const tabs = (x: number, y: number) => ({
   _tabs: group(
     { x, y },
@@ -172,7 +172,7 @@ export const HeroSoulBookViewSkin = skin(
   },
 );
 
-/** The souls of a quality: the row grows with them. */
+/** Souls of a quality. The height depends on their number. */
 export const HeroSoulBookItemViewSkin = skin(
   { width: BOOK_WIDTH, height: 277 },
   {

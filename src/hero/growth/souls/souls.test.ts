@@ -44,7 +44,7 @@ describe('a socket', () => {
     give(soulId(LION, 3));
     game.open(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
     game.run(400);
-    // The first one costs nothing, so nobody is asked.
+    // The first socket is free, so there is no confirmation.
     game.tap('$_back', 0);
     expect(game.server.got(HeroSoulOpenCMD)).toEqual([{ pos: MAIN, $_place: 1 }]);
     expect(game.role.values.f_coin).toBe(1_000_000);
@@ -54,7 +54,7 @@ describe('a socket', () => {
     controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
     game.run(400);
     const power = GameManager.cvo.f_getSoul().f_getCVO(soulId(LION, 3))?.$_fight ?? 0;
-    // Every hero's power is rounded down.
+    // The power of each hero is rounded down.
     expect(Math.abs(game.role.values.f_fight - before - power)).toBeLessThanOrEqual(1);
   });
 
@@ -89,7 +89,8 @@ describe('the bag', () => {
     ]);
     bag?.f_setPos(MAIN, 2);
     game.run(100);
-    // The wolf first, which helps; then the stronger one: the other lion, and the bull, which is for tanks.
+    // The wolf is first, because it helps. The others follow by strength: the second lion, which is a duplicate, and
+    // the bull, which is only for tanks.
     expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(LION, 4), soulId(BULL, 3)]);
     const asked = game.server.got(HeroSoulWearCMD).length;
     game.toasts();
@@ -134,7 +135,7 @@ it('comes out of a box that fragments make, and becomes fragments again', () => 
   const { $_items } = controls;
   const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);
   reward(game.world, game.role, 'item,40000062,5');
-  // The box opens at once.
+  // The box opens immediately.
   $_items.f_hecheng(SOUL_BOX, 1);
   game.run(400);
   expect([fragments(), team().$_soulItemList.length]).toEqual([0, 1]);

@@ -18,25 +18,25 @@ export const SOCKETS: readonly number[] = [1, 2, 3, 4, 5, 6, 7, 8];
 export class SoulCVO extends row({
   id: i32,
   $_name: text,
-  /** A position wears one of a kind. */
+  /** A position can wear only one soul of each type. */
   $_type: i16,
-  /** The tab of the bag and the book, 1 to 4. */
+  /** Category, which is the tab in the bag and the book, 1 to 4. */
   $_type2: i8,
   $_quality: i8,
   $_sort: i8,
   $_attr: attrs,
-  /** A passive skill, 0 for none. */
+  /** Passive skill, 0 for none. */
   $_skillId: i32,
   $_fight: i32,
   $_minPhase: i8,
-  /** The place of the heroes for whom it is, 0 for all. */
+  /** Location of the heroes that can use it, 0 for all heroes. */
   $_onlyHero: i8,
-  /** Its icon. */
+  /** Id of the icon. */
   $_resId: i32,
-  /** Rich text, which may hold links. */
+  /** Markup, which can contain links. */
   $_des: text,
 }) {
-  /** For whom it is; only where it is not for all. */
+  /** Describes which heroes can use it. Only for souls with a restriction. */
   get f_onlyHeroDesc(): string {
     if (this.$_onlyHero === Hero_location_type.$_CENTER2) return word('heroIV253');
     return word('heroIV250', HeroConst.f_locationName(this.$_onlyHero));
@@ -77,7 +77,7 @@ export class SoulDicCVO extends row({ $_data: byKey(SoulCVO, (r) => r.id) }) {
   }
 }
 
-/** What a position gains that wears so many souls of a quality or a higher one. */
+/** Set bonus for a position that wears `num` souls of at least this quality. */
 export class SoulGroupCVO extends row({ $_quality: i8, num: i8, $_attr: attrs, $_skillId: i32, $_fight: i32 }) {}
 
 export class SoulGroupDicCVO extends row({
@@ -87,7 +87,7 @@ export class SoulGroupDicCVO extends row({
     (r) => r.num,
   ),
 }) {
-  /** By their numbers of souls, the lowest first. */
+  /** By number of souls, ascending. */
   f_getQuaList(quality: number): Nested<SoulGroupCVO>[number] {
     return this.$_rows[quality];
   }
@@ -96,9 +96,9 @@ export class SoulGroupDicCVO extends row({
   }
 }
 
-/** What opening a socket asks for; what is not there is not asked. */
+/** Requirements for opening a socket. Missing values are not checked. */
 interface SoulVipCVO {
-  /** The levels of the role and of its VIP, and the stars of the hero at the position. */
+  /** Role level, VIP level, and star of the hero at the position. */
   lev?: number;
   vip?: number;
   phase?: number;
@@ -128,7 +128,7 @@ export class SoulPlaceDicCVO extends row({
     return this.$_rows[position]?.[socket];
   }
 
-  /** Whether the player can open it now; `showTips` tells him the one thing that is most in the way. */
+  /** Whether the player can open the socket now. If not, `showTips` shows the most important reason. */
   f_getCanOpen(position: number, socket: number, showTips = false): boolean {
     const row = this.f_getCVO(position, socket);
     if (!row || position <= 0) return false;
@@ -144,12 +144,12 @@ export class SoulPlaceDicCVO extends row({
     if (showTips) FloatMsg.f_show(isLow ? word('heroIV259', lev) : word('heroIV258', vip));
     return false;
   }
-  /** The hero at the position has the stars that it asks for. */
+  /** Whether the hero at the position has enough stars for the socket. */
   f_getCanOpenOnlyPhase(position: number, socket: number): boolean {
     const row = this.f_getCVO(position, socket);
     return !!row && position > 0 && hasStars(position, row.$_conds.phase ?? 0);
   }
-  /** Asks for the state of all war souls again when something can be opened. */
+  /** Requests the state of the war souls if a socket can be opened. */
   f_flushSouleOpenRed(position: number): void {
     if (SOCKETS.some((socket) => this.f_getCanOpen(position, socket))) controls.$_hero.f_reqHeroSoulInfo();
   }

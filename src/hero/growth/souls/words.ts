@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   soulsNoneWorn: '还没有佩戴战灵，点击英雄身边的空槽佩戴吧',
   soulsNone: '还没有这类战灵，打开战灵宝匣可以获得',

@@ -8,7 +8,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroMultiSelectItemSkin } from './skins';
 
-/** A hero who can be picked as material. */
+/** A hero that can be selected as material. */
 export class HeroMultiSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, HeroMultiSelectItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

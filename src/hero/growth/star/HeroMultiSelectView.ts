@@ -19,16 +19,19 @@ import { HeroMultiSelectViewSkin } from './skins';
 const COLUMNS = 5;
 const HINT = { color: 0xb05f39, size: 20 };
 
-/** The heroes that can be spent for a requirement of a star. Only what is confirmed stays picked. */
+/**
+ * Selection of the heroes that are spent for a requirement. Closing it without confirming restores the previous
+ * selection.
+ */
 export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectViewSkin) {
   $_data: CardTupoOtherCntCVO | null = null;
   $_isShowTips = false;
-  /** 0 for all. */
+  /** 0 for all camps. */
   $_camp = 0;
-  /** Made once: who comes or goes meanwhile does not change it. */
+  /** Created once, so that the list does not change while the player selects. */
   $_allList: ItemsModelInfo[] | null = null;
   $_isSure = false;
-  /** Puts those in force again who were picked when it opened. */
+  /** Restores the selection from before the view was opened. */
   declare private restore: () => void;
   declare private list: Rows<unknown>;
 
@@ -61,7 +64,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     models.f_getGuide().f_afterResize(this);
   }
 
-  // What other lists of material have otherwise
+  // Overridden by other selections of material
 
   f_getSubject(): StarSubject | undefined {
     return subjectOf(models.f_hero.f_getSelectHero());
@@ -89,7 +92,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   f_onClose(): void {
     this.close();
   }
-  /** Everybody who fits, those of the hero's camp first among equals. */
+  /** Returns all heroes that meet the requirement. Among equal ones, those of the subject's camp come first. */
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;
     const team = models.f_hero;
@@ -110,7 +113,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     for (const other of found) other.f_sortCamp = other.f_heroCVO?.$_camp === subject.camp ? 1 : 0;
     return StorageBase.f_sortHuishouItems(found);
   }
-  /** Those of the chosen camp. */
+  /** Returns the heroes of the selected camp. */
   f_getDataList(): ItemsModelInfo[] {
     this.$_allList ??= this.f_getItemsInfo();
     return this.$_allList.filter((hero) => !this.$_camp || hero.f_heroCVO?.$_camp === this.$_camp);
@@ -153,7 +156,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.$_txtDesc.html = `${word('heroIV19', `${this.f_getSelectCnt()}/${this.f_getTotalCnt()}`)}<br/>${hint}`;
   }
 
-  /** Picks the first ones until there are enough. */
+  /** Selects heroes from the top of the list until there are enough. */
   private fill(): void {
     const team = models.f_hero;
     for (const hero of this.f_getDataList()) {

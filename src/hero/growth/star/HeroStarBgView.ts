@@ -7,7 +7,7 @@ import { HeroStarBgViewSkin } from './skins';
 const TIER = 5;
 const LAST = 10;
 
-/** The stars of a hero in an arc above him. */
+/** The stars of a hero in an arc above it. */
 export class HeroStarBgView extends skinned(EUIView_T, HeroStarBgViewSkin) implements HeroStarBack {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;

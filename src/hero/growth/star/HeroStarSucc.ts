@@ -10,7 +10,7 @@ import { attributesOf, regrown } from '../attributes';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
-/** A hero has got another star. */
+/** Shows that a hero has gained a star. */
 export class HeroStarSucc extends HeroGrownView {
   private before: AttrVO | null = null;
   private after: AttrVO | null = null;
@@ -26,7 +26,7 @@ export class HeroStarSucc extends HeroGrownView {
     super.f_show();
     if (hero) this.f_setData(hero);
   }
-  /** The attributes become the view's own. */
+  /** The view takes ownership of `before` and `after`. */
   f_setData(
     hero: ItemsModelInfo,
     before: AttrVO | null = null,

@@ -30,7 +30,7 @@ import { HeroTupoItem } from './HeroTupoItem';
 import { HeroStarViewSkin } from './skins';
 import { checkStar, costsOf, lastStarOf, sendStar } from './takeStar';
 
-/** From this star on growth goes another way. */
+/** Last ordinary star. Growth beyond it has a screen of its own. */
 const LAST_PLAIN = 10;
 const SLOT = { width: 120, height: 150, inView: 3 };
 const HOME = { x: 40, y: 62 };
@@ -38,12 +38,12 @@ const GATHER = { y: 110, step: 96, ms: 300 };
 const { $_hp_Max, $_phy_Def, $_attack, $_mag_Def } = AttrType;
 const SHOWN = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
 
-/** What the next star of a hero takes and brings. */
+/** Cost and attributes of a hero's next star. */
 export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** As drawn last: whoever has more now has been starred up. */
+  /** Hero and star when last drawn. A higher star means that the hero has been starred up. */
   $_heroId = 0;
   $_heroStar = 0;
   $_curAttrVO: AttrVO | null = null;
@@ -116,10 +116,10 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.drawBeyond(hero);
     this.drawCosts(hero, card, star);
   }
-  /** The hero of the last time has more stars now. */
+  /** Opens the success view if the hero has gained a star since it was last drawn. */
   private checkRisen(hero: ItemsModelInfo, star: number): void {
     const { $_curAttrVO: before, $_nextAttrVO: after } = this;
-    // Beyond, the screen of those stars shows it.
+    // Beyond the last ordinary star, another screen shows the success.
     if (hero.id === this.$_heroId && star > this.$_heroStar && star <= LAST_PLAIN && before) {
       this.passGuide();
       open(ViewId.HERO_STAR_SUCC, hero, before.f_clone(), (after ?? before).f_clone());
@@ -180,13 +180,13 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   }
   private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {
     this.$_costLayer.visible = cost.num > 0 && !this.$_condTxt.visible;
-    // He is not spent on himself.
+    // The hero itself cannot be spent.
     const held = cost.f_selfCount - (!hero.pos && cost.$_baseId === hero.f_base_id ? 1 : 0);
     this.$_costImg.source = cost.f_iconSource;
     this.$_costTxt.text = `${cost.num}`;
     this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
   }
-  /** A main role becomes another card by its goals. */
+  /** Shows which goal star turns the main role into its next card. */
   private drawGoal(card: CardConfigCVO, star: number): void {
     if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_PLAIN) return;
     const next = GameManager.cvo.f_getAimTaskStar().f_getNextChange(card.$_heroBase);
@@ -194,7 +194,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (next) this.$_goalStar.value = next.$_level;
   }
 
-  // What is tapped
+  // Taps
 
   f_onAutoClickTupo(): void {
     const { $_info: hero, $_tupoCVO: step } = this;
@@ -204,7 +204,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
       return;
     }
     const star = hero.f_getStar();
-    // While a new star is being shown, nobody has seen what the next one takes.
+    // While the effect of a new star plays, the player has not seen the price of the next one.
     if (hero.id !== this.$_heroId || star !== this.$_heroStar) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
     else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
@@ -215,7 +215,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.passGuide();
   }
   private send(hero: ItemsModelInfo): void {
-    // Another may have been chosen while the question stood.
+    // The player may have selected another hero before answering.
     if (this.$_info !== hero) return;
     sendStar(hero);
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
@@ -228,7 +228,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const { $_info: hero } = this;
     const beyond = models.f_getHeroSanta();
     if (!hero || !this.$_isSelf) return;
-    // Asked again as long as the server has not told of it.
+    // Send the request again if the server has no record of the hero yet.
     if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
     if (hero.f_isClickSanta) {
       goTo(ViewId.HERO_SANTA_MAIN);
@@ -241,9 +241,9 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     goTo(ViewId.AIM_TASK);
   }
 
-  // The star effect
+  // Star-up effect
 
-  /** Draws the material together. */
+  /** Gathers the material icons in the middle. */
   f_beginStarUpEff(done: () => void, owner: unknown): void {
     const x = this.$_scrollerLayer.x + Math.floor((GATHER.step * this.count) / 2);
     Tween.get(this.$_scrollerLayer)

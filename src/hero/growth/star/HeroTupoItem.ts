@@ -23,7 +23,7 @@ export const partOf = (have: number, need: number) => {
   return `${have < need ? HtmlUtil_T.f_addColorTag(held, GameColor.$_RED) : held}/${GameUtil.f_getNumShortStr3(need)}`;
 };
 
-/** One thing that a star takes: a cost, or heroes that the player picks by a tap. */
+/** One part of a star's cost: items, or heroes that the player selects after a tap. */
 export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOtherCntCVO>, HeroTupoItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -35,18 +35,18 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_icon.item = null;
   }
 
-  /** How often a copy must have been starred up. */
+  /** Required number of star-ups of a copy. */
   f_getNeedTupo(_hero: ItemsModelInfo): number {
     return 0;
   }
   f_getSubject(): StarSubject | undefined {
     return subjectOf(models.f_hero.f_getSelectHero());
   }
-  /** Where the player picks heroes. */
+  /** View in which the player selects the heroes. */
   protected get picker(): typeof ViewId.HERO_MULTI_SELECT | typeof ViewId.HERO_MULTI_SELECT3 {
     return ViewId.HERO_MULTI_SELECT;
   }
-  /** Shows a copy that would be spent, or the item. */
+  /** Shows the copy that would be spent, or the item if there is none. */
   f_setIconInfo(copy: ItemsModelInfo | undefined, row: ItemsCVO | undefined, _hero: ItemsModelInfo | undefined): void {
     this.$_icon.item = copy ?? row ?? null;
   }
@@ -58,7 +58,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_campImg.visible = isHeroes && data.$_camp > 0;
     this.$_redImg.visible = false;
     this.$_countTxt.text = '';
-    // Taps on heroes to be picked are for the slot.
+    // The slot handles taps if the player has to select heroes.
     this.$_icon.touchChildren = !isHeroes;
     this.$_icon.touchEnabled = false;
     if (isHeroes) this.drawHeroes(data);

@@ -12,7 +12,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0, verticalCenter: 0 };
 
-/** There is no equipment beside the hero here, so that it begins above its plate. */
+/** Begins above its plate, because there is no equipment beside the hero on this tab. */
 export const HeroStarViewSkin = skin(
   { width: 720, height: 240 },
   {
@@ -98,7 +98,7 @@ export const HeroTupoItemSkin = skin(
 );
 
 const place = (x: number, y: number) => image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64 });
-/** Where a star is still to come. */
+/** Place of a missing star. */
 const socket = (x: number, y: number) =>
   image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64, alpha: 0.2 });
 export const HeroStarBgViewSkin = skin(
@@ -119,7 +119,7 @@ export const HeroStarBgViewSkin = skin(
   },
 );
 
-// The heroes that a star takes
+// Selection of material heroes
 
 const camp = (n: number) =>
   image(`comN2_diamond_camp${n}_png`, { x: 148 + 100 * n, y: 80, width: 60, height: 60, ...touch });

@@ -11,21 +11,22 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroTupoCMD } from '../../lineup/messages';
 
-/** Whoever is better is only spent when the player says so. */
+/** Heroes of this quality or better are spent only after a confirmation. */
 const GOOD = 'SSR';
 
 export const lastStarOf = (card: CardConfigCVO): number =>
   Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
 
-/** What a star takes, each with a place in the list: copies of the hero, others of a star, and items. */
+/** Returns the cost of a star as list entries: copies of the hero, other heroes, and items. */
 export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] {
   const own = step.f_getSelfLoss(card.f_itemBase);
   return [...(own ? [own] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
 }
 
 /**
- * Whether the player has and has picked what the next star of a hero takes; else he is told what is missing. Then `send`
- * runs, after a question when somebody of the best is picked; nothing does while another star is being asked for. `needStar`: how often copies must have been starred up.
+ * Checks whether the player has everything for the next star and has selected the heroes. If so, calls `send`, after a
+ * confirmation if valuable heroes are selected. Otherwise a message tells the player what is missing. Does nothing
+ * while another star is waiting for its response. `needStar` is the required number of star-ups of the copies.
  */
 export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
   const card = hero.f_heroCVO;
@@ -54,9 +55,9 @@ export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: num
   return true;
 }
 
-/** Asks for the star, with the heroes that the player has picked. `operation`: 1 in the hero house. */
+/** Requests a star for a hero with the selected material. `operation` is 1 in the hero house. */
 export function sendStar(hero: ItemsModelInfo, operation = 0): void {
-  // Another one may have been asked for while a question stood.
+  // Another star may have been requested while the confirmation was open.
   if (isAsked(HeroTupoCMD)) return;
   const team = models.f_hero;
   const ids = (isOwnMaterial: boolean) =>

@@ -41,7 +41,7 @@ const beam = (color: string): Look =>
 const gear: Draw = (pen, w) =>
   symbol(pen, 'big-gear', 0, 0, w, ['rgba(255,226,150,0.5)', 'rgba(180,120,40,0.45)'], null);
 
-/** Pictures in sheets. */
+/** Images in sprite sheets. */
 export const art: readonly Family[] = [
   [/^shengjie_icon_([a-z]+)(\d+)/, (_, part, n) => thing(56, 56, PARTS[part], n === '1' ? gold : blue)],
   [/^label_shengjie_title(\d)/, (_, n) => lettering(180, 38, TITLES[Number(n)] ?? TITLES[0], inks.title)],
@@ -80,7 +80,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-// Pictures by address
+// Images with files of their own
 
 export const night: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#1c2a68', '#3a2a78', '#16123a']);
@@ -90,7 +90,7 @@ export const night: Draw = (pen, w, h) => {
     disc(pen, x, y, size, `rgba(255,250,230,${0.3 + 0.7 * chance(`light${i}`)})`);
   }
 };
-/** Clouds of light in the sky. */
+/** A cloud of light in the sky. */
 export function nebula(pen: Pen, x: number, y: number, radius: number, rgb: string): void {
   disc(pen, x, y, radius, glow(pen, x, y, radius, [`rgba(${rgb},0.5)`, `rgba(${rgb},0.16)`, `rgba(${rgb},0)`]));
 }
@@ -125,7 +125,7 @@ const sky: Draw = async (pen, w, h) => {
   nebula(pen, w * 0.5, h * 0.4, 420, '110,140,255');
   nebula(pen, w * 0.2, h * 0.24, 260, '210,110,255');
   nebula(pen, w * 0.85, h * 0.3, 240, '90,220,255');
-  // The ground on which the hero stands
+  // Platform on which the hero stands
   pen.save();
   pen.translate(w / 2, 724);
   pen.scale(1, 0.26);
@@ -155,7 +155,7 @@ const pictures: Readonly<Record<string, Look>> = {
   bg: look(760, 1280, sky),
   bg1: look(560, 560, chart),
   star_bg: look(660, 380, (pen, w, h) => {
-    // Its two ends fit together.
+    // Left and right edge match, because the image repeats.
     pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#24357c', '#2a1e5c']);
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 160; i++) {

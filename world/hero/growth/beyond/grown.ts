@@ -24,7 +24,7 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   [LOCK_CHAIN, 3],
 ];
 
-/** What a hero with so many stars usually has. */
+/** Returns the usual progress of a hero with this star. */
 function usualProgress(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
@@ -38,7 +38,7 @@ function usualProgress(hero: Thing): Progress {
   return { weapon: Math.max(0, most(star, '$_maxLev') - 2), locked: 0, open, books, stones };
 }
 
-/** Puts a hero with so many stars into the last place of the line-up, with what he needs to go on. */
+/** Replaces the hero in the last battle position by one with this star, and gives the role supplies for it. */
 function bringHero(server: GameServer, role: Role, star: number): void {
   const hero = fightersOf(role).find(({ pos }) => pos === PLACE);
   if (!hero) return;
@@ -49,7 +49,7 @@ function bringHero(server: GameServer, role: Role, star: number): void {
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
 
-/** No usual player has come so far by then; whoever logs in as a tester has somebody to look at. */
+/** Usual players have not come this far, so only test roles get such a hero. */
 export const grownBeyond: Feature = (server) => {
   server.grown((role, level) => {
     role.beyond = {};

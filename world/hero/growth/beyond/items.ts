@@ -2,13 +2,13 @@ import { bringGoods, type Good, good, type Hue, worthOfQuality } from '../../../
 import { Owner, ownItem, ownSkill, starItem } from '../../../content/ids';
 
 /*
- * What heroes take beyond ten stars: stones for the star map, books for the skill wheel, and what their weapons are
- * forged with.
+ * Items for the growth beyond ten stars: stones for the star map, books for the skill wheel, and materials for the
+ * weapons.
  */
 
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
 const RANKS: Readonly<Record<number, string>> = { 3: '微光', 4: '明光', 5: '流光', 6: '辉光', 7: '极光' };
-/** What a stone of the first quality adds; each further one doubles it. */
+/** Attributes of a stone with the lowest quality. Each further quality doubles them. */
 const KINDS: readonly (readonly [name: string, sign: string, hue: Hue, gives: Readonly<Record<string, number>>])[] = [
   ['赤星石', 'fire-gem', 'red', { atk: 60 }],
   ['翠星石', 'emerald', 'green', { hp: 720 }],
@@ -39,7 +39,7 @@ interface Book {
   quality: number;
   sign: string;
   hue: Hue;
-  /** What it adds, or what it does in battle: a row of `skills.ts`. */
+  /** Attributes, or the key of a battle effect in `skills.ts`. */
   gives: string;
 }
 const book = (quality: number, name: string, sign: string, hue: Hue, gives: string): Book => ({
@@ -49,7 +49,7 @@ const book = (quality: number, name: string, sign: string, hue: Hue, gives: stri
   hue,
   gives,
 });
-/** In the order of their ids. Those that act in battle name their passive skill. */
+/** In the order of their ids. */
 export const books: readonly Book[] = [
   book(4, '锐意', 'sharp-axe', 'red', 'atk_per,200'),
   book(4, '强健', 'strong', 'green', 'hp_per,200'),
@@ -67,7 +67,7 @@ export const books: readonly Book[] = [
   book(7, '天怒', 'lightning-storm', 'purple', 'RAGE'),
   book(7, '凌霄', 'winged-emblem', 'gold', 'atk_per,600|hp_per,600'),
 ];
-/** Skill books lie above all stones. */
+/** Ids of skill books begin after those of the stones. */
 const FIRST_BOOK = 500_000;
 export const bookItem = (n: number): number => starItem(FIRST_BOOK + n);
 export const bookSkill = (n: number): number => ownSkill(Owner.HEROES, 500 + n);

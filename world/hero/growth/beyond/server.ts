@@ -25,19 +25,19 @@ import { heroCard, isHero, strengthensHero, teaches } from '../../lineup/strengt
 import { weaponSkill } from './skills';
 import { labelOf, recipes, skills, starMaps, unlocks, weaponLevels, weapons } from './tables';
 
-/** How far one hero has come. */
+/** State of a hero beyond ten stars. */
 export interface Progress {
   weapon: number;
   locked: number;
-  /** Holes of the star map that are open. */
+  /** Opened holes of the star map. */
   open: number[];
-  /** The book in each hole of the wheel, and the stone in each of the map. */
+  /** Books by hole of the wheel, and stones by hole of the map. */
   books: Record<number, number>;
   stones: Record<number, number>;
 }
 declare module '../../../server/World' {
   interface Role {
-    /** Heroes beyond ten stars, by their ids. */
+    /** State by hero id. */
     beyond: Record<number, Progress>;
   }
 }
@@ -55,11 +55,11 @@ export const holeOf = (hero: Thing, hole: number) =>
   starMaps.rows.find((row) => row.$_heroId === heroCard(hero).id && row.$_hole === hole);
 const stoneRow = (stone: number) => findGood(stone)?.row;
 
-// What it makes of a hero
+// Attributes and skills
 
 const scaled = (text: string, rate: number) =>
   text.replace(/,(\d+)/g, (_, n) => `,${Math.floor((Number(n) * rate) / 10_000)}`);
-/** Attributes of several texts as one: rates apply to their sums. */
+/** Adds up several attribute texts, because rates apply to the sums. */
 function sum(texts: readonly string[]): string {
   const sums = new Map<string, number>();
   for (const entry of texts.join('|').split('|').filter(Boolean)) {
@@ -95,7 +95,7 @@ strengthensHero((role, hero) => {
   return sum(texts);
 });
 
-/** Those of his weapon and of the books that he has read. */
+/** Returns the passive skills of the hero's weapon and books. */
 export function skillsBeyond(role: Role, hero: Thing): number[] {
   const own = role.beyond?.[hero.id];
   const { $_id } = weaponOf(hero) ?? {};
@@ -112,7 +112,7 @@ export function skillsBeyond(role: Role, hero: Thing): number[] {
 }
 teaches(skillsBeyond);
 
-// What the player does
+// Requests
 
 const none = (): Progress => ({ weapon: 0, locked: 0, open: [], books: {}, stones: {} });
 const numbered = (things: Readonly<Record<number, number>>) =>
@@ -142,7 +142,7 @@ export const beyond: Feature = (server) => {
       role,
     );
   eachEntry(tellAll);
-  // What a hero had who is gone or has lost his stars comes back
+  // If a hero is gone or has lost its stars, refund its books and stones
   followThings(server, (role, thing) => {
     const own = role.beyond?.[thing.id];
     if (!own || (thing.count > 0 && starOf(thing) >= $_NORMAL_TUPO_MAX)) return;
@@ -152,13 +152,13 @@ export const beyond: Feature = (server) => {
     tellAll(role);
   });
 
-  /** The hero with his progress, once he has entered this growth. */
+  /** Returns the hero and its state, undefined if it has not entered this growth. */
   const find = (role: Role, id: number) => {
     const hero = findItem(role, id);
     const own = role.beyond[id];
     return hero && own && isHero(hero) ? { hero, own, star: starOf(hero) } : undefined;
   };
-  /** His attributes follow. */
+  /** Sends the new state of the hero and updates its attributes. */
   const changed = (role: Role, hero: Thing) => {
     push(HeroSantaOneInfoCMD, record(hero.id, role.beyond[hero.id]), role);
     changeItem(server, role, hero, {});
@@ -187,7 +187,7 @@ export const beyond: Feature = (server) => {
     const found = find(role, $_heroId);
     if (!found) return;
     const { hero, own } = found;
-    // One that is still closed stays locked until it has opened.
+    // A closed hole may be locked, too. The lock remains until the hole is open.
     if ($_pos < 1 || $_pos > Beyond.$_SKILL_COUNT) return;
     if (!spend(server, role, labelOf(SantaLabel.LOCK))) return;
     own.locked = $_pos;

@@ -6,11 +6,11 @@ import { bookItem, bookSkill, books } from './items';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** Who gets the buff. */
+/** Target of the buff. */
 const OTHER = 0;
 const SELF = 1;
 
-/** What those books do that act in battle. */
+/** Passive skills of the books that have an effect in battle. */
 export const acts: Readonly<Record<string, Row>> = {
   SHIELD: {
     $_des0: '受到攻击时有15%几率获得护盾',
@@ -42,7 +42,7 @@ export const acts: Readonly<Record<string, Row>> = {
 };
 export const isAct = (gives: string): boolean => gives in acts;
 
-/** The skills of all weapons: from these levels on a better one takes the place of the last. */
+/** Skills that all weapons have from these levels on. Each replaces the previous one. */
 export const weaponSkills = [
   { level: 10, act: '攻击时有15%几率使敌人双防降低15%，持续5秒', rate: 15 },
   { level: 30, act: '攻击时有25%几率使敌人双防降低15%，持续5秒', rate: 25 },

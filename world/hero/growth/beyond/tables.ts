@@ -22,9 +22,9 @@ const FIRST = Beyond.$_NORMAL_TUPO_MAX;
 export const LAST = Math.max(...Object.values(qualities).map(({ lastStar }) => lastStar));
 const GRADE = 6;
 
-// What stars open
+// Unlocks by star
 
-/** The stars with which the holes of the wheel and of the map come. */
+/** Star that unlocks each hole of the wheel and of the map. */
 const SKILL_HOLES = [12, 12, 12, 17, 19, 22, 25, 29, 34];
 const MAP_HOLES = [16, 18, 20, 21, 23, 24, 26, 27, 30, 33, 35, 38];
 const LEVELS_PER_STAR = 3;
@@ -97,7 +97,7 @@ export const weapons = block(
     };
   }),
 );
-/** So many times what the hero was at level 1. */
+/** Multiplies all numbers of an attribute text. */
 function times(text: string, by: number): string {
   return text.replace(/\d+/g, (n) => `${Math.max(1, Math.round(Number(n) * by))}`);
 }
@@ -123,7 +123,7 @@ const skillsOfWeapons = block(
   ),
 );
 
-// Star maps: three arms around a centre, on which the holes take turns from the end inwards
+// Star maps: three arms around a centre. The holes alternate between the arms, from the outside to the inside
 
 const CENTRE = { x: 362, y: 452 };
 const ARMS = [210, 330, 90];
@@ -152,7 +152,7 @@ export const recipes = block(
   HeroSantaComposeCVO,
   TYPES.flatMap((type) =>
     QUALITIES.slice(0, -1).map((quality) => ({
-      // The rarer kinds share the last tab.
+      // The rarer types share the last tab.
       $_oldItem: stoneItem(type, quality),
       $_type: Math.min(type, 4),
       $_newItem: stoneItem(type, quality + 1),

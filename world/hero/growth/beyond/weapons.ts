@@ -1,6 +1,6 @@
 import type { Hue } from '../../../content/goods';
 
-/** The weapons by the cards of their heroes; 11 and 12 are those of the main role. */
+/** Weapons by the card of their hero. 11 and 12 are the weapons of the main roles. */
 export const arms: Readonly<Record<number, readonly [name: string, sign: string, hue: Hue]>> = {
   11: ['裁星剑', 'relic-blade', 'gold'],
   12: ['织月剑', 'crescent-blade', 'blue'],
@@ -18,14 +18,14 @@ export const arms: Readonly<Record<number, readonly [name: string, sign: string,
   403: ['恒音弦', 'lyre', 'gold'],
 };
 
-/** Where the stars of the grades stand around the hero; each camp has its own constellation. */
+/** Positions of the grades' stars around the hero, by camp. */
 export const constellations: readonly string[] = [
   '360,262|244,318|476,318|196,430|524,430',
   '236,276|360,318|484,276|206,440|514,440',
   '360,256|252,296|468,296|212,410|508,410',
   '246,262|474,262|360,322|204,396|516,396',
 ];
-/** How they are joined. */
+/** Order in which a constellation's lines connect its stars. */
 export const joined: readonly (readonly number[])[] = [
   [3, 1, 0, 2, 4],
   [3, 0, 1, 2, 4],

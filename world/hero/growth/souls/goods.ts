@@ -9,8 +9,8 @@ import { scored, valuesOf } from '../../attributes/tables';
 import { acts } from '../beyond/skills';
 
 /*
- * Every kind of war soul comes in five qualities. What it gives makes up the share of a line-up's power that war souls
- * have: eight of quality 4 at each position are usual after a hundred days.
+ * War souls. Each kind exists in five qualities. After a hundred days, a usual position has eight souls of quality 4,
+ * which provide the war souls' share of the power.
  */
 
 type Basic = 'atk' | 'hp' | 'pdef' | 'mdef';
@@ -37,7 +37,7 @@ const kinds: readonly Kind[] = [
 const RANKS: Readonly<Record<number, string>> = { 3: '幼', 4: '猛', 5: '狂', 6: '天', 7: '圣' };
 const POWERS: Readonly<Record<number, number>> = { 3: 50, 4: 85, 5: 120, 6: 160, 7: 210 };
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
-/** What is only for some heroes is worth more to them. */
+/** Factor for souls that only some heroes can use. */
 const BOUND = 1.2;
 
 const skillOf = (category: number): number => ownSkill(Owner.HEROES, 700 + category);
@@ -55,7 +55,7 @@ const powerOf = (text: string): number => {
   return fightingPower(sum.f_attrs, scored);
 };
 
-/** Lists begin with the highest: with the best quality, and what is only for some heroes before the rest. */
+/** Lists are sorted by descending id: best quality first, and souls with a restriction before the others. */
 export const soulId = (kind: number, quality: number): number => 100 * quality + kind;
 export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place = 0], i) =>
   QUALITIES.map((quality) => {
@@ -84,7 +84,7 @@ export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place =
 );
 export type Soul = (typeof souls)[number];
 
-/** What a position gains that wears so many of a quality or a better one; those of lower qualities count, too. */
+/** Set bonuses for a number of souls of at least this quality. Bonuses of lower qualities apply as well. */
 export const sets = QUALITIES.flatMap((quality) =>
   [4, 8].map((count) => ({ quality, count, attribute: attributes((5 * (quality - 1) * count) / 4) })),
 );

@@ -32,14 +32,14 @@ import { sockets } from './tables';
 declare module '../../../server/World' {
   interface Role {
     souls: {
-      /** The sockets that are open, by their keys. */
+      /** Keys of the opened sockets. */
       open: number[];
     };
   }
 }
 
 const RULE = 78;
-/** Heroes up to this quality wear none. */
+/** Heroes up to this quality grade cannot wear war souls. */
 const PLAIN = 3;
 const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = Kind;
 
@@ -56,7 +56,7 @@ const wornAt = (role: Role, position: number) =>
   });
 const heroAt = (role: Role, position: number) => fightersOf(role).find(({ pos }) => pos === position);
 
-/** What a socket asks for: levels of the role and of its VIP, and stars of the hero at its position. */
+/** Returns the requirements of a socket: role level, VIP level, and star of the hero at the position. */
 function needsOf(position: number, socket: number) {
   const row = sockets.rows.find(({ pos, $_place }) => pos === position && $_place === socket);
   const need = (key: string) => Number(new RegExp(`${key},(\\d+)`).exec(row?.$_conds ?? '')?.[1] ?? 0);
@@ -71,7 +71,7 @@ function isWorking(role: Role, position: number, socket: number): boolean {
 }
 const fits = (soul: Soul, hero: Thing): boolean => !soul.place || soul.place === heroCard(hero).place;
 
-// A soul helps while its socket works and the hero is one for whom it is; for the sets all count that are worn.
+// A soul counts if its socket is in use and the hero matches its restriction. For set bonuses, all worn souls count.
 strengthens('warSouls', (role, position) => {
   const hero = heroAt(role, position);
   const worn = wornAt(role, position);
@@ -83,14 +83,14 @@ strengthens('warSouls', (role, position) => {
   return [...works.map(({ soul }) => soul.attribute), ...reached.map(({ attribute }) => attribute)].join('|');
 });
 
-/** The most souls that one message can list. */
+/** Maximum number of souls in one message. */
 const LISTED = 6000;
 const stateOf = (role: Role) => {
   const all = itemsOf(role).flatMap((thing) => {
     const soul = soulOf(thing);
     return soul ? { thing, soul } : [];
   });
-  // Souls that are worn come first, then the best. The others are listed as soon as there are fewer.
+  // If there are too many, send worn souls first, then the best. The others follow as soon as the number falls.
   if (all.length > LISTED) all.sort((a, b) => b.thing.pos - a.thing.pos || b.soul.quality - a.soul.quality);
   return {
     $_open: role.souls.open.map((key) => ({ pos: Math.floor(key / 10), $_place: key % 10 })),
@@ -100,7 +100,7 @@ const stateOf = (role: Role) => {
   };
 };
 
-/** Mostly a simple one. */
+/** Returns a random soul, usually of the lowest quality. */
 uses.set(SOUL_BOX, ({ random }) => {
   const kind = 1 + Math.floor(random() * (souls.length / QUALITIES.length));
   return `item,${warSoulItem(soulId(kind, random() < 0.85 ? 3 : 4))},1`;
@@ -109,7 +109,8 @@ uses.set(SOUL_BOX, ({ random }) => {
 export const soulServer: Feature = (server) => {
   const { answer, atEnd, grown, push, rolePart } = server;
   rolePart('souls', () => ({ open: [] }));
-  // No item list tells the client of souls. Hundreds can come with one request, so they are sent at its end.
+  // Item lists do not contain souls, so send their state. Hundreds of souls can change during one request, so do it
+  // only once, at the end.
   const changed = new Set<Role>();
   followThings(server, (role, thing) => {
     if (!soulOf(thing) || changed.has(role)) return;
@@ -153,7 +154,7 @@ export const soulServer: Feature = (server) => {
     return stateOf(role);
   });
 
-  // As many as make up the usual share of his power, of rising qualities, and a few that wait
+  // Gives test roles the souls that make up their usual share of the power, and a few unused ones
   grown((role, level) => {
     role.souls.open = [];
     if (level < opensAt(RULE)) return;
@@ -163,7 +164,7 @@ export const soulServer: Feature = (server) => {
         const needs = needsOf(pos, $_place);
         return !needs || needs.level > level || needs.vip > role.values.f_vipLevel || !hasStars(role, pos, $_place);
       });
-      // They open one after another.
+      // Sockets have to be opened in order.
       const places = closed < 0 ? own : own.slice(0, closed);
       role.souls.open.push(...places.map(({ pos, $_place }) => keyOf(pos, $_place)));
       let left = (share('warSouls', level) * power(level)) / 5;

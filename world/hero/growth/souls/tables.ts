@@ -5,7 +5,7 @@ import { sets, souls } from './goods';
 
 const POSITIONS = [1, 2, 3, 4, 5];
 const COIN = 20_000;
-/** What each socket asks for, beside its price. */
+/** Requirements of each socket, in addition to its price. */
 const CONDITIONS = [
   'lev,48',
   'lev,50',
@@ -24,7 +24,7 @@ export const sockets = block(
       pos,
       $_place,
       $_conds: CONDITIONS[i],
-      // The first one is a gift.
+      // The first socket is free.
       $_cost: i ? `coin,${COIN * i}` : '',
     })),
   ),

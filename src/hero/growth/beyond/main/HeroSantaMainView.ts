@@ -38,11 +38,11 @@ import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, PART_NAMES, PARTS, part
 
 const { $_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2, $_SYS_TYPE_STAR_MAP } = HeroSantaConst;
 const POWER_WIDTH = 150;
-/** So far a finger moves to change the part. */
+/** Minimum length of a swipe that changes the part, in pixels. */
 const SWIPE = 50;
 /** Milliseconds. */
 const MOVE = 300;
-/** The signs of the parts: chosen, and not. */
+/** Icons of the parts: selected and not selected. */
 const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
   ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
@@ -55,10 +55,10 @@ const LOCK_TIPS = [
 
 type PartView = EUIView_T & { f_setData(): void };
 
-/** How the heroes of the line-up grow beyond ten stars. */
+/** Main screen of the growth beyond ten stars. */
 export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   $_info: ItemsModelInfo | null = null;
-  /** Which part is in the middle, of `PARTS`. */
+  /** The part in the middle, one of `PARTS`. */
   $_curType: number = $_VIEW_TYPE_0;
   $_isShowAni = false;
   private part: PartView | null = null;
@@ -76,7 +76,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
 
   // Opening
 
-  /** Without a position the selected hero; with `isEntering` it opens with the effect of a first visit. */
+  /** Shows the selected hero if `position` is omitted. With `isEntering`, plays the effect of a first visit. */
   override f_show(position?: number, part = $_VIEW_TYPE_0, isEntering = false): void {
     if (!this.stage) super.f_show();
     this.f_setData(position ?? this.$_heroModel.f_selectPos, part, isEntering);
@@ -139,7 +139,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   f_invalidaHero(): void {
     this.later(this.f_drawHero);
   }
-  /** Of the hero who waited for it, the first one shows him. */
+  /** The first record of a hero can arrive after the screen has opened, so the hero may still have to be drawn. */
   private onRecord(): void {
     if (this.part && this.$_info === this.$_heroModel.f_getSelectHero()) this.later(this.f_drawRed);
     else this.later(this.f_drawHero);
@@ -151,9 +151,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      // His record is on its way.
+      // The record of the hero has not arrived yet.
       if (hero?.f_isClickSanta && isAsked(HeroSantaActiveCMD)) return;
-      // Somebody else of the line-up may be as far; asking for him again and again would help nobody.
+      // Show another hero that has entered this growth. Do not request the record again, because the server has just
+      // refused to create it.
       if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.later(this.f_drawHero);
       else if (!hero?.f_isClickSanta) this.goBack();
       return;
@@ -217,7 +218,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_drawTypeDisplay();
     this.f_drawRed();
   }
-  /** The star that the star map waits for. */
+  /** Returns the unlock of the star map if the hero does not have enough stars for it. */
   private get mapUnlock() {
     const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType($_SYS_TYPE_STAR_MAP);
     return row && (this.$_info?.f_getStar() ?? 0) < row.$_star ? row : undefined;
@@ -266,7 +267,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     for (const part of PARTS) this.reds[part].visible = isRed[part];
   }
 
-  // The effect of a first visit
+  // Effect of a first visit
 
   f_playOpenAni(): void {
     this.$_isShowAni = false;
@@ -304,7 +305,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_setCurSelect();
     this.f_typeIconEff(before);
   }
-  /** Everything shows the new part already; only the places are still those of the old one. */
+  /**
+   * Everything already shows the new part. Move the figures and icons back to their old places and animate them from
+   * there.
+   */
   private f_typeIconEff(before: number): void {
     for (const red of this.reds) red.visible = false;
     for (const [i, figure] of this.figures().entries()) {
@@ -332,7 +336,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const way = e.stageX - this.swipeFrom;
     if (Math.abs(way) < SWIPE) return;
     this.swipeFrom = null;
-    // It presses nothing that lies below the finger, and a list that scrolls keeps its touch.
+    // Take over the touch so that it does not press a button. This fails if a list is scrolling.
     const part = way < 0 ? this.f_getRightIndex() : this.f_getLeftIndex();
     if (stage.input.startScrolling(e.touchId, this)) this.f_newChangeOtherSys(part);
   }

@@ -17,7 +17,7 @@ import { GREY, worthALine } from './unlockLines';
 const POINT = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
 const LARGE = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
 
-/** The stars of a hero beyond ten, by grades of six, with what they open and the skills that he has learned. */
+/** Stars of a hero beyond ten, in grades of six, with the next unlocks and the learned skills. */
 export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   private get model(): HeroSantaModel {
     return models.f_getHeroSanta();
@@ -98,7 +98,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   private get points(): Image[] {
     return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
   }
-  /** The stars of the grades stand in the constellation around the hero. */
+  /** Draws a star for each grade in the constellation around the hero. */
   private f_setBigIcon(grade: number): void {
     const images = [this.$_big0, this.$_big1, this.$_big2, this.$_big3, this.$_big4];
     const effects: Group[] = [this.$_bigEff0, this.$_bigEff1, this.$_bigEff2, this.$_bigEff3, this.$_bigEff4];

@@ -8,7 +8,7 @@ import { GREY, unlockLines, worthALine } from './unlockLines';
 
 const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
 
-/** What the stars beyond ten open. */
+/** List of the features that the stars beyond ten unlock. */
 export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -12,12 +12,12 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 
 const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visible: false });
 
-/** The two other parts of the screen, beside the one that shows. */
+/** Areas of the two parts that are not in the middle. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
 const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, stroke: 2, textColor: GREY } as const;
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
 
-/** The hero in the middle, his weapon and his star map beside him; whichever the player chooses takes the middle. */
+/** The selected part is in the middle: hero, weapon or star map. The other two are beside it. */
 export const HeroSantaMainSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -71,9 +71,9 @@ export const HeroSantaMainSkin = skin(
   },
 );
 
-// The stars
+// Stars
 
-/** In the middle of its place, wherever that is. */
+/** Size of a grade's star, which is centred on its position. */
 const BIG = 62;
 const gradeStar = (): Part<Image> => image('shengjie_daxing2_png', { width: BIG, height: BIG });
 const lit = () => sequence('comN2_diamond_star5', { scaleX: 1.9, scaleY: 1.9, visible: false });
@@ -172,7 +172,7 @@ export const HeroSantaUnlockSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
     _niche: image(Pic.NICHE, { x: 30, y: 84, width: 500, height: 222 }),
-    // With all that stands out from a costume it stays inside
+    // Small enough for costumes with wide parts
     $_hero: figure({ x: 280, y: 262, scaleX: 0.7, scaleY: 0.7 }),
     $_scroller: scrollerTT(
       { x: 40, y: 318, width: 480, height: 710 },

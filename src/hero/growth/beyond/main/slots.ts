@@ -2,12 +2,12 @@ import { HeroSantaConst } from '../HeroSantaConst';
 import type { Place } from '../places';
 
 const { $_VIEW_TYPE_1, $_VIEW_TYPE_2 } = HeroSantaConst;
-/** What the screen shows one at a time: the hero with his stars, his weapon, his star map. */
+/** Parts of the main screen: the hero with its stars, the weapon and the star map. */
 export const PARTS = [HeroSantaConst.$_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2] as const;
-/** In the same order. */
+/** Keys of the names, in the same order. */
 export const PART_NAMES = ['beyondStars', 'beyondWeapon', 'beyondMap'] as const;
 
-/** Where a part stands while another one is chosen: 0 in the middle, 1 to its right, 2 to its left. */
+/** Returns the slot of a part: 0 in the middle, 1 on the right, 2 on the left. */
 export const f_getShowIndex = (part: number, current: number): number => (part - current + PARTS.length) % PARTS.length;
 export const partAt = (slot: number, current: number): number => (current + slot) % PARTS.length;
 
@@ -16,10 +16,10 @@ const SLOTS: readonly (Place & { scale: number })[] = [
   { x: 550, y: 595, scale: 0.5 },
   { x: 170, y: 595, scale: 0.5 },
 ];
-/** Figures are drawn for battles. */
+/** Scale of figures in the middle. Their original size is that of battles. */
 const ENLARGED = 1.5;
 
-/** The place of a part's figure; that of the star map has its middle there. */
+/** Returns position and scale of a part's figure. For the star map, the position is its centre. */
 export function f_getDisplayInfo(slot: number, part: number): { x: number; y: number; scaleX: number; scaleY: number } {
   const { x, y, scale } = SLOTS[slot];
   const at = (top: number, size: number) => ({ x, y: top, scaleX: size, scaleY: size });
@@ -28,5 +28,5 @@ export function f_getDisplayInfo(slot: number, part: number): { x: number; y: nu
   return at(y, ENLARGED * scale);
 }
 
-/** The small signs below the title: the chosen one in the middle. */
+/** Returns the position of a part's icon below the title. The selected one is in the middle. */
 export const f_getIconPos = (slot: number): Place => ({ x: 343 + [0, 50, -50][slot], y: 798 });

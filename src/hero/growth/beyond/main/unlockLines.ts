@@ -2,20 +2,20 @@ import { GameManager } from '../../../../core/GameManager';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import type { HeroSantaUnlockCVO } from '../tables';
 
-/** Of what is yet to come. */
+/** Colour of entries that are not unlocked yet. */
 export const GREY = 0x9d9d9d;
 
-/** Those of the stars that open something worth a line, rising. */
+/** Returns the stars that unlock a feature with a description, in ascending order. */
 export const worthALine = (): HeroSantaUnlockCVO[] =>
   [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()].filter((row) => row.$_unlockDesc);
 
 interface Colors {
-  /** None leaves the text its own. */
+  /** Without a caption colour, unlocked captions keep the default colour. */
   caption?: number;
   reached: number;
   coming: number;
 }
-/** What stars open, a line each; what is yet to come is `coming` wholly unless its caption has a colour. */
+/** Returns a line for each unlock. Lines that are not unlocked yet have the colour `coming`. */
 export function unlockLines(star: number, { caption, reached, coming }: Colors): string {
   const colored = (text: string, color?: number) =>
     color === undefined ? text : HtmlUtil_T.f_addColorTag(text, color);

@@ -22,17 +22,17 @@ const FRAME = 7;
 const ENOUGH = 0xfff3d5;
 const MIDDLE = { x: 340, y: 240 };
 const FIRST = 1;
-/** The upper edge of what is needed, unless the stone has many attributes. */
+/** Minimum vertical position of the required amount. Stones with many attributes move it down. */
 const NEED = 372;
-/** From so many at once on the player is asked. */
+/** From this number of products on, the player has to confirm. */
 const MANY = 5;
 
-/** Star stones out of lesser ones, as many at once as the player can pay. */
+/** Composes star stones into better ones, as many at once as the player can pay for. */
 export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
   private type: number = FIRST;
-  /** The source stone, 0 for none. */
+  /** Source stone, 0 for none. */
   private stone = 0;
-  /** The effect of composing plays: what changes meanwhile shows after it. */
+  /** True while the effect plays. Changes are drawn after it. */
   private isHeldBack = false;
   declare private effects: Effects;
   declare private list: Rows<number>;
@@ -86,7 +86,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const table = GameManager.cvo.f_getSanTaCompose();
     const held = new Set(heldOf('f_santaStone').map((stone) => stone.f_base_id));
     const stones = [...held].filter((stone) => table.f_getInfo(stone)?.$_type === this.type);
-    // Who composes one kind after another goes on with it.
+    // Keep the same stone selected if possible, so that the player can go on with it.
     if (!stones.includes(this.stone)) this.stone = stones[0] ?? 0;
     this.list.show(stones);
     const reds = [this.$_typeRed1, this.$_typeRed2, this.$_typeRed3, this.$_typeRed4];

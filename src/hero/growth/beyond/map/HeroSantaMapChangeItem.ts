@@ -12,7 +12,7 @@ import { HeroSantaMapChangeItemSkin } from './skins';
 const HEIGHT = 109;
 const GAP = 10;
 
-/** A stone that can be set into the hole. */
+/** A stone that fits the hole. */
 export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroSantaMapChangeItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onSet, this.$_btnBack, this.$_btnLabel);
@@ -20,7 +20,7 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
   private get stone(): ItemsModelInfo | undefined {
     return models.f_getItems().f_getBagItem(this.$_data ?? 0);
   }
-  /** What the hole holds now. */
+  /** Present stone in the hole. */
   private get there() {
     const hole = models.f_getHeroSanta().$_starMapPos;
     const item = shownHero()?.f_santaInfo?.$_starMap.get(hole);
@@ -33,7 +33,7 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     this.$_icon.item = stone;
     this.$_nameTxt.html = stone.f_colorName;
     this.$_attrTxt.text = stone.cvo.$_attr.f_getAttrShowStr(',', '+');
-    // Stones with many attributes need the whole height.
+    // Centre the text vertically, because stones with many attributes need the full height.
     this.$_nameTxt.y = (HEIGHT - this.$_nameTxt.textHeight - GAP - this.$_attrTxt.textHeight) / 2;
     this.$_attrTxt.y = this.$_nameTxt.y + this.$_nameTxt.textHeight + GAP;
     this.$_btnLabel.source = there ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';

@@ -12,10 +12,10 @@ import { HeroSantaStarMapChangeSkin } from './skins';
 
 const FRAME = 7;
 
-/** The stones in the bag that fit a hole of the star map. */
+/** Lists the stones in the bag that fit a hole of the star map. */
 export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMapChangeSkin) {
   private hole = 0;
-  /** The only type that the hole takes, 0 for all. */
+  /** The only type that the hole accepts, 0 for all types. */
   private fixed = 0;
   private type: number = HeroSantaConst.$_STONE_TYPE_0;
   declare private list: Rows<number>;

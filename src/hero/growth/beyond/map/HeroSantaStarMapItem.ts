@@ -48,7 +48,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   private get row() {
     return GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.map?.f_info?.f_heroCVO?.id ?? 0, this.hole);
   }
-  /** The star that reaches the hole. */
+  /** The unlock that makes the hole available. */
   private get unlock() {
     const star = models.f_getHeroSanta().f_getStarByHoleId(this.hole);
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star);
@@ -107,7 +107,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     this.$_costTxt.x = left + icon;
     this.$_costTxt.y = cost ? 5 : 2;
   }
-  /** A new star has reached the hole. */
+  /** Plays an effect if a new star has just unlocked the hole. */
   private checkFresh(hero: ItemsModelInfo): void {
     const fresh = models.f_getHeroSanta().$_unlockStarMapPreArr[hero.id] ?? [];
     const at = fresh.indexOf(this.hole);

@@ -18,7 +18,7 @@ import { HeroSantaStarMapItem } from './HeroSantaStarMapItem';
 import { HeroSantaStarMapSkin } from './skins';
 
 const ARMS = 3;
-/** Where the innermost lines of the arms end. */
+/** End points of the innermost lines of the three arms. */
 const ENDS: readonly Place[] = [
   { x: 340, y: 440 },
   { x: 390, y: 440 },
@@ -26,7 +26,7 @@ const ENDS: readonly Place[] = [
 ];
 const LINE = { x: 35, width: 276, y: 38, height: 32 };
 
-/** The star map of a hero: holes on three arms for stones, and what these give. */
+/** Star map of a hero, with holes for stones on three arms, and the attributes that the stones give. */
 export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   private holes: HeroSantaStarMapItem[] = [];
@@ -105,7 +105,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
     this.$_groups.height = this.$_group2.visible ? this.$_group2.y + heightOf(1) : this.$_group2.y;
     this.$_emptyTxt.visible = !stones && !this.$_group2.visible;
   }
-  /** Gives back how many lines there are; the bag is released. */
+  /** Lists the attributes and pools the object. Returns the number of entries. */
   private fill(group: Group, attributes: AttrVO): number {
     group.removeChildren();
     const shown = attributes.f_keys.filter((id) => attributes.f_getAttrValue(id));

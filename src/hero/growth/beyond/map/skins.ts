@@ -11,7 +11,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const tag = (word: string): Part<Label> =>
   label({ word, ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
 
-/** The star map takes the upper part of the main screen, what it gives the plate below. */
+/** The map is in the upper part of the main screen. The plate below lists its attributes. */
 export const HeroSantaStarMapSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -59,7 +59,7 @@ export const HeroSantaStarMapSkin = skin(
   },
 );
 
-/** A hole, with its middle at its place. */
+/** A hole, centred on its position. */
 export const HeroSantaStarMapItemSkin = skin(
   { width: 0, height: 0 },
   {
@@ -90,7 +90,7 @@ export const HeroSantaStarMapItemSkin = skin(
   },
 );
 
-// Choosing a stone
+// Selection of a stone
 
 const TYPES = [0, 1, 2, 3, 4, 5, 6] as const;
 const typeX = (n: number) => 44 + 78 * n;
@@ -137,7 +137,7 @@ export const HeroSantaMapChangeItemSkin = skin(
   },
 );
 
-// Stones out of stones
+// Composing
 
 const tab = (n: number) => image(`shengjie_stone${n}_png`, { x: 7 + 130 * n, y: 84, width: 66, height: 66, ...touch });
 const plate = (x: number) => image(Pic.INSET, { x, y: 176, width: 240, height: 226 });

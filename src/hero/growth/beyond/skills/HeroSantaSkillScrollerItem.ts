@@ -6,7 +6,7 @@ import { HeroSantaEvent } from '../HeroSantaConst';
 import { heldOf } from '../held';
 import { HeroSantaSkillScrItemSkin } from './skins';
 
-/** A skill book, held or not. */
+/** A skill book, whether the player has it or not. */
 export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

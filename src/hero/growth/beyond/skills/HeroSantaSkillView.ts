@@ -22,11 +22,11 @@ import { HeroSantaSkillSkin } from './skins';
 
 const HOLES = HeroSantaConst.$_SKILL_COUNT;
 const PER_HOLE = 360 / HOLES;
-/** Milliseconds for a degree: while the pointer waits, and while it looks for a hole. */
+/** Milliseconds per degree, while the pointer is idle and while it selects a hole. */
 const IDLE = 10;
 const CHOOSING = 5;
 const GEARS = 3500;
-/** The holes, whose cells have the middle of their icon here. */
+/** Circle of the holes, and the centre of the icon within a cell. */
 const RING = { x: 340, y: 318, radius: 226, middleX: 54, middleY: 44 };
 const COLUMNS = 5;
 const MIDDLE = { x: 0, y: 0 };
@@ -34,20 +34,20 @@ const MIDDLE = { x: 0, y: 0 };
 const angleOf = (hole: number) => PER_HOLE * (hole - 1);
 
 /**
- * The wheel of nine holes into which the player puts skill books. The server decides which hole takes a book: the one that
- * is locked, else the first empty one of the first three, and then the pointer stands on it; otherwise it turns, and the
- * answer says where it stops.
+ * The wheel of nine holes into which the player puts skill books. The server decides which hole receives a book. If a
+ * hole is locked, or one of the first three is empty, the pointer shows this hole. Otherwise the hole is random: the
+ * pointer turns until the response says where to stop.
  */
 export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   private holes: HeroSantaSkillItem[] = [];
   declare private effects: Effects;
-  /** 0 until one is tapped. */
+  /** 0 until the player has selected a hole. */
   private chosenHole = 0;
-  /** Its item; 0 unless it is held. */
+  /** Item id of the selected book, 0 if the player does not have it. */
   private chosenBook = 0;
   private isSpinning = false;
-  /** From the answer until its effects have ended. */
+  /** True from the response until its effects have ended. */
   private isLearning = false;
   private isChoosing = false;
   private learntHole = 0;
@@ -63,7 +63,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   private get model(): HeroSantaModel {
     return models.f_getHeroSanta();
   }
-  /** The star that opens the wheel, once he has it nothing. */
+  /** Returns the unlock of the wheel, or undefined if the hero has enough stars. */
   private get unlock() {
     const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(HeroSantaConst.$_SYS_TYPE_SKILL);
     return row && (this.hero?.f_getStar() ?? 0) < row.$_star ? row : undefined;
@@ -100,9 +100,9 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.f_addE(model, HeroSantaEvent.$_SKILL_USE_POST, this.onLearnt);
   }
 
-  // The books
+  // Books
 
-  /** First those that are held, and of each the best. */
+  /** Lists owned books first, each group sorted by quality. */
   private fillBooks(): void {
     const held = new Set(heldOf('f_santaSkill').map((book) => book.f_base_id));
     const rank = (item: number) => (held.has(item) ? 0 : 1);
@@ -143,7 +143,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.$_hintTxt.visible = !this.$_holeGroup.visible && !this.$_bookGroup.visible;
   }
 
-  // The pointer
+  // Pointer
 
   private drawPointer(): void {
     const { $_pointer: pointer } = this;
@@ -199,7 +199,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.learntHole);
   }
 
-  // What is tapped
+  // Taps
 
   private isBlocked(): boolean {
     const { unlock } = this;
@@ -215,7 +215,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     const target = info?.f_lockSkillHole ?? 0;
     const cost = GainLossVO.f_parseOne(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.LOCK));
     if (!hole) FloatMsg.f_show(word('heroSantaIV13'));
-    // The next book goes there anyway.
+    // The next book goes to this hole even without a lock.
     else if (target >= 1 && target <= 3 && !info?.$_skillList.has(target)) FloatMsg.f_show(word('heroSantaIV28'));
     else if (!cost) this.lock(hero, hole);
     else if (cost.f_isEnough(true)) {

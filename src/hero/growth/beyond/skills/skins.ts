@@ -9,7 +9,7 @@ import { itemIcon } from '../../../../items/icons/itemIcon';
 const text = { size: 20, textColor: GameColor.$_DEF };
 const WHEEL = { x: 340, y: 318 };
 
-/** Nine holes around a pointer, and below them the books that can be put there. */
+/** Nine holes around a pointer, with the list of books below. */
 export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },
   {
@@ -86,7 +86,7 @@ export const HeroSantaSkillSkin = skin(
   },
 );
 
-/** A hole; its corner is the middle of the icon. */
+/** A hole. The view places it by the centre of its icon. */
 export const HeroSantaSkillItemSkin = skin(
   { width: 108, height: 128 },
   {

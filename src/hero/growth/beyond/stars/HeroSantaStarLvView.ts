@@ -29,11 +29,11 @@ import { HeroSantaStarLvSkin } from './skins';
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const SLOT = { width: 120, height: 150, inView: 5 };
-/** The sky passes by: its width, and the milliseconds for a unit. */
+/** The sky moves past: its width, and milliseconds per pixel. */
 const SKY = { width: 660, pace: 25 };
 const FADE = 1000;
 const COLORS = { reached: 0x04b7d7, coming: GREY };
-/** Where the pointer to the next unlock stands beside its star, by the star's number, and how it is turned. */
+/** Position and rotation of the pointer to the next unlock, relative to its star, by the star's number. */
 const GUIDES = [
   { x: 50, y: 57, rotation: -135 },
   { x: 50, y: -57, rotation: 135 },
@@ -43,19 +43,19 @@ const GUIDES = [
   { x: -50, y: 57, rotation: -45 },
 ] as const;
 
-/** The next star of a hero beyond ten. Six of them make a grade, whose star flies to the main screen. */
+/** Star-up beyond ten stars. Six stars make a grade, whose star flies to the main screen. */
 export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
   $_id = 0;
   $_info: ItemsModelInfo | undefined;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** As drawn last: whoever has more stars now has got one. */
+  /** Hero and star when last drawn. A higher star means that the hero has been starred up. */
   $_heroId = 0;
   $_heroStar = 0;
   $_curAttrVO: AttrVO | null = null;
   $_nextAttrVO: AttrVO | null = null;
-  /** The stars are on their way to the main screen. */
+  /** True while the stars fly to the main screen. */
   $_disposeDis = false;
-  /** The star from which the hero has just risen, until that has been shown. */
+  /** Previous star of the hero, until the new one has been shown. */
   private risenFrom: number | null = null;
   declare private effects: Effects;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
@@ -104,7 +104,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.followHeld(this.drawCosts);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
   }
-  /** Two pictures follow each other for ever, in step, so that no gap opens between them. */
+  /** Moves two images side by side in a loop. Both have the same speed, so that there is no gap. */
   private f_backTween(): void {
     const { width, pace } = SKY;
     for (const [i, back] of [this.$_back1, this.$_back2].entries()) {
@@ -191,7 +191,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_priceTxt.text = `${price.num}`;
     this.$_priceTxt.textColor = price.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
   }
-  /** Points at the star with which something opens next. */
+  /** Points at the star that unlocks the next feature. */
   private f_showUnlockGuideEff(star: number): void {
     const next = worthALine().find((row) => row.$_star > star);
     const { $_guide1, $_guide2, $_guideTxt: text } = this;
@@ -214,7 +214,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     text.y = y - text.height / 2;
   }
 
-  // A new star
+  // Star-up
 
   private f_shengxing(): void {
     const { $_info: hero, $_tupoCVO: step } = this;
@@ -230,7 +230,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     sendStar(hero);
   }
 
-  /** Shows a rise once; other gained items close, too. */
+  /** Plays the effect of a new star once. The event also comes from other lists of gained items. */
   private f_playStarTween(): void {
     const { $_info: hero, risenFrom } = this;
     if (!hero || risenFrom === null || this.effects.isPlaying) return;

@@ -4,7 +4,7 @@ import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroTupoItem } from '../../star/HeroTupoItem';
 import { starsOfCopies } from '../../star/StarSubject';
 
-/** What a star beyond ten takes: copies of the hero must have stars themselves. */
+/** One part of a star's cost beyond ten stars, where copies of the hero need stars as well. */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
     return starsOfCopies(hero);

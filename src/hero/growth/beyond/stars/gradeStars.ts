@@ -11,19 +11,19 @@ import { STARS_OF_GRADE } from '../HeroSantaConst';
 import type { Place } from '../places';
 
 const LARGE = STARS_OF_GRADE - 1;
-/** Milliseconds for each star. */
+/** Duration of the flight of each star, in milliseconds. */
 const FLIGHT = 400;
 
 /**
- * The lit stars of the star-up screen. When a grade is full, that closes without them, and they fly one after another to
- * the new star of the grade on the main screen.
+ * The lit stars of the star-up screen. When a grade is complete, the screen closes and the stars fly to the new star of
+ * the grade on the main screen, one after the other.
  */
 export class GradeStars {
   private readonly layer = new Group();
   private readonly $_smallStarArr: (Animation_T | ImageAnimation | undefined)[] = [];
-  /** The star-up screen, until they leave it. */
+  /** The star-up screen, null once the stars have left it. */
   private screen: Container | null = null;
-  /** Which of them flies next. */
+  /** Index of the next star to fly. */
   next = 0;
 
   constructor() {
@@ -64,7 +64,7 @@ export class GradeStars {
     return effect && { x: effect.x, y: effect.y };
   }
 
-  /** They stay where they are while the screen closes. */
+  /** Moves the stars to a layer of their own, at the same position on the stage, so that the screen can close. */
   private leave({ scaleX, scaleY }: Container): void {
     const stars = this.$_smallStarArr.flatMap((star) =>
       star ? [{ star, ...this.layer.localToGlobal(star.x, star.y) }] : [],
@@ -78,7 +78,7 @@ export class GradeStars {
     }
     this.screen = null;
   }
-  /** Sends those that are left on their way. */
+  /** Lets the remaining stars fly one by one, then calls `done`. */
   fly(done: () => void): void {
     if (!this.$_smallStarArr.some(Boolean)) return;
     if (this.screen) this.leave(this.screen);
@@ -98,7 +98,7 @@ export class GradeStars {
         this.fly(done);
       });
   }
-  /** Where the main screen shows the grade that is full now. */
+  /** Returns the position of the new grade's star on the main screen. */
   private target(): Place {
     const hero = models.f_hero.f_getSelectHero();
     const grade = GameManager.cvo.f_getSanTaUnlock().f_getInfo(hero?.f_getStar() ?? 0)?.f_curSanta ?? 0;

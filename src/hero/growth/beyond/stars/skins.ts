@@ -8,7 +8,7 @@ import { attrSteps } from '../../attrSteps';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
 
-/** Five points and the large star, up and down, so that there is room for words beside each. */
+/** Positions of the five small stars and the large one. They alternate in height to leave room for texts. */
 const STARS = [
   { x: 90, y: 180 },
   { x: 200, y: 330 },
@@ -24,7 +24,7 @@ const star = (n: number): Part<Image> => {
   return image('', { x: x - size / 2, y: y - size / 2, width: size, height: size });
 };
 
-/** From each star to the next, short of both. */
+/** Line between two stars, with a gap at both ends. */
 const line = (n: number) => {
   const [from, to] = [STARS[n], STARS[n + 1]];
   const angle = Math.atan2(to.y - from.y, to.x - from.x);

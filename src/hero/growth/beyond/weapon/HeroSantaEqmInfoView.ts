@@ -12,7 +12,7 @@ import { HeroSantaEqmInfoSkin } from './skins';
 
 const LIST = { y: 200, step: 100, foot: 20 };
 
-/** The skill that a weapon gives, and those that it will give. */
+/** Current skill of a weapon, and those of later levels. */
 export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSkin) {
   override f_getBackData(): unknown[] {
     return [];

@@ -22,10 +22,10 @@ const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const ENOUGH = 0xfff3d5;
 const MIDDLE = { x: 310, y: 290 };
-/** Where the two streams of material come from. */
+/** Start positions of the two streams of material. */
 const STREAMS = { left: 236, right: 386, y: 740 };
 
-/** The next level of a weapon: what it takes and what it gives. The button can be held. */
+/** Next level of a weapon, with its cost and attributes. The button can be held. */
 export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   declare private effects: Effects;
@@ -95,7 +95,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.action?.f_setGray(!next);
     this.drawCosts();
   }
-  /** While the success shows, the numbers wait for its end. */
+  /** While the success effect plays, the numbers change only at its end. */
   private drawHeld(): void {
     if (!this.effects.isPlaying) this.drawCosts();
   }
@@ -110,7 +110,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     }
   }
 
-  /** A tap while the last success still shows ends the effect, so that each tap counts. */
+  /** A tap during the success effect ends it, so that no tap is lost. */
   private f_onTap(): void {
     if (this.effects.isPlaying) {
       this.effects.f_dispose();
@@ -119,8 +119,8 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.f_levelUp();
   }
   /**
-   * Asks for the next level, or tells why there is none; also while the button is grey. Returns false if a held button is to
-   * stop. It waits while the last success shows.
+   * Requests the next level, or tells the player why there is none, even if the button is grey. Does nothing while the
+   * success effect plays. Returns false if a held button has to stop.
    */
   private f_levelUp(): boolean {
     const { hero, level, nextLevel: next } = this;
@@ -140,7 +140,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     FloatMsg.f_show(word(key, ...values));
   }
 
-  /** The material streams into the weapon, which flares up; only then the new numbers show. */
+  /** Plays the success effect. The new numbers show at its end. */
   private f_onLevelled(): void {
     const { left, right, y } = STREAMS;
     const flare = () => {

@@ -16,7 +16,7 @@ import { HeroSantaEqmSkin } from './skins';
 const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def];
 
-/** The weapon that only this hero has. */
+/** Weapon of the hero, as a part of the main screen. */
 export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   private get hero() {
     return shownHero();

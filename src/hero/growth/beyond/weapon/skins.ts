@@ -8,7 +8,7 @@ import { skillIcon } from '../../../screens/skills/skillIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** The weapon on the main screen. */
+/** Attribute of the weapon on the main screen. */
 const line = (n: number): Part<Label> =>
   label({ ...text, x: 62 + 320 * (n % 2), y: 930 + 46 * Math.floor(n / 2), size: 24 });
 export const HeroSantaEqmSkin = skin(
@@ -36,7 +36,7 @@ export const HeroSantaEqmSkin = skin(
   },
 );
 
-// Levelling it
+// Levelling up
 
 const ROW = { y: 470, step: 42 };
 const y = (n: number) => ROW.y + ROW.step * n;
@@ -119,7 +119,7 @@ export const HeroSantaEqmLvSkin = skin(
   },
 );
 
-// Its skills
+// Skills
 
 export const HeroSantaEqmInfoSkin = skin(
   { width: 480, height: 640 },
