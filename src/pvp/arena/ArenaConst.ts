@@ -11,7 +11,7 @@ export const ArenaLabel = {
   /** Free attempts per day. */
   ATTEMPTS: 1,
   /** Maximum number of attempts that one quick fight uses. */
-  MOST_QUICK: 5,
+  MAX_QUICK_FIGHTS: 5,
   /** Number of replays to watch for the reward, and the reward */
   WATCHES: 12,
   WATCH_GAINS: 16,

@@ -184,20 +184,20 @@ export class ArenaModel extends BaseModel_T {
     const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP);
     const isOfMode = (one: Ask<ArenaCombatResultCMD>) => one.$_type === values.$_type;
     // The server may leave out the stamp of the report.
-    const told =
+    const pendingRequest =
       acknowledge(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
       acknowledge(ArenaCombatResultCMD, isOfMode);
-    const isLast =
-      !!told &&
+    const isLatestFight =
+      !!pendingRequest &&
       !!last?.$_fromCMD &&
-      last.$_type === told.$_type &&
-      last.f_getExattrInfo(CombatExtra.STAMP) === told.$_stamp;
-    const fight = isLast ? Object.assign(last, values) : verdict;
+      last.$_type === pendingRequest.$_type &&
+      last.f_getExattrInfo(CombatExtra.STAMP) === pendingRequest.$_stamp;
+    const fight = isLatestFight ? Object.assign(last, values) : verdict;
     fight.f_checkOtherDatas();
     this.noteRanks(fight);
     // If the player has left the fight, a short message is enough.
-    const isOn = players.current === fight && !!models.f_getBattle().f_flow;
-    if (isOn) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
+    const isRunning = players.current === fight && !!models.f_getBattle().f_flow;
+    if (isRunning) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
     else {
       FloatMsg.f_show(word(fight.$_isWin ? 'arenaIV21' : 'arenaIV22'));
       showGains(fight.$_gains);

@@ -27,7 +27,7 @@ const rows = () => {
   const scrollers = ['$_first', '$_scroller'].map((name) => game.part<{ f_container: { f_items: ArenaItem[] } }>(name));
   return scrollers.flatMap(({ f_container }) => f_container.f_items.map((row) => row.f_getData() as ArenaRankInfo));
 };
-const bring = (place: number) => {
+const moveToRank = (place: number) => {
   runCommand(game.world, game.role, `rank ${place}`);
   game.run();
 };
@@ -37,7 +37,7 @@ function leaveResult(): void {
   game.runUntil(() => isOpen(ViewId.ARENA), 'the ladder shows again');
   game.run();
 }
-function attack(entry: ArenaRankInfo, winner: 'own' | 'enemies'): void {
+function fightOpponent(entry: ArenaRankInfo, winner: 'own' | 'enemies'): void {
   controls.$_arena.f_combat(entry.$_rank, entry.rid);
   game.run();
   fightOut(game, winner);
@@ -50,7 +50,7 @@ beforeEach(async () => {
 });
 
 describe('the ladder', () => {
-  it('climbs from the last place to the first hundred, and shows how', () => {
+  it('shows each rise, from the last place to the first hundred', () => {
     expect(rank()).toBe(201);
     game.open(ViewId.ARENA);
     expect(rows().map(({ $_rank }) => $_rank)).toEqual([1, 113, 124, 135, 146, 157, 168, 179, 190, 201]);
@@ -58,7 +58,7 @@ describe('the ladder', () => {
       const before = rank();
       const next = rows()[1];
       GameManager.$_model.f_getArena().f_targetInfo = next;
-      attack(next, 'own');
+      fightOpponent(next, 'own');
       expect([rank(), isOpen(ViewId.ARENA)]).toEqual([next.$_rank, true]);
       // First the ladder shows the order before the fight, then the new one.
       const at = (place: number) => rows().find(({ $_rank }) => $_rank === place);
@@ -73,13 +73,13 @@ describe('the ladder', () => {
     }
   });
 
-  it('a lost fight changes no rank, and the attempts of a day come to an end', () => {
-    bring(100);
+  it('a defeat changes no rank, and the attempts of a day are limited', () => {
+    moveToRank(100);
     game.open(ViewId.ARENA);
     const [, first] = rows();
     for (let left = 5; left; left--) {
       expect(model().f_leftCnt).toBe(left);
-      attack(first, 'enemies');
+      fightOpponent(first, 'enemies');
     }
     expect([rank(), model().f_leftCnt, game.role.arena.won]).toEqual([100, 0, 0]);
     game.toasts();
@@ -94,8 +94,8 @@ describe('the ladder', () => {
     expect([isOpen(ViewId.ARENA), game.role.arena.used]).toEqual([true, 5]);
   });
 
-  it('nobody comes to the top from far below, nor attacks whom he has not seen', () => {
-    bring(60);
+  it('refuses attacks on players who are ranked too high or were not listed', () => {
+    moveToRank(60);
     game.open(ViewId.ARENA);
     game.tap('$_btn2');
     expect([game.toasts(), game.server.got(ArenaCombatCMD)]).toEqual([['排名达到第20名才能挑战他'], []]);
@@ -105,8 +105,8 @@ describe('the ladder', () => {
     expect(game.role.arena.used).toBe(0);
   });
 
-  it('asks for the list again when somebody there has moved', () => {
-    bring(100);
+  it('reloads the list when a listed player changes rank', () => {
+    moveToRank(100);
     game.open(ViewId.ARENA);
     const asked = () => game.server.got(ArenaCombatListCMD).length;
     const before = asked();
@@ -125,8 +125,8 @@ describe('the ladder', () => {
   });
 });
 
-it('quick fights take what attempts are left, and bring their gains one by one', () => {
-  bring(100);
+it('a quick fight uses all remaining attempts and lists their rewards one by one', () => {
+  moveToRank(100);
   game.open(ViewId.ARENA);
   const { f_honor } = game.role.values;
   game.part<Scroller_TT>('$_scroller').f_scrollTo(Number.MAX_SAFE_INTEGER, false);
@@ -149,8 +149,8 @@ it('quick fights take what attempts are left, and bring their gains one by one',
   expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10, 11, 12, 13, 14, 15], '6/6']);
 });
 
-it('a rank that was lost overnight: report, replay and revenge', () => {
-  bring(100);
+it('a rank lost overnight leads to a report with replay and revenge', () => {
+  moveToRank(100);
   const isLost = () => game.role.arena.reports[0]?.isWin && rank() > 100;
   for (let minute = 1; !isLost() && minute < 50; minute++) {
     const now = game.world.now();
@@ -195,9 +195,9 @@ it('a rank that was lost overnight: report, replay and revenge', () => {
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
 });
 
-it('whoever has risen and is pushed down while he is away reads of it at the next login', () => {
+it('a player who rises and then loses his rank while offline gets a report at the next login', () => {
   game.open(ViewId.ARENA);
-  attack(rows()[1], 'own');
+  fightOpponent(rows()[1], 'own');
   expect([rank(), model().hasLostRank]).toEqual([113, false]);
   const { order } = ladderOf(game.world, game.role.server);
   controls.$_login.f_doLoginOut(false, false);
@@ -206,7 +206,7 @@ it('whoever has risen and is pushed down while he is away reads of it at the nex
   expect([rank(), model().hasLostRank]).toEqual([150, true]);
 });
 
-it('what a new best rank has brought stands side by side, however much it is, and goes with a tap anywhere', () => {
+it('places the rewards for a new best rank side by side, whatever their length, and closes with a tap anywhere', () => {
   const gapFor = (count: number) => {
     const tip = Manager_T.$_tip.f_show(ArenaRankUpView);
     tip.f_setData([120, 80, pairsOf(`coin,${count}|honor,${count}`)]);
@@ -227,7 +227,7 @@ it('what a new best rank has brought stands side by side, however much it is, an
   }
 });
 
-it('attempts can be bought as often as the VIP level allows', () => {
+it('the VIP level limits how many attempts can be bought', () => {
   runCommand(game.world, game.role, 'gold 1000');
   game.open(ViewId.ARENA);
   for (const price of [20, 20]) {
@@ -242,17 +242,17 @@ it('attempts can be bought as often as the VIP level allows', () => {
   expect([isOpen(ViewId.ARENA_VIP_TIPS), game.text('$_text')]).toEqual([true, '成为VIP1，每日可多购买1次挑战']);
 });
 
-it('two real players meet in the ladder', () => {
+it('two real players can attack each other in the ladder', () => {
   const other = game.world.newRole('other', game.role.server, '对手');
   Object.assign(other.values, { f_level: 60, f_checkPoint: 1 });
   passGuide(other);
-  bring(200);
+  moveToRank(200);
   expect([rank(other.id), player(game.world, game.role, other.id)?.name]).toEqual([202, '对手']);
   runCommand(game.world, other, 'rank 190');
   game.open(ViewId.ARENA);
   const entry = rows().find(({ rid }) => rid === other.id);
-  if (!entry) throw new Error('He is not listed');
-  attack(entry, 'own');
+  if (!entry) throw new Error('The other player is not listed');
+  fightOpponent(entry, 'own');
   expect([rank(), rank(other.id)]).toEqual([190, 201]);
 
   // The defeated player logs in, reads the report and takes his rank back.

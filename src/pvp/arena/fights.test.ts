@@ -13,12 +13,12 @@ import { ArenaCombatInfo, CombatExtra, CombatResult } from './ArenaCombatInfo';
 import { ArenaCombatResultCMD } from './messages';
 
 const KIND = 0;
-const GIVEN_UP = 11_000;
+const RESULT_TIMEOUT = 11_000;
 let game: Game;
 let settled: unknown[];
 const model = () => GameManager.$_model.f_getArena();
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
-const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
+const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
 const reports = () => game.server.got(ArenaCombatResultCMD);
 const foe = () => players(game.world, game.role).slice(-1)[0];
 
@@ -35,23 +35,23 @@ function start(isWin?: boolean): void {
   game.run();
 }
 
-it('a fight that is left open is fought, told once, and shows what the server makes of it', () => {
+it("reports the result of an undecided fight once and shows the server's response", () => {
   start();
   expect(model().$_comInfo).toMatchObject({ $_battleTime: 90_000, $_sceneId: Scene.ARENA, $_isWin: undefined });
   fightOut(game, 'own');
   game.run();
   expect([settled, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
   expect(items()).toEqual([[expect.any(Number), 500]]);
-  expect([untold(), reports().length]).toEqual([null, 1]);
+  expect([savedRequests(), reports().length]).toEqual([null, 1]);
 });
 
-it.each([true, false])('a fight that the server has decided goes as it says: won %s', (isWin) => {
+it.each([true, false])('a fight that the server has decided ends as decided: won %s', (isWin) => {
   start(isWin);
   fightOut(game);
   expect([models.f_getBattle().f_flow?.isWin, models.f_getBattle().$_isBattleWin]).toEqual([isWin, isWin]);
 });
 
-it('a verdict settles the fight that waits for it, whatever stamp it bears', () => {
+it('accepts a result from the server for the pending fight, whatever stamp it has', () => {
   start();
   game.server.hold();
   fightOut(game, 'own');
@@ -62,23 +62,23 @@ it('a verdict settles the fight that waits for it, whatever stamp it bears', () 
     $_exattrInfos: [[CombatExtra.STAMP, 5]],
   });
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), untold()]).toEqual([true, null]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), savedRequests()]).toEqual([true, null]);
 });
 
-it('what a lost line has swallowed is told again, and counts once', () => {
+it('reports a result again if the connection dropped, and the server counts it once', () => {
   const coins = game.role.values.f_coin;
   start();
   const release = game.server.hold();
   fightOut(game, 'own');
-  expect([settled.length, !!untold()]).toEqual([1, true]);
+  expect([settled.length, !!savedRequests()]).toEqual([1, true]);
   game.world.drop();
   release();
-  game.runUntil(() => !untold(), 'the verdict has come');
+  game.runUntil(() => !savedRequests(), 'the result has arrived');
   expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
   expect([game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['你挑战获胜'], true]);
 });
 
-it('whoever has left a fight hears soon after he has come back how it would have gone', () => {
+it('after a reconnect, a player who was in a fight is told the result', () => {
   start();
   game.run(1000);
   game.world.drop();
@@ -91,11 +91,11 @@ it('whoever has left a fight hears soon after he has come back how it would have
   expect([settled.length, reports()]).toEqual([1, []]);
 });
 
-it('a verdict that comes late opens no screen over something else', () => {
+it('a late result opens no window over another screen', () => {
   start();
   const release = game.server.hold();
   fightOut(game, 'own');
-  game.run(GIVEN_UP);
+  game.run(RESULT_TIMEOUT);
   game.toasts();
   game.open(ViewId.ARENA_TASK);
   controls.$_battle.f_leaveMode(GameManager.$_model.f_getBattle().$_curType, false);
@@ -105,18 +105,22 @@ it('a verdict that comes late opens no screen over something else', () => {
   model().f_playCombat(other);
   game.run(2000);
   release();
-  expect([untold(), other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([null, undefined, false]);
+  expect([savedRequests(), other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([
+    null,
+    undefined,
+    false,
+  ]);
   expect([ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.GONG_XI_HUO_DE].filter(isOpen)).toEqual([]);
 });
 
-it.each([true, false])('what the server has decided is what shows: %s', (isWin) => {
+it.each([true, false])("the result screen shows the server's decision, not the simulated one: won %s", (isWin) => {
   start(isWin);
   fightOut(game, isWin ? 'enemies' : 'own');
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
 });
 
-it('one side alone is the defender, and a mode that nobody knows begins nothing', () => {
+it('a single side in the message is the defender, and an unknown mode starts no fight', () => {
   start();
   const fight = model().$_comInfo;
   expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);

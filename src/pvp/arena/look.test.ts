@@ -28,7 +28,7 @@ beforeEach(async () => {
   game = await play({ level: 29 });
 });
 
-it('shows who somebody is, and his heroes with all that they wear', () => {
+it("shows a player's name, level and guild, and his heroes with their equipment", () => {
   const { id, name, level, guildName } = other();
   look(id, LookContext.RIVALS);
   expect(game.text('$_text').split('\n')).toEqual([name, `等级：${level}`, `公会：${guildName}`]);
@@ -44,7 +44,7 @@ it('shows who somebody is, and his heroes with all that they wear', () => {
   expect(game.text('$_text')).toContain(name);
 });
 
-it('offers what can be done together, by where it was opened and who he is', () => {
+it('offers buttons that depend on where the card was opened and on who the player is', () => {
   const isFriend = vi.spyOn(models.f_getFriend(), 'f_isFriend').mockReturnValue(false);
   look(other().id, LookContext.RIVALS);
   expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
@@ -60,7 +60,7 @@ it('offers what can be done together, by where it was opened and who he is', () 
   expect(shown()).toEqual([]);
 });
 
-it('confirms a friend request, and offers a talk as soon as the other player accepts', () => {
+it('confirms a friend request, and offers a chat as soon as the other player accepts', () => {
   look(other().id, LookContext.RIVALS);
   game.tap('$_addFriend');
   expect([game.toasts(), game.sees('已申请'), active()]).toEqual([['好友申请已发出，等待对方通过'], true, ['$_black']]);
@@ -70,7 +70,7 @@ it('confirms a friend request, and offers a talk as soon as the other player acc
   expect([game.sees('加为好友'), active()]).toEqual([true, ['$_chat', '$_black']]);
 });
 
-it('a player of the server itself is shown from the card alone; a spar counts for nothing', () => {
+it('shows a robot without asking the server, and starts practice fights without reporting them', () => {
   const hero = new ArenaHeroCombat({ $_heroBase: 103, $_pos: 2, $_lev: 5, $_attrs: [[2, 100]] });
   const spirit = new ArenaHeroCombat({ $_heroBase: 1, $_pos: 6 });
   const card = new ArenaLookRole({ $_rid: 7, $_name: '木人', $_lev: 9, $_heroCombats: [hero, spirit] });

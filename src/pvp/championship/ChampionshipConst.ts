@@ -29,4 +29,4 @@ export const WeekLabel = {
 export const WeekTab = { RANK3: 0, WAR: 1, JC: 2, RANK64: 3 } as const;
 
 /** Fights of a group of eight: the round, then the number of the fight in it. */
-export const LOOKS = ['11', '12', '13', '14', '21', '22', '31'] as const;
+export const BRACKET_FIGHTS = ['11', '12', '13', '14', '21', '22', '31'] as const;

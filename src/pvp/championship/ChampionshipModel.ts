@@ -25,9 +25,9 @@ import type {
 const RED = 1;
 const WEEK = 7 * 24 * 3600;
 /** Seconds within which the server announces that a stage has begun. */
-const MARGIN = 10;
+const ANNOUNCEMENT_SECONDS = 10;
 /** The player is invited to bet up to this many seconds before betting opens. */
-const INVITED = 3;
+const INVITATION_SECONDS = 3;
 const IN_KNOCK_OUT = 64;
 /** First round with a name of its own. */
 const SEMI_FINAL = 5;
@@ -41,7 +41,7 @@ interface Round {
   $_weekBattleTs: number;
   $_weekNextTs: number;
 }
-const before = {
+const initialValues = {
   // Values that come with the ladder's messages
   $_isWeekOpen: false,
   $_isWeekZan: false,
@@ -140,10 +140,10 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekWarCdType: number;
 
   /** Keys of the fights for which the player has been invited to bet. */
-  declare private offered: Set<string>;
+  declare private invited: Set<string>;
 
   override f_init(): void {
-    Object.assign(this, before, noFight(), {
+    Object.assign(this, initialValues, noFight(), {
       $_guessList: [],
       $_guessRecList: [],
       $_weekReportList: [],
@@ -153,7 +153,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
       $_group8List: new Map(),
       $_weekBackData: null,
       $_weekWarCd: new CountDownVO(),
-      offered: new Set(),
+      invited: new Set(),
     });
   }
 
@@ -185,13 +185,13 @@ export abstract class ChampionshipModel extends BaseModel_T {
     for (const one of places) {
       const group = groups.get(one.$_groupId) ?? new Map();
       groups.set(one.$_groupId, group);
-      put(group, one);
+      addToGroup(group, one);
     }
     this.f_tellWeek({ $_group64List: groups }, CrossPvpEvent.$_WEEK_GROUP64_LIST);
   }
   f_newLastEight(places: readonly Kf1v1GroupInfo[]): void {
     const group = new Map<number, Kf1v1GroupInfo>();
-    for (const one of places) put(group, Object.assign(one, { $_groupId: 1 }));
+    for (const one of places) addToGroup(group, Object.assign(one, { $_groupId: 1 }));
     this.f_tellWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
   }
 
@@ -289,11 +289,11 @@ export abstract class ChampionshipModel extends BaseModel_T {
   // Bets
 
   f_isGuessTime(slot: Kf1v1WheelGuess | undefined, isTold = false): boolean {
-    const why = this.whyNoBet(slot);
+    const why = this.betRefusal(slot);
     if (why && isTold) FloatMsg.f_show(word(why));
     return !why;
   }
-  private whyNoBet(slot: Kf1v1WheelGuess | undefined): string | null {
+  private betRefusal(slot: Kf1v1WheelGuess | undefined): string | null {
     if (slot?.$_wheel !== this.$_weekWheel) return 'kf1v1WeekIV50';
     if (serverSeconds() < slot.$_guessStartTs) return 'kf1v1WeekIV48';
     return serverSeconds() >= this.$_weekBattleTs ? 'kf1v1WeekIV49' : null;
@@ -304,7 +304,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** Returns the newest fight that accepts bets, unless the player has bet on it or was invited before. */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const slot = this.$_guessList.at(-1);
-    return slot && !slot.$_guessNum && !this.offered.has(this.keyOf(slot)) ? slot : undefined;
+    return slot && !slot.$_guessNum && !this.invited.has(this.keyOf(slot)) ? slot : undefined;
   }
   /** Invites the player to bet, unless he is fighting or sees the championship already. */
   f_checkShowGuess(): void {
@@ -312,9 +312,9 @@ export abstract class ChampionshipModel extends BaseModel_T {
     if (!OpenCVO.f_isOpenOne(rule) || models.f_getBattle().f_isBattle) return;
     if (Manager_T.$_view.f_isOpenning(ViewId.KF1V1_WEEK)) return;
     const slot = this.f_getGuessInfo();
-    const second = serverSeconds() + INVITED;
+    const second = serverSeconds() + INVITATION_SECONDS;
     if (!slot || slot.$_guessNum || second < slot.$_guessStartTs || second >= this.$_weekBattleTs) return;
-    this.offered.add(this.keyOf(slot));
+    this.invited.add(this.keyOf(slot));
     open(ViewId.KF1V1_PUSH_GUESS, slot);
   }
 
@@ -325,8 +325,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
     const second = serverSeconds();
     const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
     if (this.f_isWeekStarting) return second < start7 ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
-    if (this.f_getWeek5SettleTs() + MARGIN <= second && second < start7 + MARGIN) {
-      return second < start6 + MARGIN ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
+    if (this.f_getWeek5SettleTs() + ANNOUNCEMENT_SECONDS <= second && second < start7 + ANNOUNCEMENT_SECONDS) {
+      return second < start6 + ANNOUNCEMENT_SECONDS ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
     }
     const { $_rank } = this.$_selfRankInfo;
     return $_rank > 0 && $_rank <= number(WeekLabel.TAKES_PART);
@@ -343,7 +343,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
 }
 
 /** If the server sends a place twice, the last player has it. */
-function put(group: Map<number, Kf1v1GroupInfo>, one: Kf1v1GroupInfo): void {
+function addToGroup(group: Map<number, Kf1v1GroupInfo>, one: Kf1v1GroupInfo): void {
   if (group.has(one.$_pos)) {
     const line = `-------- repeated group_id:${one.$_groupId}, pos:${one.$_pos}`;
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);

@@ -27,18 +27,18 @@ function moveTo(game: Game, date: number): void {
   world.world.ahead = (world.world.ahead ?? 0) + date - world.seconds;
   game.server.push(SystemTimeCMD, { $_time: world.seconds, $_openTime: game.role.openTime });
 }
-function look(game: Game, tab: number): void {
+function openTab(game: Game, tab: number): void {
   Manager_T.$_view.f_hide(ViewId.KF1V1_PUSH_GUESS);
   game.open(ViewId.KF1V1_WEEK, tab);
   game.run(800);
 }
 
-it('goes from sixty-four to one while the screen stays open, to the second', async () => {
+it('an open screen follows all rounds from 64 players to the champion, to the second', async () => {
   const game = await begin(at(11, 18, 59, 55));
-  look(game, WeekTab.RANK64);
+  openTab(game, WeekTab.RANK64);
   const { world } = game;
   const seen: string[] = [];
-  const right: string[] = [];
+  const expected: string[] = [];
   for (const stage of [Stage.SCORE, Stage.KNOCK_OUT]) {
     for (let wheel = 1; wheel <= 6; wheel++) {
       const times = roundTimes(world, monday, stage, wheel);
@@ -54,7 +54,7 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
         const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
         // The server sends whole seconds.
         const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 1;
-        right.push(`${stage} ${wheel} ${phase} true`);
+        expected.push(`${stage} ${wheel} ${phase} true`);
         seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);
       }
       // An open bracket shows the winners as soon as they are public.
@@ -65,7 +65,7 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
       if (stage === Stage.KNOCK_OUT) expect([wheel, went.length, left]).toEqual([wheel, 64, 64 / 2 ** wheel]);
     }
   }
-  expect(seen).toEqual(right);
+  expect(seen).toEqual(expected);
   // The client sends this request when the screen opens and when a stage begins or ends, not for each round.
   expect(game.server.got(Kf1v1WeekEnterCMD).length).toBeLessThan(8);
 
@@ -77,10 +77,10 @@ it('goes from sixty-four to one while the screen stays open, to the second', asy
   expect(model().$_weekRank).toBeGreaterThan(0);
 });
 
-it('shows whoever comes late the same fight from where the others are, and it ends as the bracket says', async () => {
+it('a player who joins a live fight late sees the same moment and the same result as the others', async () => {
   const outcome = async (late: number) => {
     const game = await begin(at(12, 19, 5, 50), 0);
-    look(game, WeekTab.WAR);
+    openTab(game, WeekTab.WAR);
     if (late) {
       game.open(ViewId.KF1V1_WEEK, WeekTab.RANK3);
       moveTo(game, at(12, 19, 6, late).getTime() / SECOND);
@@ -88,7 +88,7 @@ it('shows whoever comes late the same fight from where the others are, and it en
     }
     const battle = () => models.f_getBattle();
     game.runUntil(() => !!battle().f_flow && !battle().$_isBattleHook, 'the fight has begun');
-    game.runUntil(() => battle().$_battlePassTime > 0, 'it goes on');
+    game.runUntil(() => battle().$_battlePassTime > 0, 'the battle time advances');
     const passed = battle().$_battlePassTime;
     const list = model().$_battleList.map(({ rid }) => rid);
     fightOut(game);
@@ -106,9 +106,9 @@ it('shows whoever comes late the same fight from where the others are, and it en
   expect([late.list, late.hp, late.isWin]).toEqual([first.list, first.hp, first.isWin]);
 });
 
-it('turns to another group, and closes', async () => {
+it('switches to another group and closes', async () => {
   const game = await begin(at(12, 19, 5, 50));
-  look(game, WeekTab.RANK64);
+  openTab(game, WeekTab.RANK64);
   game.tap('$_btnRight');
   expect(game.sees('B组')).toBe(true);
   Manager_T.$_view.f_hide(ViewId.KF1V1_WEEK);
@@ -116,18 +116,18 @@ it('turns to another group, and closes', async () => {
   expect(isOpen(ViewId.KF1V1_WEEK)).toBe(false);
 });
 
-it('tells the server who has watched the fight of the round by its button', async () => {
+it('reports a live fight as watched when the player starts it with the play button', async () => {
   const game = await begin(at(12, 19, 8, 5), 0);
-  look(game, WeekTab.WAR);
+  openTab(game, WeekTab.WAR);
   game.tap('$_btnPlay');
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   fightOut(game);
   expect(game.server.got(Kf1v1WeekBattleEndCMD)).toEqual([{ $_type: Stage.KNOCK_OUT, $_wheel: 1 }]);
 });
 
-it('names both players above the record of a fight, too', async () => {
+it('names both players when a past fight is replayed', async () => {
   const game = await begin(at(12, 19, 5, 50), 0);
-  look(game, WeekTab.WAR);
+  openTab(game, WeekTab.WAR);
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   const rid = model().$_battleList[0].rid;
   fightOut(game);
@@ -145,9 +145,9 @@ it('names both players above the record of a fight, too', async () => {
   expect(models.f_getBattle().f_pvpViewData.f_showAtkName).toBe(fight?.f_atkRoleName);
 });
 
-it('leads from the invitation to the fight that it has shown', async () => {
+it('the invitation to bet leads to the fight that it showed', async () => {
   const game = await begin(at(11, 19, 1, 10));
-  game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'he is invited');
+  game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'the invitation opens');
   game.run(SECOND);
   const rivals = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
   const shown = rivals();
@@ -158,7 +158,7 @@ it('leads from the invitation to the fight that it has shown', async () => {
 
 it('shows the same bet again after the player has watched its fight', async () => {
   const game = await begin(at(11, 19, 8, 5), 0);
-  look(game, WeekTab.JC);
+  openTab(game, WeekTab.JC);
   game.tap('$_btnLeft');
   const rivals = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
   const shown = rivals();
@@ -171,9 +171,9 @@ it('shows the same bet again after the player has watched its fight', async () =
   expect(rivals()).toEqual(shown);
 });
 
-it('takes a bet once, none when the fight has begun, and pays once', async () => {
+it('accepts one bet per fight, only before the fight begins, and pays it out once', async () => {
   const game = await begin(at(11, 19, 0, 50), 0);
-  look(game, WeekTab.JC);
+  openTab(game, WeekTab.JC);
   const held = () => models.$_role?.f_kf1v1Guess;
   expect([model().f_isCanJoinWeek6(), held()]).toEqual([false, COINS]);
   game.toasts();

@@ -15,7 +15,7 @@ import { ArenaLookRole } from '../arena/ArenaLookRole';
 import { CHAMPIONSHIP, GROUP_ROUNDS } from './ChampionshipConst';
 
 /** Player name, with the server's name if players of several servers take part. */
-const shown = (name: string, server: number) =>
+const shownName = (name: string, server: number) =>
   models.f_getCrossPvp().f_isWeekCross ? GameUtil.f_crossName(name, server) : name;
 
 /** A hero in a line-up. */
@@ -24,12 +24,12 @@ export class Kf1v1HeroCombat extends ArenaHeroCombat {
   $_tongjiList: [kind: number, value: number][] = [];
 }
 const hero = some(Kf1v1HeroCombat, '$_heroBase', '$_pos', '$_lev', '$_tupo', '$_dressBase', '$_attrs');
-const done = list(pair(i8, i32));
+const statistics = list(pair(i8, i32));
 const veteran: Codec<Kf1v1HeroCombat> = {
-  read: (b) => Object.assign(hero.read(b), { $_tongjiList: done.read(b) }),
+  read: (b) => Object.assign(hero.read(b), { $_tongjiList: statistics.read(b) }),
   write(b, v) {
     hero.write(b, v);
-    done.write(b, v.$_tongjiList);
+    statistics.write(b, v.$_tongjiList);
   },
   zero: () => new Kf1v1HeroCombat(),
 };
@@ -54,7 +54,7 @@ export class Kf1v1RoleInfo extends row({
   $_guessRate: i32,
 }) {
   get f_showName(): string {
-    return shown(this.$_name, this.$_srvId);
+    return shownName(this.$_name, this.$_srvId);
   }
   get $_showName(): string {
     return this.f_showName;
@@ -146,7 +146,7 @@ export class Kf1v1GroupInfo extends row({
     return Math.max(1, this.$_wheel - GROUP_ROUNDS);
   }
   get f_showName(): string {
-    return shown(this.$_name, this.$_srvId);
+    return shownName(this.$_name, this.$_srvId);
   }
   get player(): Player {
     const { $_rid: id, f_showName: name, $_sex: sex, $_icon: icon, $_iconBack: frame } = this;
@@ -191,7 +191,7 @@ export function watch($_atkRole: Kf1v1RoleInfo, $_defRole: Kf1v1RoleInfo, $_isWi
 }
 
 /** Common fields of all past fights. */
-abstract class Fought
+abstract class PastFight
   extends row({
     $_reportId: i64,
     /** A value of `Stage`. */
@@ -248,13 +248,13 @@ abstract class Fought
 }
 
 /** A past fight. */
-export class Kf1v1ReportInfo extends Fought {
+export class Kf1v1ReportInfo extends PastFight {
   f_isWin(rid: number): boolean {
     return this.$_winRid === rid;
   }
 }
 /** A past fight with the player's bet on it. */
-export class Kf1v1GuessInfo extends Fought {
+export class Kf1v1GuessInfo extends PastFight {
   $_guessRid = 0;
   $_guessCnt = 0;
   /** Payout; 0 if the bet was lost. */

@@ -9,7 +9,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
-import { LOOKS } from './ChampionshipConst';
+import { BRACKET_FIGHTS } from './ChampionshipConst';
 import { opponents } from './views/Opponents';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
@@ -157,7 +157,7 @@ const LINES = [
   ...['111', '112', '121', '122', '131', '132', '141', '142', '151', '152', '161', '162', '171', '172', '181', '182'],
   ...['210', '211', '212', '220', '221', '222', '230', '231', '232', '240', '241', '242', '310', '311', '320', '321'],
 ];
-type Look = (typeof LOOKS)[number];
+type Look = (typeof BRACKET_FIGHTS)[number];
 
 const W = 178;
 const H = 52;
@@ -201,7 +201,7 @@ function bracket(): Bracket {
     const [x, y] = [column(level), middle(level, cell) - 12];
     parts[`$_name${id}Txt`] = label({ ...outlined, ...centred, x: x + 2, y, width: W - 4, size: 19 });
   }
-  for (const id of LOOKS) {
+  for (const id of BRACKET_FIGHTS) {
     const [level, cell] = [...id].map(Number);
     const x = level === 3 ? column(3) + W / 2 - 24 : column(level) + W + GAP / 2 - 24;
     parts[`$_btnLook${id}`] = image('kfyvyzs_look_png', {

@@ -10,14 +10,14 @@ import type { CrossPvpData } from './records';
 const table = () => GameManager.cvo.f_getCrossPvpConst();
 
 /** Price of an attack when no free one is left. */
-export const ticket = (): GainLossVO | undefined => GainLossVO.f_parseOne(table().f_getInfo(CrossPvpLabel.TICKET));
+export const attackPrice = (): GainLossVO | undefined => GainLossVO.f_parseOne(table().f_getInfo(CrossPvpLabel.TICKET));
 export const isFree = (): boolean => models.f_getCrossPvp().$_atkInfo.$_atkCount < table().f_number(CrossPvpLabel.FREE);
 export const buyTickets = (): void =>
   void open(ViewId.SHOP_BUY, table().f_number(CrossPvpLabel.SHOP), ViewId.CROSS_PVP);
 
 /** Attacks an opponent, or opens the shop if the player has no ticket. */
 export function challenge({ $_roleId }: CrossPvpData): void {
-  if (isFree() || ticket()?.f_isEnough()) {
+  if (isFree() || attackPrice()?.f_isEnough()) {
     controls.$_crossPvp.f_sendCombat($_roleId);
     return;
   }

@@ -34,7 +34,7 @@ function fight(game: Game, winner: 'own' | 'enemies'): void {
   game.run();
 }
 
-it('fights strangers for score, which the result tells, and comes back to others', async () => {
+it('a fight changes both scores, and afterwards the ladder offers new opponents', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);
   game.run();
@@ -60,7 +60,7 @@ it('fights strangers for score, which the result tells, and comes back to others
   expect(model().$_reportList.map((report) => report.f_isWin())).toEqual([false, true]);
 });
 
-it('a tap on somebody opens his card, and neither fights nor likes him', async () => {
+it("a tap on a figure opens the player's card and does not attack or like him", async () => {
   const game = await begin();
   for (const view of [ViewId.CROSS_PVP, ViewId.CROSS_PVP_GOD, ViewId.CROSS_PVP_RANK]) {
     game.open(view);
@@ -74,7 +74,7 @@ it('a tap on somebody opens his card, and neither fights nor likes him', async (
   expect(asked).toEqual([3, 0, 0]);
 });
 
-it('takes a ticket when no fight is free, and leads to them', async () => {
+it('uses a ticket when no free attack is left, and offers to buy tickets', async () => {
   const game = await begin();
   game.role.crossLadder.used = 5;
   tellLadder(game.world, game.role);
@@ -92,7 +92,7 @@ it('takes a ticket when no fight is free, and leads to them', async () => {
   expect(game.role.crossLadder.used).toBe(6);
 });
 
-it('opens each chest once, and its red dots go with it', async () => {
+it('opens each chest once and then removes its red dots', async () => {
   const game = await begin();
   Object.assign(game.role.crossLadder, { fights: 3, hasLiked: true });
   tellLadder(game.world, game.role);
@@ -108,7 +108,7 @@ it('opens each chest once, and its red dots go with it', async () => {
   expect(game.role.crossLadder.chests).toEqual([1]);
 });
 
-it('pays for a season that is over once, and lets one of its best be liked', async () => {
+it('pays the reward of a season once, and accepts one like for its top three', async () => {
   const game = await begin(new Date(2024, 4, 10, 21, 58));
   Object.assign(game.role.crossLadder, { fights: 8, score: 9000 });
   tellLadder(game.world, game.role);
@@ -133,7 +133,7 @@ it('pays for a season that is over once, and lets one of its best be liked', asy
   expect(game.role.crossLadder.fights).toBe(8);
 });
 
-it('shows the best of a season as soon as it ends to a player who waits for that in the hall', async () => {
+it('an open hall shows the top three as soon as the season ends', async () => {
   const game = await begin(new Date(2024, 4, 10, 21, 58));
   game.open(ViewId.CROSS_PVP_GOD);
   game.run();
@@ -143,7 +143,7 @@ it('shows the best of a season as soon as it ends to a player who waits for that
   expect([model().$_lastRank3List.map(({ $_roleId }) => $_roleId), game.text('$_none')]).toEqual([best, '']);
 });
 
-it('the server shows the best of the season at once, but neither twice nor over a fight', async () => {
+it('the server can open the hall of the season, but not twice and not during a fight', async () => {
   const game = await begin();
   const show = () => game.server.push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: [], $_isOpen: true });
   game.open(ViewId.CROSS_PVP_RANK);
@@ -161,18 +161,18 @@ it('the server shows the best of the season at once, but neither twice nor over 
   expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
 });
 
-it('whoever comes back after a season finds its hall open in the city', async () => {
+it('a player who returns after a season sees its hall open in the city', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
   // Another view may open first.
   game.run(3000);
   Manager_T.$_view.f_hide(ViewId.XUANYAO);
-  game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'he sees the best, and his reward');
+  game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the hall of the season opens');
   game.tap('$_claim');
   expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
 });
 
-it('fights a report again from its line-ups when nobody has its record', async () => {
+it('replays a report from its line-ups if the server has no record of the fight', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);
   game.run();
@@ -190,7 +190,7 @@ it('fights a report again from its line-ups when nobody has its record', async (
   expect([isOpen(ViewId.GAME_OVER_WIN), game.role.crossLadder.score]).toEqual([true, score]);
 });
 
-it('a role that leaves takes all along', async () => {
+it('a logout clears all data of the ladder', async () => {
   const game = await begin();
   game.open(ViewId.CROSS_PVP);
   game.run();
@@ -199,7 +199,7 @@ it('a role that leaves takes all along', async () => {
   expect([model().$_haveSelfRank, model().$_tarList, model().$_baseInfo.$_endTime]).toEqual([false, [], 0]);
 });
 
-it('rewards go by the age of the server, chests stand at equal distances, and ranks fall into bands', async () => {
+it("selects rewards by the server's age, places chests at equal distances, and groups ranks into bands", async () => {
   await begin();
   const chests = new CrossPvpCountAwardDicCVO();
   const row = (id: number, $_count: number, $_openDay: number) => ({ id, $_count, $_openDay });
@@ -219,7 +219,7 @@ it('rewards go by the age of the server, chests stand at equal distances, and ra
   expect([bands.f_getInfo(1), bands.f_getAllInfo()]).toEqual([undefined, undefined]);
 });
 
-it('a report without a change was lost, and names tell the server where several meet', async () => {
+it('a report without a change of score counts as a defeat, and names include the server in cross-server seasons', async () => {
   await begin();
   const report = new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7, $_roleName: 'Ann', $_serverId: 10003 });
   expect([report.f_isWin(), report.f_showRoleName]).toEqual([false, 'S3.Ann']);

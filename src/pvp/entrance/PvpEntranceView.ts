@@ -20,7 +20,7 @@ import { TopTeamConst } from '../teamcontest/TopTeamConst';
 import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 
 /** Number of entrances that fit on the screen without scrolling. */
-const SEEN = 5;
+const VISIBLE_ENTRANCES = 5;
 
 /** List of all modes in which players fight each other. */
 export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
@@ -67,7 +67,7 @@ export class PvpEntranceView extends skinned(TallView, PvpEntranceViewSkin) {
     const entrances = [$_ARENA, $_SHENGDIAN, ladder.$_baseInfo.$_isCross === 1 ? $_KF1V1_2 : $_KF1V1];
     if (ladder.$_isWeekOpen) entrances.push($_KF1V1_WEEK);
     if (!TopTeamConst.$_SYS_SHIELF) entrances.push($_TOP_TEAM);
-    this.$_scroller.scrollPolicyV = entrances.length > SEEN ? 'on' : 'off';
+    this.$_scroller.scrollPolicyV = entrances.length > VISIBLE_ENTRANCES ? 'on' : 'off';
     this.list.show(entrances);
   }
 }

@@ -4,7 +4,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 
-test('the ways into fights between players: what is locked says so', async () => {
+test('lists the PvP modes and says why a locked one does not open', async () => {
   const game = await play({ level: 40, openDay: 5 });
   game.run();
   Manager_T.$_view.f_hideAll();

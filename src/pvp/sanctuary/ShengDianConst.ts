@@ -9,7 +9,7 @@ export const ShengDianEvent = events(
 /** Ids of the sanctuaries' settings in the table. */
 export const ShengDianLabel = {
   /** Maximum level of a boss. Each victory and the player's choice add levels. */
-  MOST_STEPS: 1,
+  MAX_STEPS: 1,
   /** HP and attack that each level adds, per 10,000. */
   GROWTH: 2,
 } as const;

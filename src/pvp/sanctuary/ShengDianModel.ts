@@ -86,7 +86,7 @@ export class ShengDianModel extends BaseModel_T {
   /** Additional HP and attack of a boss if the player adds this many levels, as a fraction: 0.15 is 15%. */
   growthOf(id: number, steps: number): number {
     const table = GameManager.cvo.f_getShengDianDef();
-    const all = Math.min(this.f_getBossTimes(id) + steps, table.f_getValue(ShengDianLabel.MOST_STEPS));
+    const all = Math.min(this.f_getBossTimes(id) + steps, table.f_getValue(ShengDianLabel.MAX_STEPS));
     return (all * table.f_getValue(ShengDianLabel.GROWTH)) / 10_000;
   }
 

@@ -32,7 +32,7 @@ function openBoss(game: Game, id: number): void {
   game.tap('$_back', id);
 }
 
-test('whoever beats the boss holds the sanctuary until somebody takes it', async () => {
+test('a player who beats the boss holds the sanctuary until another player takes it', async () => {
   const game = await playAt(120);
   expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
   openBoss(game, EASIEST);
@@ -73,7 +73,7 @@ test('whoever beats the boss holds the sanctuary until somebody takes it', async
   expect([red(), parts.find('sanctuaryTips')?.isLost]).toEqual([[true, true], true]);
 });
 
-test('a defeat leaves it to its holder, and nobody reports what he has not fought', async () => {
+test('after a defeat the holder stays, and the server rejects a victory without a fight', async () => {
   const game = await playAt(120);
   const first = holder();
   game.world.askAs(game.role, ShengDianFightResCMD, { $_shengdianId: 1, $_times: 10, $_time: 1 });
@@ -85,7 +85,7 @@ test('a defeat leaves it to its holder, and nobody reports what he has not fough
   expect([game.server.got(ShengDianFightResCMD), holder()]).toEqual([[], first]);
 });
 
-test('of two who fight for one sanctuary the first holds it', async () => {
+test('if two players fight for one sanctuary, the first to win holds it', async () => {
   const game = await playAt(120);
   const other = game.world.newRole('other', game.role.server, '对手');
   other.values.f_level = 50;
@@ -103,7 +103,7 @@ test('of two who fight for one sanctuary the first holds it', async () => {
   expect(game.sees('首领已被击败，可惜没能占领圣殿')).toBe(true);
 });
 
-test('what keeps a player from a fight, the first of all reasons', async () => {
+test('names the most important reason why a player cannot fight', async () => {
   const game = await playAt(EASIEST + 150);
   expect(red()).toEqual([false, false]);
   openBoss(game, EASIEST);
@@ -128,7 +128,7 @@ test('what keeps a player from a fight, the first of all reasons', async () => {
   expect(f_timeText(new Date(2024, 4, 8, 9, 7, 0).getTime() / 1000)).toBe('2024-5-8  9:7:0');
 });
 
-test('a victory of which the server has not heard is none, and counts when the line is back', async () => {
+test('a victory counts only after the server has received it, even if that is after a reconnect', async () => {
   const game = await playAt(120);
   openBoss(game, EASIEST);
   game.tap('$_fight');
@@ -142,12 +142,12 @@ test('a victory of which the server has not heard is none, and counts when the l
   expect(results()).toEqual([]);
   game.toasts();
   game.world.isOpen = true;
-  game.runUntil(() => game.role.sanctuary.held === EASIEST, 'the server has heard of it');
+  game.runUntil(() => game.role.sanctuary.held === EASIEST, 'the server has received the victory');
   game.run(800);
   expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['你挑战获胜'])]);
 });
 
-test('a victory whose answer the line has swallowed is one', async () => {
+test('counts a victory whose response was lost when the connection dropped', async () => {
   const game = await playAt(120);
   openBoss(game, EASIEST);
   game.tap('$_fight');

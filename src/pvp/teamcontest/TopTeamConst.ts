@@ -42,7 +42,7 @@ export const TopTeamLabel = {
 /** Players in a team. */
 export const TEAM_SIZE = 2;
 /** Players other than the own one in a fight: two on his side, three against them. */
-export const FIGHTERS = 5;
+export const OTHER_FIGHTERS = 5;
 /** Seconds before the end of the contest from which no fight can begin. */
 export const LAST_FIGHT = 300;
 /** Context in which this feature opens player cards. */

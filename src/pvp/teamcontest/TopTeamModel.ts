@@ -10,7 +10,7 @@ import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { f_topTeam } from './battle';
 import { type TopTeamRankData, type TopTeamReportData, TopTeamRole } from './records';
-import { FIGHTERS, TopTeamConst, TopTeamEvent, TopTeamLabel } from './TopTeamConst';
+import { OTHER_FIGHTERS, TopTeamConst, TopTeamEvent, TopTeamLabel } from './TopTeamConst';
 
 const RED = 1;
 
@@ -120,20 +120,20 @@ export class TopTeamModel extends BaseModel_T {
 
   /** Returns false and tells the player if there are no opponents yet. */
   f_hasFight(): boolean {
-    const hasFight = this.$_combatList.length >= FIGHTERS;
+    const hasFight = this.$_combatList.length >= OTHER_FIGHTERS;
     if (!hasFight) FloatMsg.f_show(word('topTeamIV16'));
     return hasFight;
   }
   /** The player's side in the order in which it fights. */
   get f_selfBattleList(): TopTeamRole[] {
     const [mate, stranger] = this.$_combatList;
-    if (this.$_combatList.length < FIGHTERS) return [];
+    if (this.$_combatList.length < OTHER_FIGHTERS) return [];
     const own = Object.assign(new TopTeamRole(), { $_isSelf: true });
     return [own, mate, Object.assign(stranger, { $_isMystery: true })];
   }
   get f_enemyBattleList(): TopTeamRole[] {
     const [, , first, second, stranger] = this.$_combatList;
-    if (this.$_combatList.length < FIGHTERS) return [];
+    if (this.$_combatList.length < OTHER_FIGHTERS) return [];
     return [first, second, Object.assign(stranger, { $_isMystery: true })];
   }
   f_getSelfBattleCard(): BattleCardItem[][] {

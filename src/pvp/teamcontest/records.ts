@@ -7,7 +7,7 @@ import type { Player } from '../../login/portrait/player';
 import { lineUp, named } from '../arena/ArenaHeroCombat';
 
 /** Server ids contain the number of a server group above this factor. Screens show the number without it. */
-const SERVERS = 10000;
+const SERVER_GROUP = 10000;
 
 /** A player in the contest. The last fields are only sent for the player's own team. */
 export class TopTeamRole extends row({
@@ -37,7 +37,7 @@ export class TopTeamRole extends row({
     named(this.$_heroCombats, this.$_name);
   }
   get f_srvIdDesc(): number {
-    return this.$_srvId % SERVERS;
+    return this.$_srvId % SERVER_GROUP;
   }
   /** Name with the server. */
   get f_showName(): string {
@@ -76,7 +76,7 @@ export class TopTeamMateData extends row({
   $_name: text,
 }) {
   get f_srvId(): number {
-    return GameUtil.f_ridToSrvId(this.$_rId) % SERVERS;
+    return GameUtil.f_ridToSrvId(this.$_rId) % SERVER_GROUP;
   }
   get f_showName(): string {
     return onServer(this.$_name, this.f_srvId);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { lonely } from '../../../world/pvp/teamcontest/teams';
+import { playersWithoutTeam } from '../../../world/pvp/teamcontest/teams';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -23,7 +23,7 @@ const signUp = (game: Game) => {
   game.run(800);
 };
 
-it('signs up, finds a mate among those who look for one, and fights for the team', async () => {
+it('signs up, finds a team-mate and fights for the team', async () => {
   const game = await begin();
   expect([model().f_actIsOpen(), model().$_atkCount, model().f_allRed()]).toEqual([true, 5, true]);
   signUp(game);
@@ -56,7 +56,7 @@ it('signs up, finds a mate among those who look for one, and fights for the team
   expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
 });
 
-it('a fight shows the players with whom it began, and a refused one neither score nor gains', async () => {
+it('a fight keeps the players with whom it began, and a refused result shows no score and no rewards', async () => {
   const game = await begin();
   signUp(game);
   game.tap('$_btnBack');
@@ -83,7 +83,7 @@ it('a fight shows the players with whom it began, and a refused one neither scor
   game.toasts();
 });
 
-it('two real players find each other, and what one wins counts for both', async () => {
+it('two real players form a team, and the victories of one count for both', async () => {
   const game = await begin();
   signUp(game);
   const { world, role } = game;
@@ -121,7 +121,7 @@ it('two real players find each other, and what one wins counts for both', async 
   expect([titles.map((all) => all.sort()), model().f_actIsOpen()]).toEqual([[both, both], false]);
 });
 
-it('outside its days it tells so, and nobody can sign up', async () => {
+it('refuses to sign players up on days without a contest', async () => {
   const game = await begin(new Date(2024, 4, 10, 10));
   expect([model().f_actIsOpen(true), model().$_atkCount, game.toasts()]).toEqual([
     false,
@@ -133,10 +133,10 @@ it('outside its days it tells so, and nobody can sign up', async () => {
   expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
 });
 
-it('an open screen follows the score of the team-mate, and begins anew when the contest is over', async () => {
+it("an open screen follows the team-mate's score, and starts over when the contest ends", async () => {
   const game = await begin();
   signUp(game);
-  const [mate] = lonely(game.world, game.role, game.role.teamContest.season);
+  const [mate] = playersWithoutTeam(game.world, game.role, game.role.teamContest.season);
   game.role.teamContest.mate = mate.id;
   const { now } = game.world;
   /** Moves the clock forward by some hours, to the next time at which the server sends the scores. */
@@ -158,7 +158,7 @@ it('an open screen follows the score of the team-mate, and begins anew when the 
   expect([model().$_teamInfo, view.$_roleItemArr, view.$_isEnroll]).toEqual([[], [], true]);
 });
 
-it('tiers begin with the score that they ask for, and ranks behind the last row win nothing', async () => {
+it('tiers begin at their score, and ranks below the last band get no reward', async () => {
   await begin();
   const tiers = GameManager.cvo.f_getTopTeamPhase();
   expect([0, 99, 100, 999, 1000, 5000].map((score) => tiers.f_getInfoByScore(score)?.$_rank)).toEqual([
@@ -171,7 +171,7 @@ it('tiers begin with the score that they ask for, and ranks behind the last row 
   expect(spans).toEqual([[0, 1], [0, 1], [3, 3], [4, 10], [51, 100], undefined]);
 });
 
-it('names in a record are text', async () => {
+it('escapes player names in reports', async () => {
   await begin();
   const team = (...names: string[]) => names.map(($_name) => new TopTeamMateData({ $_name }));
   const report = new TopTeamReportData({

@@ -53,9 +53,9 @@ declare module '../../server/World' {
 }
 
 /** Maximum duration of a fight in seconds. */
-const LONGEST = 600;
+const MAX_DURATION = 600;
 /** Seconds that the client has after a login to report the result of its last fight. */
-const TELLING = 8;
+const REPORT_TIMEOUT = 8;
 
 const settlers = new Map<number, Settle>();
 export function settles(kind: number, settle: Settle): void {
@@ -153,12 +153,12 @@ export const fightServer: Feature = (server) => {
   };
   server.eachMinute((serverId) => {
     for (const role of server.world.roles) {
-      if (role.server === serverId && server.seconds >= role.fights.last + LONGEST) conclude(role);
+      if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) conclude(role);
     }
   });
   // A fight does not continue after a new login.
   server.eachEntry((role) => {
     const { open, last } = role.fights;
-    if (open) server.after(TELLING, () => role.fights.last === last && conclude(role));
+    if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && conclude(role));
   });
 };

@@ -32,7 +32,7 @@ declare module '../../server/World' {
 export const rankIn = ({ order }: Ladder, id: number): number => order.indexOf(id) + 1;
 
 /** Number of fights between other players that can be watched. */
-const KEPT = 10;
+const MAX_REPORTS = 10;
 /** Returns the ladder of a server. Computed players start in the order of their strength; real players join at the end. */
 export function ladderOf(server: GameServer, serverId: number): Ladder {
   server.world.ladders ??= {};
@@ -41,7 +41,7 @@ export function ladderOf(server: GameServer, serverId: number): Ladder {
     ladders[serverId] = { order: people(serverId, 1).map(({ id }) => id), reports: [], last: 0 };
     // Add some past fights.
     const now = Math.floor(server.seconds / 60);
-    for (let ago = 10 * KEPT; ago > 0; ago -= 5) climb(server, serverId, now - ago);
+    for (let ago = 10 * MAX_REPORTS; ago > 0; ago -= 5) climb(server, serverId, now - ago);
   }
   return ladders[serverId];
 }
@@ -68,15 +68,15 @@ export function fight(ladder: Ladder, attacker: number, defender: number, isWin:
 const SHOWN = 8;
 const BELOW = 3;
 /** Ranks of the opponents above a player that he can attack. The distance between them grows with his rank. */
-function rivalsOf(rank: number): number[] {
+function opponentRanks(rank: number): number[] {
   const step = Math.max(1, Math.floor(rank / (2 * SHOWN + 2)));
   const above = Array.from({ length: SHOWN }, (_, i) => rank - step * (SHOWN - i));
   return above.filter((other) => other > 1);
 }
 /** Ranks that a player sees: the first one, his opponents, his own and those just below. */
-export function shownTo({ order }: Ladder, rank: number): number[] {
+export function visibleRanks({ order }: Ladder, rank: number): number[] {
   const below = Array.from({ length: BELOW + 1 }, (_, i) => rank + i);
-  return [...new Set([1, ...rivalsOf(rank), ...below])].filter((other) => other <= order.length);
+  return [...new Set([1, ...opponentRanks(rank), ...below])].filter((other) => other <= order.length);
 }
 
 /** Lets two computed players fight, so that the ladder keeps changing. */
@@ -90,7 +90,7 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
   const lead = personOf(defender) - personOf(attacker);
   const isWin = chance(serverId, minute, 'wins') < 0.5 + lead / 40;
   const report = fight(ladder, attacker, defender, isWin, 60 * minute);
-  ladder.reports = [report, ...ladder.reports].slice(0, KEPT);
+  ladder.reports = [report, ...ladder.reports].slice(0, MAX_REPORTS);
   return report;
 }
 

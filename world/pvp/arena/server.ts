@@ -30,11 +30,11 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { pairsOf, settles, shortLineup, sideOf, startFight } from './fights';
-import { attackOn, climb, fight, join, ladderOf, place, type Report, rankIn, shownTo } from './ladder';
+import { attackOn, climb, fight, join, ladderOf, place, type Report, rankIn, visibleRanks } from './ladder';
 import {
   ATTEMPTS,
   bands,
-  MOST_QUICK,
+  MAX_QUICK_FIGHTS,
   purchases,
   purchasesAt,
   QUICK_RANK,
@@ -79,7 +79,7 @@ const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
 const CLIMB_MINUTES = 10;
 /** Factor by which a test role becomes stronger once it has used all its items. */
-const WITH_ALL = 1.2;
+const POWER_RESERVE = 1.2;
 const ATTACK_MINUTES = 8 * 60;
 
 const tooHigh = bringNotice({
@@ -92,7 +92,7 @@ const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
 const leftOf = ({ arena }: Role) => Math.max(0, ATTEMPTS + arena.added - arena.used);
 /** Multiplies the amount in a reward text by n. */
-const times = (text: string, n: number) => text.replace(/,(\d+)$/, (_, count) => `,${Number(count) * n}`);
+const multiplied = (text: string, n: number) => text.replace(/,(\d+)$/, (_, count) => `,${Number(count) * n}`);
 
 function tell(server: GameServer, role: Role): void {
   const { arena } = role;
@@ -121,7 +121,7 @@ function tellTasks(server: GameServer, role: Role): void {
 }
 function listFor(server: GameServer, role: Role) {
   const ladder = ladderOf(server, role.server);
-  const shown = shownTo(ladder, rankIn(ladder, role.id));
+  const shown = visibleRanks(ladder, rankIn(ladder, role.id));
   role.arena.shown = shown.map((rank) => ladder.order[rank - 1]);
   return {
     $_maxRank: PEOPLE,
@@ -182,7 +182,7 @@ function raiseBest(server: GameServer, role: Role): void {
   if (arena.best && rank >= arena.best) return;
   const passed = ranks.rows.filter(({ id }) => id >= rank && id < arena.best);
   const sum = passed.reduce((gold, { $_gain }) => gold + Number($_gain.split(',')[1]), 0);
-  const gains = [sum ? `gold,${sum}` : '', times(RANK_GAINS, arena.best - rank)].filter(Boolean).join('|');
+  const gains = [sum ? `gold,${sum}` : '', multiplied(RANK_GAINS, arena.best - rank)].filter(Boolean).join('|');
   reward(server, role, gains);
   server.push(ArenaUpHisRankCMD, { $_from: arena.best, $_to: rank, $_gains: pairsOf(gains) }, role);
   arena.best = rank;
@@ -251,7 +251,7 @@ export const arenaServer: Feature = (server) => {
     tellTasks(server, role);
   });
   grown((role) => {
-    const own = WITH_ALL * role.values.f_fight;
+    const own = POWER_RESERVE * role.values.f_fight;
     const stronger = people(role.server, server.openDayOf(role)).filter(({ power }) => power > own);
     place(ladderOf(server, role.server), role.id, stronger.length);
     role.arena.best = role.arena.seen = rankOf(server, role);
@@ -298,7 +298,7 @@ export const arenaServer: Feature = (server) => {
   answer(ArenaQuickCombatCMD, (role, { $_count }) => {
     const rank = rankOf(server, role);
     const isLast = rank >= ladderOf(server, role.server).order.length;
-    const count = Math.min($_count, MOST_QUICK, leftOf(role));
+    const count = Math.min($_count, MAX_QUICK_FIGHTS, leftOf(role));
     if (!isOpen(role) || isLast || rank > QUICK_RANK || count < 1) {
       tell(server, role);
       return;

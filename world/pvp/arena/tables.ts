@@ -7,7 +7,7 @@ import { PEOPLE } from '../../content/people';
 import { block } from '../../tables/write';
 
 export const ATTEMPTS = 5;
-export const MOST_QUICK = 5;
+export const MAX_QUICK_FIGHTS = 5;
 /** From this rank downwards, quick fights are possible. */
 export const QUICK_RANK = 150;
 export const WATCHES = 3;
@@ -19,7 +19,7 @@ export const labels = block(
   LabelCVO,
   Object.entries({
     [ArenaLabel.ATTEMPTS]: ATTEMPTS,
-    [ArenaLabel.MOST_QUICK]: MOST_QUICK,
+    [ArenaLabel.MAX_QUICK_FIGHTS]: MAX_QUICK_FIGHTS,
     [ArenaLabel.WATCHES]: WATCHES,
     [ArenaLabel.SCENE]: Scene.ARENA,
     [ArenaLabel.TIME]: 90_000,

@@ -42,15 +42,15 @@ import type { Role } from '../../server/World';
 import { startFight } from '../arena/fights';
 import { seasonNow } from '../crossladder/season';
 import { isOpenFor, ladderRank, RULE, tellLadder, tellRank, tellsChampionship } from '../crossladder/server';
-import { bandAt, MOST_BET } from './tables';
+import { bandAt, MAX_BET } from './tables';
 import {
   championship,
   type Fight,
   IN_KNOCK_OUT,
-  known,
+  lastRounds,
   placesOf,
+  publicRounds,
   ROUNDS,
-  reached,
   roundNow,
   roundTimes,
   scores,
@@ -98,7 +98,7 @@ const BETS_KEPT = 30;
 const TICK = 500;
 
 /** Open tab of a player, the `$_type` of `Kf1v1WeekEnterCMD`. */
-const Looks = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
+const OpenTab = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
 
 const won = bringNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
 const lost = bringNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，你支持的选手落败了' });
@@ -158,7 +158,7 @@ export const championshipServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
   /** Open tab of each player, and the beginning of the last round whose live fight he was sent. */
-  const looks = new Map<number, number>();
+  const openTabs = new Map<number, number>();
   const shown = new Map<number, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -205,7 +205,7 @@ export const championshipServer: Feature = (server) => {
   const now = () => {
     const state = championship(server, end);
     const { week } = state;
-    const ends = [known(server, week, Stage.SCORE), known(server, week, Stage.KNOCK_OUT)];
+    const ends = [publicRounds(server, week, Stage.SCORE), publicRounds(server, week, Stage.KNOCK_OUT)];
     for (const role of server.world.roles) payBets(role, week, ({ stage, wheel }) => wheel <= ends[stage - 1]);
     return { ...state, ends };
   };
@@ -300,7 +300,7 @@ export const championshipServer: Feature = (server) => {
   const showFight = (role: Role) => {
     const live = liveFight(role);
     const isOn = live && live.fights <= server.seconds && server.seconds < live.known;
-    if (!isOn || looks.get(role.id) !== Looks.LIVE || shown.get(role.id) === live.from) return;
+    if (!isOn || openTabs.get(role.id) !== OpenTab.LIVE || shown.get(role.id) === live.from) return;
     const [a, b, winner] = live.fight;
     const [attacker, foe] = [a, b].map((id) => player(server, role, id));
     if (!attacker || !foe) return;
@@ -339,7 +339,7 @@ export const championshipServer: Feature = (server) => {
 
   const group64 = () => {
     const { week, ends } = now();
-    const wheels = reached(week, ends[1]);
+    const wheels = lastRounds(week, ends[1]);
     const all = week.rounds[0].length < ROUNDS || ends[0] < ROUNDS ? [] : seeds(week);
     return all.map((id, i) => ({
       id,
@@ -387,14 +387,14 @@ export const championshipServer: Feature = (server) => {
   });
   followOpening(server, RULE, tellAll);
   eachEntry((role) => {
-    looks.delete(role.id);
+    openTabs.delete(role.id);
     shown.delete(role.id);
     tellAll(role);
     if (isOpenFor(server, role)) tellSlots(role);
   });
 
   /** State of the current round. The key changes with each round and each phase. */
-  const moment = (): { key: string; stage: number; step?: number } => {
+  const roundState = (): { key: string; stage: number; step?: number } => {
     const round = roundNow(server);
     if (!round) return { key: '', stage: 0 };
     const times = roundTimes(server, now().week.from, round.stage, round.wheel);
@@ -404,14 +404,14 @@ export const championshipServer: Feature = (server) => {
   const told = new Map<number, string>();
   const advance = (serverId: number) => {
     if (!server.world.roles.some((role) => isOpenFor(server, role))) return;
-    const { key, stage, step } = moment();
+    const { key, stage, step } = roundState();
     const before = told.get(serverId);
     if (before === key) return;
     told.set(serverId, key);
     const isOther = !before !== !key;
     for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
       if (isOther) tellState(server, role, DailyActivityId.$_KF1V1WEEK);
-      tellMoment(role, step);
+      tellRoundState(role, step);
       // A stage begins or has ended.
       if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
@@ -423,14 +423,14 @@ export const championshipServer: Feature = (server) => {
   const watch = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
-      const watching = playing(server).filter(({ id }) => looks.has(id));
+      const watching = playing(server).filter(({ id }) => openTabs.has(id));
       for (const id of new Set(watching.map((role) => role.server))) advance(id);
       if (watching.length) watch();
     }, TICK);
     timer.unref?.();
   };
-  const tellMoment = (role: Role, step: number | undefined) => {
-    const looked = looks.get(role.id) ?? Looks.AWAY;
+  const tellRoundState = (role: Role, step: number | undefined) => {
+    const looked = openTabs.get(role.id) ?? OpenTab.AWAY;
     if (step === undefined) {
       tellPlace(role);
       // Last week's top three have changed, so the player can like one of them again.
@@ -444,7 +444,7 @@ export const championshipServer: Feature = (server) => {
     if (step === 2) showFight(role);
     if (step !== 3) return;
     tellPlace(role);
-    if (looked !== Looks.KNOCK_OUT) return;
+    if (looked !== OpenTab.KNOCK_OUT) return;
     push(Kf1v1WeekGroup64ListCMD, lists.all(role), role);
     push(Kf1v1WeekGroup8ListCMD, lists.eight(role), role);
   };
@@ -465,21 +465,21 @@ export const championshipServer: Feature = (server) => {
 
   answer(Kf1v1WeekEnterCMD, (role, { $_type }) => {
     if (!isOpenFor(server, role)) return { $_weekStatus: 0, $_weekActType: 0, $_weekStartTs: 0, $_weekRoleWheel: 0 };
-    if ($_type === Looks.AWAY) looks.delete(role.id);
+    if ($_type === OpenTab.AWAY) openTabs.delete(role.id);
     else {
-      looks.set(role.id, $_type);
+      openTabs.set(role.id, $_type);
       watch();
     }
     const { week, ends } = now();
     const { drawn, stages } = timesOf(server, week.from);
     const second = server.seconds;
     const own = role.championship;
-    if ($_type !== Looks.AWAY && own.granted !== week.from && drawn <= second && second < stages[1].until) {
+    if ($_type !== OpenTab.AWAY && own.granted !== week.from && drawn <= second && second < stages[1].until) {
       own.granted = week.from;
       reward(server, role, `kf1v1_guess,${COINS}`);
       notice(server, granted, [COINS], role);
     }
-    if ($_type !== Looks.AWAY) {
+    if ($_type !== OpenTab.AWAY) {
       tellTimes(role);
       tellPlace(role);
       tellRound(role);
@@ -488,7 +488,7 @@ export const championshipServer: Feature = (server) => {
       showFight(role);
     }
     const $_weekActType = second < stages[0].until ? Stage.SCORE : Stage.KNOCK_OUT;
-    const $_weekRoleWheel = reached(week, ends[1]).get(role.id) ?? 0;
+    const $_weekRoleWheel = lastRounds(week, ends[1]).get(role.id) ?? 0;
     const $_weekStartTs = stages[$_weekActType - 1].from;
     return { $_weekStatus: roundNow(server) ? 1 : 0, $_weekActType, $_weekStartTs, $_weekRoleWheel };
   });
@@ -555,20 +555,20 @@ export const championshipServer: Feature = (server) => {
     const slot = rounds?.slots[$_guessIdx - 1];
     const own = round && betOn(role, week, round.stage, round.wheel, $_guessIdx);
     const asItIs = { $_wheel, $_rid: own?.on ?? 0, $_guessCnt: own?.count ?? 0, $_guessIdx };
-    const no = (why: number) => {
+    const refuseWith = (why: number) => {
       refuse(server, role, why);
       return asItIs;
     };
-    if (!isOpenFor(server, role)) return no(Refusal.NOT_OPEN);
-    if (!round || !slot || !rounds || round.wheel !== $_wheel) return no(Refusal.EXPIRED);
+    if (!isOpenFor(server, role)) return refuseWith(Refusal.NOT_OPEN);
+    if (!round || !slot || !rounds || round.wheel !== $_wheel) return refuseWith(Refusal.EXPIRED);
     const { bets, fights } = roundTimes(server, week.from, round.stage, round.wheel);
-    if (server.seconds < bets) return no(Refusal.TOO_SOON);
-    if (server.seconds >= fights) return no(Refusal.EXPIRED);
-    if (own) return no(Refusal.CLAIMED);
+    if (server.seconds < bets) return refuseWith(Refusal.TOO_SOON);
+    if (server.seconds >= fights) return refuseWith(Refusal.EXPIRED);
+    if (own) return refuseWith(Refusal.CLAIMED);
     const [a, b] = rounds.fights[slot.fight];
     const side = [a, b].indexOf($_rid);
-    if (side < 0 || $_guessCnt < 1 || $_guessCnt > MOST_BET) return no(Refusal.WRONG);
-    if (!spend(server, role, `kf1v1_guess,${$_guessCnt}`)) return no(Refusal.ITEMS);
+    if (side < 0 || $_guessCnt < 1 || $_guessCnt > MAX_BET) return refuseWith(Refusal.WRONG);
+    if (!spend(server, role, `kf1v1_guess,${$_guessCnt}`)) return refuseWith(Refusal.ITEMS);
     const about = { week: week.from, stage: round.stage, wheel: round.wheel, fight: slot.fight, slot: $_guessIdx };
     const bet: Bet = { ...about, pair: [a, b], on: $_rid, count: $_guessCnt, rate: slot.rates[side] };
     role.championship.bets = [bet, ...role.championship.bets].slice(0, BETS_KEPT);

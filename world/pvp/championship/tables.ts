@@ -6,7 +6,7 @@ import { block } from '../../tables/write';
 import { TAKE_PART } from './week';
 
 /** Maximum bet. */
-export const MOST_BET = 500;
+export const MAX_BET = 500;
 /** Duration of a fight in seconds. */
 const TIME = 90;
 
@@ -15,7 +15,7 @@ export const labels = block(
   Object.entries({
     [WeekLabel.TAKES_PART]: TAKE_PART,
     [WeekLabel.WINS]: 5,
-    [WeekLabel.BET]: MOST_BET,
+    [WeekLabel.BET]: MAX_BET,
     [WeekLabel.TIME]: TIME,
     [WeekLabel.SHOP]: Shop.CROSS_SERVER,
     [WeekLabel.SCENE]: Scene.ARENA,

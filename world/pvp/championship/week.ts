@@ -15,7 +15,7 @@ export const ROUNDS = 6;
  */
 const BETS = 60;
 const FIGHTS = 360;
-const KNOWN = 480;
+const RESULTS_PUBLIC = 480;
 const ROUND = 600;
 /** Number of players who qualify from the ladder, and from the score stage for the knock-out. */
 export const TAKE_PART = 256;
@@ -71,7 +71,7 @@ export function timesOf(server: GameServer, monday: number) {
 }
 export function roundTimes(server: GameServer, monday: number, stage: number, wheel: number) {
   const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND;
-  return { from, bets: from + BETS, fights: from + FIGHTS, known: from + KNOWN, next: from + ROUND };
+  return { from, bets: from + BETS, fights: from + FIGHTS, known: from + RESULTS_PUBLIC, next: from + ROUND };
 }
 
 /** The stage and round in progress, or undefined if there is none. */
@@ -95,17 +95,18 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
   return [a, b];
 }
 /** Exponent of the odds: with 10% more power, a player wins three of four fights. */
-const STEEP = 12;
-const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** STEEP);
-const SHARE = 0.95;
-const LEAST = 1.05;
-const MOST = 8;
-const rate = (chanceToWin: number) => Math.round(10_000 * Math.min(MOST, Math.max(LEAST, SHARE / chanceToWin)));
+const ODDS_EXPONENT = 12;
+const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** ODDS_EXPONENT);
+const PAYOUT_SHARE = 0.95;
+const MIN_RATE = 1.05;
+const MAX_RATE = 8;
+const rate = (chanceToWin: number) =>
+  Math.round(10_000 * Math.min(MAX_RATE, Math.max(MIN_RATE, PAYOUT_SHARE / chanceToWin)));
 
 // Rounds
 
 /** Last round of the knock-out that each player has reached. Winners advance to the next one. */
-export function reached(week: Week, rounds: number): Map<number, number> {
+export function lastRounds(week: Week, rounds: number): Map<number, number> {
   const wheels = new Map<number, number>();
   for (const [i, round] of week.rounds[1].slice(0, rounds).entries()) {
     for (const [a, b, winner] of round.fights) for (const id of [a, b]) wheels.set(id, i + (id === winner ? 2 : 1));
@@ -135,7 +136,7 @@ export function scores(week: Week, rounds: number): Line[] {
 }
 /** Final ranking: by the round of the knock-out reached, then by score. */
 export function placesOf(week: Week, scored: number, knockedOut: number): Line[] {
-  const wheels = reached(week, knockedOut);
+  const wheels = lastRounds(week, knockedOut);
   return scores(week, scored).sort((a, b) => (wheels.get(b.id) ?? 0) - (wheels.get(a.id) ?? 0));
 }
 
@@ -243,7 +244,7 @@ export function championship(server: GameServer, end: (week: Week) => void) {
 }
 
 /** Number of rounds of a stage whose results are public. */
-export function known(server: GameServer, week: Week, stage: number): number {
+export function publicRounds(server: GameServer, week: Week, stage: number): number {
   return week.rounds[stage - 1].filter((_, i) => server.seconds >= roundTimes(server, week.from, stage, i + 1).known)
     .length;
 }

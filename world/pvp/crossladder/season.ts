@@ -13,7 +13,7 @@ const WEEK = 7 * 24 * 3600;
 /** Score at the start of a season. */
 export const FIRST_SCORE = 1000;
 /** Largest difference from the starting score that computed players reach by their strength. */
-const REACH = 700;
+const MAX_LEAD = 700;
 const LUCK = 0.4;
 const USUAL = 100;
 
@@ -39,7 +39,7 @@ export function seasonNow(server: GameServer): { from: number; until: number; is
 
 function scoreOfPerson(id: number, from: number, progress: number): number {
   const strength = 1 - personOf(id) / USUAL + LUCK * (chance(id, from, 'ladder') - 0.5);
-  return Math.round(FIRST_SCORE + REACH * strength * Math.sqrt(progress));
+  return Math.round(FIRST_SCORE + MAX_LEAD * strength * Math.sqrt(progress));
 }
 export type Standings = { id: number; score: number }[];
 /** Current scores of all players, best first. */
@@ -65,7 +65,7 @@ const bestOf = (standings: Standings) =>
  * Returns the stored season and replaces it when a new one has begun. `end` is called for a finished season and pays the
  * rewards.
  */
-export function turn(server: GameServer, end: (standings: Standings, from: number) => void): Season {
+export function currentSeason(server: GameServer, end: (standings: Standings, from: number) => void): Season {
   const { from, isOpen } = seasonNow(server);
   const { world } = server;
   const settle = (season: Season) => {

@@ -40,7 +40,7 @@ import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { settles, shortLineup, startFight } from '../arena/fights';
-import { FIRST_SCORE, type Standings, seasonNow, standingsOf, turn } from './season';
+import { currentSeason, FIRST_SCORE, type Standings, seasonNow, standingsOf } from './season';
 import { bandAt, chestsAt, FREE, PRICE } from './tables';
 
 interface Report {
@@ -98,12 +98,12 @@ function change(own: number, other: number, isWin: boolean): number {
   return -Math.min(own, Math.round(Math.min(20, Math.max(5, 12 - lead))));
 }
 /** Change of the defender's score: half of the attacker's, with the opposite sign. */
-const backlash = (won: number) => -Math.round(won / 2);
+const defenderChange = (won: number) => -Math.round(won / 2);
 
 /** Strength of the three opponents, relative to the player. The first one stands in the middle. */
-const SHARES = [0.85, 0.75, 0.95];
+const FOE_STRENGTHS = [0.85, 0.75, 0.95];
 /** Number of players of similar strength from whom opponents are drawn. */
-const LIKE = 30;
+const SIMILAR_PLAYERS = 30;
 
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
   role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
@@ -127,7 +127,7 @@ const placeIn = (standings: Standings, id: number) => standings.findIndex((one) 
 
 /** Returns the season with the scores of all players. Pays the rewards if a season has just ended. */
 export function ladder(server: GameServer) {
-  const season = turn(server, (standings, from) => {
+  const season = currentSeason(server, (standings, from) => {
     for (const role of server.world.roles) {
       const own = role.crossLadder;
       if (own.season !== from || !own.fights) continue;
@@ -215,19 +215,19 @@ const best = (server: GameServer, role: Role) =>
 // Fights
 
 /** Draws new opponents: players of similar strength from other servers. */
-function draw(server: GameServer, role: Role): void {
+function drawFoes(server: GameServer, role: Role): void {
   const own = role.crossLadder;
   const strangers = everywhere(server, role).filter(
     ({ id, server: home }) => home !== role.server && personOf(id) >= 0,
   );
   own.draws++;
   own.foes = [];
-  for (const [i, share] of SHARES.entries()) {
+  for (const [i, share] of FOE_STRENGTHS.entries()) {
     const power = share * role.values.f_fight;
     const like = strangers
       .filter(({ id }) => !own.foes.includes(id))
       .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
-      .slice(0, LIKE);
+      .slice(0, SIMILAR_PLAYERS);
     own.foes.push(like[Math.floor(chance(role.id, own.draws, i, 'foe') * like.length)].id);
   }
 }
@@ -240,12 +240,12 @@ function foesOf(server: GameServer, role: Role) {
   return { $_list: list };
 }
 
-function keep(role: Role, report: Omit<Report, 'id'>): void {
+function addReport(role: Role, report: Omit<Report, 'id'>): void {
   const own = role.crossLadder;
   own.reports = [{ id: ++own.lastReport, ...report }, ...own.reports].slice(0, REPORTS);
 }
 /** Changes the score of a player who was attacked. */
-function shift(server: GameServer, id: number, by: number): void {
+function changeScore(server: GameServer, id: number, by: number): void {
   const { season } = ladder(server);
   const real = server.world.roles.find((role) => role.id === id);
   if (real) real.crossLadder.score = Math.max(0, real.crossLadder.score + by);
@@ -260,10 +260,10 @@ settles(LADDER, (server, role, { isWin, foe, about }) => {
   const other = scoreIn(ladder(server).standings, foe.id);
   const won = change(before, other, isWin);
   own.score += won;
-  shift(server, foe.id, backlash(won));
+  changeScore(server, foe.id, defenderChange(won));
   const report = { ts: server.seconds, attacker: role.id, defender: foe.id, before, after: own.score };
   own.reports = [{ id: about.report, ...report }, ...own.reports].slice(0, REPORTS);
-  draw(server, role);
+  drawFoes(server, role);
   tellRank(server, role);
   server.push(CrossPvpListCMD, foesOf(server, role), role);
   return {
@@ -271,7 +271,7 @@ settles(LADDER, (server, role, { isWin, foe, about }) => {
     extras: [
       [ScoreExtra.OWN, own.score],
       [ScoreExtra.OWN_BEFORE, before],
-      [ScoreExtra.OTHER, other + backlash(won)],
+      [ScoreExtra.OTHER, other + defenderChange(won)],
       [ScoreExtra.OTHER_BEFORE, other],
     ],
   };
@@ -282,14 +282,14 @@ function attackOn(server: GameServer, role: Role, minute: number): boolean {
   const own = role.crossLadder;
   const [defender, rival] = [
     player(server, role, role.id),
-    player(server, role, own.foes[(minute / ATTACK_MINUTES) % SHARES.length]),
+    player(server, role, own.foes[(minute / ATTACK_MINUTES) % FOE_STRENGTHS.length]),
   ];
   if (!defender || !rival) return false;
   const before = scoreIn(ladder(server).standings, rival.id);
   const won = change(before, own.score, beats(rival, defender, minute));
-  shift(server, rival.id, won);
-  own.score = Math.max(0, own.score + backlash(won));
-  keep(role, { ts: 60 * minute, attacker: rival.id, defender: role.id, before, after: before + won });
+  changeScore(server, rival.id, won);
+  own.score = Math.max(0, own.score + defenderChange(won));
+  addReport(role, { ts: 60 * minute, attacker: rival.id, defender: role.id, before, after: before + won });
   tellRank(server, role);
   return true;
 }
@@ -409,7 +409,7 @@ export const crossLadderServer: Feature = (server) => {
   });
   answer(CrossPvpListCMD, (role, { $_type }) => {
     if (!isOpenFor(server, role)) return { $_list: [] };
-    if ($_type === 1 || !role.crossLadder.foes.length) draw(server, role);
+    if ($_type === 1 || !role.crossLadder.foes.length) drawFoes(server, role);
     return foesOf(server, role);
   });
   answer(CrossPvpCombatCMD, (role, { $_roleId }) => {
@@ -475,14 +475,14 @@ export const crossLadderServer: Feature = (server) => {
     const own = role.crossLadder;
     Object.assign(own, { fights: 9, score: FIRST_SCORE + 150, used: 2, chests: [1], isTold: true });
     Object.assign(own, { gain: SeasonGain.READY, gainRank: ladderRank(server, role), reports: [] });
-    draw(server, role);
+    drawFoes(server, role);
     for (const [i, foe] of own.foes.entries()) {
       const [before, after] = [
         [1130, 1150],
         [1142, 1130],
         [1114, 1142],
       ][i];
-      keep(role, { ts: server.seconds - 3600 * (3 - i), attacker: role.id, defender: foe, before, after });
+      addReport(role, { ts: server.seconds - 3600 * (3 - i), attacker: role.id, defender: foe, before, after });
     }
   });
 };

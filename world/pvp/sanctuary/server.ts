@@ -22,7 +22,7 @@ import { strengthensHero, tellStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ladderOf, rankIn } from '../arena/ladder';
-import { MOST_STEPS, sanctuaries } from './tables';
+import { MAX_STEPS, sanctuaries } from './tables';
 
 interface Victory {
   id: number;
@@ -62,8 +62,8 @@ const HOUR = 3600;
 const REST = 10 * 60;
 const PAUSE = 2 * 60;
 /** Maximum duration of a fight in seconds. */
-const LONGEST = 10 * 60;
-const KEPT = 10;
+const MAX_FIGHT_SECONDS = 10 * 60;
+const MAX_VICTORIES = 10;
 /** Interval at which computed players attack a sanctuary, and hours for which a new holder is safe from them. */
 const ATTACK_MINUTES = 60;
 const CALM_HOURS = 8;
@@ -114,15 +114,15 @@ export const sanctuaryServer: Feature = (server) => {
   });
 
   /** Makes a player the holder of this sanctuary. He loses any other one. */
-  const take = (serverId: number, id: number, by: number, steps: number) => {
+  const takeSanctuary = (serverId: number, id: number, by: number, steps: number) => {
     const all = allOn(server, serverId);
     const now = server.seconds;
     const place = all[id];
     const loser = server.world.roles.find((role) => role.id === place.holder && role.id !== by);
     for (const other of Object.values(all)) if (other.holder === by) other.holder = 0;
-    place.steps = Math.min(MOST_STEPS, stepsOf(place, now) + steps);
+    place.steps = Math.min(MAX_STEPS, stepsOf(place, now) + steps);
     const last = place.victories[0]?.id ?? 0;
-    place.victories = [{ id: last + 1, by, time: now, steps }, ...place.victories].slice(0, KEPT);
+    place.victories = [{ id: last + 1, by, time: now, steps }, ...place.victories].slice(0, MAX_VICTORIES);
     Object.assign(place, { holder: by, since: now });
 
     const winner = server.world.roles.find((role) => role.id === by);
@@ -154,7 +154,7 @@ export const sanctuaryServer: Feature = (server) => {
     const row = sanctuaries.rows[Math.floor(chance(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
     const { since } = all[row.id];
     const isFoughtFor = server.world.roles.some(({ sanctuary: { fight } }) => {
-      return fight?.id === row.id && server.seconds <= fight.since + LONGEST;
+      return fight?.id === row.id && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
     });
     if (isFoughtFor || server.seconds < since + CALM_HOURS * HOUR) return;
     // The higher the boss's level, the more often he wins.
@@ -163,7 +163,7 @@ export const sanctuaryServer: Feature = (server) => {
       .order.slice(0, row.$_enterRank)
       .filter((id) => personOf(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
     const by = free[Math.floor(chance(serverId, minute, 'attacker') * free.length)];
-    if (by) take(serverId, row.id, by, STEPS[0]);
+    if (by) takeSanctuary(serverId, row.id, by, STEPS[0]);
   });
 
   answer(ShengDianPanelCMD, (role) => holdersOn(role.server));
@@ -224,8 +224,8 @@ export const sanctuaryServer: Feature = (server) => {
     const place = allOn(server, role.server)[$_shengdianId];
     const isLate = isKnown && !!place.holder && place.since > fight.since;
     if (isLate) refuse(server, role, Refusal.LATE);
-    const $_isWin = isKnown && !isLate && server.seconds <= fight.since + LONGEST;
-    if ($_isWin) take(role.server, $_shengdianId, role.id, $_times);
+    const $_isWin = isKnown && !isLate && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
+    if ($_isWin) takeSanctuary(role.server, $_shengdianId, role.id, $_times);
     return { $_shengdianId, $_isWin };
   });
 
@@ -237,8 +237,8 @@ export const sanctuaryServer: Feature = (server) => {
     run(_, role, id) {
       const { held } = role.sanctuary;
       const robber = ladderOf(server, role.server).order.findLast((one) => personOf(one) >= 0) ?? 0;
-      if (rowOf(id)) take(role.server, id, role.id, STEPS[0]);
-      else if (held) take(role.server, held, robber, STEPS[0]);
+      if (rowOf(id)) takeSanctuary(role.server, id, role.id, STEPS[0]);
+      else if (held) takeSanctuary(role.server, held, robber, STEPS[0]);
       return `${role.sanctuary.held}`;
     },
   });

@@ -6,12 +6,12 @@ import { Difficulty, foes } from '../../content/curve';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-export const MOST_STEPS = 100;
+export const MAX_STEPS = 100;
 /** Strength that each level adds to a boss, per 10,000. */
 const GROWTH = 100;
 
 /** Title, required arena rank, and the role level at which a usual player can beat the boss. */
-const seats = [
+const titleRows = [
   ['圣殿之王', 3, 105],
   ['圣殿亲王', 10, 92],
   ['圣殿领主', 20, 80],
@@ -19,16 +19,16 @@ const seats = [
   ['圣殿卫士', 100, 57],
   ['圣殿侍从', 150, 47],
 ] as const;
-export const titles: readonly string[] = seats.map(([title]) => title);
+export const titles: readonly string[] = titleRows.map(([title]) => title);
 /** Lowest arena rank that can fight for any sanctuary. */
-export const lowestRank = Math.max(...seats.map(([, rank]) => rank));
+export const lowestRank = Math.max(...titleRows.map(([, rank]) => rank));
 
 /** Bonus of a title to each of the four attributes, per 10,000. */
-const bonus = (level: number) => 100 * (seats.length + 1 - level);
+const bonus = (level: number) => 100 * (titleRows.length + 1 - level);
 
 export const sanctuaries = block(
   ShengDianCvo,
-  seats.map(([, $_enterRank, usual], i) => {
+  titleRows.map(([, $_enterRank, usual], i) => {
     const guards = [monsters[2 * i].id, monsters[2 * i + 1].id];
     const team = foes(usual, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
     return {
@@ -45,6 +45,6 @@ export const sanctuaries = block(
 );
 
 export const labels = block(LabelCVO, [
-  { id: ShengDianLabel.MOST_STEPS, $_valueStr: `${MOST_STEPS}` },
+  { id: ShengDianLabel.MAX_STEPS, $_valueStr: `${MAX_STEPS}` },
   { id: ShengDianLabel.GROWTH, $_valueStr: `${GROWTH}` },
 ]);

@@ -29,7 +29,17 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sideOf } from '../arena/fights';
 import { ATTEMPTS, PERIOD, ranks } from './tables';
-import { drawFighters, LENGTH, lonely, ranking, scoreOf, takesPart, teamOf, tierAt, totalOf } from './teams';
+import {
+  drawFighters,
+  LENGTH,
+  playersWithoutTeam,
+  ranking,
+  scoreOf,
+  takesPart,
+  teamOf,
+  tierAt,
+  totalOf,
+} from './teams';
 
 interface Report {
   own: number[];
@@ -68,14 +78,14 @@ const RULE = 127;
 const SERVER_DAY = 7;
 const REPORTS = 20;
 /** Minimum number of seconds between two invitations in the chat. */
-const PAUSE = 30;
+const INVITATION_COOLDOWN = 30;
 const ANSWER = 8;
 const MINUTE = 60;
 /** Interval in minutes at which scores and ranking are sent again. */
-const SCORES = 10;
+const SCORES_INTERVAL = 10;
 const APPLICANTS = 2;
 
-const call = bringNotice({
+const invitation = bringNotice({
   id: 1601,
   at: NoticeAt.SERVERS,
   text: `{0}正在招募最强小队的队友！<a href="event:panel|1|${ownLink(Owner.ACTIVITIES, 5)}"><u>前往组队</u></a>`,
@@ -229,7 +239,7 @@ export const teamContestServer: Feature = (server) => {
     if (isPast) return;
     for (const role of playing(server).filter((one) => one.server === serverId)) {
       if (restore(role)) tellAttempts(role);
-      if (minute % SCORES || !inTeams(role)) continue;
+      if (minute % SCORES_INTERVAL || !inTeams(role)) continue;
       // Team-mates may have changed the score.
       push(TopTeamInfoCMD, members(role), role);
       tellRanks(role);
@@ -289,19 +299,19 @@ export const teamContestServer: Feature = (server) => {
 
   const looking = (role: Role): number[] => {
     const called = server.world.roles.filter((one) => isAlone(one) && one.teamContest.called).map(({ id }) => id);
-    return [...called, ...lonely(server, role, running()).map(({ id }) => id)];
+    return [...called, ...playersWithoutTeam(server, role, running()).map(({ id }) => id)];
   };
   answer(TopTeamInviteListCMD, (role) => (inTeams(role) ? all(role, looking(role)) : { $_list: [] }));
   answer(TopTeamInviteCMD, (role, { $_channel }) => {
     const own = role.teamContest;
     if (!inTeams(role) || $_channel !== ChatChannelType.$_SERVER) return { $_result: Refusal.IMPOSSIBLE };
     if (own.mate) return { $_result: Refusal.NO_PLACE };
-    if (server.seconds < own.called + PAUSE) return { $_result: Refusal.TOO_SOON };
+    if (server.seconds < own.called + INVITATION_COOLDOWN) return { $_result: Refusal.TOO_SOON };
     own.called = server.seconds;
-    notice(server, call, [role], undefined);
+    notice(server, invitation, [role], undefined);
     after(ANSWER, () => {
       if (!isAlone(role)) return;
-      const more = lonely(server, role, running()).filter(
+      const more = playersWithoutTeam(server, role, running()).filter(
         ({ id }) => !own.applicants.includes(id) && !own.asked.includes(id),
       );
       own.applicants.push(...more.slice(0, APPLICANTS).map(({ id }) => id));
@@ -377,9 +387,9 @@ export const teamContestServer: Feature = (server) => {
   grown((role, level) => {
     begin(role);
     const season = running();
-    if (!season || level < opensAt(RULE) + SETTLED) return;
+    if (!season || level < opensAt(RULE) + TEAM_LEVELS) return;
     enroll(role);
-    const [mate] = lonely(server, role, season);
+    const [mate] = playersWithoutTeam(server, role, season);
     role.teamContest.score = scoreOf(server, mate.id, season);
     role.teamContest.mate = mate.id;
     role.teamContest.reports = [true, false, true].map((isWin) => {
@@ -390,4 +400,4 @@ export const teamContestServer: Feature = (server) => {
   });
 };
 /** Levels above the unlock level from which a test role has a team. */
-const SETTLED = 10;
+const TEAM_LEVELS = 10;

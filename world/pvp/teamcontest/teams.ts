@@ -1,4 +1,4 @@
-import { FIGHTERS } from '../../../src/pvp/teamcontest/TopTeamConst';
+import { OTHER_FIGHTERS } from '../../../src/pvp/teamcontest/TopTeamConst';
 import { chance } from '../../content/chance';
 import { personOf } from '../../content/people';
 import { board, everywhere, type Player } from '../../core/players';
@@ -18,7 +18,7 @@ const LUCK = 0.3;
 const SINGLE = 0.15;
 const LISTED = 8;
 /** Number of players of similar strength from whom fighters are drawn. */
-const LIKE = 30;
+const SIMILAR_PLAYERS = 30;
 
 const roleOf = (server: GameServer, id: number): Role | undefined => server.world.roles.find((role) => role.id === id);
 export const takesPart = ({ teamContest: own }: Role, season: number): boolean =>
@@ -73,28 +73,28 @@ export const tierAt = (score: number) =>
 const people = (server: GameServer, role: Role): Player[] =>
   everywhere(server, role).filter(({ id }) => personOf(id) >= 0);
 /** The players whose power is closest to `share` times the role's own. */
-function like(all: readonly Player[], role: Role, share: number): Player[] {
+function similarTo(all: readonly Player[], role: Role, share: number): Player[] {
   const power = share * role.values.f_fight;
-  return [...all].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, LIKE);
+  return [...all].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, SIMILAR_PLAYERS);
 }
 
 /** Computed players of similar strength who look for a team-mate. */
-export function lonely(server: GameServer, role: Role, season: number): Player[] {
+export function playersWithoutTeam(server: GameServer, role: Role, season: number): Player[] {
   const taken = joined(server, season);
   const alone = people(server, role).filter(
     ({ id }) => teamOf(server, id, season, taken).length === 1 && !taken.has(id),
   );
-  return like(alone, role, 1).slice(0, LISTED);
+  return similarTo(alone, role, 1).slice(0, LISTED);
 }
 
 /** Strength of the fighters relative to the player: two on his side, then three opponents. */
-const SHARES = [0.95, 1, 0.8, 0.85, 0.9];
+const FIGHTER_STRENGTHS = [0.95, 1, 0.8, 0.85, 0.9];
 export function drawFighters(server: GameServer, role: Role): number[] {
   const { mate, fights } = role.teamContest;
   const all = people(server, role).filter(({ id }) => id !== mate);
   const drawn: number[] = [];
-  for (let i = 0; i < FIGHTERS; i++) {
-    const free = like(all, role, SHARES[i]).filter(({ id }) => !drawn.includes(id));
+  for (let i = 0; i < OTHER_FIGHTERS; i++) {
+    const free = similarTo(all, role, FIGHTER_STRENGTHS[i]).filter(({ id }) => !drawn.includes(id));
     drawn.push(free[Math.floor(chance(role.id, fights, i, 'fighter') * free.length)].id);
   }
   return drawn;

@@ -20,9 +20,9 @@ import { ArenaItemSkin } from '../skins';
 
 const FIRST_HEIGHT = 234;
 const HEIGHT = 245;
-const APART_HEIGHT = 252;
+const UNRANKED_HEIGHT = 252;
 /** First rank without a flag and a background of its own. */
-const COMMON = 4;
+const FIRST_COMMON_RANK = 4;
 const PULSE = 700;
 const DIM = 0.25;
 /** Estimated odds: maximum ratio of the opponent's power to the player's, text and colour. */
@@ -32,14 +32,14 @@ const ODDS = [
   [Number.POSITIVE_INFINITY, 'arenaHard', GameColor.$_RED],
 ] as const;
 /** Duration of the attack animation in milliseconds, even if the figure has not been loaded. */
-const BLOW = 1400;
+const ATTACK_MS = 1400;
 
 /** Row of the ladder: a player with the buttons to attack him. */
 export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSkin) {
   private glitter: EffGiltter | null = null;
   private title: Animation_T | null = null;
   /** Called when the attack animation ends. */
-  private onBlow: (() => void) | null = null;
+  private onAttackEnd: (() => void) | null = null;
 
   private get model() {
     return models.f_getArena();
@@ -59,17 +59,17 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   /** The first row outside the ladder has a dividing line above it and is higher. */
   override f_itemRepaint(): void {
     const rank = this.$_data?.$_rank ?? 0;
-    this.$_height = this.isApart ? APART_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
+    this.$_height = this.isUnranked ? UNRANKED_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
   }
-  private get isApart(): boolean {
+  private get isUnranked(): boolean {
     return !!this.$_data && this.$_data.$_rank > this.model.$_maxRank;
   }
 
   override f_drawData(entry: ArenaRankInfo): void {
-    const look = Math.min(entry.$_rank, COMMON);
+    const look = Math.min(entry.$_rank, FIRST_COMMON_RANK);
     this.$_back.source = `arena_back_${look}_png`;
     this.$_flag.source = `arena_qizi_${look}_png`;
-    this.$_separator.url = this.isApart ? GameManager.$_path.f_getArenaPath('back_rank', 'png') : null;
+    this.$_separator.url = this.isUnranked ? GameManager.$_path.f_getArenaPath('back_rank', 'png') : null;
     this.$_rank.text = `${entry.$_rank}`;
     this.$_name.text = entry.f_name;
     this.$_name.textColor = entry.f_heroCVO?.f_getColor(entry.$_masterStar) ?? 0;
@@ -97,7 +97,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_odds.textColor = color;
   }
   private drawFigure({ f_heroCVO: card, $_dressBase, $_icon, $_iconBack, f_name, rid }: ArenaRankInfo): void {
-    if (!this.onBlow) this.getUp();
+    if (!this.onAttackEnd) this.getUp();
     const { $_isMobilWeb: isLight } = GameConst;
     this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, false)?.$_resource ?? '');
     this.$_head.visible = isLight;
@@ -122,21 +122,23 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   private drawButtons({ $_rank, $_isSelf }: ArenaRankInfo): void {
     const { $_rank: own } = this.model;
     const last = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
-    this.$_btn1.visible = !this.onBlow && own > 0 && own <= last && $_rank > own;
-    this.$_btn2.visible = !this.onBlow && !$_isSelf;
-    this.$_odds.visible = !this.onBlow;
+    this.$_btn1.visible = !this.onAttackEnd && own > 0 && own <= last && $_rank > own;
+    this.$_btn2.visible = !this.onAttackEnd && !$_isSelf;
+    this.$_odds.visible = !this.onAttackEnd;
     this.drawAttempts();
   }
   /** Shows how many attempts a quick fight uses. */
   drawAttempts(): void {
-    this.$_btn1.word = this.atOnce ? word('arenaFightSeveral', this.atOnce) : word('arenaFightAtOnce');
+    this.$_btn1.word = this.quickFightCount
+      ? word('arenaFightSeveral', this.quickFightCount)
+      : word('arenaFightAtOnce');
   }
-  private get atOnce(): number {
-    return Math.min(this.model.f_leftCnt, GameManager.cvo.f_getArena().f_number(ArenaLabel.MOST_QUICK));
+  private get quickFightCount(): number {
+    return Math.min(this.model.f_leftCnt, GameManager.cvo.f_getArena().f_number(ArenaLabel.MAX_QUICK_FIGHTS));
   }
 
   private quickFight(): void {
-    if (this.atOnce) controls.$_arena.f_quickCombat(this.atOnce);
+    if (this.quickFightCount) controls.$_arena.f_quickCombat(this.quickFightCount);
     else offerAttempts();
   }
   private fight(): void {
@@ -153,16 +155,16 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_figure.rest = '';
     this.$_figure.action = FigureAction.$_DEAD;
     this.$_btn1.visible = this.$_btn2.visible = this.$_odds.visible = false;
-    this.onBlow = done;
-    Manager_T.$_render.f_add(this.endBlow, this, BLOW, 1);
+    this.onAttackEnd = done;
+    Manager_T.$_render.f_add(this.endAttack, this, ATTACK_MS, 1);
   }
   /** Also called when the row is removed during the animation. */
-  private endBlow(): void {
-    const { onBlow } = this;
-    if (!onBlow) return;
-    this.onBlow = null;
-    Manager_T.$_render.f_remove(this.endBlow, this);
-    onBlow();
+  private endAttack(): void {
+    const { onAttackEnd } = this;
+    if (!onAttackEnd) return;
+    this.onAttackEnd = null;
+    Manager_T.$_render.f_remove(this.endAttack, this);
+    onAttackEnd();
   }
   private getUp(): void {
     this.$_attacker.look = '';
@@ -170,11 +172,11 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_figure.rest = this.$_figure.action = FigureAction.$_STAND;
   }
   override f_clearData(): void {
-    this.endBlow();
+    this.endAttack();
     super.f_clearData();
   }
   override f_dispose(): void {
-    this.endBlow();
+    this.endAttack();
     super.f_dispose();
   }
 }

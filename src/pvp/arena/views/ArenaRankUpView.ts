@@ -10,7 +10,7 @@ import type { ArenaModel } from '../ArenaModel';
 import { ArenaRankUpViewSkin } from '../skins';
 
 /** Key frame of the title animation at which the text is complete. */
-const WHOLE = 6;
+const COMPLETE_FRAME = 6;
 const GAP = 10;
 
 /** Announces a new best rank and its reward. */
@@ -22,7 +22,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const words = playEffect('hero_tupo_succ', this.$_words, 0, 0, () => {
-      const frame = words.f_getFrame(WHOLE);
+      const frame = words.f_getFrame(COMPLETE_FRAME);
       if (frame) words.f_gotoAndStop(frame);
     });
     this.own(words);

@@ -31,11 +31,11 @@ import { ArenaRankUpView } from './ArenaRankUpView';
 const MINE = 0xffa846;
 const LEFT = 0x26e300;
 /** Delay in milliseconds between the attack animation and the new order. */
-const PAUSE = 500;
+const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
-const ROOM = 1.2;
+const VISIBLE_ROWS = 1.2;
 /** From this rank downwards, a hint says that there are opponents further up. */
-const ABOVE = 100;
+const HINT_RANK = 100;
 
 const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
@@ -74,7 +74,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.drawAbove();
   }
   private drawAbove(): void {
-    this.$_above.visible = this.$_scroller.viewport.scrollV > ABOVE;
+    this.$_above.visible = this.$_scroller.viewport.scrollV > HINT_RANK;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -145,7 +145,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     const isNew = !!row && place !== this.shownRank;
     if (isNew) this.shownRank = place;
     if (isAtPlayer && isNew && place !== 1) {
-      const least = row.y + Math.ceil(ROOM * row.f_itemHeight) - this.$_scroller.height;
+      const least = row.y + Math.ceil(VISIBLE_ROWS * row.f_itemHeight) - this.$_scroller.height;
       // Align the topmost visible row with the edge.
       const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= least));
       this.$_scroller.f_scrollTo(Math.min(top, row.y), false);
@@ -154,7 +154,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       this.isPlaying = true;
       model().$_toShowComEff = false;
       row.f_showEff(rise.player, () => {
-        Manager_T.$_render.f_add(this.drawNewOrder, this, PAUSE, 1);
+        Manager_T.$_render.f_add(this.drawNewOrder, this, NEW_ORDER_DELAY, 1);
       });
     } else this.tellBestRank();
   }

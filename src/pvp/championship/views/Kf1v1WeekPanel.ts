@@ -59,9 +59,9 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   $_cdType = 0;
   $_cdVal = 0;
   private tabs: EUIBtnGroup | null = null;
-  /** Last drawn stage and phase (see `momentNow`), and last drawn second. */
-  private moment = '';
-  private second = 0;
+  /** Last drawn stage and phase (see `stateKey`), and last drawn second. */
+  private lastState = '';
+  private lastSecond = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -82,7 +82,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
     this.tabs.f_initialize(...buttons);
     this.tabs.f___afterSelected(this.onTab, this);
-    this.moment = this.momentNow;
+    this.lastState = this.stateKey;
     this.tabs.f_selectId = this.$_tabType;
   }
   override f_addEvent(): void {
@@ -152,7 +152,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     const { $_tabType: type } = this;
     model().$_weekBackData = null;
     let current = this.$_viewList.find(({ f_viewType }) => f_viewType === type);
-    for (const view of this.$_viewList) if (view !== current) this.takeOut(view);
+    for (const view of this.$_viewList) if (view !== current) this.removeView(view);
     if (!current) {
       current = new tabs[type].View(type);
       this.$_viewList.push(current);
@@ -169,7 +169,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     view.f_switch(true);
     view.f_countdownRender(this.$_cdType, this.$_cdVal);
   }
-  private takeOut(view: WeekView): void {
+  private removeView(view: WeekView): void {
     view.f_switch(false);
     view.removeFromParent();
   }
@@ -182,14 +182,14 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     const { $_tabType: type, $_curView: view } = this;
     const { f_isWeekStarting: isOn, $_battleWheel, $_weekWheel, $_battleList } = model();
     const hasFight = $_battleWheel >= $_weekWheel && $_battleList.length === 2;
-    const isFree = type === WeekTab.WAR ? !(isOn && hasFight) : type === WeekTab.JC && !isOn;
-    if (!isFree) this.$_warStopView?.f_switch(false);
+    const showsState = type === WeekTab.WAR ? !(isOn && hasFight) : type === WeekTab.JC && !isOn;
+    if (!showsState) this.$_warStopView?.f_switch(false);
     if (!view || (type !== WeekTab.WAR && type !== WeekTab.JC)) return;
-    if (!isFree) {
+    if (!showsState) {
       this.showView(view);
       return;
     }
-    this.takeOut(view);
+    this.removeView(view);
     if (this.$_warStopView) this.$_warStopView.f_switch(true);
     else {
       this.$_warStopView = this.$_content.addChild(new Kf1v1WeekWarStopView());
@@ -210,22 +210,22 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.$_cdVal = countDown.f_countdown;
   }
   /** Changes whenever a stage, a round or a phase begins. */
-  private get momentNow(): string {
+  private get stateKey(): string {
     const [phase, end] = model().f_getPhase();
     const now = serverSeconds();
     return `${model().f_isWeekStarting}-${phase}-${now >= end}`;
   }
   private onTick(): void {
     const now = serverSeconds();
-    if (now === this.second) return;
-    this.second = now;
+    if (now === this.lastSecond) return;
+    this.lastSecond = now;
     this.f_secondRender();
   }
   private f_secondRender(): void {
-    const { momentNow } = this;
-    if (momentNow !== this.moment) {
+    const { stateKey } = this;
+    if (stateKey !== this.lastState) {
       // The server sends the new data without a request.
-      this.moment = momentNow;
+      this.lastState = stateKey;
       this.f_checkShowWarStop();
       this.$_curView?.redraw();
     }

@@ -12,7 +12,7 @@ import { EUIBtnGroup } from '../../../framework/ui/widgets/parts/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CrossPvpEvent } from '../../crossladder/CrossPvpConst';
-import { GROUPS, LOOKS, Stage } from '../ChampionshipConst';
+import { BRACKET_FIGHTS, GROUPS, Stage } from '../ChampionshipConst';
 import type { Kf1v1GroupInfo } from '../records';
 import { Kf1v1WeekQ64R8ViewSkin, Kf1v1WeekQ64R64ViewSkin, Kf1v1WeekQ64ViewSkin } from '../skins';
 import { roundTime, WeekView } from './WeekView';
@@ -153,7 +153,7 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
     this.button(() => this.turn(-1), this.$_btnLeft);
     this.button(() => this.turn(1), this.$_btnRight);
     const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
-    for (const id of LOOKS) this.button(look, this[`$_btnLook${id}`]);
+    for (const id of BRACKET_FIGHTS) this.button(look, this[`$_btnLook${id}`]);
     this.later(this.f_drawData);
   }
   private turn(by: number): void {
@@ -181,7 +181,7 @@ export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSki
   override f_configUI(): void {
     super.f_configUI();
     const look = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
-    for (const id of LOOKS) this.button(look, this[`$_btnLook${id}`]);
+    for (const id of BRACKET_FIGHTS) this.button(look, this[`$_btnLook${id}`]);
     this.later(this.f_drawData);
   }
   f_setData(): void {

@@ -15,7 +15,7 @@ import { Kf1v1WeekRank3View } from './Kf1v1WeekRank3View';
 import { TOP, type WeekPlace } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
-const PLACE = '{0}';
+const PLACEHOLDER = '{0}';
 
 /** State of the week, shown while there is no fight. */
 export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopViewSkin) {
@@ -56,7 +56,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
   f_secondCDRender(): void {
     if (!this.$_isShow || this.$_descStr === null || !this.$_descTxt) return;
     const left = DateUtil_T.f_formatStr(this.$_langCd.f_countdown, DateUtil_T.$_DD_HH_MM_SS);
-    this.$_descTxt.html = this.$_descStr.replaceAll(PLACE, left);
+    this.$_descTxt.html = this.$_descStr.replaceAll(PLACEHOLDER, left);
   }
 
   private f_drawData(): void {
@@ -64,10 +64,10 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     const { f_isWeekStarting: isOn, $_weekActType: stage } = model();
     this.$_xqTxt.visible = this.$_look.visible = false;
     if (isOn) this.drawRound(stage);
-    else if (model().f_isWeekToRank()) this.say(word('kf1v1WeekIV19'));
-    else if (model().f_isWeekEnd()) this.say(word('kf1v1WeekIV46'));
-    else if (stage === Stage.SCORE) this.count(word('kf1v1WeekIV20', PLACE));
-    else if (!model().f_isCanJoinWeek6()) this.count(word('kf1v1WeekIV22', PLACE));
+    else if (model().f_isWeekToRank()) this.showText(word('kf1v1WeekIV19'));
+    else if (model().f_isWeekEnd()) this.showText(word('kf1v1WeekIV46'));
+    else if (stage === Stage.SCORE) this.showCountdown(word('kf1v1WeekIV20', PLACEHOLDER));
+    else if (!model().f_isCanJoinWeek6()) this.showCountdown(word('kf1v1WeekIV22', PLACEHOLDER));
     else this.drawScore();
   }
   private drawRound(stage: number): void {
@@ -78,25 +78,25 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
       return;
     }
     this.visible = true;
-    if (stage === Stage.SCORE && !model().f_isCanJoinWeek6()) this.say(word('kf1v1WeekIV21'));
-    else if (stage === Stage.KNOCK_OUT && !model().f_isCanJoinWeek7()) this.say(word('kf1v1WeekIV23'));
-    else if (stage) this.say(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
+    if (stage === Stage.SCORE && !model().f_isCanJoinWeek6()) this.showText(word('kf1v1WeekIV21'));
+    else if (stage === Stage.KNOCK_OUT && !model().f_isCanJoinWeek7()) this.showText(word('kf1v1WeekIV23'));
+    else if (stage) this.showText(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
   }
   /** The player's result in the score stage. */
   private drawScore(): void {
     const { $_weekScore, $_weekRank, $_week6WinCnt } = model();
     const enough = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.WINS);
     const result = word('kf1v1WeekIV60', $_weekScore, $_weekRank, $_week6WinCnt, Math.max(0, enough - $_week6WinCnt));
-    const next = word(model().f_isCanJoinWeek7() ? 'kf1v1WeekIV63' : 'kf1v1WeekIV62', PLACE);
-    this.count(`${result}${next}\n${word('kf1v1WeekIV64', PLACE)}`);
+    const next = word(model().f_isCanJoinWeek7() ? 'kf1v1WeekIV63' : 'kf1v1WeekIV62', PLACEHOLDER);
+    this.showCountdown(`${result}${next}\n${word('kf1v1WeekIV64', PLACEHOLDER)}`);
     this.$_xqTxt.visible = this.$_look.visible = true;
   }
-  private say(text: string): void {
+  private showText(text: string): void {
     this.$_descStr = null;
     this.$_langCd.f_stop();
     this.$_descTxt.html = text;
   }
-  private count(text: string): void {
+  private showCountdown(text: string): void {
     this.$_descStr = text;
     this.$_langCd.f_updateCdTs(model().$_weekStartTs);
     this.f_secondCDRender();

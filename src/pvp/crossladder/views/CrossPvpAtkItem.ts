@@ -6,7 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { lookAt } from '../../../login/portrait/player';
 import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
-import { challenge, isFree, ticket } from '../challenge';
+import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
 
@@ -23,7 +23,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.button(() => this.$_info && lookAt(this.$_info.player, LOOK_FROM), this.$_holder);
     this.drawButton();
     this.draw();
-    this.comeIn();
+    this.playEntrance();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -51,11 +51,18 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
     this.$_fight.value = info.$_fight;
     this.$_figure.look = info.look;
   }
-  private comeIn(): void {
-    const light = GameManager.$_animation.f_createEffect('jusese_lev_eff', false, null, null, CENTRE, CENTRE);
+  private playEntrance(): void {
+    const light = GameManager.$_animation.f_createEffect(
+      'jusese_lev_eff',
+      false,
+      null,
+      null,
+      LIGHT_CENTRE,
+      LIGHT_CENTRE,
+    );
     this.light = this.own(light);
     for (const layer of light.f_layers) this.addChild(layer);
-    light.f_move(this.$_figure.x + BESIDE, this.$_figure.y);
+    light.f_move(this.$_figure.x + LIGHT_OFFSET, this.$_figure.y);
     light.f_setPlayCompleteFun(this.endLight, this);
   }
   private endLight(): void {
@@ -64,13 +71,13 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
   private drawButton(): void {
     const isPaid = !isFree();
     this.$_btnLabel.source = isPaid ? 'label_btn_tiaozhan_png' : 'label_btn_mftz_png';
-    this.$_btnLabel.x = isPaid ? PAID : FREE;
+    this.$_btnLabel.x = isPaid ? PAID_LABEL_X : FREE_LABEL_X;
     this.$_btnLabel0.visible = isPaid;
-    this.$_costTxt.text = `${ticket()?.num ?? 1}`;
+    this.$_costTxt.text = `${attackPrice()?.num ?? 1}`;
   }
 }
 /** Centre of the light effect that introduces an opponent, and its distance to the right of him. */
-const CENTRE = 400;
-const BESIDE = 10;
-const FREE = 48;
-const PAID = 83;
+const LIGHT_CENTRE = 400;
+const LIGHT_OFFSET = 10;
+const FREE_LABEL_X = 48;
+const PAID_LABEL_X = 83;

@@ -12,8 +12,8 @@ import { CrossPvpGodItemSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 /** Right edge of the number of likes, which grows to the left, and the width of a digit. */
-const COUNT = 51;
-const DIGIT = 7;
+const COUNT_X = 51;
+const DIGIT_WIDTH = 7;
 
 /** One of last season's top three, with a button to like him. */
 export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
@@ -44,7 +44,7 @@ export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
     this.$_figure.look = player.look;
     this.$_titleImg.title = player.title;
     this.$_count.value = player.$_zanCount;
-    this.$_count.x = this.$_btnLabel.x + COUNT - DIGIT * (count.length - 1);
+    this.$_count.x = this.$_btnLabel.x + COUNT_X - DIGIT_WIDTH * (count.length - 1);
     this.drawLike();
   }
   private drawLike(): void {

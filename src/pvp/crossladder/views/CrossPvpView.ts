@@ -20,7 +20,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ownPlayer } from '../../../login/portrait/player';
 import { BAR, CrossPvpEvent, CrossPvpLabel } from '../CrossPvpConst';
-import { buyTickets, ticket } from '../challenge';
+import { attackPrice, buyTickets } from '../challenge';
 import { onServer } from '../records';
 import { CrossPvpViewSkin } from '../skins';
 import { CrossPvpAtkItem } from './CrossPvpAtkItem';
@@ -30,13 +30,13 @@ const model = () => models.f_getCrossPvp();
 const table = () => GameManager.cvo.f_getCrossPvpConst();
 
 /** Id of this screen in tasks that ask the player to open it. */
-const TRACKED = 203;
+const TASK_SCREEN_ID = 203;
 const TOP = 62;
 /** Horizontal positions of the three opponents. The first one is in the middle. */
 const PLACES = [235, 10, 460];
-const ROW = 110;
-const AWAY = 800;
-const GIFTS = 991;
+const FOES_Y = 110;
+const OUTSIDE_X = 800;
+const GIFTS_Y = 991;
 const SECOND = 1000;
 const TICK = 200;
 
@@ -89,7 +89,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   }
   override f_show(): void {
     super.f_show();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(TASK_SCREEN_ID);
     showTopBar(ViewId.CROSS_PVP, (bar) => {
       bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
@@ -114,7 +114,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     const list = model().$_tarList;
     for (const [i, foe] of list.entries()) {
       this.rows[i] ??= this.own(this.$_items.addChild(new CrossPvpAtkItem()));
-      this.rows[i].f_move(PLACES[i] ?? AWAY, ROW);
+      this.rows[i].f_move(PLACES[i] ?? OUTSIDE_X, FOES_Y);
       this.rows[i].f_setData(foe);
     }
     for (const [i, row] of this.rows.entries()) row.visible = i < list.length;
@@ -152,14 +152,14 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     const band = GameManager.cvo.f_getCrossPvpRankAward().f_getInfo($_rank);
     this.$_rankTxt.text = $_rank ? word('kuafu1v1IV9') + $_rank : word('kuafu1v1IV4');
     this.$_scoreTxt.text = word('kuafu1v1IV5') + $_score;
-    HtmlUtil_T.f_setHtml(this.$_dailyTxt, word('kuafu1v1IV10') + named(band?.$_dailyGain));
-    HtmlUtil_T.f_setHtml(this.$_weekTxt, word('kuafu1v1IV11') + named(band?.$_weekGain));
+    HtmlUtil_T.f_setHtml(this.$_dailyTxt, word('kuafu1v1IV10') + gainText(band?.$_dailyGain));
+    HtmlUtil_T.f_setHtml(this.$_weekTxt, word('kuafu1v1IV11') + gainText(band?.$_weekGain));
   }
   private drawRed(): void {
     this.$_redPoint.visible = model().f_isGainReady || model().f_likeRed();
   }
   private drawTickets(): void {
-    this.$_ticketTxt.text = `${ticket()?.f_selfCount ?? 0}`;
+    this.$_ticketTxt.text = `${attackPrice()?.f_selfCount ?? 0}`;
   }
 
   // Attacks of the season, and their chests
@@ -173,7 +173,7 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
     for (const [i, id] of [...(chests.f_getAllInfo()?.keys() ?? [])].entries()) {
       if (this.gifts.has(id)) continue;
       const gift = this.own(this.$_gifts.addChild(new CrossPvpGiftItem()));
-      gift.f_move(Math.floor(((i + 1) / count) * BAR.width) - gift.width / 2 + BAR.x, GIFTS);
+      gift.f_move(Math.floor(((i + 1) / count) * BAR.width) - gift.width / 2 + BAR.x, GIFTS_Y);
       gift.f_setData(id);
       this.gifts.set(id, gift);
     }
@@ -188,5 +188,5 @@ export class CrossPvpView extends skinned(LastingView, CrossPvpViewSkin) {
   }
 }
 
-const named = (gains: readonly GainLossVO[] = []) =>
+const gainText = (gains: readonly GainLossVO[] = []) =>
   gains.map(({ f_colorName, num }) => `${f_colorName}${num === 1 ? '' : `+${num}`} `).join('');

@@ -17,8 +17,8 @@ import type { ShengDianCvo } from '../tables';
 
 const model = () => models.f_getShenDian();
 /** Scale of the boss figures: for the highest title, and for all others. */
-const KING = 0.48;
-const OTHERS = 0.38;
+const TOP_BOSS_SCALE = 0.48;
+const BOSS_SCALE = 0.38;
 
 /** List of all sanctuaries with their holders. */
 export class ShengDianPanel extends skinned(TallView, ShengDianPanelSkin) {
@@ -59,7 +59,7 @@ class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSk
     this.$_back.source = `shengdian_row_${row.$_level}_png`;
     this.$_title.effect = `shengdian_ch${row.$_level}`;
     this.$_boss.look = bossLook(row);
-    this.$_boss.scaleX = this.$_boss.scaleY = row.$_level === 1 ? KING : OTHERS;
+    this.$_boss.scaleX = this.$_boss.scaleY = row.$_level === 1 ? TOP_BOSS_SCALE : BOSS_SCALE;
     this.$_holder.text = holder || word('shengDianIV4');
     this.$_rank.text = word('sanctuaryForRanks', row.$_enterRank);
     this.$_rank.textColor = model().hasRankFor(row) ? GameColor.$_GREEN3 : GameColor.$_DEF;

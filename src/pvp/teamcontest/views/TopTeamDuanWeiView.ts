@@ -18,7 +18,7 @@ const LINE = { x: 360, y: 420 };
 const LIGHTNING = { x: 360, y: 640 };
 const SCALE = 1.5;
 /** Portrait background and portrait of a hidden player. */
-const ANYBODY = ['11000', '11001'];
+const HIDDEN_PORTRAIT = ['11000', '11001'];
 
 /** Shows both sides before a fight, which then begins by itself. */
 export class TopTeamDuanWeiView extends skinned(LastingView, TopTeamDuanWeiSkin) {
@@ -83,7 +83,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
     const isMystery = role.$_isMystery;
     for (const [i, head] of [this.$_head0, this.$_head1].entries()) {
       head.visible = isMystery;
-      head.url = isMystery ? GameManager.$_path.f_getHeadPath(ANYBODY[i]) : null;
+      head.url = isMystery ? GameManager.$_path.f_getHeadPath(HIDDEN_PORTRAIT[i]) : null;
       FilterUtil_T.f_setGrayFilter(head);
     }
     this.$_iconBack.visible = this.$_power.visible = !isMystery;

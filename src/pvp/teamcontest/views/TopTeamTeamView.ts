@@ -18,14 +18,14 @@ import { TopTeamTeamItem } from './TopTeamTeamItem';
 
 const model = () => models.f_getTopTeam();
 /** Horizontal positions of the members, and the positions from which they slide in. */
-const STANDS = [70, 420];
-const ENTRIES = [215, 720];
+const MEMBER_X = [70, 420];
+const START_X = [215, 720];
 const STAND_Y = 420;
 const CHAT_Y = 948;
 const SLIDE = 1000;
 const BAR = { least: 20, most: 235 };
 /** Seconds to subtract from the end of the contest, which is midnight, to get its last day. */
-const BEFORE = 10;
+const END_MARGIN = 10;
 
 /** The player's team, with the buttons to sign up, to find a team-mate and to fight. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
@@ -63,7 +63,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     const { $_startTime, $_endTime, $_teamInfo } = model();
     if (!$_teamInfo.length) this.clearTeam();
     const day = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('zh-CN');
-    this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime), day($_endTime - BEFORE)) : '';
+    this.$_date.text = $_endTime ? word('topTeamIV3', day($_startTime), day($_endTime - END_MARGIN)) : '';
     this.$_state.text = word($_teamInfo.length > 1 ? 'topTeamIV4' : 'topTeamIV5');
     this.drawMembers();
     this.drawAttempts();
@@ -81,7 +81,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   }
   private drawMembers(): void {
     const count = this.$_isEnroll ? Math.min(model().$_teamInfo.length, TEAM_SIZE) : TEAM_SIZE;
-    for (let i = 0; i < count; i++) this.member(i, this.$_isEnroll ? ENTRIES[0] : STANDS[i]).f_setData(i);
+    for (let i = 0; i < count; i++) this.member(i, this.$_isEnroll ? START_X[0] : MEMBER_X[i]).f_setData(i);
   }
   private member(i: number, x: number): TopTeamTeamItem {
     const old = this.$_roleItemArr[i];
@@ -141,8 +141,8 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   }
   private slideIn(): void {
     this.$_isEnroll = false;
-    for (const [i, x] of STANDS.entries()) {
-      const member = this.member(i, ENTRIES[i]);
+    for (const [i, x] of MEMBER_X.entries()) {
+      const member = this.member(i, START_X[i]);
       member.f_setData(i);
       Tween.get(member).to({ x }, SLIDE, Ease.quadOut);
     }
