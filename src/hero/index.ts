@@ -1,4 +1,4 @@
-// Attributes, cards, the line-up and its equipment; recruitment, collection and growth of heroes.
+// Hero features: attributes, cards, line-up, equipment, recruitment, collection and growth.
 import './adventurer';
 import './attributes';
 import './book';

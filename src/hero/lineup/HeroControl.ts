@@ -26,14 +26,14 @@ import {
   TuijianTeamAwardCMD,
 } from './messages';
 
-/** What is asked of the server about heroes. Screens test first whether it can be; what comes of it, the lists tell. */
+/** Requests about heroes. The views check beforehand whether an action is possible; the item lists carry its result. */
 export class HeroControl extends BaseControl_T {
   constructor() {
     super();
     Manager_T.$_tip.f_addShowCB(this.f_showTipCb, this);
     Manager_T.$_tip.f_addHideCB(this.f_hideTipCb, this);
   }
-  // The hero screens step aside for tips of any kind
+  // The hero screens change when a tip of any kind opens or closes
   f_showTipCb(): void {
     models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
@@ -41,18 +41,18 @@ export class HeroControl extends BaseControl_T {
     models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
 
-  /** Shows a change of fighting power, with the attributes that it comes from. */
+  /** Shows a change of fighting power with the attributes that caused it. */
   f_onRoleFcChangeCMD(change: { $_before: number; $_now: number; $_attributes: ReadonlyMap<number, number> }): void {
     heroParts.get('HeroChangeFc').f_showChange(change.$_now, change.$_before, [...change.$_attributes]);
   }
-  /** Tells of any hero. */
+  /** Opens the details of any hero. */
   f_showHeroInfoView(hero: ItemsModelInfo | ItemsCVO, roleName?: string): void {
     open(ViewId.HERO_INFO, hero, roleName);
   }
 
   // The line-up
 
-  /** Position 0 is outside of it. */
+  /** Position 0 takes the hero out of the line-up. */
   f_changePos(hero: number, position: number): void {
     send(HeroChangePosCMD, { $_heroId: hero, pos: position });
   }
@@ -71,7 +71,7 @@ export class HeroControl extends BaseControl_T {
   f_phase(hero: number): void {
     send(HeroPhaseCMD, { $_heroId: hero });
   }
-  /** `operation`: 0 on the star screen, 1 in the hero house. */
+  /** `operation` is 0 on the star screen and 1 in the hero house. */
   f_tupo(hero: number, operation: number, starLossIds?: number[] | null, otherIds?: number[] | null): void {
     send(HeroTupoCMD, {
       $_heroId: hero,
@@ -89,7 +89,7 @@ export class HeroControl extends BaseControl_T {
 
   // Rewards
 
-  /** Of a card in the book. */
+  /** Claims the reward of a card in the hero book. */
   f_getMoney(card: number): void {
     send(HeroOneBookCMD, { $_heroId: card });
   }

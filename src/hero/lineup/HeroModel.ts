@@ -25,7 +25,7 @@ import { type Attributes, teamWithAttributes } from './teamAttributes';
 
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
-/** From this quality on nobody needs to be replaced. */
+/** Heroes of this quality or better do not count as worth replacing. */
 const GOOD = 'S';
 const FIRST_ASSIST = 11;
 
@@ -34,24 +34,24 @@ type Sender = Parameters<typeof EventFunManager.f_addFun>[0];
 const byPosition = (positions: readonly number[], isRed: (position: number) => boolean): Record<number, boolean> =>
   Object.fromEntries(positions.map((position) => [position, isRed(position)]));
 
-/** The player's own team. Its heroes lie in the store of heroes; the server says where they stand. */
+/** The player's own team. The heroes themselves are in the hero store; the server decides their positions. */
 export class HeroModel extends TeamTips {
-  /** The hero screen's answer of `f_hasBestHero`. */
+  /** Last result of `f_hasBestHero`, as the hero screen shows it. */
   declare $_hasBestQuality: boolean;
-  /** What the positions give to whoever stands there. */
+  /** Attributes that each position gives to its hero. */
   declare $_posAttrs: Record<number, Attributes>;
-  /** The cards of all heroes that the player has ever had, in their order. */
+  /** Card ids of all heroes that the player has ever had, in the order in which they came. */
   declare $_ownBaseArr: number[];
   declare private books: Set<number>;
 
-  // The equipment screens: the position for which something is picked, and the answer about its levels
+  // For the equipment screens: the position for which the player chooses something, and whether to transfer levels
   declare $_heroUpPos: number;
   declare $_wearTransferUp: boolean;
   declare $_wearTransferType: number;
 
-  /** Until the next hero can be shared. */
+  /** Time until the next hero can be shared. */
   declare $_shareCd: CountDownVO;
-  // The attributes before and after a phase, while the screen shows them
+  // Attributes before and after a new phase, while the screen shows them
   declare $_curAttrVO: AttrVO | null;
   declare $_nextAttrVO: AttrVO | null;
 
@@ -91,7 +91,10 @@ export class HeroModel extends TeamTips {
     this.f_invalidBattleRed();
     this.f_invalidAssistRed();
   }
-  /** For the war souls, also when one has come or gone: only that list says so. */
+  /**
+   * Requests the state of the war souls. Call it also when a soul has been gained or lost, because no other message
+   * contains them.
+   */
   override f_ask(): void {
     controls.$_hero.f_reqHeroSoulInfo();
   }
@@ -99,7 +102,7 @@ export class HeroModel extends TeamTips {
     Manager_T.$_render.f_add(this.f_ask, this, 1, 1);
   }
 
-  // Who it is, and who stands where
+  // Role and positions
 
   get f_roleName(): string {
     return models.$_role?.f_showNickName ?? '';
@@ -116,14 +119,17 @@ export class HeroModel extends TeamTips {
   f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined {
     return models.f_getItems().f_getEqmStore().f_getItem(position, type);
   }
-  /** How many of the battle positions are filled. */
+  /** Number of occupied battle positions. */
   private get fighters(): number {
     return BATTLE_POSITIONS.filter((position) => this.f_getItemByPos(position)).length;
   }
   private get isFull(): boolean {
     return this.fighters >= Math.min(models.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
   }
-  /** Who can stand at a position: nobody who is in use, and nobody twice. With a letter only those at least as good. */
+  /**
+   * Returns the heroes that can stand at a position. Excludes heroes that are in use, and second copies of a card in
+   * the team. With `letter`, returns only heroes of at least that quality.
+   */
   candidates(position: number, letter?: string): ItemsModelInfo[] {
     const others = heroStore()
       .f_getCombatList()
@@ -140,7 +146,7 @@ export class HeroModel extends TeamTips {
         return !letter || quality.f_isBestOrEquals(letter, card.$_quality);
       });
   }
-  /** How many battle positions are open and empty though somebody could stand there. */
+  /** Number of open and empty battle positions for which the player has a hero. */
   get f_vacancies(): number {
     const open = models.$_role?.f_battleCnt ?? 0;
     const empty = BATTLE_POSITIONS.filter((position) => position <= open && !this.f_getItemByPos(position));
@@ -149,7 +155,7 @@ export class HeroModel extends TeamTips {
     return Math.min(empty.length, cards.size);
   }
 
-  // Whether heroes can grow
+  // Growth checks
 
   private find(hero: HeroOrId): ItemsModelInfo | undefined {
     return hero instanceof ItemsModelInfo ? hero : heroStore().f_getItemById(hero ?? 0);
@@ -170,11 +176,11 @@ export class HeroModel extends TeamTips {
       this.f_getSelfLossIdList(card.f_itemBase, count, hero.id, needStar),
     );
   }
-  /** He fights and has all plain stars, and the player has not yet led him beyond them. */
+  /** The hero fights and has all ordinary stars, but the player has not yet opened the growth beyond them. */
   override f_isSantaOpenRed(hero: ItemsModelInfo | null | undefined): boolean {
     return !!hero && models.f_getHeroSanta().f_getSysIsOpen(hero) && !hero.f_santaInfo && !hero.f_isClickSanta;
   }
-  /** The main role is as far as its goals let it grow. */
+  /** Returns whether only the goals keep the main role from growing further. */
   f_isToUpAim(): boolean {
     const hero = this.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     const card = hero?.f_heroCVO;
@@ -195,7 +201,8 @@ export class HeroModel extends TeamTips {
     if (checkFull && !this.isFull) return false;
     const letter = hero.f_heroCVO?.$_quality ?? '';
     if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD, letter)) return false;
-    // Levels can be had again, stars hardly.
+    // Levels are refunded when a hero is reset, but stars are hard to replace. So the new hero needs at least as many
+    // stars.
     const star = hero.f_getStar();
     const { seen } = this;
     return this.candidates(hero.pos, GOOD).some((one) => one.f_getStar() >= star && !seen.includes(`${one.id}`));
@@ -203,7 +210,7 @@ export class HeroModel extends TeamTips {
   private get seen(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_HEROES_SEEN).split(',');
   }
-  /** The player has seen who could stand at a position, and decides himself who fights. */
+  /** Marks the candidates for a position as seen, so that their red dots disappear. */
   f_seeOffered(position: number): void {
     const { seen } = this;
     const news = this.candidates(position, GOOD).flatMap(({ id }) => (seen.includes(`${id}`) ? [] : `${id}`));
@@ -212,7 +219,7 @@ export class HeroModel extends TeamTips {
     GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...held, ...news].join(','));
     this.f_invalidBattleRed();
   }
-  /** Somebody who fights would gain his combination skill by the hero that an item stands for. */
+  /** Returns whether the hero that an item stands for would activate the combination skill of a hero in the team. */
   f_hasJiban(item: number): boolean {
     const { cvo } = GameManager;
     const whole = cvo.f_getHecheng().f_clipToItemBase(item) || item;
@@ -233,7 +240,7 @@ export class HeroModel extends TeamTips {
   }
   f_invalidBattleRed(): void {
     this.f_invalidate(Draw.BATTLE);
-    // War souls belong to whoever stands there.
+    // War souls belong to the position, so they depend on the hero there.
     this.f_invalidSoulRed();
   }
   f_invalidAssistRed(): void {
@@ -256,7 +263,7 @@ export class HeroModel extends TeamTips {
       ...(this.f_isInvalid(Draw.BOOK) && { [RedId.HERO_BOOK]: () => this.isBookRed }),
     };
   }
-  /** The main role has no page in the book. */
+  /** Main roles have no page in the hero book. */
   private get isBookRed(): boolean {
     const isWaiting = ({ $_card_id: card, $_quality: place }: CardHeroBookCVO) =>
       place !== Hero_location_type.$_CENTER2 && this.f_isHaveHero(card) && !this.f_isGetHeroBook(card);
@@ -272,7 +279,7 @@ export class HeroModel extends TeamTips {
     return {
       [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
-      // The house could give a card its first star, and the player has not looked since the last hero came.
+      // The house can compose a new hero, and the player has not opened it since the last change.
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
     };
   }
@@ -293,7 +300,7 @@ export class HeroModel extends TeamTips {
     this.$_posAttrs = byPosition;
     this.raise(HeroEvent.$_POS_ATTRS);
   }
-  /** A team as it fights; the camp of the extra card counts for the bonds. */
+  /** Returns the team with its battle attributes. The camp of the extra card counts towards the bonds. */
   f_calcHeroAddPosAttrs(team: readonly ItemsModelInfo[], extraCardId = 0): ItemsModelInfo[] {
     return teamWithAttributes(team, this.$_posAttrs, extraCardId);
   }
@@ -309,9 +316,9 @@ export class HeroModel extends TeamTips {
     this.$_nextAttrVO = null;
   }
 
-  // The heroes that the player has had, and their pages in the book
+  // Heroes that the player has had, and their rewards in the hero book
 
-  /** `time` is 0 for those of the login. */
+  /** `time` is 0 for the heroes that are sent at login. */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);
     this.f_invalidate(Draw.BOOK);
@@ -320,7 +327,7 @@ export class HeroModel extends TeamTips {
   f_isHaveHero(card: number): boolean {
     return this.$_ownBaseArr.includes(card);
   }
-  /** The rewards that the player has taken. */
+  /** Sets the cards whose reward the player has claimed. */
   f_initBooks(cards: Iterable<number>): void {
     this.books = new Set(cards);
     this.f_invalidate(Draw.BOOK);

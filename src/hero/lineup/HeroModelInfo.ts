@@ -4,14 +4,14 @@ import { type AttrValues, AttrVO } from '../attributes/AttrVO';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { HeroConst } from '../cards/HeroConst';
 
-/** A hero by his numbers alone. */
+/** A hero reduced to its numbers. */
 export class HeroModelInfo {
   id = 0;
-  /** His card. */
+  /** Card id. */
   $_baseId = 0;
   pos = 0;
   $_level = 0;
-  /** How often he was starred up. */
+  /** Number of star-ups. */
   $_tupo = 0;
   $_attrs: AttrValues = {};
   private card?: CardConfigCVO;
@@ -37,7 +37,7 @@ export class HeroModelInfo {
   get f_fight(): number {
     return AttrVO.f_getFight(this.$_attrs);
   }
-  /** Any of the kinds that are added up in the filter. */
+  /** Returns whether the hero matches at least one of the combined filter flags. */
   f_isSatisfyType(filter: number): boolean {
     const { $_HERO_ALL, $_HERO_WAR, $_HERO_BABY, $_HERO_LEV, $_HERO_TUPO } = HeroConst;
     const has = (kind: number) => (filter & kind) !== 0;

@@ -5,13 +5,13 @@ import { HeroConst } from '../cards/HeroConst';
 import { IHeroModel } from './IHeroModel';
 import type { SoulItemInfo } from './SoulItemInfo';
 
-/** A hero of another player as the server lists him in fights. */
+/** A hero of another player, as listed in battles. */
 export interface ShownHero {
   $_pos: number;
   f_getItemsModelInfo(): ItemsModelInfo;
 }
 
-/** The team of the player who was looked at last. */
+/** The team of the player who was viewed last. */
 export class HeroOtherModel extends IHeroModel {
   declare $_rid: number;
   declare $_name: string;
@@ -19,7 +19,7 @@ export class HeroOtherModel extends IHeroModel {
   declare $_title: number;
   declare $_srvId: number;
 
-  // By position, the first one first
+  // Ordered by position, beginning with position 1
   declare $_heroList: (ItemsModelInfo | undefined)[];
   declare $_shenwenList: unknown[];
   declare $_jinglingList: unknown[];
@@ -29,7 +29,7 @@ export class HeroOtherModel extends IHeroModel {
   declare $_soulList: Record<number, Record<number, SoulItemInfo>>;
 
   declare $_otherSelectHero: ItemsModelInfo | null;
-  /** The heroes among whom somebody was tapped, and that one; the screen opens on him. */
+  /** The list of heroes in which the player tapped one, and the tapped hero. The screen opens with that hero. */
   declare $_showCombats: readonly ShownHero[] | null;
   declare $_curHeroCombat: ShownHero | null;
   declare $_showPos: number;
@@ -64,13 +64,13 @@ export class HeroOtherModel extends IHeroModel {
     return this.$_title;
   }
 
-  /** Shows heroes alone, without what they wear; the first one stands at position 1. */
+  /** Shows heroes without equipment. The first one stands at position 1. */
   f_showHeroCombats(heroes: readonly ShownHero[]): void {
     this.clear();
     this.$_heroList = heroes.map((hero) => hero.f_getItemsModelInfo());
     goTo(ViewId.HERO_VIEW_OTHER);
   }
-  /** Another player's details are about to be asked for. */
+  /** Call before requesting the details of another player. */
   f_clearLastDetail(): void {
     this.$_showCombats = null;
     this.$_curHeroCombat = null;

@@ -4,9 +4,9 @@ import { HeroConst } from '../cards/HeroConst';
 import { HeroEvent } from './HeroEvent';
 import type { SoulItemInfo } from './SoulItemInfo';
 
-/** A hero, or the id of one of the player's own. */
+/** A hero, or the id of one of the player's own heroes. */
 export type HeroOrId = ItemsModelInfo | number | null | undefined;
-/** How far the awakening of a battle position is. */
+/** Awakening state of a battle position. */
 export interface HeroJueXingInfo {
   $_pos: number;
   lv: number;
@@ -17,15 +17,15 @@ const SOCKETS = 8;
 export const BATTLE_POSITIONS: readonly number[] = [1, 2, 3, 4, 5];
 
 /**
- * A team of heroes: who stands where, which battle position the hero screen has selected, and who combines with whom.
+ * A team of heroes: their positions, the battle position selected on the hero screen, and active combination skills.
  *
- * Positions 1 to 5 fight, 1 with the main role; the spirit stands at 6, those who assist at 11 to 18. Equipment, war
- * souls and awakening belong to the position, and stay there when its hero moves. Of another player's team nothing can
- * grow, so that all such questions are answered with no here.
+ * Positions 1 to 5 fight, and 1 belongs to the main role. The spirit stands at 6, and assistants at 11 to 18.
+ * Equipment, war souls and awakening belong to the position and stay there when its hero moves. The growth checks of
+ * this class return false, because the teams of other players cannot grow here.
  */
 export abstract class IHeroModel extends BaseModel_T {
   declare $_selectPos: number;
-  /** Who stands there, or another hero whom a screen shows. */
+  /** The hero at the selected position, or another hero that a screen shows. */
   declare $_selectHero: ItemsModelInfo | undefined;
   // By battle position
   declare $_soulRed: Record<number, boolean>;
@@ -44,12 +44,12 @@ export abstract class IHeroModel extends BaseModel_T {
   abstract readonly f_level: number;
   abstract readonly f_title: number;
   abstract f_getItemByPos(position: number): ItemsModelInfo | undefined;
-  /** What is worn in a socket of a battle position. */
+  /** Returns the war soul in a socket of a battle position. */
   abstract f_getSoulWear(position: number, socket: number): SoulItemInfo | undefined;
-  /** The piece of an item type that a battle position wears. */
+  /** Returns the equipment of an item type at a battle position. */
   abstract f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined;
 
-  // What is selected
+  // Selection
 
   get f_selectPos(): number {
     return this.$_selectPos;
@@ -57,7 +57,7 @@ export abstract class IHeroModel extends BaseModel_T {
   set f_selectPos(position: number) {
     this.f_setSelectPos(position, true);
   }
-  /** What is no battle position selects the first one. */
+  /** An invalid position selects the first one. */
   f_setSelectPos(position: number, dispatch: boolean): void {
     const before = this.$_selectHero?.pos ?? 0;
     this.$_selectPos = BATTLE_POSITIONS.includes(position) ? position : HeroConst.$_HERO_POS_MASTER;
@@ -68,13 +68,13 @@ export abstract class IHeroModel extends BaseModel_T {
   f_getSelectHero(): ItemsModelInfo | undefined {
     return this.$_selectHero;
   }
-  /** Without a hero, whoever stands at the selected position. */
+  /** Without an argument, selects the hero at the selected position. */
   f_setSelectHero(hero?: ItemsModelInfo | null): void {
     this.$_selectHero = hero ?? undefined;
     if (!hero) this.f_setSelectPos(this.$_selectPos, false);
   }
 
-  // What only the own team can do
+  // Only for the player's own team
 
   f_clearTupoSelected(): void {}
   f_hasBestHero(_hero: ItemsModelInfo | null | undefined, _checkFull?: boolean): boolean {
@@ -97,9 +97,12 @@ export abstract class IHeroModel extends BaseModel_T {
   }
   f_clickSoulTab(_position: number): void {}
 
-  // Who stands together
+  // Team composition
 
-  /** Whether a war soul that is limited to a place, 0 for none, fits the hero at a position. */
+  /**
+   * Returns whether a war soul that is restricted to a location fits the hero at a position. 0 stands for no
+   * restriction.
+   */
   f_isSoulOnlyHero(position: number, location: number): boolean {
     return location === 0 || this.f_getItemByPos(position)?.f_heroCVO?.$_location === location;
   }
@@ -111,7 +114,7 @@ export abstract class IHeroModel extends BaseModel_T {
     }
     return count;
   }
-  /** How many of those who fight belong to each camp. */
+  /** Number of heroes in battle positions, by camp. */
   f_getCampCnts(): Record<number, number> {
     const counts: Record<number, number> = { 1: 0, 2: 0, 3: 0, 4: 0 };
     for (const position of BATTLE_POSITIONS) {
@@ -124,13 +127,16 @@ export abstract class IHeroModel extends BaseModel_T {
   f_isCombineSkillActive(hero: ItemsModelInfo | null | undefined): boolean {
     return !!this.f_getCombineSkillHero(hero);
   }
-  /** The first one who joins the hero's combination skill. */
+  /** Returns the first hero that activates the combination skill of `hero`, or null. */
   f_getCombineSkillHero(hero: ItemsModelInfo | null | undefined): ItemsModelInfo | null {
     const card = hero?.f_heroCVO;
     if (!hero?.pos || !card) return null;
     return this.others(hero.pos).find((other) => other.f_heroCVO && card.accepts(other.f_heroCVO)) ?? null;
   }
-  /** Whether a hero at a battle position would have its combination skill, or (not `asOwner`) give somebody his. */
+  /**
+   * Returns whether a hero at a battle position would have its combination skill active or, if `asOwner` is false,
+   * would activate that of another hero.
+   */
   f_isCSkillActive(hero: ItemsModelInfo | null | undefined, asOwner: boolean, position: number): boolean {
     const card = hero?.f_heroCVO;
     if (!card) return false;
@@ -138,7 +144,7 @@ export abstract class IHeroModel extends BaseModel_T {
       return other && (asOwner ? card.accepts(other) : other.accepts(card));
     });
   }
-  /** Those who fight, but for the one at a position. */
+  /** The heroes in all battle positions except one. */
   private others(position: number): ItemsModelInfo[] {
     return BATTLE_POSITIONS.filter((p) => p !== position).flatMap((p) => this.f_getItemByPos(p) ?? []);
   }

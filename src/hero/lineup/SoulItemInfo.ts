@@ -3,13 +3,13 @@ import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { SoulCVO } from '../growth/souls/tables';
 
-/** A war soul that the player has, or that another player wears. */
+/** A war soul of this player or of another one. */
 export class SoulItemInfo {
   constructor(
     readonly id = 0,
-    /** Its row. */
+    /** Id of its table row. */
     readonly $_baseId = 0,
-    /** The battle position and the socket in which it is worn, 0 for none. */
+    /** Battle position and socket in which it is worn, 0 if none. */
     readonly pos = 0,
     readonly $_place = 0,
   ) {}
@@ -17,7 +17,7 @@ export class SoulItemInfo {
   get cvo(): SoulCVO | undefined {
     return GameManager.cvo.f_getSoul().f_getCVO(this.$_baseId);
   }
-  /** As a thing that icons can show. */
+  /** The soul as an item that icons can show. */
   get f_itemsInfo(): ItemsModelInfo {
     const item = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_ZHANLING, 0, this.$_baseId);
     return ItemsModelInfo.from({ id: this.id, f_base_id: item, $_quantity: 1, pos: this.pos });

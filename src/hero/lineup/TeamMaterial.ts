@@ -5,20 +5,20 @@ import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';
 import { TeamSoulReds } from './TeamSoulReds';
 
-/** The player still has him and can spend him. */
+/** Returns whether the player still has the hero and can spend it. */
 const isSpare = (hero: ItemsModelInfo) => heroStore().f_getItemById(hero.id) === hero && hero.f_isCanLoss();
 
-/** The heroes that the player picks to be spent for the star of another. */
+/** The heroes that the player selects as material for the star-up of another hero. */
 export abstract class TeamMaterial extends TeamSoulReds {
-  /** In the order in which they were picked. */
+  /** In the order in which they were selected. */
   declare $_tupoSelectList: ItemsModelInfo[];
-  // The requirement that the player is filling: its item and number
+  // The requirement for which the player is selecting heroes: its item and number
   declare $_tupoSelectItemBase: number;
   declare $_tupoSelectCnt: number;
-  /** Its place in the list of requirements: two of them can ask for the same star. */
+  /** Index in the list of requirements. Two of them can ask for the same star. */
   declare $_tupoSelectIndex: number;
   declare private pickedFor: Map<ItemsModelInfo, number>;
-  /** The own copies that the shown star takes, and whether it can be reached. */
+  /** Number of copies of the hero that the shown star-up costs, and whether it is possible. */
   declare $_tupoSelfNeed: number;
   declare $_isHeroCanTupo: boolean;
 
@@ -40,13 +40,16 @@ export abstract class TeamMaterial extends TeamSoulReds {
     this.pickedFor.clear();
     if (picked.length) this.raise(HeroEvent.$_TUPO_SELECTED);
   }
-  /** Puts back who is gone or in use by now. */
+  /** Deselects heroes that are gone or in use by now. */
   f_dropLostPicks(): void {
     for (const hero of this.$_tupoSelectList.filter((picked) => !isSpare(picked))) {
       this.f_checkTupoSelected(hero.$_tempStarItemBase, hero);
     }
   }
-  /** Remembers the picks, and gives back how they are put in force again, unless all have been given up meanwhile. */
+  /**
+   * Remembers the selection and returns a function that restores it. That function restores nothing if the selection
+   * has been cleared in the meantime.
+   */
   f_keepPicks(): () => void {
     const list = this.$_tupoSelectList;
     const picks = this.$_tupoSelectList.map((hero) => {
@@ -67,11 +70,14 @@ export abstract class TeamMaterial extends TeamSoulReds {
   f_isTupoSelect(hero: ItemsModelInfo): boolean {
     return this.$_tupoSelectList.includes(hero);
   }
-  /** `index` is the place of the requirement in its list. */
+  /** `index` is the index of the requirement in its list. */
   f_isPickedFor(hero: ItemsModelInfo, index: number): boolean {
     return this.pickedFor.get(hero) === index;
   }
-  /** How many are picked for a requirement: by its place in the list, or for want of that by its item and star. */
+  /**
+   * Returns how many heroes are selected for a requirement, which is identified by its index or else by its item and
+   * star.
+   */
   f_getTupoSelectCnt(item: number, star: number, index?: number): number {
     return this.$_tupoSelectList.filter((hero) =>
       index === undefined
@@ -79,7 +85,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
         : this.pickedFor.get(hero) === index,
     ).length;
   }
-  /** Picks a hero for the requirement that the player is filling, or puts him back. True when he is picked now. */
+  /** Selects a hero for the current requirement, or deselects it. Returns whether it is selected now. */
   f_checkTupoSelected(item: number, hero: ItemsModelInfo, showMsg = false): boolean {
     const isPicked = this.f_isTupoSelect(hero);
     if (isPicked) {
@@ -97,7 +103,10 @@ export abstract class TeamMaterial extends TeamSoulReds {
     this.raise(HeroEvent.$_TUPO_SELECTED);
     return !isPicked;
   }
-  /** Copies of a hero outside the line-up, the least grown first; count -1 gives all. `tupo`: starred up so often. */
+  /**
+   * Returns copies of a hero that have been starred up `tupo` times, the least developed first. A count of -1 returns
+   * all.
+   */
   f_getSelfLossList(item: number, count: number, excludeId = 0, tupo = 0): ItemsModelInfo[] {
     if (count <= 0 && count !== -1) return [];
     const found = heroStore()
@@ -106,7 +115,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
       .sort((a, b) => a.f_phase - b.f_phase || a.f_level - b.f_level);
     return count > 0 ? found.slice(0, count) : found;
   }
-  /** Those of them that can be spent. */
+  /** Same as `f_getSelfLossList`, but returns the ids of only those copies that can be spent. */
   f_getSelfLossIdList(item: number, count: number, excludeId = 0, needStar = 0): number[] {
     if (count <= 0 && count !== -1) return [];
     const free = this.f_getSelfLossList(item, -1, excludeId, needStar).filter((hero) => hero.f_isCanLoss());

@@ -11,35 +11,35 @@ import type { SoulItemInfo } from './SoulItemInfo';
 import { TeamSouls } from './TeamSouls';
 
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
-/** That these can be opened is worth a red dot on the position, until the player has seen it. */
+/** If one of the first sockets can be opened, the position has a red dot until the player has seen it. */
 const FIRST_SOCKETS = 4;
-/** Heroes up to this quality wear no war souls. */
+/** Heroes up to this quality grade cannot wear war souls. */
 const PLAIN = 3;
 
-/** By position and socket. */
+/** Flags by position and socket. */
 type Flags = Record<number, Record<number, boolean>>;
 const mark = (flags: Flags, position: number, socket: number): void => {
   flags[position] = { ...flags[position], [socket]: true };
 };
 
-/** What can be done for the war souls and the awakening of the battle positions. */
+/** Red dots of war souls and awakening. */
 export abstract class TeamSoulReds extends TeamSouls {
   static readonly $_DRAW_SOUL_RED = 16;
 
-  /** The player has not yet seen that it can be opened. */
+  /** Whether the player has not yet seen that the socket can be opened. */
   declare $_soulFirstOpenRed: Flags;
-  /** Can be opened, and the player has not yet seen it; can be opened at all. */
+  /** Sockets that can be opened: those that the player has not seen yet, and all. */
   declare $_soulOpenRed: Flags;
   declare $_soulOnlyOpenRed: Flags;
-  /** Is empty, and a soul fits; a soul would be better than what is there. */
+  /** Empty sockets for which there is a soul, and sockets for which there is a better soul. */
   declare $_soulDressRed: Flags;
   declare $_soulOnlyChangeRed: Flags;
-  /** Any position, and each socket. */
+  /** Whether any position has a red dot, and the red dots of the sockets. */
   declare $_soulPop: boolean;
   declare $_soulPlaceRed: Flags;
-  /** The rows that the bag of war souls marks. */
+  /** Table rows of the souls that have a red dot in the bag. */
   declare $_soulBagViewRed: number[];
-  /** The player pays for awakening without being asked again. */
+  /** The player does not want to confirm the cost of awakening again. */
   declare $_jueXingCostTips: boolean;
 
   override f_init(): void {
@@ -74,17 +74,17 @@ export abstract class TeamSoulReds extends TeamSouls {
 
   // Sockets
 
-  /** The player has opened it. */
+  /** Whether the player has opened the socket. */
   f_getIsOpenReal(position: number, socket: number): boolean {
     return !!this.$_soulOpenData[position]?.[socket];
   }
-  /** It works: the hero who stands there has the stars that it asks for. */
+  /** Whether the socket is in use: opened, and the hero there has enough stars for it. */
   f_getIsOpen(position: number, socket: number): boolean {
     return (
       this.f_getIsOpenReal(position, socket) && GameManager.cvo.f_getSoulPlace().f_getCanOpenOnlyPhase(position, socket)
     );
   }
-  /** Sockets are opened one after another. */
+  /** Sockets have to be opened in order. */
   f_isSoulFormOpen(position: number, socket: number): boolean {
     return SOCKETS.slice(0, socket - 1).every((before) => this.f_getIsOpenReal(position, before));
   }
@@ -97,7 +97,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   f_getSoulBagInfoList(): ItemsModelInfo[] {
     return this.$_soulItemList.map((soul) => soul.f_itemsInfo);
   }
-  /** The player has seen which sockets of a position can be opened. */
+  /** Marks the openable sockets of a position as seen. */
   override f_clickSoulTab(position: number): void {
     if (!this.$_soulOpenRed[position]) return;
     for (const socket of Object.keys(this.$_soulOpenRed[position])) {
@@ -136,7 +136,10 @@ export abstract class TeamSoulReds extends TeamSouls {
     mark(this.$_soulOnlyChangeRed, position, socket);
     if (!worn) mark(this.$_soulDressRed, position, socket);
   }
-  /** A free one of a new kind for an empty socket, a stronger one of the same kind in place of another. */
+  /**
+   * An empty socket accepts an unused soul of a type that the position does not wear yet. An occupied one accepts a
+   * stronger soul of the same type.
+   */
   private fits(soul: SoulItemInfo, position: number, worn: SoulItemInfo | undefined): boolean {
     const { cvo } = soul;
     if (soul.pos > 0 || !cvo || !this.f_isSoulOnlyHero(position, cvo.$_onlyHero)) return false;
@@ -160,7 +163,7 @@ export abstract class TeamSoulReds extends TeamSouls {
     this.raise(HeroEvent.$_SOUL_RED);
   }
 
-  /** Whoever stands at the position could awaken further, and what that takes is there. */
+  /** Updates the red dots of awakening: the hero at the position can awaken further, and the player can pay for it. */
   f_checkJuexingRed(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_HERO_JUEXING)) return;
     const table = GameManager.cvo.f_getHeroJueXing();

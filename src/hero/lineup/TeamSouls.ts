@@ -3,16 +3,16 @@ import { type HeroJueXingInfo, IHeroModel } from './IHeroModel';
 import type { SoulState } from './records';
 import { SoulItemInfo } from './SoulItemInfo';
 
-/** What has grown at the positions of the own team, whoever stands there: war souls and awakening. */
+/** War souls and awakening, which belong to the positions of the player's team rather than to heroes. */
 export abstract class TeamSouls extends IHeroModel {
-  /** The opened sockets, by position. */
+  /** Opened sockets, by position. */
   declare $_soulOpenData: Record<number, Record<number, 1>>;
-  /** All that the player has, in the order in which they came, and the place of each there. */
+  /** All of the player's souls in the order of the server's list, and the index of each by its id. */
   declare $_soulItemList: SoulItemInfo[];
   declare $_soulIdMap: Map<number, number>;
-  /** By position and socket: 2_1 */
+  /** By position and socket, with keys such as `2_1`. */
   declare $_soulWearData: Map<string, SoulItemInfo>;
-  /** Some soul is not worn. */
+  /** Whether at least one soul is not worn. */
   declare $_haveSoulWear: boolean;
 
   override f_init(): void {
@@ -62,6 +62,6 @@ export abstract class TeamSouls extends IHeroModel {
       this.raise(HeroEvent.$_JUEXING_UPDATE);
     }
   }
-  /** Something that awakening takes has changed. */
+  /** Call when a cost or condition of awakening has changed. */
   abstract f_checkJuexingRed(): void;
 }

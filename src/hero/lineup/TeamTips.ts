@@ -13,9 +13,9 @@ const LEAST_DELAY = 10;
 
 type Tip = readonly [kind: number, id: number];
 
-/** What pops up about the line-up, one after another: bonds, combination skills, and then the guide. */
+/** Queue of pop-ups about the line-up: new bonds and combination skills. After them, the guide continues. */
 export abstract class TeamTips extends TeamMaterial {
-  /** Yet to be shown; the last one comes first. */
+  /** Pending pop-ups. The last one is shown first. */
   declare $_tipsList: Tip[];
   declare $_isDelay: boolean;
 
@@ -29,7 +29,7 @@ export abstract class TeamTips extends TeamMaterial {
     this.$_tipsList.push([kind, id]);
     this.f_checkShowTips();
   }
-  /** Shows the next one, after so many milliseconds if any; each that closes asks for the one after it. */
+  /** Shows the next pop-up, optionally after a delay in milliseconds. Each pop-up calls this when it closes. */
   f_checkShowTips(delay = 0): void {
     this.f_checkSaveGuide();
     if (delay) {
@@ -59,9 +59,9 @@ export abstract class TeamTips extends TeamMaterial {
     this.f_checkShowTips();
   }
 
-  // The guide that leads through the line-up
+  // Guide through the line-up
 
-  /** Nothing else is about to pop up. */
+  /** Whether no more pop-ups are pending. */
   f_isCanShowGuide(): boolean {
     return !this.$_isDelay && !this.$_tipsList.length;
   }

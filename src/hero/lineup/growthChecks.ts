@@ -10,7 +10,7 @@ import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import type { CardTupoOtherCntCVO } from '../cards/growthTables';
 import { CardLabel } from '../cards/tables';
 
-// Whether one of the player's heroes can grow; `show` tells the player why not.
+// Checks whether a hero of the player can grow. With `show`, a message tells the player why not.
 
 function no(show: boolean, key: string, ...values: unknown[]): false {
   if (show) FloatMsg.f_show(word(key, ...values));
@@ -42,7 +42,9 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
   if (hero.f_level < now.$_needLev) return no(show, 'heroIV225', now.$_needLev);
   return GainLossVO.f_isAllEnough(now.$_lossList, show);
 }
-/** A main role that has all its stars goes on with an item, whose tip tells where it is found. */
+/**
+ * A main role with all stars needs an item for its next phase. Opens the tip of the item, which shows where to get it.
+ */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   const { cvo } = GameManager;
   if (!card.f_isMainRole || hero.f_getStar() < cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType)) return false;
@@ -51,7 +53,7 @@ function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   return !!item;
 }
 
-/** `own` gives the copies of the hero that a star would take. */
+/** `own` returns the ids of the hero's copies that a star-up would use. */
 export function canTupo(
   hero: ItemsModelInfo,
   card: CardConfigCVO,
@@ -69,11 +71,14 @@ export function canTupo(
   return countFilled(others, hero.id, copies) === countOf(others);
 }
 
-/** How many other heroes a star takes. */
+/** Number of other heroes that a star-up costs. */
 export const countOf = (requirements: readonly CardTupoOtherCntCVO[]): number =>
   requirements.reduce((sum, { $_count }) => sum + $_count, 0);
 
-/** For how many of them there is somebody; each hero goes to the first requirement that he fits and that has room. */
+/**
+ * Returns how many of the required heroes the player has. Each hero counts for the first requirement that it meets and
+ * that is not yet filled.
+ */
 export function countFilled(
   requirements: readonly CardTupoOtherCntCVO[],
   self: number,
@@ -99,5 +104,5 @@ const fits = (hero: ItemsModelInfo, { $_star, $_camp, $_itemBase }: CardTupoOthe
   (!$_camp || hero.f_heroCVO?.$_camp === $_camp) &&
   (!$_itemBase || hero.f_base_id === $_itemBase);
 
-/** Whether a function of the heroes is open to the player. */
+/** Whether the player has unlocked a hero feature. */
 export const isOpen = (rule: number): boolean => OpenCVO.f_isOpenOne(rule);

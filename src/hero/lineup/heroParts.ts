@@ -5,16 +5,16 @@ import type { HeroFxView } from '../screens/views/HeroFxView';
 import type { HeroJibanActiveView } from '../screens/views/HeroJibanActiveView';
 
 interface Parts {
-  /** What a change of fighting power shows. */
+  /** Shows a change of fighting power. */
   HeroChangeFc: typeof HeroChangeFc;
   /** Offers to share a hero. */
   HeroFxView: new () => HeroFxView;
-  /** Tells of a bond that works from now on. */
+  /** Announces a newly active bond. */
   HeroJibanActiveView: new () => HeroJibanActiveView;
   SkillTip: new () => SkillTip;
 }
 
-/** What pops up about heroes. These views ask the models and icons that open them, which so know them by name only. */
+/** Pop-ups about heroes. They are registered by name, because they import the models and icons that open them. */
 export const heroParts = new FeatureSet<Parts>({
   HeroChangeFc: 'HeroChangeFc',
   HeroFxView: 'HeroFxView',

@@ -1,4 +1,4 @@
-// The player's team: who stands where, and what is asked of the server about heroes. Its screens are in `screens/`.
+// The player's team: positions, and requests about heroes. The screens are in `screens/`.
 
 import { bring } from '../../core/registry';
 import { HeroControl } from './HeroControl';

@@ -21,15 +21,15 @@ import { attributeList, soulState } from './records';
 
 const team = () => models.f_hero;
 
-// The heroes that the player has ever had, by their cards
+// Heroes that the player has ever had, by card id
 
-/** All of them, after the login, with the rewards of recommended line-ups that are taken. */
+/** Sent after the login: all heroes, and the claimed rewards of recommended line-ups. */
 export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
   answer: {
     $_cards: list(i32),
-    /** Line-ups whose last reward is taken. */
+    /** Line-ups whose last reward has been claimed. */
     $_finished: list(i16),
-    /** By the line-up. */
+    /** Claimed rewards by line-up. */
     $_taken: map(i16, list(i16)),
   },
 }) {
@@ -50,7 +50,7 @@ export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, 
 
 const heroAttributes = list(fields({ id: i32, $_attrs: attributeList }));
 
-/** Gives each hero that is there its attributes, and tells the screens. */
+/** Updates the attributes of heroes that are in the store, then notifies the views. */
 function update(
   name: string,
   heroes: Answer<HeroAttrCMD>,
@@ -69,7 +69,7 @@ export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: her
   protected override f_onAnswer(heroes: Answer<this>): void {
     update('HeroAttrCmd', heroes, (hero, attributes) => hero.f_updateHeroBaseAttr(CMDUtil.f_attrVO(attributes)));
   }
-  /** For messages that are read by hand; unless they are kept, the attributes are only passed. */
+  /** For messages that are parsed by hand. If `keep` is false, skips the attributes without creating an object. */
   static f_unpackAttr(packet: TCPPacketIn_T, keep?: true): AttrVO;
   static f_unpackAttr(packet: TCPPacketIn_T, keep: boolean): AttrVO | undefined;
   static f_unpackAttr(packet: TCPPacketIn_T, keep = true): AttrVO | undefined {
@@ -77,7 +77,7 @@ export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: her
     attributeList.read(packet);
   }
 }
-/** Those that have changed. Among them may be a new star, which opens what lies beyond ten stars. */
+/** Attributes that have changed. If this includes the star, holes for skills beyond ten stars may unlock. */
 export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { answer: heroAttributes }) {
   protected override f_onAnswer(heroes: Answer<this>): void {
     update('HeroAttrUpdCmd', heroes, (hero, attributes) => {
@@ -90,7 +90,7 @@ export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { a
 
 // The line-up
 
-/** Puts a hero into a position of the line-up, with 0 out of it. Where he stands then, the item lists say. */
+/** Moves a hero to a position of the line-up; position 0 takes it out. The item lists carry the new positions. */
 export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, { ask: { $_heroId: i32, pos: i16 } }) {
   protected override f_onAnswer(): void {
     if (team().f_isCanShowGuide()) team().f_checkShowGuide();
@@ -102,7 +102,7 @@ export class HeroOpenPosCMD extends message(Protocol.$_CMD_HERO_OPEN_POS, {
   ask: { $_heroPos: i8 },
 }) {}
 
-/** What the positions give to whoever stands there. */
+/** Attributes that each position gives to its hero. */
 export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { answer: map(i8, attributeList) }) {
   protected override f_onAnswer(byPosition: Answer<this>): void {
     const none = Array.from({ length: HeroConst.$_BATTLE_HERO_CNT + 1 }, (_, position) => [position, []]);
@@ -110,20 +110,20 @@ export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { an
   }
 }
 
-/** A bond works from now on. */
+/** A bond has become active. */
 export class HeroActJibanCMD extends message(Protocol.$_CMD_HERO_ACT_JIBAN, { answer: { id: i16 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     team().f_addTip(HeroConst.$_TIPS_JIBAN, id);
   }
 }
-/** A hero has his combination skill from now on. */
+/** The combination skill of a hero has become active. */
 export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { answer: { id: i32 } }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
     team().f_addTip(HeroConst.$_TIPS_SKILL, id);
   }
 }
 
-// Growth: what has changed comes in the item lists
+// Growth. The item lists carry the results
 
 export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
@@ -138,7 +138,7 @@ export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
     team().raise(HeroEvent.$_UP_PHASE, [$_heroId, $_phase]);
   }
 }
-/** Gives a hero another star. */
+/** Stars up a hero. */
 export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
   ask: {
@@ -150,7 +150,7 @@ export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   },
 }) {}
 export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, { ask: { $_heroId: i32, $_lock: i8 } }) {}
-/** Makes a hero into one of another card, for copies of that one. */
+/** Turns a hero into a hero of another card, at the cost of material heroes. */
 export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
   once: true,
   ask: { $_mainId: i32, targetBaseId: i32, matIds: list(i32) },
@@ -164,13 +164,13 @@ export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
 
 // Rewards
 
-/** The heroes whose reward in the book is taken. */
+/** Heroes whose reward in the hero book has been claimed. */
 export class HeroAllBookCMD extends message(Protocol.$_CMD_HERO_ALL_BOOK, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
     team().f_initBooks($_cards);
   }
 }
-/** Takes the reward of a card. */
+/** Claims the reward of a card. */
 export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
   once: true,
   ask: { $_heroId: i32 },
@@ -180,7 +180,7 @@ export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
     team().f_addBook($_heroId);
   }
 }
-/** Takes a reward of a recommended line-up. */
+/** Claims a reward of a recommended line-up. */
 export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWARD, {
   once: true,
   ask: { id: i16, index: i8 },
@@ -191,7 +191,7 @@ export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWA
   }
 }
 
-// War souls: every answer tells of all of them
+// War souls. Each response contains the complete state
 
 const soulCMD = { answer: soulState };
 export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulCMD) {
@@ -235,7 +235,7 @@ export class HeroJueXingCMD extends message(Protocol.$_CMD_HERO_JUEXING, {
   once: true,
   ask: {
     $_pos: i8,
-    /** 1: ten times at once. */
+    /** 1 to do it ten times at once. */
     $_num: i8,
   },
   answer: { $_pos: i8, $_isLevelled: bool, lv: i32, $_num: i32 },

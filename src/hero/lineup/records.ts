@@ -9,10 +9,10 @@ const pair: Codec<readonly [id: number, value: number]> = {
   },
   zero: () => [0, 0],
 };
-/** Attributes of a hero, as every message lists them: pairs of id and value. */
+/** Attributes of a hero: pairs of id and value. All messages use this format. */
 export const attributeList = list(pair);
 
-/** The opened sockets of war souls, and all souls with where they are worn. */
+/** Opened sockets, and all war souls with the position and socket in which they are worn. */
 export const soulState = fields({
   $_open: list(fields({ pos: i8, $_place: i8 })),
   $_souls: list(fields({ id: i32, $_baseId: i32, pos: i8, $_place: i8 })),

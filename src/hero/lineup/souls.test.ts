@@ -14,7 +14,7 @@ let game: Game;
 const team = () => models.f_hero;
 const reds = () => [7, 8].map((id) => models.red.f_isRed(id));
 
-/** War souls are their own features': their tables here say no more than the red dots ask. */
+/** Replaces a table of another feature by a minimal one with only the values that the red dots read. */
 function stand(name: 'f_getSoul' | 'f_getSoulPlace' | 'f_getHeroJueXing', table: object): void {
   tables.bring(name, () => table as never);
   Object.defineProperty(GameManager.cvo, name, { value: () => table });
@@ -56,7 +56,7 @@ describe('war souls', () => {
     for (const position of [1, 2]) team().f_clickSoulTab(position);
     game.run();
     expect(seen()).toEqual([undefined, true, false, false]);
-    // From the fifth on they never count for the position.
+    // From the fifth socket on, an openable socket no longer adds a red dot to the position.
     update([1, 2, 3, 4]);
     expect([team().$_soulRed, team().f_getSoulPlaceRed(1, 5)]).toEqual([{}, true]);
   });
@@ -120,7 +120,7 @@ it('tells who can awaken, and what it has gained', () => {
   expect([team().$_juexingRed[1], reds()[1]]).toEqual([false, false]);
   reward(game.world, game.role, 'item,40000061,4');
   game.run();
-  // The companion at the second position began with too few stars.
+  // The hero at the second position has too few initial stars.
   expect([team().$_juexingRed[1], team().$_juexingRed[2], team().$_juexingRed[3], reds()[1]]).toEqual([
     true,
     false,

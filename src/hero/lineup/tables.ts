@@ -9,30 +9,30 @@ import { i8, i16, row, text } from '../../framework/layout';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { commaInts } from '../cards/CardConfigCVO';
 
-/** Positions that assist are numbered from 11 on. */
+/** Positions above this number assist. */
 const ASSIST = 10;
 
 /** A position of the line-up. */
 export class BianduiCVO extends row({
   id: i8,
-  /** What opening it takes. */
+  /** Cost of opening it. */
   $_loss: gain,
-  /** The unlock rule that it waits for, 0 for none. */
+  /** Id of the unlock rule, 0 if none. */
   $_openId: i16,
 }) {
   declare private level?: number;
 
-  /** The role has it. */
+  /** Whether the role has opened the position. */
   f_isOpen(): boolean {
     const role = models.$_role;
     if (!role) return false;
     return this.id < ASSIST ? role.f_battleCnt >= this.id : role.f_assistCnt + ASSIST >= this.id;
   }
-  /** The role could open it; `showTips` tells the player why not. */
+  /** Whether the role may open the position. If not, `showTips` tells the player why. */
   f_isCondSatisfy(showTips = false): boolean {
     return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, showTips);
   }
-  /** The role level at which it opens. */
+  /** Role level at which the position opens. */
   get f_openLev(): number {
     this.level ??= GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenLimit(ConditionVO.$_LEVEL) || 1;
     return this.level;
@@ -51,12 +51,12 @@ export class BianduiDicCVO extends row({ $_rows: byKey(BianduiCVO, (r) => r.id) 
   }
 }
 
-/** What all who fight gain when enough of them are of some camps. */
+/** A bond: attributes that all fighting heroes gain if the team has enough heroes of certain camps. */
 export class JibanCVO extends row({
   id: i16,
-  /** Bonds of one type are its levels: only the highest works. */
+  /** Bonds of the same type are levels, of which only the highest is active. */
   $_type: i8,
-  // So many of each camp
+  // Camps, and the required number of heroes of each
   $_camps: commaInts,
   $_nums: commaInts,
   $_name: text,
@@ -64,10 +64,10 @@ export class JibanCVO extends row({
   $_desc0: text,
 }) {
   declare private description?: string;
-  /** It works for the team that the screen of bonds shows; that sets it. */
+  /** Whether the bond is active for the team on the screen of bonds, which sets this value. */
   declare $_isActive?: boolean;
 
-  /** By the number of heroes of each camp. */
+  /** `counts` is the number of heroes by camp. */
   f_isMet(counts: Readonly<Record<number, number>>): boolean {
     return this.$_camps.every((camp, i) => (counts[camp] ?? 0) >= this.$_nums[i]);
   }
@@ -95,11 +95,11 @@ export class JibanDicCVO extends row({ $_rows: byKey(JibanCVO, (r) => r.id) }) {
   f_getCVO(id: number): JibanCVO | undefined {
     return this.$_rows.f_get(id);
   }
-  /** The bonds of each type. */
+  /** Ids of the bonds by type. */
   f_getTypeIds(): KeysObject<number, number[]> {
     return this.$_typeIds;
   }
-  /** The best bond of each type that so many heroes of the camps make. */
+  /** Returns the highest active bond of each type for the given number of heroes by camp. */
   met(counts: Readonly<Record<number, number>>): JibanCVO[] {
     return this.$_typeIds.f_values.flatMap((ids) => {
       const bonds = ids.flatMap((id) => this.f_getCVO(id) ?? []).filter((bond) => bond.f_isMet(counts));

@@ -2,15 +2,15 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
-/** Pairs of an attribute and its value. */
+/** Pairs of attribute id and value. */
 export type Attributes = readonly (readonly [id: number, value: number])[];
 
-/** Whom a passive skill strengthens beside its hero. */
+/** Which heroes a passive skill strengthens besides its owner. */
 const Range = { ALL: 1, CAMP: 2 } as const;
 
 /**
- * The heroes of a team as they fight: copies whose base attributes have those of their positions, the bonds that their
- * camps make, and what the passive skills of the others add.
+ * Returns copies of the heroes with their attributes in battle. Their base attributes include those of their positions,
+ * of the team's bonds, and of the passive skills of the other heroes.
  */
 export function teamWithAttributes(
   team: readonly ItemsModelInfo[],
@@ -24,7 +24,8 @@ export function teamWithAttributes(
   };
   const copies = team.map((hero) => {
     const copy = hero.f_cloneHeroBase();
-    // What the server tells of those who fight has their present position and bonds in it already.
+    // The attributes that the server sends for fighting heroes already include the current position and bonds, so
+    // compute them from the hero alone.
     const own = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
     own.f_addList(byPosition[hero.pos] ?? []);
     models.f_getHeroSanta().addTo(own, hero);

@@ -26,7 +26,7 @@ import { positions } from './tables';
 declare module '../../server/World' {
   interface Role {
     heroes: {
-      /** The cards of all heroes that the role has ever had. */
+      /** Card ids of all heroes that the role has ever had. */
       known: number[];
     };
   }
@@ -37,7 +37,10 @@ const MASTER = 1;
 const ASSIST = 10;
 
 type Attributes = ReturnType<typeof teamAttributes>;
-/** What a connection was last told of those who fight; nothing before the heroes are listed there. */
+/**
+ * Team attributes that were last sent on each connection. A connection has no entry until its client has the list of
+ * heroes.
+ */
 const told = new WeakMap<object, Attributes>();
 const lineOf = (server: GameServer, role: Role): object =>
   [...server.sessions].find((session) => session.role === role) ?? role;
@@ -47,7 +50,7 @@ const pairs = (values: Readonly<Record<number, number>>) =>
 const listed = (heroes: Iterable<readonly [id: number, values: Readonly<Record<number, number>>]>) =>
   Array.from(heroes, ([id, values]) => ({ id, $_attrs: pairs(values) }));
 
-/** Works out the role's power, and tells the player what has changed about his heroes. */
+/** Recalculates the role's fighting power and sends the changed attributes of its heroes. */
 function renew(server: GameServer, role: Role): void {
   if (growing.has(role)) return;
   const now = teamAttributes(role);
@@ -77,7 +80,10 @@ function renew(server: GameServer, role: Role): void {
     server.push(RoleFcChangeCMD, { $_before: f_fight, $_now, $_attributes }, role);
   });
 }
-/** Whose power changes by the present request. What replaces something first takes that away. */
+/**
+ * Roles whose change of power is announced at the end of the current request. Replacing an item first removes the old
+ * one, so an earlier announcement would show a loss.
+ */
 const changing = new WeakSet<Role>();
 function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<number, number>>) {
   const ids = new Set([...Object.keys(old), ...Object.keys(now)].map(Number));
@@ -86,11 +92,12 @@ function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<num
 
 const sumOf = (heroes: Attributes, id: number) =>
   [...heroes.values()].reduce((sum, values) => sum + (values[id] ?? 0), 0);
-/** What changes when a hero himself grows. */
+/** Attributes that change when the hero itself grows. */
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
- * As screens name it: what one hero gains, or else loses, with his percentages where he himself has grown. Where others
- * fight now, what the team does.
+ * Returns the change of an attribute as the client shows it. For an unchanged team, this is the largest gain, or else
+ * the largest loss, of a single hero; it includes percentages if that hero itself has grown. If the team has changed,
+ * it is the difference between the sums of both teams.
  */
 function riseOf(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));
@@ -108,7 +115,7 @@ function riseOf(now: Attributes, before: Attributes, id: number): number {
   return most > 0 ? most : Math.min(...rises);
 }
 
-// Who stands where
+// Positions
 
 const isOpen = (role: Role, position: number): boolean =>
   position > ASSIST ? position - ASSIST <= role.values.f_assistCnt : position <= role.values.f_battleCnt;
@@ -118,13 +125,14 @@ function canStand(role: Role, hero: Thing, position: number): boolean {
   if (position === OUT) return hero.pos > 0;
   const isPlace = positions.rows.some(({ id }) => id === position);
   if (!isPlace || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
-  // Nobody stands there twice.
+  // A card can be in the team only once.
   return !itemsOf(role, hero.item).some((other) => other !== hero && other.pos > 0 && other.pos !== position);
 }
 
 /**
- * Moves a hero to a position. The hero who stood there takes his place in the team. He leaves the line-up if that is the
- * place of an assistant: nothing but a battle position takes a hero out of there, so he could never be decomposed or spent.
+ * Moves a hero to a position, and the hero there to the old position. If a hero from an assistant position replaces a
+ * fighter, the fighter leaves the line-up: the client cannot remove heroes from assistant positions, so it could never
+ * be decomposed or spent.
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const bonds = bondsOf(fightersOf(role));
@@ -136,12 +144,12 @@ function move(server: GameServer, role: Role, hero: Thing, position: number): vo
   const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
   role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
   for (const { id, $_type } of bondsOf(team)) {
-    // A lower one that is left of a higher is nothing new.
+    // A lower bond that remains after a higher one is lost is not new.
     if (!bonds.some((bond) => bond.$_type === $_type && bond.id >= id)) server.push(HeroActJibanCMD, { id }, role);
   }
   for (const id of combined(role)) if (!skilled.includes(id)) server.push(HeroActSkillCMD, { id }, role);
 }
-/** Those who fight beside somebody who joins their combination skill. */
+/** Ids of the fighting heroes whose combination skill is active. */
 function combined(role: Role): number[] {
   const team = fightersOf(role);
   return team.flatMap((hero) => {
@@ -155,7 +163,7 @@ function combined(role: Role): number[] {
   });
 }
 
-/** Opens the positions that come with the role level. */
+/** Opens the positions that are unlocked by the role level. */
 function openPositions(server: GameServer, role: Role): void {
   const isReached = ({ $_openId }: { $_openId: number }) => !$_openId || opensAt($_openId) <= role.values.f_level;
   const open = positions.rows.filter(isReached);
@@ -166,7 +174,7 @@ function openPositions(server: GameServer, role: Role): void {
   if (f_assistCnt > values.f_assistCnt) setValues(server, role, { f_assistCnt });
 }
 
-/** The role has got a hero, or a thing of the line-up has changed. */
+/** Call when the role has got a hero, or when an item in the line-up has changed. */
 function follow(server: GameServer, role: Role, thing: Thing): void {
   if (isHero(thing) && !role.heroes.known.includes(heroCard(thing).id)) {
     role.heroes.known.push(heroCard(thing).id);
@@ -204,7 +212,7 @@ export const lineup: Feature = (server) => {
   });
 
   answer(HeroPosAttrsCMD, (role) => {
-    // Its heroes have been listed by now.
+    // The client has received its list of heroes by now.
     const team = teamAttributes(role);
     told.set(lineOf(server, role), team);
     push(HeroAttrCMD, listed(team), role);

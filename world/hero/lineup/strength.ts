@@ -15,23 +15,23 @@ import { firstStats, ratios } from '../cards/growth';
 import { bonds } from './tables';
 
 /*
- * How strong the heroes of a role are. Beside what they are themselves, everybody who fights has what his position wears
- * and what the role keeps up. A feature tells of its part:
+ * Strength of a role's heroes. Besides its own attributes, each fighting hero has those of its position and of the
+ * role's progress in other features. A feature registers its part:
  *
  *   strengthens('equipment', (role, position) => 'atk,100|hp,1200');
  *
- * A system of the curve of which nobody tells is there as much as is usual, so that a role is as strong as its foes are
- * made for.
+ * For systems of the power curve that no feature has registered, the usual strength is added, because enemies are
+ * balanced for a role that has all of them.
  */
 
-/** An attribute text: what heroes at a battle position gain. */
+/** Returns the attribute text of what the hero at a battle position gains. */
 type Source = (role: Role, position: number) => string;
 const sources = new Map<System, Source>();
 export function strengthens(system: System, source: Source): void {
   sources.set(system, source);
 }
 
-/** The same of what a hero has for himself, wherever he stands. */
+/** Same as `strengthens`, but for attributes that belong to the hero at any position. */
 export function strengthensHero(source: (role: Role, hero: Thing) => string): void {
   ownSources.push(source);
 }
@@ -39,7 +39,10 @@ const ownSources: ((role: Role, hero: Thing) => string)[] = [];
 
 type Teacher = (role: Role, hero: Thing) => readonly number[];
 const teachers: Teacher[] = [];
-/** Passive skills that a hero has for what the role keeps up. Whoever meets him in a fight meets them, too. */
+/**
+ * Registers passive skills that a hero has because of the role's progress. They also apply when another player fights
+ * the hero.
+ */
 export function teaches(teacher: Teacher): void {
   teachers.push(teacher);
 }
@@ -48,13 +51,16 @@ export const taughtSkills = (role: Role, hero: Thing): number[] => teachers.flat
 const FIGHTERS = 5;
 const usual = (system: System, level: number) => attributes((share(system, level) * power(level)) / FIGHTERS);
 
-/** For what makes the team stronger and is no thing: the client hears of the new attributes and power. */
+/**
+ * Call after a change that strengthens the team but is not a change of an item. Sends the new attributes and power to
+ * the client.
+ */
 export function tellStrength(server: GameServer, role: Role): void {
   const [hero] = fightersOf(role);
   if (hero) changeItem(server, role, hero, {});
 }
 
-/** While much changes at once the role's power is not worked out, but when all is done. */
+/** Runs a function with many changes and recalculates the role's power only once, at the end. */
 export function growAtOnce(server: GameServer, role: Role, run: () => void): void {
   growing.add(role);
   try {
@@ -83,11 +89,11 @@ const STATS = Object.entries({
   $_moveSpeed: 204,
   $_ackDistance: 205,
 }) as [keyof ReturnType<typeof stats>, number][];
-/** The stats of a card by the ids of attributes. */
+/** Stats of a card by attribute id. */
 export const statValues = (own: ReturnType<typeof stats>): [id: number, value: number][] =>
   STATS.map(([name, id]) => [id, own[name]]);
 
-/** What a hero is by himself. */
+/** Attributes that the hero has by itself. */
 function ownAttributes(hero: Thing): AttrVO {
   const card = heroCard(hero);
   const { star, lastStar } = qualities[card.quality];
@@ -116,7 +122,7 @@ function bag(text: string): AttrVO {
   return made;
 }
 
-/** What whoever stands at a position gains. */
+/** Attributes that the hero at a position gains. */
 export function positionAttributes(role: Role, position: number): AttrVO {
   const sum = new AttrVO();
   for (const system of systemNames) {
@@ -126,7 +132,7 @@ export function positionAttributes(role: Role, position: number): AttrVO {
   return sum;
 }
 
-/** The bonds that the camps of those who fight make, the best of each type. */
+/** Returns the active bonds of a team, the highest of each type. */
 export function bondsOf(team: readonly Thing[]): (typeof bonds)['rows'][number][] {
   const count = (camp: number) => team.filter((hero) => heroCard(hero).camp === camp).length;
   const met = bonds.rows.filter(({ $_camps, $_nums }) => {
@@ -136,7 +142,10 @@ export function bondsOf(team: readonly Thing[]): (typeof bonds)['rows'][number][
   return met.filter((bond) => !met.some((other) => other.$_type === bond.$_type && other.id > bond.id));
 }
 
-/** The attributes of everybody who fights, or of another team in its positions, with his power, by the hero's id. */
+/**
+ * Returns the attributes and fighting power of each fighting hero by hero id. `team` can be another team in its
+ * positions.
+ */
 export function teamAttributes(role: Role, team = fightersOf(role)): Map<number, Readonly<Record<number, number>>> {
   const shared = bondsOf(team).flatMap((bond) => valuesOf(bond.$_attr));
   return new Map(

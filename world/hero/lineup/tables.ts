@@ -1,7 +1,7 @@
 import { BianduiCVO, JibanCVO } from '../../../src/hero/lineup/tables';
 import { block, type TableRows } from '../../tables/write';
 
-/** The first two are there from the start, the others come with the role level. */
+/** The first two positions are open from the start. The others open with the role level. */
 export const positions = block(BianduiCVO, [
   { id: 1 },
   { id: 2 },
@@ -16,7 +16,7 @@ const levels = [
   [3, 'hp_per,600|atk_per,300'],
   [4, 'hp_per,900|atk_per,600'],
 ] as const;
-/** The main role belongs to none, so that a whole team of one camp is four. */
+/** Bonds end at four heroes of one camp, because the main role belongs to none. */
 const mostOf = (camp: number, i: number) => ({
   id: camp * 10 + i + 1,
   $_type: camp,
