@@ -12,8 +12,9 @@ import { BattleBossHome } from './BattleBossHome';
 import { BottomBossHome } from './BottomBossHome';
 
 /**
- * What the home screen shows of a fight: its buttons, and below them the cards of the heroes or, where two players meet,
- * who they are. The home screen holds it and tells what the scene allows; the state of the battle it follows by itself.
+ * Parts of the home screen that belong to a fight: the row of buttons, and below it either the hero cards or the header
+ * with both players. The home screen creates this object and tells it whether the scene has battles; it follows the
+ * state of the battle itself.
  */
 export class BattleHud {
   readonly hashCode = nextHashCode();
@@ -28,12 +29,12 @@ export class BattleHud {
     return models.f_getBattle();
   }
 
-  /** Whether there are battles in the scene. */
+  /** Call when the scene changes. `isAllowed` is true if it has battles. */
   f_showBattle(isAllowed: boolean): void {
     this.$_canShowBatle = isAllowed;
     if (isAllowed) this.f_doChangeState();
   }
-  /** Bits of `HideConst`. */
+  /** Hides or shows the parts. `hidden` consists of bits of `HideConst`. */
   f_switchVisible(hidden = 0): void {
     const isShown = !(hidden & HideConst.$_BATTLE);
     this.$_battleBoss?.f_switch(isShown);

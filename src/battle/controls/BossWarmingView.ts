@@ -7,11 +7,11 @@ import { BossWarmingSkin } from './skins';
 const SHOWN = 1500;
 const TITLE_X = 114;
 const SLIDE = 800;
-/** How red the screen gets, and how much each frame brings. */
+/** Maximum alpha of the red colour, and its change per frame. */
 const GLOW = 0.3;
 const STEP = 0.03;
 
-/** The last wave comes: bands run across the screen, which glows red for a moment. */
+/** Announces the last wave: stripes run across the screen, which glows red. */
 export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
   $__llbList: DisplayObject[] = [];
   $__rlbList: DisplayObject[] = [];

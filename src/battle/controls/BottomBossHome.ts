@@ -9,12 +9,12 @@ import type { CardGameObject } from '../units/CardGameObject';
 import { CardHome } from './CardHome';
 
 const FROM_BOTTOM = 212;
-/** Until there is somebody to show. */
+/** Milliseconds until the next try, if there are no heroes on the ground yet. */
 const RETRY = 300;
-/** Of the main role. */
+/** Camp of the main hero. */
 const OWN_CAMP = 4;
 
-/** The player's heroes at the lower edge of a fight, a card each. */
+/** Cards of the player's heroes at the lower edge of a fight. */
 export class BottomBossHome extends BaseHome {
   static readonly $_CARD_W = CardHome.$_CARD_W;
   static readonly $_CARD_H = CardHome.$_CARD_H;
@@ -40,7 +40,7 @@ export class BottomBossHome extends BaseHome {
     this.f_refreshCard();
   }
 
-  /** The main role comes first, in every fight; the pet and the spirit have no card. */
+  /** Heroes with a card. The main hero comes first; pet and spirit have none. */
   private get units(): CardGameObject[] {
     const own = controls.$_battle.f_objectList?.f_selfObjects ?? [];
     const isMain = (unit: CardGameObject) => Number(unit.f_cvo?.$_camp === OWN_CAMP);
@@ -58,7 +58,7 @@ export class BottomBossHome extends BaseHome {
     for (const unit of this.units) this.$_cards.push(this.make(unit));
     this.f___doResize();
   }
-  /** The next fight begins: each card gets the hero who stands in its place now. */
+  /** Call when the next fight begins. Reuses the cards for the heroes who stand on the ground now. */
   f___changeState(state: number): void {
     if (state !== State.$_BOSS) return;
     const { units } = this;
@@ -69,7 +69,7 @@ export class BottomBossHome extends BaseHome {
     }
     this.f___doResize();
   }
-  /** A hero joins in the middle of a scripted battle. */
+  /** Call when a hero joins during a scripted battle. */
   f_addCard(unit: CardGameObject): void {
     this.$_cards.push(this.make(unit));
     this.f___doResize();
@@ -81,7 +81,7 @@ export class BottomBossHome extends BaseHome {
   f___updateAlive(unit: CardGameObject): void {
     const card = this.f_getCardHome(unit);
     if (!card) return;
-    // Who comes back to life has his card back.
+    // A revived hero gets his card back.
     if (unit.f_aliveFlag) card.f_card = unit;
     else card.f_setGray();
   }

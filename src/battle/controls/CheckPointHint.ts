@@ -13,14 +13,14 @@ import { bob } from './bob';
 const BOB = 5;
 const BOB_TIME = 500;
 
-/** Someone points to the button at the right, and a bubble says why: so at checkpoints whose row asks for it. */
+/** A figure with a speech bubble that points to the button at the right edge. Shown for checkpoints with `$_ishow`. */
 export class CheckPointHint {
   private readonly $_quanAnim: Animation_T;
   private readonly $_renAnim: ImageAnimation;
   private readonly $_duihua: Image_T;
   private readonly $_duihua1: Image_T;
   private readonly $_desTxt: Text_T;
-  /** With their places. */
+  /** Parts of the speech bubble with their y coordinates. */
   private readonly speech: readonly (readonly [part: View_T, y: number])[];
   private readonly parts: readonly View_T[];
 

@@ -8,7 +8,10 @@ import { HeadIcon2 } from '../../login/portrait/HeadIcon2';
 import type { PvpBattleViewData } from '../flow/PvpBattleViewData';
 import { PvpBattleViewSkin } from './skins';
 
-/** Who fights whom, at the lower edge of the screen. It goes with the fight, and stays when all views close. */
+/**
+ * Header of a fight between players, with both portraits, at the lower edge of the screen. It stays open when all other
+ * views close.
+ */
 export class PvpBattleView extends skinned(LastingView, PvpBattleViewSkin) {
   $_data: PvpBattleViewData | null = null;
   private heads: HeadIcon2[] = [];
@@ -55,7 +58,7 @@ export class PvpBattleView extends skinned(LastingView, PvpBattleViewSkin) {
     heads[1].f_setSex(data.$_defSex);
     heads[1].f_setData(data.$_defIcon, data.$_defIconBack);
   }
-  /** In the middle of the lower edge. */
+  /** Centres the view at the lower edge of the screen. */
   override f_resize(): void {
     const { $_stage } = Manager_T;
     $_stage.f_updateScale(this, false);

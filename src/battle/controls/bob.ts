@@ -1,6 +1,6 @@
 import { Tween } from '../../engine';
 
-/** Something that asks for attention goes down from its place and back, again and again. */
+/** Moves a part down and back up in an endless loop to attract attention. */
 export function bob(part: { y: number }, distance: number, ms: number, y = part.y): void {
   Tween.removeTweens(part);
   part.y = y;

@@ -31,7 +31,7 @@ beforeEach(async () => {
 
 describe('the buttons of a fight', () => {
   it('stand in their rows, on every screen above the fighters', () => {
-    // From there the mode measures what it shows at the top of the screen.
+    // The mode uses the position of the buttons to place its own parts at the top of the screen.
     const rows: number[] = [];
     const hud = (y: number) => {
       rows.push(y);

@@ -1,4 +1,4 @@
-// The buttons and hero cards that lie over a battle.
+// Buttons and hero cards of a fight.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -1,2 +1,2 @@
-/** The row of buttons over a fight: from the figures' feet up to it, and its height. */
+/** Row of buttons above a fight: its distance from the units' feet, and its height. */
 export const ROW = { above: 300, height: 75 };

@@ -3,7 +3,7 @@ import { words } from '../../framework/ui/widgets/looks/styles';
 
 const name = { ...words, y: 150, width: 300, size: 24, textAlign: 'center' } as const;
 
-/** Two players meet. The backs only give their portraits a place. */
+/** Header of a fight between players. The backgrounds only mark the positions of the portraits. */
 export const PvpBattleViewSkin = skin(
   { width: 720, height: 200 },
   {
@@ -25,7 +25,7 @@ const STRIP = 158;
 const strips = (from: number, x: number, y: number) =>
   Array.from({ length: 6 }, (_, i) => [`_strip${from + i}`, image('battle_warning_png', { x: x + i * STRIP, y })]);
 
-/** The first six strips go to the left, the others to the right. */
+/** The first six stripes move to the left, the others to the right. */
 export const BossWarmingSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -10,23 +10,25 @@ import type { ReportEntry } from './RecordControl';
 import { RecordEvent } from './RecordEvent';
 import { RecordItem, type RecordKey, type RecordPart } from './RecordItem';
 
-/** From the first part of a record until others may be asked for, in milliseconds. */
+/** Milliseconds after the first part of a record until another record can be requested. */
 const RECEIVING = 3000;
 
-/** The battle that is being written down, the one that is played back, and those that others have sent. */
+/**
+ * The battle record that is being written, the one that is being played back, and those received from other players.
+ */
 export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
-  /** The lines of the last battle that was written down or played back. */
+  /** Lines of the last battle that was recorded or played back. */
   declare $_curWriteRecord: readonly string[];
   declare private written: string[];
-  /** A record has begun, and has no end yet. */
+  /** A record has been started but not finished. */
   declare $_wrideRecodeInit: boolean;
-  /** The last record has its end. */
+  /** The last record is complete. */
   declare $_isRecodeFinish: boolean;
   declare private $_isReplayRecord: boolean;
   declare $_isPlayOtherRecord: boolean;
-  /** The outcome that shows at the end of a replay. */
+  /** Outcome that is shown at the end of a replay. */
   declare $_isWin: boolean;
-  /** What is left to be played back. */
+  /** Lines of the current playback; null after the last one. */
   declare $_curReplayRecord: readonly lines.AnyRecord[] | null;
 
   declare $_recordSceneId: number;
@@ -37,12 +39,12 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   declare $_deferRid: number;
 
   declare $_receiveRecordDic: Map<string, RecordItem>;
-  /** Who has asked for a record, by its key. */
+  /** Fight whose record was requested, by the key of the record. */
   declare $_receiveBattlePlayDic: Map<string, ReportEntry | null>;
   declare $_isReceiveing: boolean;
 
   declare $_curRecordItem: RecordItem | null;
-  /** Where a replay leads back to. */
+  /** Scene and view to return to after a replay. */
   declare $_lastSceneId: number;
   declare $_lastViewId: number;
 
@@ -65,7 +67,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     return models.f_getBattle();
   }
 
-  // What the battle on the screen is
+  // State of the battle on the screen
 
   get f_isReplayRecord(): boolean {
     return this.$_isReplayRecord;
@@ -81,7 +83,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   get f_isReplayTotal(): boolean {
     return this.$_isReplayRecord && this.$_isRecodeFinish;
   }
-  /** It is fought anew, and written down. */
+  /** True if the replay is computed again and recorded. */
   get f_isReplayNoRecord(): boolean {
     return this.$_isReplayRecord && !this.$_isRecodeFinish;
   }
@@ -140,7 +142,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   f_speedRate($_speed: number, $_isSlow: boolean): void {
     this.add(lines.BattleRecordSpeed, { $_speed, $_isSlow });
   }
-  /** HP and anger follow from the other lines. */
+  /** Not recorded, because HP and anger follow from the other lines. */
   f_blood(_unit: number, _hp: number, _anger: number): void {}
   f_attack(
     $_attack: number,
@@ -188,7 +190,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
 
   // Reading
 
-  /** None for a kind that nobody knows. */
+  /** Returns undefined for an unknown type of line. */
   f_parseRecord(text: string): lines.AnyRecord | undefined {
     const Line = lines.$_recordDic.get(Number(text.split('|', 1)[0]));
     if (!Line) return undefined;
@@ -207,7 +209,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
       });
   }
 
-  /** Makes a record the next battle. One that is whole is played back; one without an end is fought anew. */
+  /** Prepares the battle model for a replay. Complete records are played back; incomplete ones are computed again. */
   f_read(item: RecordItem): void {
     const { $_initRec: start, $_team1Rec: own, $_team2Rec: enemies, $_resultRec: result, $_recordList: list } = item;
     if (!start || !own || !enemies) return;
@@ -221,7 +223,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_deferRid = result?.$_deferRid ?? 0;
     this.$_isWin = result?.$_isWin === 1;
     const { battle } = this;
-    // What the server has left of a boss does not stand in a record.
+    // Records do not contain the HP that the server leaves a boss.
     for (const [i, { id, $_endHp }] of battle.$_enemys.entries()) {
       const enemy = this.$_otherTeam[i];
       if (enemy?.id === id && !this.$_isPlayOtherRecord) enemy.$_endHp = $_endHp;
@@ -264,7 +266,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     Manager_T.$_render.f_remove(this.f_receiveTimeOut, this);
     this.$_isReceiveing = false;
   }
-  /** What has come stays; whoever asks again gets the rest. */
+  /** Keeps the parts that have arrived. The player can request the record again. */
   f_receiveTimeOut(): void {
     this.f_receiveEnd();
   }

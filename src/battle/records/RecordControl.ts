@@ -13,32 +13,32 @@ import * as lines from './lines';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
 import { RecordItem, type RecordKey } from './RecordItem';
 
-/** Lines of a record that travel in one message, and messages that their numbers can count. */
+/** Number of lines in one message, and the maximum number of messages, which are counted in one byte. */
 const PART = 800;
 const MOST_PARTS = 127;
-/** From the last line of a record until its result shows. */
+/** Milliseconds between the last line of a record and the result. */
 const LAST_LOOK = 1000;
 
 const OWN_SIDE = 1;
 
-/** A fight in a list of reports, which can be watched. */
+/** A fight in a list of reports that the player can watch. */
 export interface ReportEntry {
   readonly f_sceneType: number;
   readonly f_smallType: number;
   readonly $_reportId: number;
-  /** The attacker has won. */
+  /** True if the attacker has won. */
   readonly f_isBattleWin: boolean;
   readonly f_atkerRid: number;
   readonly f_deferRid: number;
-  /** Fights it again, from the line-ups that it names. */
+  /** Computes the fight again from the line-ups of the report. */
   f_doPlayBattle(): void;
-  /** Fills the header above its record, where its mode has one. */
+  /** Fills the header with both players, if the mode has one. */
   f_fillHeader?(): void;
 }
 
-/** Lets others watch the player's battles and him theirs, and plays them back line by line. */
+/** Uploads records of the player's battles, downloads those of others, and plays records back. */
 export class RecordControl extends BaseControl_T {
-  /** Lines of the record that have been played. */
+  /** Number of lines that have been played. */
   private played = 0;
 
   get f_recordMode() {
@@ -50,18 +50,18 @@ export class RecordControl extends BaseControl_T {
   private get model() {
     return models.f_getBattle();
   }
-  /** Who fights in the battle on the screen. */
+  /** Units of the battle on the screen. */
   get f_objectList() {
     return this.model.f_battle?.f_objectList;
   }
 
-  /** Keeps the record of the battle that is over on the server. */
+  /** Uploads the record of the last battle. */
   f_sedRecord($_sceneType: number, $_smallType: number, $_reportId: number, $_param1 = 0): void {
     const { $_curWriteRecord: all } = this.f_recordMode;
     const key = { $_sceneType, $_smallType, $_reportId };
     trace(`保存战报到服务端 [sceneType:${named(key)}]`);
     const $_totalPath = Math.ceil(all.length / PART);
-    // Nobody could fetch it whole: who wants to watch fights it again.
+    // A record that is too long is not uploaded. Viewers compute the fight again.
     if ($_totalPath > MOST_PARTS) return;
     const role = models.$_role;
     const $_roleId1 = role?.id ?? 0;
@@ -86,7 +86,9 @@ export class RecordControl extends BaseControl_T {
   f_playRecordByParm2(entry: ReportEntry): void {
     this.f_playRecordByParm(entry.f_sceneType, entry.f_smallType, entry.$_reportId, 0, entry);
   }
-  /** Plays the record of a fight, which is fetched when it is not here yet. The replay leads back to the screen given. */
+  /**
+   * Plays the record of a fight. Requests it from the server first if necessary. `backView` is the view to return to.
+   */
   f_playRecordByParm(
     $_sceneType: number,
     $_smallType: number,
@@ -99,7 +101,7 @@ export class RecordControl extends BaseControl_T {
     const key = record.f_getKey(request);
     const item = record.$_receiveRecordDic.get(key);
     if (item?.$_isReceiveAll) {
-      // A record that comes late does not end a fight.
+      // A record that arrives late must not interrupt a fight.
       if (!this.isFighting) this.play(item, backView, record.$_receiveBattlePlayDic.get(key) ?? entry);
       return;
     }
@@ -129,11 +131,11 @@ export class RecordControl extends BaseControl_T {
   f_onRecordReqNotExistsCMD(request: RecordKey): void {
     trace(`战报[sceneType:${named(request)}]不存在，需重新计算`);
     const record = this.f_recordMode;
-    // Nor does this word when it comes late.
+    // Ignored during a fight, too.
     if (!this.isFighting) record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
   }
 
-  /** The player's own last battle once more. */
+  /** Replays the player's last battle. */
   f_playCurRecord(isWin: boolean): void {
     const record = this.f_recordMode;
     record.$_isWin = isWin;
@@ -152,7 +154,7 @@ export class RecordControl extends BaseControl_T {
     if (!item.isPlayable) return;
     const record = this.f_recordMode;
     const { f_sceneId } = models.f_getScene();
-    // What closes may believe that a battle is over.
+    // Closing views may react as if the battle were over, so close them first.
     Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     record.$_lastSceneId = f_sceneId;
     record.$_curWriteRecord = item.$_records;
@@ -170,9 +172,9 @@ export class RecordControl extends BaseControl_T {
     controls.map.f_enterMap(record.$_recordSceneId);
   }
 
-  // A step
+  // One step
 
-  /** Plays the lines whose time has passed. */
+  /** Plays all lines that are due. */
   f_enterFrame(): void {
     const record = this.f_recordMode;
     const list = record.$_curReplayRecord;
@@ -187,7 +189,7 @@ export class RecordControl extends BaseControl_T {
     Manager_T.$_render.f_add(this.f_end, this, LAST_LOOK, 1, null, true, this.model.f_battle);
   }
   private f_end(_elapsed: number, battle: unknown): void {
-    // Whoever has left does not care.
+    // The player may have left the replay in the meantime.
     if (!this.f_recordMode.f_isReplayRecord || battle !== this.model.f_battle) return;
     controls.$_battle.f_showResult(this.f_recordMode.$_isWin);
   }
@@ -219,7 +221,7 @@ export class RecordControl extends BaseControl_T {
       stage.f_createComposeEff(line.id1, line.id2, line.$_skillId, line.$_isSelf);
     } else if (line instanceof lines.BattleRecordJinglingAtk) unit(line.id)?.f_playJinglingAtk(line.$_skillId);
   }
-  /** The next wave comes, or both sides of the next bout. */
+  /** Creates the next wave, or both sides of the next bout. */
   private playTeam(line: lines.BattleRecordTeam): void {
     const { model } = this;
     const items = this.f_recordMode.f_parseTeam(line.$_teamStr);

@@ -1,4 +1,4 @@
 import { events } from '../../framework/events';
 
-/** Raised on the record model: whether a battle of the past shows has changed. */
+/** Raised on the record model when a replay begins or ends. */
 export const RecordEvent = events('$_BATTLE_RECORD');

@@ -5,16 +5,16 @@ import { getTimer } from '../../engine';
 import { PoolObject } from '../../framework/PoolObject';
 import { type AnyRecord, BattleRecordInit, BattleRecordResult, BattleRecordTeam } from './lines';
 
-/** What tells one fight that players can watch from another. */
+/** Identifies a fight that players can watch. */
 export interface RecordKey {
   readonly $_sceneType: number;
   readonly $_smallType: number;
   readonly $_reportId: number;
 }
-/** A part of a record as the server sends it. */
+/** Part of a record as the server sends it. */
 export interface RecordPart extends RecordKey {
   readonly $_totalPath: number;
-  /** From 1 on. */
+  /** Number of the part from 1. */
   readonly $_curPath: number;
   readonly $_roleId1: number;
   readonly $_roleName1: string;
@@ -23,7 +23,7 @@ export interface RecordPart extends RecordKey {
   readonly $_lastRecord: readonly string[];
 }
 
-/** A battle record, whole or as far as it has come. */
+/** A battle record, complete or partly received. */
 export class RecordItem extends PoolObject implements RecordKey {
   $_sceneType = 0;
   $_smallType = 0;
@@ -33,7 +33,7 @@ export class RecordItem extends PoolObject implements RecordKey {
   $_roleName1 = '';
   $_roleId2 = 0;
   $_roleName2 = '';
-  /** Lines by the number of their part, until all are there. */
+  /** Received lines by the number of their part. Empty when the record is complete. */
   readonly $_temRecordDis = new Map<number, readonly string[]>();
   $_isReceiveAll = false;
   $_records: readonly string[] = [];
@@ -43,7 +43,7 @@ export class RecordItem extends PoolObject implements RecordKey {
   $_team1Rec: BattleRecordTeam | null = null;
   $_team2Rec: BattleRecordTeam | null = null;
   $_resultRec: BattleRecordResult | null = null;
-  /** What happens between them. */
+  /** All other lines. */
   $_recordList: readonly AnyRecord[] = [];
 
   f_addPath(part: number, lines: readonly string[]): void {
@@ -81,18 +81,18 @@ export class RecordItem extends PoolObject implements RecordKey {
       else if (line instanceof BattleRecordResult) this.$_resultRec = line;
       else if (line) list.push(line);
     }
-    // A damaged line, later than the end, would hold up all that follow it.
+    // A damaged line with a time after the end would block all lines that follow it.
     const end = this.$_resultRec?.$_recordTime;
     this.$_recordList = end ? list.filter(({ $_recordTime }) => $_recordTime <= end) : list;
   }
 
-  /** It begins as a record does: without that there is nothing to show. */
+  /** True if the record has a valid beginning. Otherwise it cannot be shown. */
   get isPlayable(): boolean {
     const { $_initRec: start } = this;
     const isWhole = !!start && !start.isBroken && !!this.$_team1Rec && !!this.$_team2Rec;
     return isWhole && !!GameManager.cvo.f_getScene().f_getCVO(start.$_sceneId);
   }
-  /** Whether it tells of the fight between those two with that outcome for the attacker. */
+  /** Returns true if the record belongs to a fight between these players with this outcome for the attacker. */
   f_isValidate(attacker: number, defender: number, isWin: boolean): boolean {
     const result = this.$_resultRec;
     return (

@@ -1,4 +1,4 @@
-// Battles written down line by line, sent to others and played back.
+// Battle records: written line by line, shared with other players and played back.
 
 import { bring } from '../../core/registry';
 import { BattleRecordModel } from './BattleRecordModel';

@@ -1,9 +1,9 @@
 import { models } from '../../core/registry/models';
 
 /**
- * A battle record is a list of lines, one for each thing that happens: kind, battle time in milliseconds, and the fields
- * of its kind, joined by "|". The numbers of the kinds are the same in every client, as players watch each other's
- * battles.
+ * A battle record is a list of lines, one for each event. A line consists of its type, the battle time in milliseconds
+ * and the fields of its type, separated by "|". The numbers of the types must not change, because players exchange
+ * their records.
  */
 export const BattleRecodeType = {
   $_INIT: 1,
@@ -23,18 +23,18 @@ export const BattleRecodeType = {
   $_BATTLE_RESULT: 15,
 } as const;
 
-/** How a field stands in its line. */
+/** Text format of a field. */
 interface Field<T> {
   readonly zero: T;
   write(value: T): string;
-  /** None where the line ends before it. */
+  /** `text` is undefined if the line has fewer fields. */
   read(text: string | undefined): T;
 }
 type FieldsOf<T> = { [K in keyof T]: Field<T[K]> };
 
 const toNumber = (text: string | undefined) => (text === undefined ? Number.NaN : Number(text));
 const exact: Field<number> = { zero: 0, write: String, read: toNumber };
-/** Half a point counts as a whole one. */
+/** Rounds to an integer. */
 const whole: Field<number> = { ...exact, write: (value) => String(Math.round(value) || 0) };
 const one: Field<number> = { ...whole, zero: 1 };
 const orElse = (other: number): Field<number> => ({ ...whole, read: (text) => toNumber(text) || other });
@@ -50,7 +50,7 @@ const ids: Field<readonly number[]> = {
   read: (text = '') => text.split('+').flatMap((id) => (id ? Math.round(Number(id)) : [])),
 };
 
-/** A line, while it is written or after it has been read. */
+/** A line of a battle record. */
 export abstract class BattleRecord {
   readonly $_type: number = 0;
   $_recordTime = models.f_getBattle().$_battlePassTime;
@@ -77,13 +77,13 @@ export abstract class BattleRecord {
     this.$_readValue = [];
   }
   protected f_readDifferent(): void {}
-  /** Something of it is no number: the line is damaged. */
+  /** True if a field is not a number, because the line is damaged. */
   get isBroken(): boolean {
     return Object.values(this).some((value) => Number.isNaN(value));
   }
 }
 
-/** The class of a kind of line, from its fields in their order. */
+/** Returns a class for one type of line, with these fields in this order. */
 function line<T extends object>(type: number, fields: FieldsOf<T>): new (values?: Partial<T>) => BattleRecord & T {
   const entries = Object.entries(fields) as [keyof T, Field<unknown>][];
   class Line extends BattleRecord {
@@ -112,14 +112,14 @@ export class BattleRecordInit extends line(BattleRecodeType.$_INIT, {
   $_sceneId: whole,
   $_camerStartX: whole,
   $_playRate: whole,
-  /** Milliseconds, 0 without a limit. */
+  /** Time limit in milliseconds; 0 without one. */
   $_battleTime: whole,
   $_bossLevel: orElse(1),
   $_maxBossLevel: orElse(1),
 }) {}
 
 export class BattleRecordTeam extends line(BattleRecodeType.$_TEAM, {
-  /** 1 is the own side. */
+  /** 1 for the player's side. */
   $_teamSign: exact,
   $_teamStr: plain,
 }) {}
@@ -139,7 +139,7 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_sourceId: whole,
   $_buffId: whole,
   $_isAdd: whole,
-  /** Passive skills give none. */
+  /** 0 for buffs of passive skills. */
   $_rate: orElse(0),
 }) {}
 
@@ -174,7 +174,7 @@ export class BattleRecordAttack extends line(BattleRecodeType.$_ATTACK, {
   $_skillId: whole,
   $_attackSctType: whole,
   $_attackedSctType: whole,
-  /** HP that each of them loses. */
+  /** HP that attacker and target lose. */
   $_attackHurt: whole,
   $_attackedHurt: whole,
 }) {}
@@ -182,7 +182,7 @@ export class BattleRecordAttack extends line(BattleRecodeType.$_ATTACK, {
 export class BattleRecordCamera extends line(BattleRecodeType.$_CAMERA, { $_isLock: flag }) {}
 
 export class BattleRecordCombination extends line(BattleRecodeType.$_COMBINATION, {
-  /** The models of the two heroes. */
+  /** Models of the two heroes. */
   id1: whole,
   id2: whole,
   $_skillId: whole,
@@ -204,7 +204,7 @@ const classes = [
 ] as const;
 export type AnyRecord = InstanceType<(typeof classes)[number]>;
 
-/** The class of each kind. */
+/** Classes by the type of the line. */
 export const $_recordDic: ReadonlyMap<number, new () => AnyRecord> = new Map(
   Object.values(BattleRecodeType).map((type, i) => [type, classes[i]]),
 );

@@ -15,13 +15,13 @@ const part = {
   $_roleName2: text,
 };
 
-/** A part of a battle record that others may watch. */
+/** Uploads a part of a battle record for other players. */
 export class RecordMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD, {
   ask: { ...part, $_param1: i32, $_lastRecord: list(text) },
   answer: key,
 }) {}
 
-/** Asks for a record, which comes in parts. */
+/** Requests a record. The response arrives in several messages. */
 export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
   ask: key,
   answer: { ...part, $_lastRecord: list(text) },
@@ -31,7 +31,7 @@ export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
   }
 }
 
-/** The server does not hold it. */
+/** The server does not have the record. */
 export class RecordReqNotExistsCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ_NOT_EXISTS, { answer: key }) {
   protected override f_onAnswer(record: Answer<this>): void {
     controls.$_record.f_onRecordReqNotExistsCMD(record);

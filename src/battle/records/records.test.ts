@@ -16,7 +16,7 @@ import { SceneType } from '../flow/SceneType';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
 import { RecordItem } from './RecordItem';
 
-/** A battle map. */
+/** Id of a battle map. */
 const MAP = 21;
 const REPORT = 77;
 
@@ -31,7 +31,7 @@ beforeEach(async () => {
 it('writes a line for what happens, and reads it as it was', () => {
   const model = record();
   const begin = () => model.f_initialize(21, 0, 1, 60_000, 1, 2);
-  // Nobody watches the endless battle again.
+  // The idle battle is not recorded.
   begin();
   expect(model.$_curWriteRecord).toEqual([]);
   models.f_getBattle().$_isBattleHook = false;
@@ -59,7 +59,7 @@ it('the player watches his own battle again from its result', () => {
   controls.map.f_showOnBattleBoss();
   const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
   game.runUntil(isOver, 'the result shows');
-  // From where the experience of the victory is counted
+  // The experience of the victory is added to this value.
   const told = () => [model().f_checkPointData, model().$_startExp];
   const first = told();
   game.tap('$__btnReplay');
@@ -90,7 +90,7 @@ it("a replay fills a spirit's cool-down again after each attack", () => {
   expect(attacks.size).toBeGreaterThan(2);
 });
 
-/** A fight between players of two servers, fought to its end. */
+/** Fights a battle between players of two servers to its end. */
 function fight(): void {
   const combatants = (share: number) => foes(20, share, [501, 502, 503]).map((card) => foe(card));
   const info: PlayersFight = {
@@ -149,7 +149,7 @@ it('others watch what a player has fought', () => {
   game.run(1100);
   expect(shown.mock.calls.map(([view]) => view)).toContain(ViewId.GAME_OVER_WIN);
   expect([model().$_isBattleWin, record().$_lastSceneId, entry.f_doPlayBattle.mock.calls]).toEqual([true, 1, []]);
-  // It tells nobody of what has been told.
+  // A replay is not uploaded.
   expect(game.server.got(RecordMsgCMD)).toHaveLength(parts.length);
   controls.map.f_showMain();
   expect(record().f_isReplayRecord).toBe(false);
@@ -221,7 +221,7 @@ it('a damaged record neither stops nor touches the next fight', () => {
   const nowhere = read([0, '1|0|99999|0|1|60000|1|1']);
   controls.$_record.f_playRecord(nowhere, true);
   expect([record().f_isReplayRecord, model().f_isBattle]).toEqual([false, false]);
-  // Its time is far beyond the end.
+  // The time of this line is far beyond the end of the record.
   const far = read([5, '3|9e99|1|1'], [6, '5|100|1|1|1001|1|undefined']);
   expect(far.$_recordList).toHaveLength(read().$_recordList.length - 1);
   expect(far.$_recordList.find((line) => line.$_recordTime === 100)).toMatchObject({ $_rate: 0, isBroken: false });

@@ -10,7 +10,7 @@ import type { BattleModel } from '../flow/BattleModel';
 import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 
-/** `BRAWLS=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
+/** Number of random battles. `BRAWLS=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
 const BRAWLS = Number(process.env.BRAWLS ?? 60);
 const FIRST = Number(process.env.FIRST ?? 1);
 
@@ -18,7 +18,7 @@ let game: Game;
 let model: BattleModel;
 let control: BattleControl;
 const spirits: (CardConfigCVO | undefined)[] = [];
-/** At the end of the last battle. */
+/** HP of all units when the last battle was decided. */
 let decided = {};
 
 beforeAll(async () => {
@@ -29,14 +29,14 @@ beforeAll(async () => {
   model = models.f_getBattle();
   control = controls.$_battle;
   vi.spyOn(controls.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
-  // What is on its way when a battle is decided still lands, for the eye.
+  // Projectiles still arrive after that moment and change HP on the screen.
   vi.spyOn(control, 'f_doEndEffect').mockImplementation((isWin) => {
     models.f_getRecord().f_finish(isWin);
     decided = hp();
   });
 });
 
-/** Fights, or plays back, until it is over. */
+/** Runs a battle or its playback until `isOver` returns true. */
 function run(isOver: () => boolean): void {
   game.run(1100);
   for (let i = 0; !isOver(); i++) {
@@ -44,7 +44,7 @@ function run(isOver: () => boolean): void {
     control.f_enterFrame(100);
   }
 }
-/** The HP of everybody; whoever was summoned does not come again. */
+/** Returns the HP of all units except summoned ones, which a playback does not create. */
 function hp(): Record<string, number> {
   const { f_selfObjects = [], f_otherObjects = [] } = control.f_objectList ?? {};
   const units = [...f_selfObjects, ...f_otherObjects].filter((unit) => !unit.$_battleCardItem?.$_isSummon);
@@ -74,7 +74,7 @@ function brawl(seed: number): void {
 
   const record = models.f_getRecord();
   const replay = () => controls.$_record.f_playCurRecord(true);
-  // Without an end the battle is fought anew.
+  // A record without an end is computed again.
   record.$_isRecodeFinish = false;
   replay();
   run(() => !!model.f_flow?.isOver);

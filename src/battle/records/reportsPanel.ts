@@ -2,7 +2,7 @@ import { Panel4 } from '../../core/ui/Panel4';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 
 /**
- * The frame in which a contest tells what has happened in it:
+ * Returns a base class for the window with the reports of a contest:
  *
  *   export class Gboss2RecPanel extends reportsPanel(ViewId.GBOSS2_REC, () => new Gboss2RecView()) {}
  */

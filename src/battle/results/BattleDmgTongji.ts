@@ -11,7 +11,7 @@ import { modes } from '../flow/modes';
 import { BattleDmgTongjiSkin } from './skins';
 
 const TOP = 200;
-/** From the figures' feet up to the buttons of the fight, over which it stands. */
+/** Distance from the units' feet to the buttons of the fight. The list stands above them. */
 const BUTTONS = 310;
 const LEAST_SCALE = 0.7;
 const LEAST_WIDTH = 240;
@@ -20,7 +20,7 @@ const TITLE = 189;
 const RATIO_GAP = 10;
 const RATIO_SHOWN = 2000;
 
-/** The damage that each hero has done so far, while a boss is fought. It goes with the battle. */
+/** List of the damage that each hero has done so far. Open during the whole fight in modes with `damageList`. */
 export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
   private get model() {
     return models.f_getBattle();
@@ -37,7 +37,7 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
     const { $_contentHeight, $_uiScale } = Manager_T.$_stage;
     const room = $_contentHeight - this.model.$_objectLocationY - BUTTONS;
     const { height } = this.$_back;
-    // On short screens there is little room.
+    // The list shrinks on short screens.
     Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(room / height, LEAST_SCALE)));
     this.f_move(0, Math.max(0, Math.min(TOP, room - height * this.scaleY)));
   }
@@ -57,7 +57,7 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
     const lines: string[] = [];
     for (const unit of [...$_selfs].sort((a, b) => (a.$_objId ?? 0) - (b.$_objId ?? 0))) {
       const card = unit.f_cvo;
-      // Pets only help.
+      // Pets do no damage themselves.
       if (!card || card.$_type === CardType.$_PET || !(card.$_isHero || card.$_isMonster)) continue;
       const damage = damageOf.get(unit.$_objId ?? 0) ?? 0;
       lines.push(`${card.f_getColorName(name, unit.f_tupo + card.f_baseStar)}${word('commonIV47')}${damage}`);
@@ -67,12 +67,12 @@ export class BattleDmgTongji extends skinned(LastingView, BattleDmgTongjiSkin) {
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE) / 2);
-    // Beside it: above there may be no room.
+    // Placed at the right side, because there may be no room above the list.
     this.$_harmGroup.x = width + RATIO_GAP;
     this.f_resize();
   }
 
-  /** How much of the damage counts. */
+  /** Shows for a moment which part of the damage counts. */
   private f_drawHarmRatio(): void {
     const { damageList } = modes.of(this.model.$_curType);
     const counted = typeof damageList === 'function' ? damageList() : undefined;

@@ -4,18 +4,18 @@ import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BattleTongjiItemSkin } from './skins';
 
-/** A hero of a report. */
+/** A hero in the report of a fight. */
 export interface Veteran {
   f_getItemsModelInfo(): ItemsModelInfo;
-  /** What he has done in the fight: a kind from 1 to 3 and a value each. */
+  /** Damage, healing and damage taken (kinds 1 to 3). A kind can occur several times. */
   readonly $_tongjiList: readonly (readonly [kind: number, value: number])[];
 }
 
 const FULL = 94;
 
-/** A hero with his three values, each against the best of both sides. */
+/** A hero with his three values as bars, relative to the maximum of both sides. */
 export class BattleTongjiItem extends skinned(ScrollerItem2<Veteran>, BattleTongjiItemSkin) {
-  /** By kind, of the fight that shows. */
+  /** Maximum of each kind in the fight that is shown. */
   static $_tongjiMax: ReadonlyMap<number, number> = new Map();
   static f_getTongjiMax(kind: number): number {
     return BattleTongjiItem.$_tongjiMax.get(kind) ?? 0;

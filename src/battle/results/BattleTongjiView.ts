@@ -13,13 +13,13 @@ export interface FightReport {
   readonly f_defRoleName: string;
   readonly f_atkHeros: readonly Veteran[];
   readonly f_defHeros: readonly Veteran[];
-  /** The attacker has won. */
+  /** True if the attacker has won. */
   readonly f_isBattleWin: boolean;
   readonly f_isCanReplay: boolean;
   f_replayReport(): void;
 }
 
-/** A fight of the championship: what each hero of both sides has done in it. */
+/** Report of a championship fight with the statistics of all heroes. */
 export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) {
   $_data: FightReport | null = null;
   private lists: ScrollerContainer2[] = [];
@@ -69,7 +69,7 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
   }
 }
 
-/** The largest value of each kind. */
+/** Returns the maximum of each kind. */
 function mostOf(heroes: readonly Veteran[]): Map<number, number> {
   const most = new Map<number, number>();
   for (const hero of heroes) {

@@ -7,7 +7,7 @@ import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4ItemSkin } from './skins';
 
-/** What one of the player's heroes has done. */
+/** Statistics of one of the player's heroes. */
 export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou4ItemSkin) {
   override f_drawData(record: DamageRecord): void {
     this.$__icon.item = itemOf(record.$_cvoId);
@@ -15,7 +15,7 @@ export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou
   }
 }
 
-/** The player's own hero with his star; for a card that he does not have, its item. */
+/** Returns the player's own hero, so that the icon shows his stars; otherwise the item of the card. */
 function itemOf(card: number): ItemEntry | null {
   if (card === JingLingConst.$_JINGLING_MY_CARD_ID) {
     const spirits = models.f_getJingLing();

@@ -10,7 +10,7 @@ import { DamageItemView } from './DamageItemView';
 import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4Skin } from './skins';
 
-/** What each of the player's own side has done in the battle: damage, healing, and damage taken. */
+/** Statistics of the player's heroes after a battle: damage, healing and damage taken. */
 export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   private get model() {
     return models.f_getBattle();

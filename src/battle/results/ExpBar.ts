@@ -7,17 +7,17 @@ import type { GameOverWin } from './GameOverWin';
 
 const WIDTH = 398;
 const FILL = 500;
-/** A part of the level below which nothing moves. */
+/** Ratio of the level's experience below which the bar changes without animation. */
 const LEAST = 0.05;
 const EFFECT = { x: 403, y: 799 };
 
 type Parts = Container & Pick<GameOverWin, '$__mask' | '$__value'>;
 
-/** Fills with the experience that a victory has brought, level after level. */
+/** Experience bar of a victory. It fills up level by level. */
 export class ExpBar {
   private $__startLv: number;
   private $__startV: number;
-  /** What is left for the next level; -1 when it has not been reached. */
+  /** Experience that is left for the next level; -1 if that has not been reached. */
   private $__getExp = 0;
   private effect: Animation_T | null = null;
 

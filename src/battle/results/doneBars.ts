@@ -3,7 +3,7 @@ import type { BattleHurtStatistics } from '../engine/Battle';
 
 const WIDTH = 96;
 
-/** Three values of a unit, each over its bar. */
+/** Three values with a bar each. */
 export interface DoneParts {
   readonly $__txt1: Label;
   readonly $__txt2: Label;
@@ -12,14 +12,14 @@ export interface DoneParts {
   readonly $__progress2: Image;
   readonly $__progress3: Image;
 }
-/** What a unit has done, beside the most that one of its side has. */
+/** Statistics of a unit with the maximum values of its side. */
 export interface DamageRecord extends BattleHurtStatistics {
   $_attackMax: number;
   $_addMax: number;
   $_hurtMax: number;
 }
 
-/** Without a record the bars are empty and there is nothing to read. */
+/** Draws the values. Without a record the bars and texts are empty. */
 export function drawDone(parts: DoneParts, done: DamageRecord | null | undefined): void {
   const bar = (text: Label, progress: Image, value = 0, max = 0) => {
     text.text = done ? `${(value / 1000).toFixed(2)}K` : '';

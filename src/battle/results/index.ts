@@ -1,4 +1,4 @@
-// The screens after a battle: victory, defeat, and what each fighter has done.
+// Screens after a battle: victory, defeat and statistics.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -16,7 +16,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** It decides by itself what becomes of the player who leaves it. */
+/** These screens decide by themselves where the player goes when he closes them. */
 const result = { modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_NONE } as const;
 const views = [
   { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },

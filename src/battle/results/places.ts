@@ -4,18 +4,18 @@ import type { EUIButton } from '../../framework/ui/widgets/parts/EUIButton';
 const WIDTH = 720;
 const PICTURE = 76;
 const GAP = 10;
-/** Of the exit alone, and beside another button. */
+/** X coordinate of the exit button alone, and beside another button. */
 const MIDDLE = 265;
 const LEFT = 111;
 
-/** Words in the middle of their button. */
+/** Centres a label on its button. */
 export function labelIn(back: DisplayObject, label: Image): void {
   label.x = back.x + (back.width - label.width) / 2;
 }
 export function exitPlace(exit: EUIButton, hasNext: boolean): void {
   exit.f_moveTo(hasNext ? LEFT : MIDDLE, exit.f_displayList[0].y);
 }
-/** The small buttons that show, side by side in the middle. */
+/** Centres the visible small buttons in a row. */
 export function pictureRow(buttons: readonly (readonly [button: EUIButton, label: Image])[]): void {
   const shown = buttons.filter(([button]) => button.f_visible);
   let x = Math.floor((WIDTH - PICTURE * shown.length - GAP * (shown.length - 1)) / 2);
@@ -24,7 +24,9 @@ export function pictureRow(buttons: readonly (readonly [button: EUIButton, label
     x += PICTURE + GAP;
   }
 }
-/** Of the ways to grow stronger, as many as are open: a single row stands in the middle of their room. */
+/**
+ * Returns the position of a hint on how to become stronger. If there are only one or two, they are centred vertically.
+ */
 export const wayPlace = (i: number, count = 4) => ({
   x: 60 + (i % 2) * 305,
   y: 570 + Math.floor(i / 2) * 124 + (count > 2 ? 0 : 62),

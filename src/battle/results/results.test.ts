@@ -22,7 +22,7 @@ let game: Game;
 const model = () => models.f_getBattle();
 const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
 const scene = () => models.f_getScene();
-/** Beside everything that takes a touch. */
+/** Taps a point of the screen without any button. */
 const tapBeside = (after = 1000) => {
   game.run(after);
   stage.input.begin(0, 360, 1200);
@@ -45,7 +45,7 @@ describe('a victory', () => {
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
     expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
-    // A finger that still taps cards
+    // The player is still tapping the hero cards.
     tapBeside(0);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     tapBeside();
@@ -56,7 +56,7 @@ describe('a victory', () => {
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.runUntil(() => !isOpen(ViewId.GAME_OVER_WIN), 'it has closed by itself');
     expect(scene().f_isShowMain).toBe(true);
-    // A finger that came too late for it
+    // The player has tapped just after the screen has closed.
     const late = models.f_getGame().$_home?.f_bottom.$_bag;
     const tapBag = () => {
       const { x = 0, y = 0 } = late?.$_layers[0].localToGlobal(40, 40) ?? {};
@@ -76,7 +76,7 @@ describe('a victory', () => {
     game.tap('$__btnTongjiBack');
     const left = game.text('$__cdTxt');
     const most = Math.max(...[...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf).map((d) => d.$_attack));
-    // Also who has done nothing
+    // Includes heroes who have done nothing.
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
     const told = new Set(model().f_ownDone.map(({ $_cvoId }) => $_cvoId));
     expect(heroes.filter((hero) => hero?.f_heroCVO && !told.has(hero.f_heroCVO.id))).toEqual([]);
@@ -141,7 +141,7 @@ it('a mode that celebrates whatever was done shows it as a victory everywhere', 
   result(ViewId.GAME_OVER_WIN);
   game.run(800);
   expect([model().$_isBattleWin, game.sees('$_shenglitu')]).toEqual([false, true]);
-  // … but its title does not.
+  // The headline still names the real outcome.
   expect(game.part<{ source: string }>('$_shenglitu').source).toBe('battle_end_png');
   game.tap('$__btnTongjiBack');
   expect(game.part<{ source: string }>('$__title1').source).not.toContain('fail');

@@ -13,7 +13,7 @@ const small = { width: 76, height: 76 };
 const wide = { width: 190, height: 62 };
 const text = { size: 24, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
 
-/** A button with its words in its middle; code moves both. */
+/** A button and the position of its label. Both are moved by code. */
 const big = (x: number, y: number, look: number) =>
   [image(`comN1_btn1_${look}_png`, { x, y, ...wide }), { x: x + 40, y: y + 12, width: 110, height: 36 }] as const;
 const [exit, exitLabel] = big(265, 966, 1);
@@ -21,7 +21,7 @@ const [next, nextLabel] = big(419, 966, 2);
 const [giveUp, giveUpLabel] = big(111, 966, 1);
 const [occupy, occupyLabel] = big(419, 966, 2);
 
-/** The word of the outcome comes down upon its wreath; what follows it is there already. */
+/** Lets the headline shrink onto its wreath. All other parts are visible from the beginning. */
 const arrival = <P extends string>(part: P, y: number) => [
   {
     part,
@@ -31,7 +31,7 @@ const arrival = <P extends string>(part: P, y: number) => [
     ease: 'quadOut' as const,
   },
 ];
-/** Turns and grows around its middle. */
+/** The banner scales around its centre. */
 const banner = { x: 360, y: 300, anchorX: 300, anchorY: 170, ...shown };
 
 export const GameOverWinSkin = skin(
@@ -94,7 +94,7 @@ export const GameOverWinSkin = skin(
   { timelines: { open: arrival('$_shenglitu', 300), open1: arrival('$_shenglitu1', 300) } },
 );
 
-/** A way to grow stronger. */
+/** A hint on how to become stronger. */
 const way = (i: number, icon: string) => ({
   [`_back${i}`]: image(Pic.ROW, { width: 295, height: 112 }),
   [`_icon${i}`]: image(icon, { x: 14, y: 14 }),
@@ -151,10 +151,10 @@ export const GameOverFailSkin = skin(
   { timelines: { open1: arrival('$_shenglitu1', 300) } },
 );
 
-// What each has done
+// Statistics
 
 const KINDS = ['red', 'green', 'gold'];
-/** Three values of a unit, each over its bar. */
+/** Three values with a bar each. */
 const values = (x: number, y: number, step: number) =>
   Object.fromEntries(
     KINDS.flatMap((look, i) => [
@@ -162,7 +162,7 @@ const values = (x: number, y: number, step: number) =>
       [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, height: 14 })],
       [
         `$__txt${i + 1}`,
-        // Wider than the bar: great heroes do hundreds of millions.
+        // Wider than the bar, because strong heroes do hundreds of millions of damage.
         label({ x: x - 13, y: y + i * step, width: 126, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
       ],
     ]),
@@ -201,7 +201,7 @@ export const zhandou4ItemSkin = skin(
   { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...values(13, 126, 50) }) },
 );
 
-/** While the boss is fought, with what counts of the damage at the war college. */
+/** Damage list during a fight, and the part of the damage that counts in the war college. */
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {
@@ -217,7 +217,7 @@ export const BattleDmgTongjiSkin = skin(
   },
 );
 
-// Fights of the championship
+// Reports of the championship
 
 const side = (x: number) =>
   ({ x, width: 280, size: 24, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }) as const;
