@@ -7,13 +7,13 @@ export const ChatConst = {
   /** Maximum number of messages per list. Older ones are removed. */
   $_MAX_MSG: 50,
   /** Maximum number of partners whose private conversations are kept. */
-  PARTNERS: 20,
+  MAX_PARTNERS: 20,
   /** Number of other roles whose history the device keeps. */
-  OTHER_ROLES: 6,
+  MAX_OTHER_ROLES: 6,
   /** Minimum number of seconds between two messages in the world channel. */
-  PAUSE: 15,
+  COOLDOWN: 15,
   /** Maximum length of a message that the player types. */
-  LONGEST: 50,
+  MAX_LENGTH: 50,
   // Either mark makes a message a guild's call for members; players cannot type them
   $_CHAT_GM_GUILD_ZHAOMU: '^~1~^',
   $_CHAT_GM_GUILD_ZHAOMU2: '^~2~^',

@@ -5,12 +5,12 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { ChatChannelType } from './ChatConst';
-import { faceIn, tamed, tamedName } from './lines';
+import { cleaned, cleanedName, faceIn } from './lines';
 
 const DAY = 86400;
 const twoDigits = (n: number) => `${n}`.padStart(2, '0');
 /** Name of a field in the device's storage. */
-const kept = (field: string) => field.replace(/^f_/, '$_');
+const storedName = (field: string) => field.replace(/^f_/, '$_');
 
 /** A chat message, or a row in the list of private conversations. */
 export class ChatInfo {
@@ -37,21 +37,23 @@ export class ChatInfo {
 
   constructor(values: Partial<ChatInfo> = {}) {
     Object.assign(this, values);
-    this.f_fromName = tamedName(this.f_fromName);
-    this.f_toName = tamedName(this.f_toName);
-    if (this.f_fromID) this.f_htmlText = tamed(this.f_htmlText);
+    this.f_fromName = cleanedName(this.f_fromName);
+    this.f_toName = cleanedName(this.f_toName);
+    if (this.f_fromID) this.f_htmlText = cleaned(this.f_htmlText);
   }
   /** Creates a message from the device's storage. Fields with a wrong type are ignored. */
   static restore(stored: unknown): ChatInfo {
     const fields = Object(stored) as Record<string, unknown>;
     const same = Object.entries(new ChatInfo()).flatMap(([name, none]) => {
-      const value = fields[kept(name)];
+      const value = fields[storedName(name)];
       return typeof value === typeof none ? [[name, value]] : [];
     });
     return new ChatInfo({ receiveTime: 0, ...Object.fromEntries(same) });
   }
   toJSON(): object {
-    return Object.fromEntries(Object.entries(this).flatMap(([name, value]) => (value ? [[kept(name), value]] : [])));
+    return Object.fromEntries(
+      Object.entries(this).flatMap(([name, value]) => (value ? [[storedName(name), value]] : [])),
+    );
   }
 
   // Text for the screen, as markup

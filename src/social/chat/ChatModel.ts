@@ -22,7 +22,7 @@ import { ChatIcon } from './views/ChatIcon';
 const { $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
 type Place = readonly [x: number, y: number];
 const KEY = LocalStorageManager.$_chat;
-const within = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
+const clamped = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
 
 export class ChatModel extends BaseModel_T {
   static readonly $_SAVE = 1;
@@ -84,7 +84,7 @@ export class ChatModel extends BaseModel_T {
     if (this.history?.rId !== id) {
       const { [id]: own, ...others } = Object(GameManager.$_localStorage.f_getItem(KEY)) as Record<string, unknown>;
       this.history = new ChatStorageData(id).f_clone(own);
-      const kept = Object.entries(others).slice(-ChatConst.OTHER_ROLES);
+      const kept = Object.entries(others).slice(-ChatConst.MAX_OTHER_ROLES);
       this.$_localStorageDataMap = { ...Object.fromEntries(kept), [id]: this.history };
     }
     return this.history;
@@ -106,18 +106,18 @@ export class ChatModel extends BaseModel_T {
     return (this.partner ? history?.$_chatPrivateDatas[this.partner] : history?.$_chatPrivateListArr) ?? [];
   }
 
-  hear(line: ChatInfo, channel: number): void {
+  receive(line: ChatInfo, channel: number): void {
     const history = this.$_localStorageData;
-    if (history) this.heard(line, history.f_pushInfo(line, channel));
+    if (history) this.received(line, history.f_pushInfo(line, channel));
   }
-  hearPrivate(line: ChatInfo, partner: number, name: string, sex: number): void {
+  receivePrivate(line: ChatInfo, partner: number, name: string, sex: number): void {
     const history = this.$_localStorageData;
     if (!history) return;
     history.f_pushPrivateInfo(line, partner, name, sex);
     if (line.f_fromID === partner && !this.isReading($_FRIENDS, partner)) models.f_getFriend().f_setRedPoint(partner);
-    this.heard(line, $_FRIENDS, partner);
+    this.received(line, $_FRIENDS, partner);
   }
-  private heard(line: ChatInfo, channel: number, partner = 0): void {
+  private received(line: ChatInfo, channel: number, partner = 0): void {
     const isOwn = line.f_fromID === models.$_role?.id;
     if (isOwn) GameManager.$_platform.f_chatMonitor(channel, line.f_htmlText, partner);
     else this.f_updateChatNum(channel, partner);
@@ -199,7 +199,7 @@ export class ChatModel extends BaseModel_T {
 
   /** Returns true if the cooldown of the channel is over. Otherwise tells the player how long it lasts. */
   f_checkCD(channel: number): boolean {
-    const left = this.$_wordChatCD + ChatConst.PAUSE + 1 - serverSeconds();
+    const left = this.$_wordChatCD + ChatConst.COOLDOWN + 1 - serverSeconds();
     if (channel !== $_WORLD || left <= 0) return true;
     FloatMsg.f_show(word('chatIV7', left));
     return false;
@@ -224,7 +224,7 @@ export class ChatModel extends BaseModel_T {
     const found = models.f_getGuild().$_guildList.f_get(guild);
     if (!found) return;
     const f_htmlText = word('guildIV163', HtmlUtil_T.f_escape(senderName), found.$_name, guild);
-    this.hear(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);
+    this.receive(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);
   }
 
   // Chat button
@@ -244,12 +244,12 @@ export class ChatModel extends BaseModel_T {
   placeIcon(): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const [right, bottom] = word('chatIV12').split('|').map(Number);
-    this.icon?.f_setPos(...this.allowed(...(this.place ?? [width - right, height - bottom])));
+    this.icon?.f_setPos(...this.clampedPlace(...(this.place ?? [width - right, height - bottom])));
   }
-  private allowed(x: number, y: number): Place {
+  private clampedPlace(x: number, y: number): Place {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const [left, right, top, bottom] = word('chatIV11').split('|').map(Number);
-    return [within(x, left, width - right), within(y, top, height - bottom)];
+    return [clamped(x, left, width - right), clamped(y, top, height - bottom)];
   }
   f_hideIcon(): void {
     this.icon?.removeFromParent();
@@ -267,7 +267,7 @@ export class ChatModel extends BaseModel_T {
     return this.f_fixPos(x - ChatIcon.SIZE / 2, y - ChatIcon.SIZE / 2);
   }
   f_fixPos(x: number, y: number): Place {
-    this.place = this.allowed(x, y);
+    this.place = this.clampedPlace(x, y);
     return this.place;
   }
 }

@@ -25,10 +25,10 @@ export class ChatStorageData {
 
   /** Adds a message and returns its channel. Messages from the server in the world channel go to the system channel. */
   f_pushInfo(line: ChatInfo, channel: number): number {
-    const filed = channel === $_WORLD && !line.f_fromID ? $_SYSTEM : channel;
-    const list = this.$_chatDatas[filed];
+    const target = channel === $_WORLD && !line.f_fromID ? $_SYSTEM : channel;
+    const list = this.$_chatDatas[target];
     if (list) add(list, line);
-    return filed;
+    return target;
   }
 
   f_pushPrivateInfo(line: ChatInfo, partner: number, name: string, sex: number): void {
@@ -57,8 +57,8 @@ export class ChatStorageData {
       f_content2: before?.f_htmlText ?? '',
     });
     const others = this.$_chatPrivateListArr.filter((one) => one !== before);
-    this.$_chatPrivateListArr = [row, ...others].slice(0, ChatConst.PARTNERS);
-    for (const { f_toID: id } of others.slice(ChatConst.PARTNERS - 1)) delete this.$_chatPrivateDatas[id];
+    this.$_chatPrivateListArr = [row, ...others].slice(0, ChatConst.MAX_PARTNERS);
+    for (const { f_toID: id } of others.slice(ChatConst.MAX_PARTNERS - 1)) delete this.$_chatPrivateDatas[id];
   }
 
   /** Loads the history from the device's storage. Unreadable parts are skipped. */

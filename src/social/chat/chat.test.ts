@@ -19,7 +19,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
-import { faceIn, tamed, typed } from './lines';
+import { cleaned, faceIn, typed } from './lines';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
 import { TextDataCVO } from './tables';
 import type { ChatContentItem } from './views/ChatContentItem';
@@ -29,7 +29,7 @@ import type { ChatView } from './views/ChatView';
 import { SysNoticeView } from './views/SysNoticeView';
 
 const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
-const MOST = ChatConst.$_MAX_MSG;
+const MAX_ROWS = ChatConst.$_MAX_MSG;
 const model = () => models.f_getChat();
 const texts = (channel: number) =>
   model()
@@ -38,7 +38,7 @@ const texts = (channel: number) =>
 
 const person = (game: Game, i: number) => players(game.world, game.role)[i];
 const said = (game: Game, text: string, i = 3) => saidBy(person(game, i), text);
-const hear = (game: Game, text: string, by = person(game, 3)) =>
+const receive = (game: Game, text: string, by = person(game, 3)) =>
   game.world.push(ChatChannelMsgCMD, { $_channel: $_WORLD, $_said: saidBy(by, text) }, game.role);
 
 /** Random combinations of markup, escapes, placeholders and unusual characters. */
@@ -95,9 +95,9 @@ function hostileTexts(count: number): string[] {
   });
 }
 
-test('what others write is text, and keeps to its own place', async () => {
+test('shows what others write as plain text within its own row', async () => {
   const game = await play({ level: 30 });
-  hear(game, '第一句');
+  receive(game, '第一句');
   const view = game.open<ChatView>(ViewId.CHAT);
   const hostile = hostileTexts(600);
   const speaker = person(game, 3);
@@ -105,11 +105,11 @@ test('what others write is text, and keeps to its own place', async () => {
     const rows = view.$_msgGroup.$children as unknown as Record<string, Label>[];
     return rows.flatMap((row) => row[name] ?? []);
   };
-  for (let from = 0; from < hostile.length; from += MOST) {
-    for (const text of hostile.slice(from, from + MOST)) hear(game, text, speaker);
+  for (let from = 0; from < hostile.length; from += MAX_ROWS) {
+    for (const text of hostile.slice(from, from + MAX_ROWS)) receive(game, text, speaker);
     game.run();
     const rows = view.$_msgGroup.$children;
-    expect(rows.length).toBeLessThanOrEqual(MOST);
+    expect(rows.length).toBeLessThanOrEqual(MAX_ROWS);
     for (const [i, row] of rows.entries()) if (i) expect(row.y).toBe(rows[i - 1].y + rows[i - 1].height);
     for (const label of all('$_txt')) {
       const styles = new Set(label.layout.lines.flatMap(({ pieces }) => pieces.map(({ style }) => style)));
@@ -122,10 +122,10 @@ test('what others write is text, and keeps to its own place', async () => {
   }
   // No text was taken for a system message, a link or a notice.
   expect([texts($_SYSTEM), isOpen(ViewId.SHARED_HERO), game.toasts()]).toEqual([[], false, []]);
-  expect(tamed(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
+  expect(cleaned(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
 });
 
-test('ten thousand lines are as light as fifty, for the screen and for the device', async () => {
+test('keeps at most fifty messages on the screen and few on the device, however many arrive', async () => {
   const game = await play({ level: 30 });
   const view = game.open<ChatView>(ViewId.CHAT);
   const { set } = deviceStore;
@@ -135,7 +135,7 @@ test('ten thousand lines are as light as fifty, for the screen and for the devic
     set(name, text);
   };
   const everybody = players(game.world, game.role);
-  for (let i = 0; i < 10_000; i++) hear(game, `第${i}句`, everybody[i % 50]);
+  for (let i = 0; i < 10_000; i++) receive(game, `第${i}句`, everybody[i % 50]);
   for (let i = 0; i < 40; i++) {
     const { id, name, sex } = everybody[i];
     const line = { $_partner: id, $_name: name, $_sex: sex, $_said: saidBy(everybody[i], '字'.repeat(500)) };
@@ -143,13 +143,17 @@ test('ten thousand lines are as light as fifty, for the screen and for the devic
   }
   game.run(800);
   deviceStore.set = set;
-  expect([texts($_WORLD).length, texts($_WORLD).at(-1), view.$_msgGroup.numChildren]).toEqual([MOST, '第9999句', MOST]);
-  expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.PARTNERS);
+  expect([texts($_WORLD).length, texts($_WORLD).at(-1), view.$_msgGroup.numChildren]).toEqual([
+    MAX_ROWS,
+    '第9999句',
+    MAX_ROWS,
+  ]);
+  expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.MAX_PARTNERS);
   expect(stored).toBeLessThan(10);
   expect(deviceStore.get(LocalStorageManager.$_chat)?.length).toBeLessThan(500_000);
 });
 
-test('the player talks to the world, with a pause, and people answer', async () => {
+test('sends to the world channel with a cooldown, and other players answer', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHAT);
   // If nothing was typed, the greeting in the input is sent.
@@ -185,7 +189,7 @@ test('the player talks to the world, with a pause, and people answer', async () 
   expect(game.text('$_input')).toBe('以后再说');
 });
 
-test('whoever may not speak yet hears from which level on, and keeps what he has typed', async () => {
+test('names the required level to players who cannot use the channels yet, and keeps their input', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.CHAT);
   game.type('$_input', '大家好');
@@ -207,7 +211,7 @@ test('the guild channel says that it needs a guild, and opens as soon as the pla
   expect([game.text('$_nobodyTxt'), chat.$_input.enabled]).toEqual(['这里还很安静，来打个招呼吧', true]);
 });
 
-test('a face goes out at once and shows in place of the text', async () => {
+test('sends an emoji immediately and shows it instead of its text', async () => {
   const game = await play({ level: 30 });
   const view = game.open<ChatView>(ViewId.CHAT);
   game.type('$_input', '还没写完');
@@ -232,7 +236,7 @@ test('a face goes out at once and shows in place of the text', async () => {
   expect(['说#05', '#123456', '#ff0000#24#05'].map(faceIn)).toEqual(['5', undefined, '24']);
 });
 
-test('two real players talk in private, also when one of them is away', async () => {
+test('two real players can talk in private, even if one of them is offline', async () => {
   const game = await play({ level: 30 });
   const other = game.world.newRole('other', game.role.server, '对方');
   other.values.f_level = 30;
@@ -270,7 +274,7 @@ test('two real players talk in private, also when one of them is away', async ()
   expect([texts($_FRIENDS), texts($_WORLD)]).toEqual([['嗨', '在的'], []]);
 });
 
-test('whoever reads one private talk has not read the others', async () => {
+test('reading one private conversation leaves the others unread', async () => {
   const game = await play({ level: 30 });
   const [first, second] = ['甲', '乙'].map((name) => game.world.newRole(name, game.role.server, name));
   for (const one of [first, second]) {
@@ -286,23 +290,23 @@ test('whoever reads one private talk has not read the others', async () => {
   expect(model().f_getChatNum($_FRIENDS)).toBe(0);
 });
 
-test('a lost connection leaves the talk as it is, a logout nothing for the next role', async () => {
+test('a reconnect keeps the open conversation, and a logout resets it', async () => {
   const game = await play({ level: 30 });
   const { id } = person(game, 2);
   model().f_setChatChannel($_FRIENDS, id);
   game.open(ViewId.CHAT);
   game.world.drop();
-  game.runUntil(() => game.world.sessions.size > 0, 'the client is back');
+  game.runUntil(() => game.world.sessions.size > 0, 'the client has reconnected');
   game.run(2000);
   expect([model().$_curSelCnl, model().f_privateRoleID]).toEqual([$_FRIENDS, id]);
-  hear(game, '留下');
+  receive(game, '留下');
   game.run();
   BaseModel_T.tell('f_logout');
   BaseModel_T.f_reset();
   expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
 });
 
-test('what the device keeps is read as far as it can be', async () => {
+test('loads as much of a damaged history as can be read', async () => {
   await play();
   const line = {
     $_type: 1,
@@ -322,7 +326,7 @@ test('what the device keeps is read as far as it can be', async () => {
 
 const news = Object.values(NoticeAt).map((at) => bringNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
 
-test('notices show where their texts say, and their links lead there', async () => {
+test('shows notices at the place that their text defines, with working links', async () => {
   const game = await play({ level: 30 });
   const hero = { item: heroItem(204) };
   const rows = GameManager.cvo.f_getTextData();
@@ -340,9 +344,9 @@ test('notices show where their texts say, and their links lead there', async () 
   const { $_ani: greeting, $_txt: passing } = SysNoticeView.f_instance;
   const isGreeted = () => greeting.numChildren > 0;
   expect([game.sees('$_maskLayer'), isGreeted()]).toEqual([true, true]);
-  game.runUntil(() => !isGreeted(), 'the greeting is over');
+  game.runUntil(() => !isGreeted(), 'the effect has ended');
   const { x } = passing;
-  game.runUntil(isGreeted, 'the next text comes');
+  game.runUntil(isGreeted, 'the next text appears');
   expect(passing.x).toBeGreaterThan(x);
   // The bar is hidden during a fight and continues afterwards.
   const seen = [true, false].map((isOn) => {
@@ -373,7 +377,7 @@ test('notices show where their texts say, and their links lead there', async () 
   expect([isOpen(ViewId.GM_NOTICE), game.sees('$_maskLayer')]).toEqual([false, false]);
 });
 
-test('a hero is shown to the world, and whoever follows the link sees him', async () => {
+test('a shared hero can be opened by its link, and sharing has a cooldown', async () => {
   const game = await play({ level: 30 });
   const [hero] = itemsOf(game.role, heroItem(103));
   controls.$_chat.f_share(1, hero.id, $_WORLD);
@@ -390,13 +394,13 @@ test('a hero is shown to the world, and whoever follows the link sees him', asyn
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
 });
 
-test('the button tells of unread lines, and stays where it is put', async () => {
+test('the button shows the number of unread messages and stays where it was dragged', async () => {
   const game = await play({ level: 30 });
   const icon = model().chatIcon;
-  hear(game, '嗨');
+  receive(game, '嗨');
   game.run();
   expect([game.text('$_chatNumText'), icon.$_figure.action]).toEqual(['1', 'jingxing']);
-  for (let i = 0; i < 2; i++) hear(game, '嗨');
+  for (let i = 0; i < 2; i++) receive(game, '嗨');
   game.run();
   expect(game.text('$_chatNumText')).toBe('3');
   const { $_touchGroup: button } = icon;
@@ -426,7 +430,7 @@ test('the button tells of unread lines, and stays where it is put', async () => 
   expect(game.sees('$_chatNumText')).toBe(false);
 });
 
-test('people talk in spells and are quiet for longer between them', () => {
+test('computed players talk in bursts with long quiet periods between them', () => {
   const lines = Array.from({ length: 6000 }, (_, minute) => spoken(10_003, 'world', minute).length);
   const all = lines.reduce((sum, n) => sum + n, 0);
   const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));

@@ -1,24 +1,24 @@
 import { ChatConst } from './ChatConst';
 
 /** Maximum length of a displayed message. */
-const SHOWN = 120;
-const NAME = 20;
+const MAX_LENGTH = 120;
+const MAX_NAME_LENGTH = 20;
 /** Stacked accents and skin tones, which would overlap neighbouring lines. */
-const PILED = /([\p{M}\p{EMod}]{2})[\p{M}\p{EMod}]+/gu;
+const STACKED_MARKS = /([\p{M}\p{EMod}]{2})[\p{M}\p{EMod}]+/gu;
 /** Characters that change the text direction, join others, or are invisible. */
-const HIDDEN = /[\p{Cf}\p{Co}]/gu;
+const INVISIBLE = /[\p{Cf}\p{Co}]/gu;
 
 /** Cleans a text written by a player, so that it cannot disturb other rows: one short line of visible characters. */
-export function tamed(text: string, longest = SHOWN): string {
+export function cleaned(text: string, longest = MAX_LENGTH): string {
   const letters = text
     .slice(0, 10 * longest)
     .replace(/[\p{Cc}\s]+/gu, ' ')
-    .replace(HIDDEN, '')
-    .replace(PILED, '$1')
+    .replace(INVISIBLE, '')
+    .replace(STACKED_MARKS, '$1')
     .trim();
   return Array.from(letters).slice(0, longest).join('');
 }
-export const tamedName = (name: string): string => tamed(name, NAME);
+export const cleanedName = (name: string): string => cleaned(name, MAX_NAME_LENGTH);
 
 const NOT_SENT = /[\s!-/:-@[-`{-~·—‘“”…、。《》【】！（），：；？￥]/g;
 /** Removes blanks and punctuation from the player's input before it is sent. */
@@ -46,7 +46,7 @@ export function f_decodeZhaomuId(text: string): number {
   return text ? Number([...text].map((letter) => DIGITS.indexOf(letter)).join('')) : Number.NaN;
 }
 /** Returns the guild that looks for members with this message, or undefined for any other message. */
-export function recruiter(text: string): number | undefined {
+export function recruitingGuild(text: string): number | undefined {
   const { $_CHAT_GM_GUILD_ZHAOMU: first, $_CHAT_GM_GUILD_ZHAOMU2: second } = ChatConst;
   const mark = [first, second].find((one) => text.includes(one));
   return mark && f_decodeZhaomuId(text.split(mark)[0]);

@@ -11,7 +11,7 @@ import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { exattrs } from '../../items/stores/records';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
-import { recruiter } from './lines';
+import { recruitingGuild } from './lines';
 import { showNotice } from './notices';
 
 const speaker = fields({ f_fromID: i64, f_fromName: text, f_career: i8, unused: i8, f_vipLvl: i8 });
@@ -43,7 +43,7 @@ function said(endsWithText: (line: string) => boolean): Codec<Said> {
     zero: () => ({ ...speaker.zero(), f_htmlText: '', ...looks.zero() }),
   };
 }
-const isRecruiting = (line: string) => recruiter(line) !== undefined;
+const isRecruiting = (line: string) => recruitingGuild(line) !== undefined;
 const toWorld = said(isRecruiting);
 const toOthers = said(() => false);
 
@@ -61,8 +61,8 @@ export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   protected override f_onAnswer({ $_channel, $_said }: Answer<this>): void {
     const chat = models.f_getChat();
     const line = lineOf($_said as Said, $_channel);
-    const guild = $_channel === ChatChannelType.$_WORLD ? recruiter(line.f_htmlText) : undefined;
-    if (guild === undefined) chat.hear(line, $_channel);
+    const guild = $_channel === ChatChannelType.$_WORLD ? recruitingGuild(line.f_htmlText) : undefined;
+    if (guild === undefined) chat.receive(line, $_channel);
     else chat.f_showGMMsg(guild, $_channel, line.f_fromName);
   }
 }
@@ -71,7 +71,7 @@ export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
   answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: toOthers },
 }) {
   protected override f_onAnswer({ $_partner, $_name, $_sex, $_said }: Answer<this>): void {
-    models.f_getChat().hearPrivate(lineOf($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
+    models.f_getChat().receivePrivate(lineOf($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
   }
 }
 /** A partner's account on the publishing platform. */

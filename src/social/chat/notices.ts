@@ -37,5 +37,5 @@ export function showNotice(id: number, params: readonly NoticeParam[]): void {
   if (position === BAR || position === BAR_AND_WORLD) controls.$_chat.f_showSysNotice(f_htmlText);
   if (position === PASSING) FloatMsg.f_show(f_htmlText);
   const f_type = channels[position];
-  if (f_type) models.f_getChat().hear(new ChatInfo({ f_type, f_htmlText, f_propRoleName }), f_type);
+  if (f_type) models.f_getChat().receive(new ChatInfo({ f_type, f_htmlText, f_propRoleName }), f_type);
 }

@@ -34,7 +34,7 @@ function realPlayer(game: Game, name: string): Role {
   return other;
 }
 
-test('people who are asked become friends after a moment', async () => {
+test('computed players accept a friend request after a moment', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.FRIENDS, ADD);
   game.run();
@@ -52,7 +52,7 @@ test('people who are asked become friends after a moment', async () => {
   expect(game.toasts()).toEqual(['没有找到这位玩家']);
 });
 
-test('two real players befriend each other, send hearts and part', async () => {
+test('two real players become friends, send hearts, and one of them blocks the other', async () => {
   const game = await play({ level: 20 });
   const other = realPlayer(game, '甲');
   game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
@@ -95,7 +95,7 @@ test('one button collects and sends all hearts of the day', async () => {
   expect([model().f_getFriends.length, isRed()]).toEqual([34, false]);
 });
 
-test('friends are parted from one by one, the weakest first', async () => {
+test('friends can be removed one by one, the weakest first', async () => {
   const game = await playWith(3, 8);
   game.open(ViewId.FRIENDS);
   expect([game.sees('$_chat'), game.sees('$_part')]).toEqual([true, false]);
@@ -110,7 +110,7 @@ test('friends are parted from one by one, the weakest first', async () => {
   expect(model().f_getFriendDeleteState).toBe(false);
 });
 
-test('who is there comes first; for parting it is the other way round', () => {
+test('sorts online friends first, and in reverse order for removal', () => {
   const friend = ($_role_fc: number, $_is_online: boolean) => new FriendInfo({ $_role_fc, $_is_online });
   const friends = [friend(500, true), friend(900, false), friend(700, true)];
   const powers = (isRemoving: boolean) => f_sortList(friends, isRemoving).map((one) => one.$_role_fc);
@@ -120,7 +120,7 @@ test('who is there comes first; for parting it is the other way round', () => {
   ]);
 });
 
-test('all requests are answered at once, as far as there is room', async () => {
+test('accepts all requests at once, as long as the friend list has room', async () => {
   const game = await playWith(...Array.from({ length: 48 }, (_, i) => i));
   game.role.friends.requests = [60, 61, 62].map((i) => ({ id: person(game, i).id, time: game.world.seconds }));
   controls.$_friend.f_friendAccept(0);
@@ -135,7 +135,7 @@ test('all requests are answered at once, as far as there is room', async () => {
   expect([model().f_getFriendReq.length, game.server.got(FriendResCMD).length]).toEqual([0, 2]);
 });
 
-test('the black list', async () => {
+test('a player on the black list is no friend and cannot be asked', async () => {
   const game = await playWith(4);
   const { id } = person(game, 4);
   model().f_addBlack(id);
@@ -149,7 +149,7 @@ test('the black list', async () => {
   expect(model().f_isBlack(id)).toBe(false);
 });
 
-test('nobody becomes a friend of whoever has blocked him since he asked', async () => {
+test('a request from a player who has blocked the receiver since cannot be accepted', async () => {
   const game = await play({ level: 20 });
   const other = realPlayer(game, '甲');
   game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
@@ -161,7 +161,7 @@ test('nobody becomes a friend of whoever has blocked him since he asked', async 
   expect([model().f_getFriends, other.friends.list]).toEqual([[], []]);
 });
 
-test('a tester has friends, and over a day they send hearts and others ask', async () => {
+test('a test role has friends, and during a day they send hearts and new requests arrive', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 7);
   game.enter();

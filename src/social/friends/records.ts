@@ -32,7 +32,7 @@ export class FriendInfo extends row(known) {
 }
 
 /** Codec for some of the fields. Unused fields are sent with their zero value. */
-function told(layout: Fields): Codec<FriendInfo> {
+function partOf(layout: Fields): Codec<FriendInfo> {
   const codec = fields(layout);
   const nothing = codec.zero();
   return mapped(
@@ -44,7 +44,7 @@ function told(layout: Fields): Codec<FriendInfo> {
 const look = { $_sex, $_icon, $_icon_back };
 
 /** For friends and the black list. */
-export const friendRow = told({
+export const friendRow = partOf({
   $_role_id,
   unused1: i32,
   $_role_fc,
@@ -59,7 +59,7 @@ export const friendRow = told({
   $_is_send,
   $_titleId,
 });
-export const foundRow = told({
+export const foundRow = partOf({
   $_role_id,
   $_name,
   $_level,
@@ -71,7 +71,7 @@ export const foundRow = told({
   $_titleId,
 });
 /** For friend requests. */
-export const requestRow = told({
+export const requestRow = partOf({
   $_role_id,
   $_name,
   $_level,

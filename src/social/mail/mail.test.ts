@@ -41,7 +41,7 @@ function claim(game: Game, index = 0): void {
 }
 const letter = (title: string, gains?: string): Letter => ({ title, text: title, gains });
 
-test('what came with a mail arrives once, and the mail tells', async () => {
+test('attachments can be claimed once, and the mail shows that they were claimed', async () => {
   const game = await receive({ title: '竞技场', text: '<b>第3名</b>', gains: 'gold,50|gold,50' });
   expect([game.text('$_title'), game.sees('$_red'), model().f_isRedPoint]).toEqual(['竞技场', true, true]);
   game.tap('$_back');
@@ -60,14 +60,14 @@ test('what came with a mail arrives once, and the mail tells', async () => {
   expect([isOpen(ViewId.MAIL_CONTENT), game.server.got(MailFetchCMD).length]).toEqual([false, 1]);
 });
 
-test('a long mail can be read to its end', async () => {
+test('a long mail can be scrolled to its end', async () => {
   const game = await receive({ title: '公告', text: '维护公告\n'.repeat(40) });
   game.tap('$_back');
   const { viewport, height } = game.part<Scroller_TT>('$_scroller');
   expect(viewport.contentHeight).toBeGreaterThan(2 * height);
 });
 
-test('what cannot be taken out says why', async () => {
+test('says why attachments cannot be claimed', async () => {
   const game = await receive(letter('elsewhere', 'gold,1'), letter('late', 'gold,2'), letter('large', 'gold,3'));
   const [elsewhere, late, large] = game.role.mail.mails;
   elsewhere.isClaimed = true;
@@ -82,7 +82,7 @@ test('what cannot be taken out says why', async () => {
   expect([game.toasts(), gained(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['已经过期了', '背包已满'], 0, false]);
 });
 
-test('all at once: what finds no room stays', async () => {
+test('claiming all leaves mails for which the bag has no room', async () => {
   const game = await receive(letter('a', 'gold,1'), letter('b', `item,${heroItem(103)},10000`), letter('c', 'gold,2'));
   game.tap('$_claimAll');
   expect([game.toasts(), gained(game), model().f_getMail.map((mail) => mail.isWaiting)]).toEqual([
@@ -96,7 +96,7 @@ test('all at once: what finds no room stays', async () => {
   expect(model().f_getMail.map((mail) => mail.$_title)).toEqual(['b']);
 });
 
-test('an empty mailbox asks the server for nothing', async () => {
+test('an empty mailbox sends no requests', async () => {
   const game = await receive();
   game.tap('$_delete');
   game.tap('$_claimAll');
@@ -106,7 +106,7 @@ test('an empty mailbox asks the server for nothing', async () => {
   expect([...game.server.got(MailDeleteCMD), ...game.server.got(MailAllFetchCMD)]).toEqual([]);
 });
 
-test('the order, the icon and the age of mails', async () => {
+test('sorts mails, and shows their icon and age', async () => {
   await play();
   const now = serverSeconds();
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
@@ -128,7 +128,7 @@ test('the order, the icon and the age of mails', async () => {
   ]);
 });
 
-test("today's share of an auction lights its red dot until it is read", async () => {
+test("today's share of an auction shows a red dot until it has been read", async () => {
   const game = await play();
   const auction = { $_fenhongRed: false };
   models.bring('f_getPaimai', () => auction as never);

@@ -12,7 +12,7 @@ const Skin = skin(
   },
 );
 
-test('the first three places have medals, the others numbers', async () => {
+test('shows medals for the first three ranks and numbers for the others', async () => {
   await play();
   const view = new (class extends skinned(EUIView_T, Skin) {})();
   stage.addChild(view);

@@ -27,7 +27,7 @@ async function openRankings(options: PlayOptions): Promise<Game> {
 }
 const shown = () => Manager_T.$_view.f_getView<RankPanel>(ViewId.RANK)?.$_tabIndex;
 
-test('the first of a ranking is liked once a day, and everybody looks at the first hundred', async () => {
+test('the first player of a ranking can be liked once a day, and the list has a hundred players', async () => {
   const game = await openRankings({ level: 30, openDay: 5 });
   const [first] = board(
     game.world,
@@ -54,7 +54,7 @@ test('the first of a ranking is liked once a day, and everybody looks at the fir
   expect(shown()).toBe(0);
 });
 
-test('whoever comes back sees that the first ones wait for his like', async () => {
+test('shows a red dot after a new login if there are players to like', async () => {
   const game = await play({ level: 30, openDay: 5 });
   controls.$_login.f_doLoginOut(false, false);
   game.enter();
@@ -62,7 +62,7 @@ test('whoever comes back sees that the first ones wait for his like', async () =
   expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
 });
 
-test('asks for the stages when the list opens, and not each time the server sends the list', async () => {
+test('requests the stages when the list opens, not each time the server sends the list', async () => {
   const game = await openRankings({ level: 30, openDay: 5 });
   const asked = () => game.server.got(RankStageAwardInfoCMD).length;
   const before = asked();
@@ -72,7 +72,7 @@ test('asks for the stages when the list opens, and not each time the server send
   expect(asked()).toBe(before);
 });
 
-test('stages are claimed once, one by one or all that are reached', async () => {
+test('stages can be claimed once, one by one or all reached ones together', async () => {
   const game = await openRankings({ level: 35, openDay: 5 });
   game.tap('$_awardBtn', 1);
   const states = () => {
@@ -107,7 +107,7 @@ test('stages are claimed once, one by one or all that are reached', async () => 
   expect(times[4]).toBeLessThanOrEqual(game.world.seconds);
 });
 
-test('another screen opens a ranking of its own, and back leads there', async () => {
+test('if another screen has opened a ranking, the back button returns to that screen', async () => {
   const game = await play({ level: 40 });
   const dungeon = { $_IS_BACK_TO: 4 };
   models.bring('f_getDungeon', () => dungeon as never);
@@ -120,7 +120,7 @@ test('another screen opens a ranking of its own, and back leads there', async ()
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
 
-test('checkpoints have names as values but not as stages, and nothing else is kept of a former role', async () => {
+test('shows checkpoint names in the campaign ranking but not in its stages, and a logout clears the model', async () => {
   const game = await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
   const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;

@@ -18,12 +18,12 @@ import { XuanyaoEvent } from './XuanyaoModel';
 const BEST_THREE = 1;
 const NEW_SERVER = 3;
 /** Types and groups to choose from if none was passed. */
-const ANY = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
+const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
 /** Scale for three figures next to each other. */
-const SMALL = 0.8;
+const SMALL_SCALE = 0.8;
 /** Steps of the opening animation after which the fireworks and the remaining parts appear. */
-const FIREWORKS = 3;
-const LAST = 14;
+const FIREWORKS_STEP = 3;
+const LAST_STEP = 14;
 
 /** Presents the best players in a category. */
 export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
@@ -32,7 +32,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
 
   override f_start(): void {
     super.f_start();
-    [this.type, this.group] = ANY[Math.floor(Math.random() * ANY.length)];
+    [this.type, this.group] = DEFAULT_GROUPS[Math.floor(Math.random() * DEFAULT_GROUPS.length)];
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -117,7 +117,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
       name.text = player ? word(key, player.$_rolename) : '';
     }
     for (const layer of [this.$_longgu2, this.$_qita2, this.$_titleLayer]) {
-      const size = isThree ? SMALL : 1;
+      const size = isThree ? SMALL_SCALE : 1;
       Object.assign(layer, { scaleX: size, scaleY: size, x: (720 * (1 - size)) / 2, y: 700 * (1 - size) });
     }
     const { row } = this;
@@ -152,11 +152,11 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
 
   private f_startAnim(): void {
     this.f_addE(this.open, EventType.ITEM_COMPLETE, ({ data }: EngineEvent) => {
-      if (data === FIREWORKS) {
+      if (data === FIREWORKS_STEP) {
         this.$_yanhua.effect = 'xuanyao_yanhua';
         this.$_guang.effect = 'xuanyao_guang';
       }
-      if (data === LAST) this.stand.play();
+      if (data === LAST_STEP) this.stand.play();
     });
     this.stand.loop = true;
     this.open.play();

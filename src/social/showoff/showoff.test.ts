@@ -35,11 +35,11 @@ function comeBack(game: Game): void {
   game.run(RETURN);
 }
 
-test('who enters the game is greeted by the best, once, and not at all when he says so', async () => {
+test('presents the best players once after a login, and not again today if the player ticks the box', async () => {
   const game = await play({ level: 40, openDay: 3, login: false });
   game.role.seen = game.world.seconds - 3600;
   game.enter();
-  game.runUntil(() => isOpen(XUANYAO), 'somebody is shown');
+  game.runUntil(() => isOpen(XUANYAO), 'the presentation opens');
   game.run(RETURN);
   const [best] = players(game.world, game.role);
   expect([game.text('$_name1'), game.sees('$_name2'), game.sees('$_kaifu')]).toEqual([best.name, false, true]);
@@ -59,7 +59,7 @@ test('who enters the game is greeted by the best, once, and not at all when he s
   expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
 });
 
-test('the next one is chosen by the order of the table and what the player may see', async () => {
+test('selects the next presentation by the order of the table and its conditions', async () => {
   const game = await play({ level: 40 });
   const rows = [
     [1, 0],
@@ -80,7 +80,7 @@ test('the next one is chosen by the order of the table and what the player may s
   ]);
 });
 
-test('heads of guilds stand by their job, and a broken record of the device is an empty one', async () => {
+test('sorts guild leaders by rank, and treats a damaged record on the device as empty', async () => {
   await play({ level: 40 });
   model().f_initData([entry(0, 0, 10, 2, 2), entry(0, 0, 1), entry(1, 0)]);
   expect([0, 1, 2, 3].map((i) => model().f_getInfo(0, 0, i)?.$_guildjob)).toEqual([2, 2, 10, 1]);

@@ -2,7 +2,7 @@ import type { Answer } from '../../../src/core/net/message';
 import { escapeMarkup } from '../../../src/engine/text/markup';
 import { CardLabel } from '../../../src/hero/cards/tables';
 import { ChatChannelType, ChatConst } from '../../../src/social/chat/ChatConst';
-import { recruiter } from '../../../src/social/chat/lines';
+import { recruitingGuild } from '../../../src/social/chat/lines';
 import {
   ChatChannelMsgCMD,
   ChatNoticeCMD,
@@ -55,17 +55,17 @@ declare module '../../server/World' {
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
 const CHAT = 20;
 const SHOUT = 65;
-const MOST_SHARES = 200;
+const MAX_SHARES = 200;
 /** Seconds until a computed player answers. */
-const THINKING = 10;
+const ANSWER_DELAY = 10;
 /**
  * Average number of minutes between two messages. Computed players talk in bursts, with longer quiet periods between them.
  */
 const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
-const SPELL = 5;
-const LIVELY = 0.3;
+const BURST_MINUTES = 5;
+const BURST_CHANCE = 0.3;
 /** Share of all messages that come in the bursts. */
-const TOGETHER = 0.8;
+const BURST_LINES = 0.8;
 const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 
@@ -76,13 +76,13 @@ const drawn = bringNotice({
   text: '星光闪耀！恭喜{0}招募到了{1}！',
 });
 
-const MOST_LINES = 3;
+const MAX_LINES = 3;
 /** Seconds of a minute at which computed players send a message. */
 export function spoken(serverId: number, place: Place, minute: number): number[] {
-  const isLively = chance(serverId, place, Math.floor(minute / SPELL)) < LIVELY;
-  const share = isLively ? TOGETHER / LIVELY : (1 - TOGETHER) / (1 - LIVELY);
-  const seconds = Array.from({ length: MOST_LINES }, (_, n) => {
-    const isSaid = chance(serverId, place, minute, n) < share / PAUSES[place] / MOST_LINES;
+  const isLively = chance(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
+  const share = isLively ? BURST_LINES / BURST_CHANCE : (1 - BURST_LINES) / (1 - BURST_CHANCE);
+  const seconds = Array.from({ length: MAX_LINES }, (_, n) => {
+    const isSaid = chance(serverId, place, minute, n) < share / PAUSES[place] / MAX_LINES;
     return isSaid ? [Math.floor(60 * chance(minute, place, serverId, n))] : [];
   });
   return seconds.flat().sort((a, b) => a - b);
@@ -92,7 +92,7 @@ type Said = Answer<ChatPrivateCMD>['$_said'];
 const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
 export function saidBy(one: Player, f_htmlText: string): Said {
   // A guild's call for members is sent without the sender's portrait.
-  const isRecruiting = recruiter(f_htmlText) !== undefined;
+  const isRecruiting = recruitingGuild(f_htmlText) !== undefined;
   return {
     f_fromID: one.id,
     f_fromName: one.name,
@@ -134,33 +134,34 @@ export const chatServer: Feature = (server) => {
 
   const canSpeak = (role: Role, channel: number, text: string): number => {
     const isOpen = role.values.f_level >= opensAt(SHOUT);
-    const guild = channel === $_WORLD ? recruiter(text) : undefined;
+    const guild = channel === $_WORLD ? recruitingGuild(text) : undefined;
     // A guild leader can look for members before he has reached the level for the channel.
     if (!isOpen && guild === undefined) return Refusal.LEVEL;
-    if (!text || [...text].length > 2 * ChatConst.LONGEST) return Refusal.WRONG;
+    if (!text || [...text].length > 2 * ChatConst.MAX_LENGTH) return Refusal.WRONG;
     const { guildId, guildJob } = self(role);
     if (channel === $_CORPS && !guildId) return Refusal.IMPOSSIBLE;
     if (guild !== undefined) return guild === guildId && guildJob <= GuildJob.VICE ? 0 : Refusal.NO_RIGHT;
     if (channel !== $_WORLD) return channel === $_CORPS || channel === $_SERVER ? 0 : Refusal.WRONG;
-    return server.seconds - role.chat.spoken < ChatConst.PAUSE ? Refusal.TOO_SOON : 0;
+    return server.seconds - role.chat.spoken < ChatConst.COOLDOWN ? Refusal.TOO_SOON : 0;
   };
   answer(ChatChannelMsgCMD, (role, { $_channel, $_text }) => {
     const fault = canSpeak(role, $_channel, $_text);
     if (fault) return refuse(server, role, fault);
-    if ($_channel === $_WORLD && recruiter($_text) === undefined) role.chat.spoken = server.seconds;
+    if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
     const to = hearers(role, $_channel);
     tellAll(to, $_channel, saidBy(self(role), $_text));
     const listener = someone(role, $_channel, server.seconds);
     // Computed players answer most messages.
     if (listener && server.random() < 0.6) {
-      after(THINKING, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
+      after(ANSWER_DELAY, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
     }
   });
 
   answer(ChatPrivateCMD, (role, { $_roleId, $_text }) => {
     const partner = $_roleId === role.id ? undefined : playerOf(server, role, $_roleId);
     if (role.values.f_level < opensAt(CHAT)) return refuse(server, role, Refusal.LEVEL);
-    if (!partner || !$_text || [...$_text].length > 2 * ChatConst.LONGEST) return refuse(server, role, Refusal.WRONG);
+    if (!partner || !$_text || [...$_text].length > 2 * ChatConst.MAX_LENGTH)
+      return refuse(server, role, Refusal.WRONG);
     const own = self(role);
     const line = (one: Player, $_said: Said) => ({ $_partner: one.id, $_name: one.name, $_sex: one.sex, $_said });
     push(ChatPrivateCMD, line(partner, saidBy(own, $_text)), role);
@@ -168,7 +169,7 @@ export const chatServer: Feature = (server) => {
     // A blocked sender is not told that his message was dropped.
     if (other && !ignores(other, role.id)) server.tell(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
     if (other) return;
-    after(THINKING, () => {
+    after(ANSWER_DELAY, () => {
       if (ignores(role, partner.id)) return;
       server.tell(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, answers++))), role.id);
     });
@@ -192,7 +193,7 @@ export const chatServer: Feature = (server) => {
     const { shares = [] } = server.world;
     const id = (shares.at(-1)?.id ?? 0) + 1;
     const { id: card, name } = heroCard(hero);
-    server.world.shares = [...shares, { id, owner: role.id, hero: hero.id, card }].slice(-MOST_SHARES);
+    server.world.shares = [...shares, { id, owner: role.id, hero: hero.id, card }].slice(-MAX_SHARES);
     const link = (event: string, text: string) =>
       `<u><a href='event:${escapeMarkup(event)}'>${escapeMarkup(text)}</a></u>`;
     const who = link(`human|${one.name}|0|${one.id}`, one.name);
@@ -268,7 +269,7 @@ export const chatServer: Feature = (server) => {
     role.chat.news = role.items.last;
     // Each channel gets a message soon after a player has entered, with new texts each time.
     for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
-      after((n + 1) * THINKING, () => chatter(role, place, nextTurn(place)));
+      after((n + 1) * ANSWER_DELAY, () => chatter(role, place, nextTurn(place)));
     }
   });
   followThings(server, (role, { id, item }) => {

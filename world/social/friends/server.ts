@@ -52,9 +52,9 @@ const { $_FRIEND_MAX_NUM, $_BLACK_MAX_NUM, HEARTS } = FriendConst;
 const { FRIENDS, BLACK } = FriendLists;
 const UNLOCK = 31;
 const RECOMMENDED = 8;
-const MOST_REQUESTS = 30;
+const MAX_REQUESTS = 30;
 /** Seconds until a computed player answers. */
-const THINKING = 10;
+const ANSWER_DELAY = 10;
 const HEART = findMoney('friend_xin') as Good;
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
@@ -198,7 +198,7 @@ export const friendServer: Feature = (server) => {
     return isFull(realRole(id)) ? FriendNotice.OTHER_FULL : 0;
   };
   /** Computed players accept after a moment. */
-  const think = (role: Role) => {
+  const acceptRequests = (role: Role) => {
     const { asked } = role.friends;
     role.friends.asked = [];
     for (const id of asked) if (!refusal(role, id)) befriend(role, id);
@@ -211,13 +211,13 @@ export const friendServer: Feature = (server) => {
     if (role.friends.requests.some((request) => request.id === id)) befriend(role, id);
     else if (!other) {
       if (!role.friends.asked.includes(id)) role.friends.asked.push(id);
-      server.after(THINKING, () => think(role));
+      server.after(ANSWER_DELAY, () => acceptRequests(role));
     } else if (!other.friends.black.includes(role.id)) ask(other, role.id);
   });
   /** Adds a friend request to a player's list. */
   const ask = (role: Role, id: number) => {
     const { requests } = role.friends;
-    if (requests.length >= MOST_REQUESTS || requests.some((request) => request.id === id)) return;
+    if (requests.length >= MAX_REQUESTS || requests.some((request) => request.id === id)) return;
     const request = { id, time: server.seconds };
     requests.push(request);
     for (const row of asking(role, request)) push(FriendNoticeCMD, row, role);
@@ -341,7 +341,7 @@ adminCommands.push({
   desc: '好友申请 数量',
   example: 'friend 3',
   run(server: GameServer, role: Role, count: number) {
-    if (!(count >= 1 && count <= MOST_REQUESTS)) return `1 ~ ${MOST_REQUESTS}`;
+    if (!(count >= 1 && count <= MAX_REQUESTS)) return `1 ~ ${MAX_REQUESTS}`;
     const strangers = players(server, role).filter(({ id }) => !role.friends.list.some((friend) => friend.id === id));
     role.friends.requests = strangers.slice(0, count).map(({ id }) => ({ id, time: server.seconds }));
     const $_list = strangers.slice(0, count).map((one) => infoOf(one, { $_req_time: server.seconds }));

@@ -42,7 +42,7 @@ declare module '../../server/World' {
 
 const DAY = 24 * 60 * 60;
 /** Days after which a mail is deleted. */
-const DAYS = 30;
+const KEPT_DAYS = 30;
 
 const params = (content: string) => [{ $_type: SysNoticeParamType.$_STRING, $_content: content }];
 const isWaiting = ({ gains, isClaimed }: Mail) => !!gains && !isClaimed;
@@ -74,11 +74,11 @@ export const mailServer: Feature = (server) => {
     role.mail.mails.push(mail);
     return mail;
   };
-  const isOver = ({ date }: Mail) => server.seconds >= date + DAYS * DAY;
+  const isOver = ({ date }: Mail) => server.seconds >= date + KEPT_DAYS * DAY;
   /** Adds the game's own mails up to today and deletes old ones. */
-  const renew = (role: Role) => {
+  const updateMails = (role: Role) => {
     const today = server.openDayOf(role);
-    for (let day = Math.max(role.mail.day, today - DAYS) + 1; day <= today; day++) {
+    for (let day = Math.max(role.mail.day, today - KEPT_DAYS) + 1; day <= today; day++) {
       const letter = letterOf(day);
       // No mail is older than the role.
       const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime ?? server.seconds);
@@ -91,9 +91,9 @@ export const mailServer: Feature = (server) => {
     push(MailListCMD, { $_mails: role.mail.mails.map((mail) => recordOf(role, mail)) }, role);
 
   rolePart('mail', () => ({ mails: [], last: 0, day: 0 }));
-  eachRole(renew);
+  eachRole(updateMails);
   eachDay((role) => {
-    renew(role);
+    updateMails(role);
     tell(role);
   });
   eachEntry(tell);
@@ -154,7 +154,7 @@ export const mailServer: Feature = (server) => {
   /** Test roles have read and claimed all mails except the last two. */
   grown((role) => {
     role.mail = { mails: [], last: 0, day: 0 };
-    renew(role);
+    updateMails(role);
     for (const mail of role.mail.mails.slice(0, -2)) mail.isRead = mail.isClaimed = true;
   });
 };

@@ -56,7 +56,7 @@ const DAY = 86_400;
 const LAST_DAY = 400;
 const STEPS = 16;
 /** Number of the strongest computed players who can be the first to reach a stage. */
-const RACERS = 8;
+const MAX_RACERS = 8;
 const dates = new Map<string, number>();
 /** Day on which a computed player reaches a stage, as a fraction. */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
@@ -90,7 +90,7 @@ export function winnersOf(server: GameServer, role: Role, type: number, cond: nu
     const length = isToday ? server.seconds - midnight : DAY;
     return Math.floor(midnight + (Math.ceil(day) - today) * DAY + (day - Math.ceil(day) + 1) * length);
   };
-  const racers = Array.from({ length: Math.min(RACERS, PEOPLE) }, (_, i) => ({
+  const racers = Array.from({ length: Math.min(MAX_RACERS, PEOPLE) }, (_, i) => ({
     id: person(role.server, i, today).id,
     day: dayOf(role.server, i, type, cond),
   }));

@@ -17,7 +17,7 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && follow(`${data}`, this.line));
+    this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && openLink(`${data}`, this.line));
   }
   /** Fills the row and lays it out at once, because the list needs its height. */
   f_init(line: ChatInfo): void {
@@ -30,7 +30,7 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
 }
 
 /** Opens a link in a message. The first field is its kind. Names can contain the separator, so ids are read from the end. */
-export function follow(link: string, line: ChatInfo): void {
+export function openLink(link: string, line: ChatInfo): void {
   const [kind, ...fields] = link.split('|');
   const [first] = fields;
   const last = Number(fields.at(-1));

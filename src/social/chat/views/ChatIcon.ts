@@ -14,8 +14,8 @@ const { $_MEIXIAOXI, $_XINGXIAOXI, $_JINGXING, $_TUODONG } = FigureAction;
 const FEET = 65;
 const LIFTED = 85;
 /** A touch that moves less than this many pixels counts as a tap. */
-const TREMBLE = 3;
-const MOST = 100;
+const TAP_TOLERANCE = 3;
+const MAX_SHOWN = 100;
 
 /** The button that opens the chat: an owl that shows the number of unread messages. The player can drag it anywhere. */
 export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
@@ -33,10 +33,10 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.f_addE(this.$_touchGroup, EventType.TOUCH_BEGIN, this.lift);
     this.follow(models.f_getChat(), [ChatEvent.$_ADD_CHANNEL_MSG], this.f_showChatNum);
     this.f_addResize(() => models.f_getChat().placeIcon());
-    this.every(100, this.makeRoom);
+    this.every(100, this.updateVisibility);
   }
   /** The owl shows only above scenes and maps, so that it never covers a part of a screen. */
-  private makeRoom(): void {
+  private updateVisibility(): void {
     const { $_modalViewID, f_topViewID = 0 } = Manager_T.$_view;
     const isOverMap = Manager_T.$_view.f_getView(f_topViewID) instanceof MapView && !models.f_getBattle().f_isBattle;
     this.visible = (models.f_getScene().f_isOnyScene || isOverMap) && !$_modalViewID;
@@ -44,11 +44,11 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   /** Messages may have arrived while the owl was hidden. */
   override f_addedToStage(): void {
     super.f_addedToStage();
-    this.makeRoom();
+    this.updateVisibility();
     this.later(this.f_showChatNum);
   }
   override f_onRemoveFromStage(): void {
-    this.letGo();
+    this.endDrag();
   }
   f_setPos(x: number, y: number): void {
     this.$_touchGroup.x = x;
@@ -62,7 +62,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     if (!GameManager.$_module.f_isOpen(ViewId.CHAT)) return;
     this.$_chatNum = total;
     this.$_unread.visible = total > 0;
-    this.$_chatNumText.text = total ? (total < MOST ? `${total}` : '...') : '';
+    this.$_chatNumText.text = total ? (total < MAX_SHOWN ? `${total}` : '...') : '';
     if (!this.moved) this.stand(!before && total ? $_JINGXING : undefined);
   }
   private stand(action = this.$_chatNum ? $_XINGXIAOXI : $_MEIXIAOXI): void {
@@ -96,12 +96,12 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   private release({ type, touchId, target }: TouchEvent): void {
     if (touchId !== this.finger) return;
     const { moved, pressed } = this;
-    this.letGo();
+    this.endDrag();
     // A window may have opened between the owl and the finger.
     const isTap = type === EventType.TOUCH_END && target === pressed;
-    if (isTap && moved && moved.x < TREMBLE && moved.y < TREMBLE) this.f_touchTap();
+    if (isTap && moved && moved.x < TAP_TOLERANCE && moved.y < TAP_TOLERANCE) this.f_touchTap();
   }
-  private letGo(): void {
+  private endDrag(): void {
     if (!this.moved) return;
     this.moved = this.pressed = null;
     stage.off(EventType.TOUCH_MOVE, this.drag, this, true);

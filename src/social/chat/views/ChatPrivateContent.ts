@@ -10,12 +10,12 @@ import { drawVip } from './vipBadge';
 
 const NAME = 126;
 const GAP = 15;
-const LONGEST = 24;
+const MAX_LETTERS = 24;
 
-function inShort(text: string): string {
+function shortened(text: string): string {
   if (faceIn(text)) return word('chatFace');
   const letters = Array.from(text);
-  return letters.length > LONGEST ? `${letters.slice(0, LONGEST).join('')}…` : text;
+  return letters.length > MAX_LETTERS ? `${letters.slice(0, MAX_LETTERS).join('')}…` : text;
 }
 
 /** A private conversation with its last messages. A tap opens it. */
@@ -34,8 +34,8 @@ export class ChatPrivateContent extends skinned(EUIView_T, ChatPrivateContentSki
     this.$_back3.player = { id, name, sex, icon, frame };
     $_nicktxt.text = name;
     $_timeTxt.text = partner.f_timeStr;
-    this.$_txt1.text = inShort(partner.f_htmlText);
-    this.$_txt2.text = inShort(partner.f_content2);
+    this.$_txt1.text = shortened(partner.f_htmlText);
+    this.$_txt2.text = shortened(partner.f_content2);
     const [badge, number] = drawVip(this.$_vipImg, $_vipNum, partner.f_vipLvl);
     $_nicktxt.x = NAME + badge;
     $_vipNum.x = $_nicktxt.x + $_nicktxt.textWidth + GAP;

@@ -65,7 +65,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_input.maxChars = ChatConst.LONGEST;
+    this.$_input.maxChars = ChatConst.MAX_LENGTH;
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
@@ -107,8 +107,8 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     this.$_tab.f_initAlign(TabPanel.$_TAB_RIGHT, backs[0].y, TAB);
     this.$_tab.f_switchTabHide($_SERVER, this.m.f_showServer);
     for (const [i, { x }] of backs.entries()) {
-      Object.assign(this.marks[i].red, { x: x + TAB - 32 });
-      Object.assign(this.marks[i].text, { x: x + TAB - 32 });
+      Object.assign(this.unreadMarks[i].red, { x: x + TAB - 32 });
+      Object.assign(this.unreadMarks[i].text, { x: x + TAB - 32 });
     }
   }
   private f_onTabSelected(button: EUIButton | undefined): void {
@@ -148,20 +148,20 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.shown);
   }
   /** Text that names the level from which the player may use the channels; undefined once he may. */
-  private get closed(): string | undefined {
+  private get lockedText(): string | undefined {
     const { $_CHAT_SHOUT } = OpenCVO;
     if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) return undefined;
     return word('chatIV6', GameManager.cvo.f_getOpen().f_getCVO($_CHAT_SHOUT)?.$_conds[0]?.$_value ?? '');
   }
   private f_setPrompt(channel: number): void {
-    const { $_input, m, closed } = this;
-    const isOfOthers = $_input.textAlign === 'center';
+    const { $_input, m, lockedText } = this;
+    const isPartnerList = $_input.textAlign === 'center';
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
     else if (channel === $_FRIENDS)
       $_input.prompt = m.partnerName ? word('chatWhisperTo', m.partnerName) : word('chatIV3');
-    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = closed ?? word('chatIV4');
+    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = lockedText ?? word('chatIV4');
     else {
       $_input.textAlign = 'left';
       const kept = m.f_getInput;
@@ -169,12 +169,12 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
         $_input.edit(kept);
         $_input.prompt = kept;
         m.f_saveInput('', channel);
-      } else if (closed) $_input.prompt = closed;
+      } else if (lockedText) $_input.prompt = lockedText;
       else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
         const greetings = word('chatIV8').split('|');
         $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
         this.$_autoSend = true;
-      } else if (isOfOthers) $_input.prompt = word('chatIV4');
+      } else if (isPartnerList) $_input.prompt = word('chatIV4');
     }
   }
 
@@ -184,7 +184,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     const channel = m.$_curSelCnl;
     if (!this.canSpeak(channel)) return;
     const text = face ?? typed($_input.text || (this.$_autoSend ? $_input.prompt : ''));
-    if (!text) FloatMsg.f_show((channel !== $_FRIENDS && this.closed) || word('chatIV5'));
+    if (!text) FloatMsg.f_show((channel !== $_FRIENDS && this.lockedText) || word('chatIV5'));
     else if (m.f_checkCD(channel) && this.say(channel, text) && !face) {
       $_input.text = '';
       $_input.prompt = '';
@@ -196,13 +196,13 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
   }
   private say(channel: number, text: string): boolean {
     const chat = controls.$_chat;
-    const { closed } = this;
+    const { lockedText } = this;
     // The cooldown also applies to players whose level is too low.
     this.m.f_updateCD(channel);
     if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);
-    else if (!closed) chat.f_channelChat(channel, text);
+    else if (!lockedText) chat.f_channelChat(channel, text);
     else {
-      FloatMsg.f_show(closed);
+      FloatMsg.f_show(lockedText);
       return false;
     }
     return true;
@@ -227,13 +227,13 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
 
   // Unread numbers
 
-  private get marks() {
+  private get unreadMarks() {
     const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4, this.$_red5];
     const texts = [this.$_txt1, this.$_txt2, this.$_txt3, this.$_txt4, this.$_txt5];
     return reds.map((red, i) => ({ red, text: texts[i] }));
   }
   private f_setChatNum(): void {
-    for (const [i, { red, text }] of this.marks.entries()) {
+    for (const [i, { red, text }] of this.unreadMarks.entries()) {
       const count = this.m.f_getChatNum(TABS[i][0]);
       red.visible = count > 0;
       text.text = count ? `${count}` : '';
@@ -260,10 +260,10 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
 
     const lines = m.f_getInfos(channel);
     const shown = new Set(lines);
-    let gone = 0;
+    let removedHeight = 0;
     for (const [line, row] of this.rows) {
       if (!this.$_isInit && shown.has(line)) continue;
-      gone += row.height;
+      removedHeight += row.height;
       row.f_dispose();
       this.rows.delete(line);
     }
@@ -278,7 +278,7 @@ export class ChatView extends skinned(LastingView, ChatViewSkin) {
     const isOwn = lines.at(-1)?.f_fromID === models.$_role?.id;
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
     // If the player is reading older messages, keep them in place.
-    else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - gone);
+    else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - removedHeight);
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
     const isOutside = channel === $_CORPS && !this.canSpeak($_CORPS);

@@ -9,11 +9,11 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { SysNoticeViewSkin } from '../skins';
 
 const PLACE = { x: 110, y: 85 };
-const WAITING = 30;
+const MAX_WAITING = 30;
 /** Width without wrapping, because the bar has only one line. */
-const WIDEST = 10_000;
+const TEXT_WIDTH = 10_000;
 /** Start position of a text, and its speed in pixels per millisecond. */
-const FROM = 162;
+const START_X = 162;
 const SPEED = 0.12;
 
 /** Bar on which important notices scroll by, one at a time. It disappears after the last one. */
@@ -50,7 +50,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     // While the bar is hidden, keep only the latest notice.
     if (!this.visible) this.list = [];
     this.list.push(text);
-    if (this.list.length > WAITING) this.list.shift();
+    if (this.list.length > MAX_WAITING) this.list.shift();
     if (this.parent) return;
     this.f_move(PLACE.x, PLACE.y);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, this);
@@ -76,12 +76,12 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
       this.f_dispose();
       return;
     }
-    HtmlUtil_T.f_setHtmlW($_txt, text, WIDEST);
-    $_txt.x = FROM;
-    this.flash();
+    HtmlUtil_T.f_setHtmlW($_txt, text, TEXT_WIDTH);
+    $_txt.x = START_X;
+    this.playEffect();
   }
   /** Plays the effect for a new text, except on the recruiting screen. */
-  private flash(): void {
+  private playEffect(): void {
     this.effects.f_dispose();
     if (!Manager_T.$_view.f_isOpenning(ViewId.ZHAOMU)) this.effects.play('noticeEff', { x: 0, y: 0 });
   }

@@ -8,8 +8,8 @@ import type { MailInfo } from '../records';
 import { MailContentSkin } from '../skins';
 
 /** Height of the frame without text and attachments, in pixels. */
-const FRAME = 250;
-const LONGEST = 440;
+const FRAME_HEIGHT = 250;
+const MAX_TEXT_HEIGHT = 440;
 const TITLE_SIZE = 30;
 const LONG_TITLE_SIZE = 18;
 const ONE_LINE = 50;
@@ -50,7 +50,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
     HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
     if (this.$_title.height > ONE_LINE) this.$_title.size = LONG_TITLE_SIZE;
     HtmlUtil_T.f_setHtmlH(this.$_content, mail.$_content);
-    this.$_scroller.height = Math.min(this.$_content.height, LONGEST);
+    this.$_scroller.height = Math.min(this.$_content.height, MAX_TEXT_HEIGHT);
 
     const hasMore = mail.$_itemArr.length > 0;
     this.$_attached.visible = hasMore;
@@ -59,7 +59,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
     this.$_stamp.visible = mail.isClaimed;
     this.$_claim.word = mail.isWaiting ? 'label_btn_lingqu_png' : 'label_btn_ok_png';
 
-    this.height = FRAME + this.$_scroller.height + (hasMore ? this.$_attached.height : 0);
+    this.height = FRAME_HEIGHT + this.$_scroller.height + (hasMore ? this.$_attached.height : 0);
     this.f_resize();
   }
   private claim(): void {
