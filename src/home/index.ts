@@ -1,5 +1,5 @@
-// The home screen, red dots, icons, guide, stories and announcements. `checks/` puts red dots and "new" marks onto the
-// parts of the home screen.
+// The home screen with its icons, red dots, tutorial, story dialogues and feature announcements. `checks/` draws red
+// dots and "new" marks on the parts of the home screen.
 import './entrances';
 import './frame';
 import './guide';

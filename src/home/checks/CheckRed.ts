@@ -16,10 +16,10 @@ import { RedId } from '../red/RedId';
 import type { RedModel } from '../red/RedModel';
 import { BAG_REDS, CITY, type ElementName, FIELD, FIGHT, inOrder } from './elements';
 
-/** Milliseconds in which changes gather. */
+/** Milliseconds for which changes are collected before the marks are drawn. */
 const DELAY = 500;
 
-// Reds of the heroes, and what stands for the goal stars of the main role
+// Red dots of the heroes, including the goal stars of the main role
 const HERO_REDS = [
   RedId.HERO_LEVEL,
   RedId.HERO_BETTER,
@@ -32,13 +32,13 @@ const HERO_REDS = [
 ];
 
 /**
- * Puts red dots and "new" marks onto the home screen. A change only notes what it concerns; a moment later that is drawn,
- * each thing once, however many changes there were: a login brings dozens.
+ * Draws red dots and "new" marks on the home screen. A change only marks the affected elements as due. They are all
+ * drawn together a moment later, once each, because a single login causes dozens of changes.
  */
 export class CheckRed {
   readonly hashCode = nextHashCode();
   readonly $_redModel: RedModel = models.red;
-  /** What is to be drawn again. */
+  /** Elements that will be redrawn. */
   private readonly due = new Set<ElementName>(inOrder.map(([name]) => name));
   private readonly dueIcons = new Set(activities.icons.map(({ id }) => id));
 
@@ -54,7 +54,7 @@ export class CheckRed {
     EventFunManager.f_removeFunAll2(this);
   }
 
-  // Noting
+  // Collecting changes
 
   f___redChange(id: number, key?: number): void {
     const { $_redModel: red, due, dueIcons } = this;
@@ -70,15 +70,15 @@ export class CheckRed {
     }
     this.f_dispatchRender(DELAY);
   }
-  /** Buildings that open with a level may have been red before. */
+  /** Buildings that open with a new level may already have had a red dot. */
   private noteScenes(): void {
     for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const) this.note(name);
   }
-  /** Runes are worn out of the bag, and have no red id. */
+  /** Runes are equipped from the bag and have no red dot id of their own. */
   f__itemUpdate(): void {
     this.note('$_checkRoleRedIcon');
   }
-  /** Mails light their icon without a red id. */
+  /** The mail icon lights up without a red dot id. */
   f_checkMailRedIcon(): void {
     this.dueIcons.add(DailyActivityId.$_MAIL);
     this.f_dispatchRender(DELAY);
@@ -86,7 +86,7 @@ export class CheckRed {
   get f_checkMaoxianRedIcon(): boolean {
     return this.due.has('$_checkMaoxianRedIcon');
   }
-  /** A building of the field has opened. */
+  /** Set when a building outside the city has opened. */
   set f_checkMaoxianRedIcon(v: boolean) {
     if (v) this.note('$_checkMaoxianRedIcon');
     else this.due.delete('$_checkMaoxianRedIcon');
@@ -95,7 +95,7 @@ export class CheckRed {
     this.due.add(name);
     this.f_dispatchRender(DELAY);
   }
-  /** One that waits already is not put off. */
+  /** If a redraw is already scheduled, it keeps its time. */
   f_dispatchRender(delay = DELAY): void {
     Manager_T.$_render.f_add(this.f_check, this, delay, 1);
   }
@@ -160,7 +160,7 @@ export class CheckRed {
     this.$_owner.f_showNewImg(id, this.f_isActivityNew(id));
   }
 
-  // What an activity icon shows
+  // State of an activity icon
 
   f_isActivityRed(icon: number): boolean {
     const { red = [] } = activities.icon(icon) ?? {};

@@ -2,16 +2,16 @@ import { GuideConst as G } from '../guide/GuideConst';
 import { RedId } from '../red/RedId';
 import type { CheckRed } from './CheckRed';
 
-/** Something on the home screen that shows marks. */
+/** An element of the home screen that shows marks. */
 interface Element {
-  /** With these red ids it is to be drawn again. */
+  /** The element is redrawn when one of these red dots changes. */
   reds?: readonly number[];
-  /** With the "new" marks of these guide groups. */
+  /** The element is redrawn when the "new" mark of one of these guide groups changes. */
   groups?: readonly number[];
   draw(check: CheckRed): void;
 }
 
-/** The guide groups whose functions are in the city, and in the field. */
+/** Guide groups whose functions are in the city (`CITY`) and outside it (`FIELD`). */
 export const CITY = [
   ...[G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GONGFANG, G.$_GROUP_SHENWEN],
   ...[G.$_GROUP_YXSD, G.$_GROUP_SKZF, G.$_GROUP_LIANQI],
@@ -29,7 +29,10 @@ export const BAG_REDS = [
   RedId.COSTUME_ITEMS,
 ];
 
-/** In the order in which they are drawn. Where a whole scene decides, the registry knows which reds count for it. */
+/**
+ * In drawing order. Elements that stand for a whole scene have no list here: the red dot model knows which ids count
+ * for them.
+ */
 const elements = {
   $_checkRoleRedIcon: {
     reds: [

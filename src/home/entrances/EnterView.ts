@@ -16,17 +16,17 @@ import { modes } from './modes';
 import type { FubenEnterCVO } from './tables';
 
 const FITTING = 5;
-/** Of the picture behind; on its floor there is room for somebody's feet. */
+/** Size of the background picture; the player's figure stands at y = `floor`. */
 const BACK = { width: 760, height: 1280, floor: 1050 };
-/** Where the rows begin, how high each is, and how high a figure with its hat. */
+/** Position of the first row and height of a row. `TALL` is the height of a figure including its hat. */
 const ROWS = { y: 96, height: 214 };
 const TALL = 240;
 const LARGEST = 2.4;
 const SMALLEST = 1.2;
-/** From the left edge of the screen. */
+/** Distance from the left edge of the screen. */
 const CLOSE_X = -2;
 
-/** A screen with the ways into several modes. */
+/** Base of the screens that list the entrances to several game modes. */
 export abstract class EnterView extends ScreenView {
   declare $_title: Label;
   declare $_scroller: Scroller_TT;
@@ -35,10 +35,10 @@ export abstract class EnterView extends ScreenView {
   declare private back: ImageRemote_T;
   declare private list: Rows<FubenEnterCVO>;
 
-  /** The rows that it shows. */
+  /** `$_type` of the table rows that this screen lists. */
   protected abstract get f_type(): number;
   protected abstract get f_view(): number;
-  /** By the name of the building that leads here the player knows where he is. */
+  /** Name of the building that leads to this screen, shown as the title. */
   protected abstract readonly building: string;
   protected abstract get f_closeBack(): Image;
 
@@ -79,7 +79,7 @@ export abstract class EnterView extends ScreenView {
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawList();
   }
   private f_drawList(): void {
-    // Their numbers keep equal ones in order.
+    // The rows come in id order, and the sort is stable, so rows with the same `index` stay in id order.
     const entries = Object.values(GameManager.cvo.f_getFubenEnter().f_getAllInfo(this.f_type) ?? {})
       .filter(({ id }) => modes[id] && this.f_isShown(id))
       .sort((a, b) => a.index - b.index);
@@ -106,7 +106,7 @@ export abstract class EnterView extends ScreenView {
     return true;
   }
 
-  /** A tap beside it does not close it. */
+  /** A tap outside the screen does not close it. */
   override f_hide(isBeside = false): boolean {
     return !isBeside && super.f_hide();
   }

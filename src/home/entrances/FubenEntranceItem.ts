@@ -11,13 +11,13 @@ import { DREAM_BOSS, isOpen, isRed, type Mode, modes, open } from './modes';
 import { FubenEntranceItemSkin } from './skins';
 import type { FubenEnterCVO } from './tables';
 
-/** What shows its rewards. */
+/** Only entries with an id up to this one show their rewards. */
 const REWARDED = 4;
 const TEXT_WIDTH = 660;
 const TEXT_RIGHT = 685;
 const PADDING = 5;
 
-/** The way into a mode: its picture, what it says, and what it gives. */
+/** List row for one game mode: picture, description and rewards. */
 export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, FubenEntranceItemSkin) {
   static readonly $_DRAW_RED = 1;
 
@@ -72,7 +72,7 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   f_drawRed(): void {
     this.$_red.visible = !!this.mode && isRed(this.mode);
   }
-  /** The boss of the day. */
+  /** Adds the portrait of today's dream boss. */
   f_drawSxmj(): void {
     const isShown = this.$_data?.id === DREAM_BOSS && this.$_isOpen;
     const SxmjEnter = isShown && !this.sxmj ? parts.get('SxmjEnter') : undefined;
@@ -84,7 +84,7 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
     if (this.sxmj) this.sxmj.visible = isShown;
   }
 
-  /** What is locked says why. */
+  /** Opens the mode, or shows a message that says why it is locked. */
   f_onClick(): void {
     if (this.mode && isOpen(this.mode, true)) open(this.mode);
   }

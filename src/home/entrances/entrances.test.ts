@@ -31,7 +31,7 @@ it('lists modes with what they say while they are locked, and tells more at a ta
   const show = vi.spyOn(Manager_T.$_view, 'f_show');
   list([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);
-  // The guild war and the escort keep silent, and nobody hears of the dream boss before his time.
+  // The guild war and the escort have no text while locked, and the dream boss is hidden until it opens.
   expect([texts(game), scrolls(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
   expect([0, 1, 2].map((i) => game.part<Image>('$_lock', i).visible)).toEqual([false, true, false]);
 

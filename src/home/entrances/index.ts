@@ -1,4 +1,5 @@
-// Screens with the ways into several modes each; `modes.ts` says where each way leads and when it is open.
+// Screens that list the entrances to several game modes. `modes.ts` defines where each entrance leads and when it is
+// open.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

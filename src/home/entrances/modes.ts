@@ -12,23 +12,23 @@ import { VivoConst } from '../../pve/worldboss/VivoConst';
 import { GuideConst } from '../guide/GuideConst';
 import { RedId } from '../red/RedId';
 
-/** What is behind an entrance, by the number of its row. */
+/** The game mode behind an entrance. `modes` maps the ids of the entrance rows to them. */
 export interface Mode {
-  /** Its screen, or what else it does. */
+  /** Id of the screen to open, or a function to call instead. */
   leads: number | (() => void);
-  /** Its unlock rule; none for what decides by itself, or is always open. */
+  /** Id of the unlock rule. Omitted if the mode is always open or has an `isOpen` function. */
   rule?: number;
   isOpen?(tell: boolean): boolean;
-  /** The row does not show that it is locked; a tap tells. */
+  /** The row looks open even while the mode is locked; a tap then tells the player why it is locked. */
   isOpenInList?: true;
-  /** It has a text only while it is open; or none ever. */
+  /** "open": the row has a text only while the mode is open; "none": it never has one. */
   text?: 'open' | 'none';
   reds?: readonly number[] | (() => boolean);
-  /** The step of the guide whose target is behind it. */
+  /** The guide step whose target is behind this entrance. */
   guide?: number;
 }
 
-/** The rule of the world boss for VIPs. */
+/** Unlock rule of the VIP world boss. */
 const VIP_BOSS = 7;
 
 function go(view: number): void {
@@ -42,7 +42,7 @@ const worldBossRed = (type: number) => () => {
   return (boss.f_isCombatRed(type) && boss.f_isGuanzhuRed(type)) || boss.f_isBossGainRed(type);
 };
 
-/** Who is on an adventure goes on with it. */
+/** Continues the current adventure, if there is one. */
 function openAdventure(): void {
   const mission = models.f_getMaoXian().$_missionId;
   if (mission <= 0) {
@@ -56,7 +56,7 @@ function openCollege(): void {
   if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
   go(ViewId.WAR_COLLEGE);
 }
-/** Outside its hours there is still something to see. */
+/** Opens the map even outside the battle hours, with a message that says so. */
 function openStrongholds(): void {
   const strongholds = models.f_getGPoint();
   if (strongholds.f_getEndTimeSeconds() <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
@@ -67,7 +67,7 @@ function openStrongholds(): void {
   go(ViewId.G_POINT);
 }
 
-/** `tell` says to the player why not. */
+/** With `tell`, shows the player why the mode is locked. */
 export function isOpen({ rule, isOpen: ask }: Mode, tell = false): boolean {
   return ask ? ask(tell) : !rule || OpenCVO.f_isOpenOne(rule, tell);
 }

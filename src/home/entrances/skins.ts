@@ -11,9 +11,9 @@ const size = { width: 720, height: 1280 };
 const parts = {
   _titleBack: image(Pic.RIBBON, { horizontalCenter: 0, y: 4 }),
   $_title: label({ horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
-  /** The player on the floor of the hall, where few rows leave him room. */
+  /** The player's figure on the floor of the hall, visible if the list is short enough. */
   $_own: figure({ x: 360, visible: false }),
-  /** Room for five rows. */
+  /** Five rows are visible at a time. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
   $_empty: nobody({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
 };
@@ -24,7 +24,7 @@ export const GuildEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close 
 export const StarPlateEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 export const GScienceEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 
-/** Groups are layers that all rows share. */
+/** The groups are layers that all rows share. */
 export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {

@@ -2,15 +2,15 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
 
-/** An entry of a list of modes: which one its number says. */
+/** One row of an entrance list. The id names the game mode. */
 export class FubenEnterCVO extends row({
   id: i8,
-  /** 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
+  /** The list it belongs to: 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
   $_type: i8,
   index: i16,
   $_pic: text,
   $_des: text,
-  /** While it is locked. */
+  /** Description while the mode is locked. */
   $_des1: text,
   $_gains: gains,
 }) {}
@@ -26,7 +26,7 @@ export class FubenEnterDictCVO extends row({ entries: list(rows(FubenEnterCVO)) 
       all[entry.id] = entry;
     }
   }
-  /** By their numbers. */
+  /** Returns the rows of one list by id. */
   f_getAllInfo(type: number): Readonly<Record<number, FubenEnterCVO>> | undefined {
     return this.lists.get(type);
   }

@@ -5,21 +5,21 @@ import { Container_T } from '../../framework/ui/layered/Container_T';
 import { forget } from '../../framework/ui/layered/View_T';
 
 /**
- * Base of what stands on the screen beneath all views: bars, buttons, the controls of a battle. Whoever holds a part
- * switches it on and off; it lays itself out whenever it shows and whenever the size of the stage changes.
+ * Base class of the parts that stay on the screen beneath all views: bars, buttons, battle controls. The owner switches
+ * a part on and off with `f_switch`. The part lays itself out when it is shown and when the stage is resized.
  */
 export class BaseHome extends Container_T {
-  /** Those that are on the screen. */
+  /** All parts that are currently on the screen. */
   static readonly $_shown = new Set<BaseHome>();
 
   declare $_bgLayer: Container;
   declare $_uiLayer: Container;
-  /** Texts and what lies over the buttons. */
+  /** Texts and other things that lie above the buttons. */
   declare $_txtLayer: Container;
-  /** Over all other parts. */
+  /** Above all other layers. */
   declare $_txt2Layer: Container;
   declare $_show: boolean;
-  /** A part is made by its holder, and not used again. */
+  /** Always false: the owner creates parts with `new`, and they are not pooled. */
   declare $_isPool: boolean;
   declare private isVisible: boolean;
   declare private covered: boolean;
@@ -44,7 +44,7 @@ export class BaseHome extends Container_T {
     this.isVisible = v;
     super.visible = v && !this.covered;
   }
-  /** A screen lies over it, from behind which it would look out. */
+  /** Hides the part while a full screen covers it, because its edges would stick out from behind that screen. */
   set isCovered(v: boolean) {
     if (v === this.covered) return;
     this.covered = v;
@@ -81,7 +81,7 @@ export class BaseHome extends Container_T {
     const { width, height } = Manager_T.$_stage;
     this.f___resize(width, height);
   }
-  /** Gives the children their places on a screen of that size. */
+  /** Places the children for the given stage size. */
   f___resize(_width: number, _height: number): void {}
 
   protected override release(): void {

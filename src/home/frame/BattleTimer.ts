@@ -7,7 +7,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 
 const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
 
-/** A time in minutes and seconds. */
+/** Shows a time as minutes and seconds. */
 export class BattleTimer extends Component_T {
   declare $_back: Image_T;
   declare $_text: Text_T;
@@ -25,7 +25,7 @@ export class BattleTimer extends Component_T {
   get f_text(): string {
     return this.$_text.f_text;
   }
-  /** In milliseconds. */
+  /** Sets the time in milliseconds. */
   set f_text(ms: number) {
     this.$_text.f_text = `${two(ms / 60_000)}:${two((ms % 60_000) / 1000)}`;
   }

@@ -19,13 +19,13 @@ import { FuncButton } from './FuncButton';
 
 const WIDTH = 104;
 const HEIGHT = 130;
-/** From the top of the part to its lower edge, where the bar ends. */
+/** Distance from the top of this part to the lower edge of the bar. */
 const FOOT = 105;
 const RAISE = 150;
-/** Milliseconds without a touch after which the player is asked back to the battles. */
+/** Milliseconds without a touch before a bubble invites the player back to the battles. */
 const IDLE = 3000;
 
-/** The seven large buttons along the bottom of the screen. The one that leads to where the player is stands higher. */
+/** The seven large buttons along the bottom of the screen. The button of the current place is raised. */
 export class BottomHome extends BaseHome {
   static readonly $_ICON_UP_POS = -37;
   static readonly $_ICON_DOWN_POS = -25;
@@ -48,9 +48,9 @@ export class BottomHome extends BaseHome {
   declare $_selectedImg: Image_T;
   declare $_bottomState: number;
   declare private isGuided: boolean;
-  /** When the player has come to see it, in engine milliseconds. */
+  /** Engine time in milliseconds at which the bar last became visible. */
   declare private shownAt: number;
-  /** From left to right, numbered from 1 on by the constants above. */
+  /** The buttons from left to right. The `$_BTN_` constants are 1-based indexes into this list. */
   declare private buttons: readonly FuncButton[];
 
   override f_start(): void {
@@ -76,7 +76,7 @@ export class BottomHome extends BaseHome {
     this.f_refreshTaskTips();
     this.drawGuild();
   }
-  /** The only one that opens later. */
+  /** Greys out the guild button until guilds are unlocked. The other buttons are open from the start. */
   private drawGuild(): void {
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_GUILD);
     for (const layer of this.$_army.f_layers) {
@@ -92,7 +92,7 @@ export class BottomHome extends BaseHome {
     return this.f_addChild(button, $_uiLayer, $_uiLayer);
   }
 
-  /** By one of the constants. */
+  /** Returns the button with the given `$_BTN_` number. */
   f_getBtn(which: number): FuncButton {
     return this.buttons[which - 1];
   }
@@ -110,7 +110,7 @@ export class BottomHome extends BaseHome {
       Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
       return;
     }
-    // A battle may have led somewhere else meanwhile, and brought a task further.
+    // The battle that has just ended may have changed the scene or the progress of a task.
     if (isNew) {
       this.f_closePanel();
       this.shownAt = getTimer();
@@ -150,7 +150,7 @@ export class BottomHome extends BaseHome {
     this.f_move(0, height - FOOT);
   }
 
-  /** The button of the scene that the player is in; the others lead to screens. */
+  /** The button of the current scene. Buttons that open a screen never count as the current place. */
   private get place(): number {
     const scene = models.f_getScene();
     if (scene.f_isShowHook) return BottomHome.$_BTN_FIGHT;
@@ -162,13 +162,13 @@ export class BottomHome extends BaseHome {
     this.$_bottomState = state;
     for (const [i, button] of this.buttons.entries()) {
       const y = i + 1 === state ? BottomHome.$_ICON_UP_POS : BottomHome.$_ICON_DOWN_POS;
-      // A screen that does not open leaves a button that has only begun to rise.
+      // If the screen did not open, the button may still be on its way up.
       Tween.removeTweens(button);
       if (button.y !== y) Tween.get(button).to({ y }, RAISE, Ease.quadOut);
     }
     this.$_selectedImg.f_move(this.f_getBtn(state).x, BottomHome.$_ICON_UP_POS);
   }
-  /** The screen that a button has opened is closed: the player is where he was. */
+  /** Call when the screen that a button opened has been closed: selects the button of the current scene again. */
   f_closePanel(): void {
     this.f_setBottomState(this.place);
   }
@@ -176,12 +176,12 @@ export class BottomHome extends BaseHome {
   f_showBtnEffect(): void {
     this.f_refreshFightIcon();
   }
-  /** It glows wherever the player is away from his battles. */
+  /** The battle button glows unless the player is already on the idle map. */
   f_refreshFightIcon(): void {
     this.$_fight.f_switchEff(!models.f_getScene().f_isShowHook);
   }
 
-  /** Shows the goal task that is nearest to its end; of those that have not begun the last one. */
+  /** Shows the unfinished goal task with the highest progress, or the last one if none has been started. */
   f_refreshTaskTips(): void {
     let nearest = 0;
     let best = 0;
@@ -193,22 +193,22 @@ export class BottomHome extends BaseHome {
       nearest = id;
       best = part;
     }
-    // The guide points at one thing at a time.
+    // Hide the tip while a guide runs, so that only one thing is pointed out at a time.
     this.isGuided = models.f_getGuide().f_isInGuiding;
     if (models.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.isGuided, nearest);
     else this.$_task.f_showTips(!this.isGuided, nearest);
   }
 
-  // What is said to the player
+  // Speech bubbles
 
   f_onSecondTimer(): void {
     const { f_isOnyScene, f_isShowHook } = models.f_getScene();
     const isTouched = models.f_getGame().f_isClickInMilliSeconds(IDLE);
-    // On the idle map the way to the boss says it.
+    // On the idle map the button to the boss has a bubble of its own.
     const isGuided = models.f_getGuide().f_isInGuiding;
     if (isGuided !== this.isGuided) this.f_refreshTaskTips();
     const isPointed = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
-    // A guide may begin as soon as he has come.
+    // A guide may start right after the bar has become visible, so wait first.
     const isFree = f_isOnyScene && !f_isShowHook && !isPointed && getTimer() - this.shownAt >= IDLE;
     this.f_showBattleChatView(isFree && !isTouched);
   }
@@ -245,7 +245,7 @@ export class BottomHome extends BaseHome {
   // Taps
 
   f_click(_e: TouchEvent, button: FuncButton): void {
-    // Who walks somewhere wants to see it.
+    // These buttons lead to a scene, so close the screens that cover it.
     const places = [this.$_town, this.$_fight, this.$_adventurn];
     if (places.includes(button)) Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     this.f_setBottomState(this.buttons.indexOf(button) + 1);
@@ -272,7 +272,7 @@ export class BottomHome extends BaseHome {
   f_onClickTask(): void {
     this.f_open(ViewId.AIM_TASK);
   }
-  /** Who has no guild finds one first. */
+  /** Leads to the guild's scene, or to the list of guilds if the player is in none. */
   f_onClickGuild(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_GUILD, true)) this.f_closePanel();
     else this.f_open(ViewId.GUILD_SCENE);
@@ -282,7 +282,7 @@ export class BottomHome extends BaseHome {
   }
   private f_open(view: number): void {
     Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
-    // It may not be open to him yet.
+    // The screen may still be locked for this player.
     if (!Manager_T.$_view.f_isOpenning(view)) this.f_closePanel();
   }
 

@@ -16,12 +16,12 @@ import { DownCenterHomeItem } from './DownCenterHomeItem';
 import { DownCenterHomeSkin } from './skins';
 
 const ITEM = { width: 122, height: 110 };
-/** Those that show at once. */
+/** Number of entries visible without scrolling. */
 const VISIBLE = 2;
 const FROM_BOTTOM = 230;
 const DELAY = 1000;
 
-/** A row of entries at the foot of the screen: functions, timed activities and what the guild has to tell. */
+/** A row of entries at the bottom of the screen: functions, timed activities and guild tips. */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   $_isShow = false;
   declare $_list: ScrollerContainer2;
@@ -60,7 +60,7 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
     this.f_addE(models.f_getGuildCopy(), GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
   }
 
-  /** Within a second, however often it is asked for. */
+  /** Redraws the row after `DELAY`, once for any number of calls. */
   f_updateIcons(): void {
     Manager_T.$_render.f_add(this.f_onUpdate, this, DELAY, 1);
   }
@@ -81,7 +81,7 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
     $_scroller.width = ITEM.width * Math.min(entries.length, VISIBLE);
     $_scroller.x = (this.width - $_scroller.width) >> 1;
     $_scroller.scrollPolicyH = isLong ? 'on' : 'off';
-    // Mirrored, it reaches to the left of its place.
+    // The arrow is mirrored, so it extends to the left of its x position.
     $_leftArrow.x = $_scroller.x;
     $_rightArrow.x = $_scroller.x + $_scroller.width;
     this.$_list.f_setDataProvider(entries);
@@ -93,7 +93,7 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   }
 }
 
-/** In the order in which they show. */
+/** Returns the entries in display order. */
 function homeEntries(): DailyActivityCVO[] {
   const activities = GameManager.cvo.f_getDailyActivity();
   const rowsOf = (ids: readonly number[]) =>
@@ -115,7 +115,7 @@ function homeEntries(): DailyActivityCVO[] {
   ];
   return [...functions, ...tips.filter((entry) => !!entry), ...timed];
 }
-/** One notice stands for itself. */
+/** If only one notice is active, the row shows that notice instead of the activity centre. */
 function notice(row: DailyActivityCVO): DailyActivityCVO[] {
   const notices = ActivityCenterView.f_getSortDatas(false);
   return notices.length > 1 ? [row] : notices;

@@ -13,20 +13,20 @@ import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
 
-/** The pictures of what the guild has to tell, by its kind. */
+/** Pictures of the guild tips, by `$_otherType`. */
 const TIPS: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_MONSTER_HP]: 'main_icon_20_png',
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',
   [GuildConst.$_HOME_SHOW_ADD_GUILD]: 'main_icon_30_png',
 };
-/** Leads to giving a red packet. */
+/** Link that opens the screen for sending a guild red packet. */
 const RED_PACKET_LINK = 1503;
 const SECOND = 1000;
 const GREEN = 6356847;
-/** Without an end of their own: they show no time when theirs is over. */
+/** These entries have no end time of their own, so they show no time when the countdown is over. */
 const TIMELESS: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
 
-/** An entry at the foot of the home screen, with the time that it has left. */
+/** An entry in the row at the bottom of the home screen, with its remaining time. */
 export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>, DownCenterHomeItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -54,7 +54,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
     }
     this.f_shake(row.id === DailyActivityId.$_GUILD_RED_PACKET);
   }
-  /** Somebody waits for the packet. */
+  /** Shakes the icon while guild members wait for a red packet. */
   f_shake(on: boolean): void {
     Tween.removeTweens(this.$_iconImg);
     this.$_iconImg.horizontalCenter = 0;

@@ -14,10 +14,10 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GuideChatView } from '../guide/views/GuideChatView';
 import { TaskTip } from './TaskTip';
 
-/** A large button of the home screen, with the marks and hints that lie on it. They are made when first needed. */
+/** A large button of the home screen with its marks and hints, which are created when first needed. */
 export class FuncButton extends ButtonIcon_T {
   static readonly $_TYPE_BOTTOM_HOME = 1;
-  /** The way back to the battles. */
+  /** The button that leads back to the battles. */
   static readonly $_TYPE_ZHENGZHAN = 2;
   static readonly $_TYPE_ROLE = 3;
 
@@ -41,7 +41,7 @@ export class FuncButton extends ButtonIcon_T {
     return button;
   }
 
-  /** For what lies outside the button. */
+  /** Layer for effects that extend beyond the button. */
   declare $_aniLayer: Container | null;
   declare $_btnType: number;
   declare $_redIcon: Image_T | null;
@@ -90,7 +90,10 @@ export class FuncButton extends ButtonIcon_T {
     this.$_newImg = this.f_addChild(Manager_T.$_component.f_createImage(Pic.NEW, 19), this.$_iconLayer);
     bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, this.isFight ? -15 : 0);
   }
-  /** A light runs once around the button, below all else that lies on it: a screen at rest need not be drawn again. */
+  /**
+   * Plays a light that runs once around the button. It does not loop, because the screen is not redrawn while nothing
+   * moves.
+   */
   f_switchEff(on: boolean): void {
     if (on && !this.$_btnEffect) {
       this.$_btnEffect = GameManager.$_animation.f_createEffect('zhengzhan', false);
@@ -105,20 +108,20 @@ export class FuncButton extends ButtonIcon_T {
     else this.$_btnEffect.f_stop();
   }
 
-  // The task that is nearest to its end
+  // Progress of the goal task that is closest to completion
 
-  /** As a bar on the button. */
+  /** Shows the progress as a bar on the button. */
   f_showTips(show: boolean, task: number): void {
     this.task ??= new TaskTip(this);
     this.task.f_showTips(show, task);
   }
-  /** As what is left to do, in a bubble above it. */
+  /** Shows the remaining amount in a bubble above the button. */
   f_showTips2(show: boolean, task: number): void {
     this.task ??= new TaskTip(this);
     this.task.f_showTips2(show, task);
   }
 
-  // What the guide says of it
+  // The guide's speech bubble
 
   f_showChatView(on: boolean): void {
     const login = models.f_getLogin();
@@ -172,7 +175,7 @@ export class FuncButton extends ButtonIcon_T {
   }
 }
 
-/** Rows of the guide's chat table. */
+/** Ids of the guide's chat rows. */
 const FIGHT_CHAT = 1;
 const ROLE_CHAT = 3;
 

@@ -28,14 +28,14 @@ import { RedEvent } from '../red/RedConst';
 import { RedId } from '../red/RedId';
 import { BaseHome } from './BaseHome';
 
-/** A great gain rises in several parts. */
+/** Gains above this amount are shown as several floating numbers. */
 const GREAT_GAIN = 50_000;
 const PARTS = 5;
-/** Milliseconds between them. */
+/** Milliseconds between two floating numbers. */
 const PART_DELAY = 200;
 const BELOW = 100;
 
-/** Who the player is, at the top of the screen: portrait and level, name, power, VIP level, experience and money. */
+/** The player's own data at the top of the screen: portrait, level, name, power, VIP level, experience and money. */
 export class HeadHome extends BaseHome {
   static readonly $_DRAW_LEVEL = 1;
   static readonly $_DRAW_MONEY = 2;
@@ -56,9 +56,9 @@ export class HeadHome extends BaseHome {
   declare $_power: NumImageView;
   declare $_vip: NumImageView;
   declare $_champion: Animation_T | null;
-  /** What the role had when that was last looked at: the events do not tell by how much it has changed. */
+  /** Money when it was last checked. Needed because the change events do not contain the difference. */
   declare private had: { f_coin: number; f_gold: number };
-  /** What is about to rise, by where it is added. */
+  /** Gains that will be shown in a moment, by the label they belong to. */
   declare private gains: Map<Text_T, number>;
 
   constructor() {
@@ -85,7 +85,7 @@ export class HeadHome extends BaseHome {
     this.$_iconAdd2.f_click(this.f_onAddGold, this);
     this.$_vip = $_pool.f_create(NumImageView);
     this.$_vip.f_move(120, 10);
-    // While the game is being reviewed there is nothing to buy.
+    // While the app is under store review, the game sells nothing.
     if (!GameConst.$_minGame_verify) {
       this.f_addChild(this.$_iconAdd1, $_uiLayer);
       this.f_addChild(this.$_iconAdd2, $_uiLayer);
@@ -150,7 +150,7 @@ export class HeadHome extends BaseHome {
   }
   f_onLevel(): void {
     this.f_invalidate(HeadHome.$_DRAW_LEVEL);
-    // The next level needs more.
+    // The next level needs a different amount of experience.
     this.f_updateExp();
   }
   f_onFight(): void {
@@ -182,11 +182,14 @@ export class HeadHome extends BaseHome {
     models.f_hero.f_updateRed();
     if (change > 0) this.f_showGain(change, place);
   }
-  /** The amount rises to where it is added: above that the screen ends. */
+  /**
+   * Shows the gain as a number that rises towards the money label. It starts below the label, because the screen ends
+   * above it.
+   */
   private f_showGain(gain: number, place: Text_T): void {
     const before = this.gains.get(place) ?? 0;
     this.gains.set(place, before + gain);
-    // What comes together, as from many mails, rises as one: else it would lie over each other.
+    // Add up gains that arrive together, for example from many mails, so that their numbers do not overlap.
     if (!before) Manager_T.$_render.f_add(() => this.raiseGain(place), this, PART_DELAY, 1);
   }
   private raiseGain(place: Text_T): void {
@@ -194,12 +197,12 @@ export class HeadHome extends BaseHome {
     this.gains.delete(place);
     const parts = gain > GREAT_GAIN ? PARTS : 1;
     const show = () => {
-      // Over a result or a screen it would come from nowhere.
+      // Skip the number while a screen or a battle result covers the head.
       if (!models.f_getScene().f_isSceneVisible) return;
       FloatText.f_show(`+${Math.floor(gain / parts)}`, place.x + 40, place.y + BELOW);
     };
     show();
-    // Each gain has an entry of its own with the scheduler, which knows them by their functions.
+    // The scheduler identifies entries by their function, so every gain needs a function of its own.
     if (parts > 1) Manager_T.$_render.f_add(() => show(), this, PART_DELAY, parts - 1);
   }
   f_updateExp(): void {
@@ -271,7 +274,7 @@ export class HeadHome extends BaseHome {
   protected override release(): void {
     Manager_T.$_render.f_removeAll(this);
     this.f_removeEvent();
-    // Those that are on no layer are nobody's children.
+    // Parts that were not added to a layer are not released with the children.
     for (const part of [this.$_iconAdd1, this.$_iconAdd2, this.$_vip]) if (!part.parent) part.f_pool();
     super.release();
     forget(this, '$_headIcon', '$_iconAdd1', '$_iconAdd2', '$_name', '$_strip', '$_coin', '$_gold', '$_power');

@@ -28,14 +28,14 @@ import { LeftDownHome } from './LeftDownHome';
 import { RightDownHome } from './RightDownHome';
 import { RightTopHome } from './RightTopHome';
 
-/** Milliseconds between two looks at what is open. */
+/** Milliseconds between two checks whether a full screen covers the home screen. */
 const COVERED = 100;
 
 type Made<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
 
 /**
- * The interface that stays over every scene while a role is in the game. It makes its parts, and switches each on and off
- * as the scene and the battles want the room.
+ * The interface that stays over every scene while a role is in the game. It creates its parts and switches them on and
+ * off as scenes and battles need the space.
  */
 export class HomeView2 {
   readonly hashCode = nextHashCode();
@@ -52,9 +52,9 @@ export class HomeView2 {
   private $_mainlinTask: Made<'MainlineTaskHome'>;
   private $_checkShow: CheckShow;
   private $_battle: BattleHome | null = null;
-  /** What there is of a fight follows the battles by itself. */
+  /** Battle controls. They follow the battles by themselves. */
   private hud: BattleHud;
-  /** The scene has battles. */
+  /** True if the current scene has battles. */
   private $_canShowBatle = false;
 
   constructor() {
@@ -132,9 +132,9 @@ export class HomeView2 {
     return this.$_checkShow;
   }
 
-  // Who has the room
+  // Visibility of the parts
 
-  /** `hidden` are bits of `HideConst`: what the scene wants away. */
+  /** `hidden` contains the `HideConst` bits of the parts that the scene hides. */
   f_switchVisible(hidden = 0): void {
     const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
     const may = (bit: number) => !(hidden & bit);
@@ -151,7 +151,7 @@ export class HomeView2 {
     const ladder = models.f_getCrossPvp();
     const isTold = ladder.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
     if (ladder.$_haveSelfRank && isTold) this.f_swtichCrossTips();
-    // Whether there is something to announce, it knows by itself, also when the level has changed.
+    // The part itself decides whether it has something to announce, and checks again when the level changes.
     this.$_leftCenter?.f_switch(isIdle && f_isShowMain && may(HideConst.$_CENTER));
     this.$_leftCenter1.f_switch(f_isShowMain);
     this.$_rightTop?.f_switch(isTop);
@@ -161,12 +161,12 @@ export class HomeView2 {
     this.$_bottom.f_refreshFightIcon();
   }
 
-  /** Between the bars, nothing looks out from behind a screen. */
+  /** Hides the icons while a full screen is open, because they would stick out between its bars. */
   private makeRoom(): void {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
     const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
-    // They may lie over the building that the player is to tap.
+    // These two rows of icons may cover the building that the guide wants the player to tap.
     const isGuided = isToBuilding(models.f_getGuide().f_curGuideType);
     const { $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop } = this;
     const icons = [$_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop];
@@ -175,7 +175,7 @@ export class HomeView2 {
     }
   }
 
-  /** Whether there are battles in the scene. */
+  /** Call with true if the scene has battles. */
   f_showBattle(isAllowed = true): void {
     this.$_canShowBatle = isAllowed;
     this.hud.f_showBattle(isAllowed);
@@ -193,7 +193,7 @@ export class HomeView2 {
     this.$_battle = null;
   }
 
-  /** Nobody is told here that he has fallen in the ladder. */
+  /** Closes the message about a lost ladder rank: the home screen does not report it. */
   f_swtichCrossTips(): void {
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;
@@ -201,12 +201,12 @@ export class HomeView2 {
     models.f_getCrossPvp().$_haveInit = true;
   }
 
-  /** After each login, when the models have heard of it. */
+  /** Called after each login, once the models have handled it. */
   f_loginSucc(first: boolean): void {
     this.$_checkShow.f_afterLogin(first);
   }
 
-  // Marks on activity icons, wherever they stand
+  // Marks on activity icons, in whichever part they are
 
   private markIcon(id: number, mark: (icon: ActBaseIcon, row: DailyActivityCVO) => void, more?: () => void): void {
     const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);
@@ -250,7 +250,7 @@ export class HomeView2 {
 interface Switched {
   f_switch(show: boolean): void;
 }
-/** Of those that other features bring; none before they do. */
+/** Creates a part that another feature provides. Returns null if that feature is not loaded. */
 function make<Name extends 'ActPushHome' | 'MainlineTaskHome'>(name: Name): Made<Name> {
   const Class = homeParts.find(name) as (new () => Made<Name>) | undefined;
   return (Class ? new Class() : null) as Made<Name>;
@@ -259,7 +259,7 @@ function shown<T extends Switched | null>(part: T): T {
   part?.f_switch(true);
   return part;
 }
-/** A part that shows comes to lie above the others. */
+/** Switches a part off and on again, so that it moves above the others. */
 function renew(part: Switched | null, show: boolean): void {
   if (show) part?.f_switch(false);
   part?.f_switch(show);

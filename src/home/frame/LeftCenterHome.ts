@@ -16,13 +16,15 @@ import { BaseHome } from './BaseHome';
 const WIDTH = 97;
 const OUT_OF_SIGHT = -300;
 
-/** Where the city shows; where there are battles the place is theirs. */
+/**
+ * Places a part at height `y` in the city, and outside the screen in scenes with battles, where that space is needed.
+ */
 export function placeInCity(part: BaseHome, y: number): void {
   const scene = models.f_getScene().cvo;
   part.f_move(0, !scene || scene.f_isShowBattle ? OUT_OF_SIGHT : y);
 }
 
-/** Shows a picture in its own size; false when it is there already. */
+/** Shows a picture in its natural size. Returns false if it was already shown. */
 function draw(image: Image_T, name: string): boolean {
   const source = name && `${name}_png`;
   if (image.source === source) return false;
@@ -31,14 +33,14 @@ function draw(image: Image_T, name: string): boolean {
   return true;
 }
 
-/** The function that opens next: its icon, its name and the level that it needs. */
+/** The function that unlocks next: its icon, its name and the level it needs. */
 export class LeftCenterHome extends BaseHome {
   declare $_back: Image_T | null;
   declare $_icon: Image_T;
   declare $_title: Image_T;
   declare $_level: NumImageView;
   declare $_label: Image_T;
-  /** The unlock rule that shows; 0 for none. */
+  /** Id of the unlock rule that is shown, 0 for none. */
   declare $_showId: number;
 
   constructor() {
@@ -69,14 +71,14 @@ export class LeftCenterHome extends BaseHome {
     this.$_showId = (next.f_showLeftCenter() && next.f_getNextOneOpenId()) || 0;
     const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
     this.visible = !!rule;
-    // What stands above makes room for it.
+    // The offers above move up or down to make room.
     const offers = models.f_getFufeits();
     const { $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
     EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
     if (!rule) return;
     this.make();
     draw(this.$_icon, rule.$_icon);
-    // It comes when it is loaded, and in its place.
+    // The new title is placed in `f_onTitle`, once it has loaded.
     if (draw(this.$_title, rule.$_title)) this.$_title.visible = false;
     const level = rule.$_conds[0]?.$_value ?? 0;
     this.$_level.f_update(level, NumImageConfig.$_TYPE_GNYG);

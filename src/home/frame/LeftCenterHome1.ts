@@ -13,7 +13,7 @@ import { placeInCity } from './LeftCenterHome';
 
 const STEP = 92;
 
-/** Icons that only some channels or some players have, one below the other. */
+/** A column of icons that only some channels or some players have. */
 export class LeftCenterHome1 extends BaseHome {
   static readonly $_DRAW_VIP_GIFT = 1;
   static readonly $_DRAW_OSL_SVIP = 2;
@@ -43,7 +43,7 @@ export class LeftCenterHome1 extends BaseHome {
     this.f_invalidate(LeftCenterHome1.$_DRAW_OSL_SVIP);
   }
 
-  /** Of a row that no table has. */
+  /** Creates an icon for an activity that has no row in the table. */
   private make(id: number, $_iconId: number): ActBaseIcon {
     const icon = Manager_T.$_pool.f_create(ActBaseIcon);
     icon.f_cvo = new DailyActivityCVO({ id, $_iconId });

@@ -29,7 +29,7 @@ const STEP = 78;
 const TURN = 200;
 const TASK_REDS = [73, 71, 72, 113];
 
-/** Small buttons in a column at the lower right; the lowest one unfolds more icons towards the left. */
+/** Small buttons in a column at the lower right. The lowest one unfolds more icons towards the left. */
 export class LeftDownHome extends BaseHome {
   declare $_container: Container_T;
   declare $_task: LeftDownHomeBtn;
@@ -39,7 +39,7 @@ export class LeftDownHome extends BaseHome {
   declare $_moreSkin: LeftDownHomeBtn;
   declare $_moreRedPoint: Image_T;
   declare $_actIcon: ActIcons;
-  /** Unfolded; also while another scene hides it. */
+  /** True if the icons are unfolded. Keeps its value while another scene hides them. */
   declare $_showFlag: boolean;
   declare private reds: Map<LeftDownHomeBtn, Image_T>;
 
@@ -160,7 +160,7 @@ export class LeftDownHome extends BaseHome {
     if (dot) dot.visible = isShown;
   }
 
-  // Places
+  // Layout
 
   override f___resize(width: number, height: number): void {
     const { isMain } = this;
@@ -168,7 +168,7 @@ export class LeftDownHome extends BaseHome {
     this.$_task.f_switchVisible(GameManager.$_module.f_isOpen(ViewId.DAILY_ACT));
     this.$_shareMini.f_switchVisible(isMain && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
     this.$_paimai.f_switchVisible(isMain && models.f_getPaimai().f_showMainIcon);
-    // Where there are no more icons there is no button for them, and the others take its place.
+    // Without more icons the button that unfolds them is hidden, and the others move down.
     const hasMore = isMain && this.$_actIcon.f_icons.length > 0;
     this.$_moreBack.visible = hasMore;
     this.$_moreSkin.f_switchVisible(hasMore);
@@ -202,7 +202,7 @@ export class LeftDownHome extends BaseHome {
 
   override f_switch(show: boolean): void {
     super.f_switch(show);
-    // A hidden button is nothing to point at.
+    // The guide cannot point at a hidden button.
     if (show) this.f_checkShowGuide();
   }
   f_checkShowGuide(): void {

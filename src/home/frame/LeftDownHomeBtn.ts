@@ -7,7 +7,7 @@ import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
-/** A small round button of the home screen, with a "new" mark that goes up and down. */
+/** A small round button of the home screen, with a "new" mark that moves up and down. */
 export class LeftDownHomeBtn extends ButtonImage_T {
   static f_createButton(image: string, width: number, height: number, x: number, y: number): LeftDownHomeBtn {
     const button = Manager_T.$_pool.f_create(LeftDownHomeBtn);
@@ -17,7 +17,7 @@ export class LeftDownHomeBtn extends ButtonImage_T {
     return button;
   }
 
-  /** The mark keeps to its place where the button itself turns. */
+  /** Background that does not rotate with the button. */
   declare $_btnBack: Image_T | null;
   declare $_newImg: Image_T | null;
 

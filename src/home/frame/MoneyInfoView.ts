@@ -11,7 +11,10 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { TopInfoView } from './TopInfoView';
 
-/** What the player has of a money, on the bar at the top. It is no view: its parts lie on the layers of the bar. */
+/**
+ * One currency on the bar at the top: icon, amount and a button to get more. This is not a view: its parts are children
+ * of the bar's layers.
+ */
 export class MoneyInfoView {
   static readonly $_BACK_H = 36;
 
@@ -27,7 +30,7 @@ export class MoneyInfoView {
     private readonly y: number,
     private readonly bar: TopInfoView,
     private canAdd = true,
-    /** Who has asked for the bar. */
+    /** The screen that requested the bar, and its arguments. */
     public $_fromId: number | null = null,
     public $_fromArgs: readonly unknown[] | null = null,
   ) {
@@ -107,7 +110,7 @@ export class MoneyInfoView {
     this.add = null;
     this.f_dispose();
   }
-  /** Its parts go with the bar. */
+  /** Stops the updates. The bar releases the parts with its own children. */
   f_dispose(): void {
     this.control.f_removeEvent(this.money, this.f_onUpdTxt, this);
     if (this.add && !this.add.parent) this.add.f_pool();

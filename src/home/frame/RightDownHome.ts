@@ -11,17 +11,17 @@ import { RightDownItem } from './RightDownItem';
 const STEP = 85;
 const ICON = 76;
 const TAG = { width: 92, height: 25 };
-/** From the lower edge of the screen; above the function that opens next there is less room. */
+/** Distance from the lower edge of the screen; larger while the next function is announced below. */
 const PLACE = 955;
 const RAISED_PLACE = 1055;
-/** Below the head of the screen, which a short screen would bring it to. */
+/** On short screens the row would overlap the head, so y is at least this. */
 const HIGHEST = 160;
 
-/** Offers that are pushed to the player, and what of his has run out, in a row at the left. */
+/** Personal offers and expired purchases, in a row at the left. */
 export class RightDownHome extends BaseHome {
   declare $_items: RightDownItem[];
   declare $_fftsAim: Animation_T | null;
-  /** Turns around it while it wants to be seen. */
+  /** Ring around the offer icon, to draw attention to it. */
   declare $_quanAim: Animation_T | null;
   declare private isRaised: boolean;
 
@@ -66,7 +66,7 @@ export class RightDownHome extends BaseHome {
     if (isOpen && !old) {
       const item = new RightDownItem(RightDownItem.$_TYPE_FFTS, 0);
       item.f_initIcon('ffts_main_icon_png', 78, 86, 3, -8);
-      // The animation is what shows of it.
+      // Only the animation is visible; the transparent picture takes the taps.
       if (item.$_icon) this.f_addChild(item.$_icon, this.$_uiLayer).alpha = 0;
       this.$_items.unshift(item);
     } else if (!isOpen && old) {
@@ -109,7 +109,7 @@ export class RightDownHome extends BaseHome {
 
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
-    // Their pictures are children, which go with the part.
+    // The pictures are children of this part and are released with it.
     for (const item of this.$_items) item.f_dispose(false);
     this.$_items = [];
     super.release();

@@ -11,23 +11,23 @@ import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 
-/** What an icon takes of the column, and one that counts down. */
+/** Height of an icon in the column, and of an icon with a countdown. */
 const ROW = 94;
 const TIMED_ROW = 108;
 const WIDTH = 110;
 const TOP = 80;
-/** What belongs to others, from there to the lower edge of the screen. */
+/** Space at the lower edge of the screen that other parts use. */
 const BELOW = 375;
 
-/** Activity icons in a column at the upper right, which folds away but for the one of the recharge. */
+/** Activity icons in a column at the upper right. All of them fold away except the recharge icon. */
 export class RightTopHome extends BaseHome {
   declare $_menuBack: Image_T;
   declare $_actIcon: ActIcons;
   declare $_moreBtn: Image_T;
   declare $_redPoint: Image_T;
-  /** Ids of all icons that have come since the list was last cleared. */
+  /** Ids of all icons added since the list was last cleared. */
   declare $_iconData: number[];
-  /** Not folded. */
+  /** True while the column is unfolded. */
   declare $_showFlag: boolean;
 
   constructor() {
@@ -95,25 +95,25 @@ export class RightTopHome extends BaseHome {
     return this.$_iconData.filter((id) => id !== DailyActivityId.$_CHONGZHI);
   }
 
-  /** The arrow stands below the last icon. */
+  /** Places the arrow below the last icon. */
   f_layoutMore(): void {
     const icons = this.$_actIcon.f_icons ?? [];
     const taken = icons.reduce((sum, { f_cvo }) => sum + (isTimed(f_cvo) ? TIMED_ROW : ROW), 0);
     this.$_moreBtn.y = this.$_showFlag ? taken + 85 : 165;
     this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
     this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? taken + 125 : 195);
-    // There is nothing to fold, and nothing to show.
+    // Hide the whole column if it has no icons.
     this.visible = this.$_iconData.length > 0;
     this.f___doResize();
     this.f_showRedPoint();
   }
-  /** Of a folded icon. */
+  /** Shows a red dot on the arrow if a folded icon has one. */
   f_showRedPoint(): void {
     const { $_checkRed } = models.red;
     const isRed = (id: number) => this.row(id)?.f_isShow() && $_checkRed?.f_isActivityRed(id);
     this.$_redPoint.visible = !this.$_showFlag && this.foldable.some(isRed);
   }
-  /** Each icon knows best what makes it red. */
+  /** Icons update their own red dots, so only the dot on the arrow is needed here. */
   f_onRed(): void {
     if (!this.$_showFlag) this.f_showRedPoint();
   }
@@ -122,7 +122,7 @@ export class RightTopHome extends BaseHome {
     this.$_actIcon.f_checkShowGuide();
   }
 
-  /** Many icons are smaller, so that they end above the buttons at the lower right. */
+  /** Scales a long column down so that it ends above the buttons at the lower right. */
   override f___resize(width: number, height: number): void {
     const scale = Math.min(1, (height - TOP - BELOW) / this.$_menuBack.height);
     this.scaleX = this.scaleY = scale;

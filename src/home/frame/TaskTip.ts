@@ -13,15 +13,15 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { FuncButton } from './FuncButton';
 
 const BAR = 76;
-/** A bar that is not empty is at least so wide. */
+/** Minimum width of a bar with any progress. */
 const LEAST = 12;
 const GROW = 1000;
 const RISE = 500;
-/** Beside the way to the boss, with its tail at the button. */
+/** Position of the bubble: beside the button to the boss, with its tail at the task button. */
 const BACK_X = 88;
 const BACK_Y = -86;
 const LABEL_Y = -84;
-/** Of the constants of the goal tasks: the level from which on players are told. */
+/** Row of the goal task constants that contains the minimum level for these tips. */
 const FROM_LEVEL = 3;
 
 interface Task {
@@ -30,20 +30,23 @@ interface Task {
   kind: number;
 }
 
-/** How far a goal task is, on the button that leads to the tasks: a bar, or what is left to do in a bubble. */
+/**
+ * Shows the progress of a goal task on the button that leads to the tasks, as a bar or as a bubble with the remaining
+ * amount.
+ */
 export class TaskTip {
   $_proBack: Image_T | null = null;
   $_proImg: Image_T | null = null;
   $_proTxt: Text_T | null = null;
   $_aimtaskFinish: Animation_T | null = null;
-  /** The bar shows a value: the next one grows from it. */
+  /** True if the bar already shows a value, from which the next one grows. */
   $_haveValue = false;
   $_tipsBack: Image_T | null = null;
   $_tipsLabel: Text_T | null = null;
 
   constructor(private readonly button: FuncButton) {}
 
-  /** The task, if the player is to be told of it. */
+  /** Returns the task, or undefined if no tip should be shown. */
   private find(show: boolean, id: number): Task | undefined {
     const task = models.f_getAimTask().$_allInfo.$_taskList.find((t) => t.id === id);
     if (!show || !task) return undefined;
@@ -135,7 +138,7 @@ export class TaskTip {
     }
   }
 
-  /** Its parts go with the button. */
+  /** Stops the tweens. The parts are released with the button. */
   f_dispose(): void {
     for (const part of [this.$_proImg, this.$_tipsBack, this.$_tipsLabel]) if (part) Tween.removeTweens(part);
   }

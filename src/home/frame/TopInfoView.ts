@@ -16,21 +16,26 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { MoneyInfoView } from './MoneyInfoView';
 
 const MONEY_Y = 15;
-/** Of the rightmost money, and how far the next one stands to its left: up to three, and more. */
+/**
+ * The x position of the rightmost currency and the distance to the next one, for up to three currencies (`FEW`) and for
+ * more.
+ */
 const FEW = [520, 195] as const;
 const MANY = [533, 175] as const;
 
-/** The bar at the top of full screens: what the player has of some moneys, and perhaps who he is or his power. */
+/**
+ * The bar at the top of full screens. It shows some currencies and, if requested, the player's name and level or power.
+ */
 export class TopInfoView extends Container_T {
   static readonly $_HEIGHT = 64;
   static readonly $_DRAW_LEV = 1;
   static readonly $_DRAW_NAME = 2;
 
-  /** The screen that it belongs to. */
+  /** Id of the screen that the bar belongs to. */
   declare $_fromId: number | null;
   declare $_isPool: boolean;
   declare $_moneyInfos: MoneyInfoView[];
-  /** None before the first request. */
+  /** Null before the first request. */
   declare $_isShowRole: boolean | null;
   declare $_isShowFc: boolean;
   declare private role: { backs: Image_T[]; level: Text_T; name: Text_T } | null;

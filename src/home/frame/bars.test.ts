@@ -36,7 +36,7 @@ it('the bar over full screens shows what each of them asks for', async () => {
   ]);
   const [first] = bar.$_moneyInfos;
 
-  // Another screen lies over it now.
+  // Now a second screen opens above it.
   showTopBar(ViewId.EQM, (request) => {
     Object.assign(request, { $_roleInfo: true, $_isShowFc: true });
     request.f_addBtn($_MONEY_COIN);
@@ -77,7 +77,7 @@ it('leads to where there is more of a money', async () => {
   expect(go.mock.lastCall?.[0]).toBe(GameManager.cvo.f_getMoneyIcon().f_getByType($_MONEY_COIN)?.$_viewLinkId);
 });
 
-// The row at the foot: no scene shows it yet.
+// The row at the bottom. No scene shows it yet, so the test switches it on itself.
 const NOTICE = DailyActivityId.$_ACT_NOTICE;
 let notices: ReturnType<typeof activity>[];
 let guild: { f_addGuildTip: boolean; f_redPacketSendRed: boolean };
@@ -119,7 +119,7 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
   const home = models.f_getGame().$_home;
   const row = home?.f_downCenter;
   if (!row) throw new Error('There is no row');
-  // Whatever icons there are stand elsewhere.
+  // Remove the icons that other places of the home screen show.
   home.f_leftDown.f_actIcon.f_delAllIcons();
   row.f_switch(true);
   game.run(100);
@@ -134,7 +134,7 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
       $_scroller.width,
     ];
   };
-  // Who has no guild knows of no guild war.
+  // A player without a guild does not see the guild's entries.
   expect(list()).toEqual([[35], false, 122]);
   notices = [activity(50, 5)];
   expect(list()).toEqual([[50, 35], false, 244]);

@@ -30,15 +30,15 @@ import { activity } from './fixture';
 import type { HomeView2 } from './HomeView2';
 import type { TaskTip } from './TaskTip';
 
-/** Pictures of round buttons are empty at their edges. */
+/** Transparent edge of the round button pictures. */
 const MARGIN = 6;
-/** A role that has its first battles behind it. */
+/** A role that has finished the first battles. */
 const PLAYER = { level: 40, values: { f_checkPoint: 60 } };
 const RIGHT_TOP = [8, 9, 17].map((id) => activity(id, 4));
 const PANEL = [1, 6].map((id) => activity(id, 2));
 const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
 
-/** What neighbours bring. */
+/** Replacements for the models of other features. */
 const offers = () =>
   Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true, f_setIdArr: () => {} });
 const preview = () => ({
@@ -71,7 +71,7 @@ const start = async (options = {}) => {
   for (const part of [home.f_leftTop, home.f_leftDown]) part?.f_actIcon.f_delAllIcons();
   home.f_leftDown.f___doResize();
 };
-/** In the place of one that has no rows yet. */
+/** Replaces a table that has no rows in this test. */
 function bringTable(name: 'f_getDailyActivity' | 'f_getAimTaskModel' | 'f_getAimTaskConst', table: object): void {
   tables.bring(name, () => table as never);
   Object.defineProperty(GameManager.cvo, name, { value: () => table, configurable: true });
@@ -86,7 +86,7 @@ beforeEach(() => {
   models.bring('f_getGongnengYugao', () => preview() as never);
 });
 
-/** The parts on the screen. */
+/** The parts of the home screen. */
 const parts = () => ({
   head: Reflect.get(home, '$_head') as BaseHome,
   bottom: home.f_bottom,
@@ -215,7 +215,7 @@ describe('the parts', () => {
   });
 });
 
-/** Where on the content a finger meets the parts of a part. */
+/** Returns the touchable boxes of a part, in stage coordinates. */
 function touchable(part: BaseHome): { x: number; y: number; width: number; height: number }[] {
   if (!part.f_isShow || !part.visible) return [];
   const content = Manager_T.$_layer.$_root;
@@ -303,7 +303,7 @@ describe('the buttons at the foot', () => {
       BottomHome.$_ICON_UP_POS,
       BottomHome.$_ICON_DOWN_POS,
     ]);
-    // Away during a battle, which leads back to another place.
+    // The bar is hidden during a battle, after which the player is in another scene.
     home.f_bottom.f_switch(false);
     controls.map.f_showYewai();
     game.run();
@@ -324,7 +324,7 @@ describe('the buttons at the foot', () => {
     expect(home.f_leftDown.$_task.visible).toBe(true);
   });
 
-  /** Tells of tasks by their progress, numbered from 1. */
+  /** Returns a function that sets the progress of the goal tasks. Their ids are 1, 2, 3. */
   const withTasks = async () => {
     await start();
     const needed = [3, 4, 100];
@@ -344,7 +344,7 @@ describe('the buttons at the foot', () => {
   ])('with the progress %o tell how far the task is', async (progress, text, width) => {
     const tell = await withTasks();
     tell(...progress);
-    // The bar grows.
+    // Let the bar finish growing.
     game.run(1000);
     expect([tip().$_proTxt?.f_text, tip().$_proImg?.width.toFixed(2)]).toEqual([text, width]);
   });
@@ -452,7 +452,7 @@ it('shows what opens next, and offers above it', async () => {
     [true, 25, 1280 - 1055],
     [true, 15, 1280 - 1055],
   ]);
-  // Its name stays when another level has not brought it yet.
+  // The title must stay visible after a level-up that brings no new title.
   game.run();
   const hasName = next.$_title.visible;
   expect([hasName, need(11), next.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);

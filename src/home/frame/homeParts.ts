@@ -1,14 +1,14 @@
 import { FeatureSet } from '../../core/registry/FeatureSet';
 
-/** A part of the home screen, made by the frame without arguments. */
+/** A part of the home screen. Its constructor takes no arguments. */
 interface HomePart {
   f_switch(show: boolean): void;
   f_dispose(): void;
   isCovered: boolean;
-  /** It shows the player what to tap, and others wait with that. */
+  /** True while the part points out something to tap. Other hints wait until then. */
   readonly isPointing?: boolean;
 }
-/** What others bring to the home screen. */
+/** Parts of the home screen that other features provide. */
 export interface HomeParts {
   ActPushHome: new () => HomePart;
   MainlineTaskHome: new () => HomePart;

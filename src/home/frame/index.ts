@@ -1,4 +1,4 @@
-// The home screen: `HomeView2` puts its bars around the scene and hides them when something else takes the room.
+// The home screen. `HomeView2` places its bars around the scene and hides them when another part needs the space.
 
 import { GameModel } from '../../core/GameModel';
 import { bring } from '../../core/registry';

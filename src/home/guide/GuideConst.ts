@@ -1,8 +1,8 @@
 import { ViewId } from '../../core/ViewId';
 
 /**
- * The numbers by which the guide table and the screens talk about the guide. A step waits for what its type says; the
- * group says which screens a guide needs. Both stand in the table, so that none of them may change.
+ * Numbers that the guide table and the screens share, so none of them may change. `$_TYPE_` is the action that a step
+ * waits for. `$_GROUP_` tells which screens a guide needs.
  */
 export const GuideConst = {
   $_TYPE_HOME_ROLE_BTN: 1,
@@ -128,7 +128,7 @@ export const GuideConst = {
   $_GROUP_YONGZHE: 46,
   $_GROUP_YONGZHE_JIE: 47,
 
-  // Parts of the home screen that a group starts from
+  // Parts of the home screen in which a guide can start
   $_SHOW_HOME_ROLE: 1,
   $_SHOW_HOME_YEWAI: 2,
   $_SHOW_HOME_TASK: 3,
@@ -144,7 +144,9 @@ export const GuideConst = {
   f_getEnterViewGuideType: (group: number): number | undefined => screens[group]?.[0] || undefined,
 } as const;
 
-/** By group: the step in which the player opens the first screen, 0 for none, and the screens in which the guide goes on. */
+/**
+ * For each group: the type of the step that opens the first screen (0 for none), then the screens that the guide uses.
+ */
 const screens: Readonly<Record<number, readonly [entry: number, ...views: number[]]>> = {
   [GuideConst.$_GROUP_HERO_COMBAT]: [GuideConst.$_TYPE_HOME_ROLE_BTN, ViewId.HERO],
   [GuideConst.$_GROUP_WEAR_EQM]: [GuideConst.$_TYPE_HOME_ROLE_BTN, ViewId.HERO],
@@ -159,14 +161,14 @@ const screens: Readonly<Record<number, readonly [entry: number, ...views: number
   [GuideConst.$_GROUP_GUILD]: [0, ViewId.GUILD_CREATE],
   [GuideConst.$_GROUP_GUOCHANG]: [0, ViewId.GUIDE_GUOCHANG],
 
-  // From the idle map
+  // Starting on the idle map
   [GuideConst.$_GROUP_MAINLINE_BOSS]: [GuideConst.$_TYPE_HOME_ZHENGZHAN],
   [GuideConst.$_GROUP_HOOK_GAIN]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.IDLE_PETS],
   [GuideConst.$_GROUP_QUICK_COMBAT]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.QUICK_FIGHT_TIP],
   [GuideConst.$_GROUP_MAOXIAN]: [GuideConst.$_TYPE_HOME_ZHENGZHAN, ViewId.MAO_XIAN_ENTER1],
   [GuideConst.$_GROUP_MAINLINE_BOX]: [0, ViewId.AIM_TASK],
 
-  // From buildings, behind some of which there is a list first
+  // Starting at buildings, some of which open a list first
   [GuideConst.$_GROUP_ZHAOMU]: [GuideConst.$_TYPE_MAP_ZHAOMU, ViewId.ZHAOMU],
   [GuideConst.$_GROUP_YONGZHE]: [GuideConst.$_TYPE_MAP_YONGZHE, ViewId.YONGZHE],
   [GuideConst.$_GROUP_YONGZHE_JIE]: [GuideConst.$_TYPE_MAP_YONGZHE, ViewId.YONGZHE],

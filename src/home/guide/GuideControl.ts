@@ -1,9 +1,9 @@
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 
-/** Hears of the server what concerns the guide. */
+/** Handles server messages that affect the guide. */
 export class GuideControl extends BaseControl_T {
-  /** The role enters a battle: nothing of the guide stays before it. */
+  /** The role enters a battle, so hide the guide. */
   onBattleEnterDunCMD(): void {
     const guide = models.f_getGuide();
     guide.f_checkHangup();

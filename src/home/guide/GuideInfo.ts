@@ -11,23 +11,25 @@ interface Call {
 }
 const run = (call: Call | null): unknown => call?.fun.apply(call.owner, call.args);
 
-/** Where the target of the current step stands, and what a tap on it does. Most screens tell by `pointAt` of the guide. */
+/**
+ * Position of the current step's target, and the action of a tap on it. Most screens set it with `GuideModel.pointAt`.
+ */
 export class GuideInfo {
   x = 0;
   y = 0;
-  /** Without a size there is no hole in the mask. */
+  /** If the size is 0, the mask has no hole. */
   $_width = 0;
   $_height = 0;
   $_guideIndex = 0;
   $_isGray = false;
-  /** The last measuring has found the target. */
+  /** True if the target was found when it was last measured. */
   $_isUpdatePos = false;
-  /** A view that counts as the target's owner beside the one that measures it. */
+  /** A view that counts as the target's owner in addition to the one that measures it. */
   $_curView: unknown = null;
-  /** Where the bubble last stood; the next one glides from there. */
+  /** Last position of the bubble; the next bubble moves from there. */
   $_lastChatX: number | undefined;
   $_lastChatY: number | undefined;
-  /** What was measured last; none for a step without a target. */
+  /** The target that was last measured. Null for a step without a target. */
   f_target: DisplayObject | null = null;
   private locator: Call | null = null;
   private action: Call | null = null;
@@ -39,7 +41,7 @@ export class GuideInfo {
   f_nextCallBack(fun: CallBack, owner: unknown, ...args: unknown[]): void {
     this.action = { fun, owner, args };
   }
-  /** Does what a tap on the target does. */
+  /** Runs the action of a tap on the target. */
   f_runNext(): void {
     run(this.action);
   }
@@ -50,10 +52,10 @@ export class GuideInfo {
     if (!this.locator?.owner) return;
     const found = run(this.locator);
     if (found === false) this.$_isUpdatePos = false;
-    // Some measure when they register and only name the target here.
+    // Some callbacks measure the target themselves; others only return it.
     else if (found instanceof DisplayObject && !this.$_isUpdatePos) this.f_updatePos(found);
   }
-  /** Its corner, or a point beside that. */
+  /** Measures the target. `dx` and `dy` move the marked area away from its upper left corner. */
   f_updatePos(target: unknown, dx = 0, dy = 0): void {
     const display = target instanceof View_T ? target.f_layers[0] : target;
     this.$_isUpdatePos = display instanceof DisplayObject;
@@ -63,7 +65,7 @@ export class GuideInfo {
     this.x = x;
     this.y = y;
   }
-  /** A step without a target. */
+  /** Sets up a step without a target. */
   f_setIsModal(): void {
     this.x = this.y = this.$_width = this.$_height = 0;
     this.$_isUpdatePos = true;
@@ -82,7 +84,7 @@ export class GuideInfo {
   f_isCurrentObj(o: unknown): boolean {
     return !!o && (o === this.f_funcObj || o === this.$_curView);
   }
-  /** Where a walk up the display tree ends. */
+  /** Returns true for the layers at which a search up the display tree stops. */
   f_isLastParent(o: unknown): boolean {
     const { $_mapLayer, $_elementLayer, $_uiLayer } = Manager_T.$_layer;
     return [$_mapLayer, $_elementLayer, $_uiLayer, $_uiLayer.parent].includes(o as never);

@@ -24,19 +24,19 @@ const PERIOD = 200;
 const COVER = 200;
 const FIRST_COVER = 500;
 const COVER_STEP = 300;
-/** At most: the server may be slow to say that the story goes on. */
+/** Maximum time to wait for the server before the story continues. */
 const STORY = 3000;
-/** A step whose target nobody has is prepared anew. */
+/** If no screen has shown the target for this long, the step is prepared again. */
 const LOST = 1500;
-/** So many times; then the player goes on without this guide until his next login. */
+/** Maximum number of such retries. After that, the guide ends until the next login. */
 const TRIES = 6;
-/** The same after so many taps on a target that lead nowhere. */
+/** The guide also ends after this many taps on a target that have no effect. */
 const TAPS = 6;
 
-/** Labels of the guide table. */
+/** Row ids of the constants in the guide table. */
 const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
 
-/** While these are open there is no role, or nothing of the game to be seen. */
+/** While one of these is open, no role is loaded or the game is not visible. */
 const ENTRY: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];
 const RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL];
 interface Area {
@@ -46,7 +46,7 @@ interface Area {
   height: number;
 }
 
-/** Their functions start no tip by themselves: who opens them has found them. */
+/** Opening one of the views completes the tip of its group, because the player has found the function without help. */
 const FOUND: readonly (readonly [group: number, ...views: number[]])[] = [
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
   [GuideConst.$_GROUP_SHENGDIAN, ViewId.SANCTUARY],
@@ -55,39 +55,39 @@ const FOUND: readonly (readonly [group: number, ...views: number[]])[] = [
 ];
 
 /**
- * Leads a new player by the hand. A guide is a row of steps, each of which waits for one action. Whoever has the target of
- * a step on his screen marks it with `pointAt` when `f_toCheckShowGuide` is true for its type, and tells with
- * `f_continueGuide` when the player has done it.
+ * The tutorial for new players. A guide is a list of steps, and each step waits for one action. The screen that
+ * contains a step's target checks `f_toCheckShowGuide` for the step's type, marks the target with `pointAt`, and calls
+ * `f_continueGuide` when the player has done the action.
  *
- * Five times a second the guide looks whether all is as it thinks: a target that has gone or lies under something else
- * loses its pointer, so that the player is never locked out, and gets it back when it can be tapped again. Where the
- * player has strayed off, the screens of the step are brought back.
+ * Every 200 ms the guide checks whether its state still matches the screen. If the target has disappeared or is
+ * covered, the pointer is hidden, so that the player is never locked out, and it comes back when the target can be
+ * tapped again. If the player has gone elsewhere, the screens of the step are opened again.
  */
 export class GuideModel extends BaseModel_T {
   declare $_guidePassObj: Set<number>;
-  /** The first steps of the guides that start by themselves, in their order. */
+  /** First steps of the guides that start automatically, in order. */
   declare $_toGuideList: GuideCVO[];
-  /** Of the others, the next one last. */
+  /** First steps of the tips. The last one in the list is next. */
   declare $_toTipsList: GuideCVO[];
-  /** By group: those whose function is new to the player. */
+  /** Active tips by group: functions that are new to the player. */
   declare $_tipsObjs: Map<number, GuideCVO>;
-  /** 0 without a guide under way. */
+  /** 0 if no guide is running. */
   declare $_curGuideId: number;
   declare $_nextCVO: GuideCVO | null;
   declare $_lastCVO: GuideCVO | null;
-  /** The server knows that the guide is passed. */
+  /** True if the server has been told that the guide is completed. */
   declare $_isSave: boolean;
-  /** A target that cannot be measured makes the guide enter the step again. */
+  /** If true, the step is entered again when its target cannot be measured. */
   declare $_isContinue: boolean;
   declare $_isShowMxGuide: boolean;
   declare $_status: GuideStatus;
   declare $_guideInfo: GuideInfo;
   declare $_guideView: GuideView | null;
-  /** The guide keeps the views that are open. */
+  /** True if the guide must not close the open views. */
   declare private keepsViews: boolean;
-  /** Until then the step gives no sign. */
+  /** Engine time until which the step stays hidden. */
   declare private hiddenUntil: number;
-  /** Since when nobody has had the target. */
+  /** Engine time since which no screen has shown the target. */
   declare private lostSince: number;
   declare private tries: number;
   declare private taps: number;
@@ -104,7 +104,7 @@ export class GuideModel extends BaseModel_T {
     this.forget();
     this.$_status = GuideStatus.$_CLOSE;
   }
-  /** Nothing is under way. */
+  /** Resets the state of the current guide. */
   private forget(): void {
     this.$_curGuideId = 0;
     this.$_nextCVO = null;
@@ -165,7 +165,7 @@ export class GuideModel extends BaseModel_T {
     if (this.$_toGuideList.length) this.f_guideView.f_showModal(true, FIRST_COVER);
   }
 
-  // Time
+  // Regular check
 
   f_startRender(): void {
     Manager_T.$_render.f_add(this.f_timerRender, this, PERIOD);
@@ -182,10 +182,10 @@ export class GuideModel extends BaseModel_T {
       this.$_guideView = null;
     }
   }
-  /** A guide may run: the role is in the game, and nothing is announced to the player. */
+  /** True if a guide may run: a role is in the game and no announcement is open. */
   f_isCanGuide(): boolean {
     if (!models.$_role || !models.f_getLogin().$_isLogin) return false;
-    // What is done without a line is lost.
+    // Without a connection the player's actions would be lost.
     if (!Manager_T.$_socket.f_isConnected || ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
     return models.f_getGongnengYugao().f_isCanGuide();
   }
@@ -194,7 +194,7 @@ export class GuideModel extends BaseModel_T {
     return !isResult && !models.f_getBattle().f_isBattle && this.f_isCanGuide();
   }
 
-  /** Keeps the pointer true to what is on the screen. */
+  /** Makes the pointer match what is on the screen. */
   private watch(step: GuideCVO): void {
     const now = getTimer();
     if (!this.mayPoint) {
@@ -214,10 +214,10 @@ export class GuideModel extends BaseModel_T {
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
     } else {
       this.f_nextStep();
-      // Not every screen looks again by itself after something has covered its target.
+      // Not every screen checks again by itself after something has covered its target.
       if (this.$_status === GuideStatus.$_WAITTING && this.$_guideInfo.f_target?.stage) this.f_showGuide();
     }
-    // Who has the target, even under something else, only has to be waited for; and so has a screen that is to open.
+    // The target exists but may be covered, or its screen is still opening: just wait.
     if (this.f_isWaiting) this.lostSince = now;
     else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.runsItself(step)) {
       this.lostSince = now;
@@ -228,16 +228,16 @@ export class GuideModel extends BaseModel_T {
       else this.giveUp(step);
     }
   }
-  /** What a tap has led to may still load, or be on its way from the server. */
+  /** True while resources are loading or a server response is outstanding. */
   get f_isWaiting(): boolean {
     return Manager_T.$_loader.f_isLoading || Manager_T.$_socket.f_isWaiting;
   }
-  /** The player has tapped what he is shown, and had nothing to wait for. */
+  /** Called when the player has tapped the target and nothing was loading. */
   f_afterTap(): void {
     const step = this.$_nextCVO;
     if (step && ++this.taps >= TAPS) this.giveUp(step);
   }
-  /** It comes again with the next login. */
+  /** Ends the guide until the next login. */
   private giveUp({ id, $_index, $_groupId }: GuideCVO): void {
     const line = `【新手指引】 没有目标 guide_id:${id}, index:${$_index}【${this.f_getGroupName($_groupId)}】`;
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
@@ -255,7 +255,7 @@ export class GuideModel extends BaseModel_T {
       this.f_repaint();
     }
   }
-  /** "New" marks, by the groups of the functions. */
+  /** "New" marks by guide group. */
   override get reds(): Reds {
     return { [RedId.NEW]: () => Object.fromEntries([...this.$_tipsObjs.keys()].map((group) => [group, true])) };
   }
@@ -266,7 +266,7 @@ export class GuideModel extends BaseModel_T {
     this.f_checkToGuide2(step, true, type);
     return true;
   }
-  /** The player has used the function: there is nothing more to tell. */
+  /** Completes a tip, because the player has used its function. */
   f_doGuideTipsPass(group: number): void {
     const step = this.$_tipsObjs.get(group);
     if (!step) return;
@@ -281,7 +281,7 @@ export class GuideModel extends BaseModel_T {
   private passFound(): void {
     if (!this.$_tipsObjs.size || this.$_curGuideId) return;
     const { $_view } = Manager_T;
-    // The guild's ground is a scene.
+    // The guild grounds are a scene, not a view.
     const isThere = (view: number) => $_view.f_isOpenning(view) || $_view.f_getSceneViewID() === view;
     for (const [group, ...views] of FOUND) {
       if (!this.$_tipsObjs.has(group) || !views.some(isThere)) continue;
@@ -305,9 +305,9 @@ export class GuideModel extends BaseModel_T {
     return start();
   }
 
-  // Starting
+  // Starting a guide
 
-  /** The first that is due; the others wait for their time. */
+  /** Starts the first guide whose conditions are met. The others stay in the list. */
   f_checkToGuide(): void {
     const at = this.$_toGuideList.findIndex((step) => step.f_isAllSatisfy());
     if (at >= 0) this.f_checkToGuide2(this.$_toGuideList.splice(at, 1)[0]);
@@ -332,7 +332,7 @@ export class GuideModel extends BaseModel_T {
       this.f_checkNextGuide(!isTip);
       return;
     }
-    // The player has opened its screen by himself.
+    // The player has already opened the screen of this step.
     this.f_updateCurrent(this.table.f_get(step.id, index) ?? step);
     this.f_continueGuide(type);
   }
@@ -345,7 +345,7 @@ export class GuideModel extends BaseModel_T {
     reports.send(ReportType.$_Guild, { lev: `${id}_${$_index}` });
   }
 
-  /** Brings the screens that the current step needs, and enters it. */
+  /** Opens the screens that the current step needs, and enters the step. */
   f_checkNextGuide(hideViews = true): void {
     if (this.isClosed) return;
     const step = this.$_nextCVO;
@@ -368,7 +368,10 @@ export class GuideModel extends BaseModel_T {
 
   // The current step
 
-  /** Some steps show themselves; for the others the screens look whether they have the target. */
+  /**
+   * Enters the current step. Some steps open a screen of their own; for the others, the screens check whether they
+   * contain the target.
+   */
   f_nextStep(isContinue = false): void {
     const step = this.$_nextCVO;
     if (!step || this.isClosed) return;
@@ -396,12 +399,12 @@ export class GuideModel extends BaseModel_T {
     }
   }
   private runsItself({ $_guideType }: GuideCVO): boolean {
-    // The button to the boss comes after some idling.
+    // The button to the boss appears only after some idle time.
     if ($_guideType === GuideConst.$_TYPE_MAINLINE_BOSS && models.f_getScene().f_isShowHook) return true;
     const view = {
       [GuideConst.$_TYPE_STORY]: ViewId.NPC_TALK,
       [GuideConst.$_TYPE_GUOCHANG]: ViewId.GUIDE_GUOCHANG,
-      // The player watches whom he has drawn.
+      // The player is still watching the result of the draw.
       [GuideConst.$_TYPE_ZHAOMU_RESULT_BACK]: ViewId.ZHAOMU_RESULT,
     }[$_guideType];
     return !!view && Manager_T.$_view.f_isOpenning(view);
@@ -417,9 +420,9 @@ export class GuideModel extends BaseModel_T {
     else if (again && !this.$_guideInfo.$_isUpdatePos) this.f_nextStep();
   }
   /**
-   * For the screen that has the target of the step: marks it, or an area of it. `tap` is what the target does when it is
-   * tapped; the player's finger reaches it through the mask. Where the place is to be worked out anew each time, the screen
-   * registers a function for that with `$_guideInfo`.
+   * Marks the target of the current step, or an area of it. Call it from the screen that contains the target. `tap`
+   * does what a tap on the target does; the touch itself passes through the hole in the mask. If the position must be
+   * calculated anew each time, register a function with `$_guideInfo` instead.
    */
   pointAt(owner: object, target: DisplayObject | View_T, tap: () => void, area: Partial<Area> = {}): void {
     const info = this.$_guideInfo;
@@ -437,17 +440,17 @@ export class GuideModel extends BaseModel_T {
     this.lostSince = getTimer();
     this.f_guideView.f_updatePos(x, y, $_width, $_height, true, true, isGray);
   }
-  /** The target is there, and a finger would reach it. */
+  /** True if the target exists and a touch would reach it. */
   private isReachable(): boolean {
     const { $_isUpdatePos, f_target: target, x, y, $_width, $_height } = this.$_guideInfo;
     if (!$_isUpdatePos) return false;
-    // Around nothing the mask would leave no way out.
+    // A mask without a hole would lock the player out.
     if (!$_width || !$_height) return this.f_curGuideType === GuideConst.$_TYPE_DUIBAI;
     if (!target) return true;
     if (!target.stage) return false;
     const view = this.$_guideView;
     const place = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
-    // The own cover goes by itself.
+    // Ignore the guide's own cover, which is removed by itself.
     const hit = view ? view.f_without(() => stage.hit(place.x, place.y)) : stage.hit(place.x, place.y);
     return !hit || !isOver(hit, target);
   }
@@ -458,7 +461,7 @@ export class GuideModel extends BaseModel_T {
   }
 
   f_continueGuide(type: number, cover = COVER_STEP): void {
-    // A logout closes screens, too.
+    // A logout also closes screens, which must not count as progress.
     if (!this.f_isGuiding(type) || !models.f_getLogin().$_isLogin) return;
     this.f_guideView.f_showModal(true, cover);
     this.f_updateNextCVO();
@@ -505,13 +508,16 @@ export class GuideModel extends BaseModel_T {
     this.$_guideInfo.$_guideIndex = 0;
     this.$_nextCVO = null;
   }
-  /** The box of the idle rewards gives way to some steps. */
+  /** The idle reward box is hidden during some steps, so update it when they end. */
   private f_afterGuideTypeEnd(type: number): void {
     if (type !== GuideConst.$_TYPE_MAINLINE_BOSS && type !== GuideConst.$_TYPE_HOOK_GAIN) return;
     models.f_getGame().$_home?.f_battle?.f_box.f_update();
   }
 
-  /** A tip may be passed while a guide is under way, which is not saved by that. */
+  /**
+   * Saves a completed guide on the server. It can also be a tip that is completed while another guide runs; that guide
+   * is then still unsaved.
+   */
   private save(guide: number): void {
     if (guide === this.$_curGuideId) this.$_isSave = true;
     controls.$_login.f_newHand(guide);
@@ -536,7 +542,7 @@ export class GuideModel extends BaseModel_T {
     if (this.$_status !== GuideStatus.$_IDLE && !this.isClosed) this.$_status = GuideStatus.$_WAITTING;
     this.$_guideView?.f_closeGuide();
   }
-  /** Ends the guide that is under way, if there still is one. */
+  /** Ends the running guide, if any. */
   f_closeGuide(): void {
     this.$_guideView?.f_closeGuide();
     const last = this.$_lastCVO;
@@ -544,20 +550,22 @@ export class GuideModel extends BaseModel_T {
     this.$_lastCVO = last;
     if (!this.isClosed) this.$_status = GuideStatus.$_IDLE;
   }
-  /** The pointer goes while the action is answered. It comes back when the step is not done by then. */
+  /**
+   * Hides the pointer while the server processes the action. It comes back if the step is still not done after `ms`.
+   */
   f_checkHideGuide(type: number, ms = COVER_STEP): void {
     if (!this.f_isGuiding(type)) return;
     this.f_hideGuide();
     this.hiddenUntil = getTimer() + ms;
   }
-  /** Something has popped up that the player must close first. */
+  /** Call when a pop-up appears that the player must close first. */
   f_checkHangup(): void {
     if (this.$_nextCVO) this.f_hideGuide();
   }
   f_checkShowGuideModel(ms = COVER): void {
     if (!this.isClosed) this.f_guideView.f_showModal(true, ms);
   }
-  /** The story goes on in a moment: until then the player sees nothing of the home screen. */
+  /** Covers the home screen with black until the next part of the story starts. */
   f_awaitStory(): void {
     const isNext = this.$_toGuideList[0]?.$_guideType === GuideConst.$_TYPE_GUOCHANG;
     if (isNext && !this.isClosed) this.f_guideView.f_showModal(true, STORY, 1);
@@ -568,7 +576,7 @@ export class GuideModel extends BaseModel_T {
   f_closeGuideModal(): void {
     this.$_guideView?.f_showModal(false);
   }
-  /** The fight's own controls are to be free. */
+  /** Hides the guide and its cover, so that the battle controls can be used. */
   f_battleShowGuide(): void {
     this.f_checkHangup();
     this.f_closeGuideModal();
@@ -577,7 +585,7 @@ export class GuideModel extends BaseModel_T {
     this.f_checkHangup();
   }
 
-  // Asking
+  // Queries
 
   f_isGuiding(type: number): boolean {
     return !this.isClosed && !!this.$_nextCVO && this.f_curGuideType === type;
@@ -609,7 +617,7 @@ export class GuideModel extends BaseModel_T {
   }
 }
 
-/** Whether what a finger meets belongs to another screen than the target and lies over that. */
+/** Returns true if the touched object belongs to another screen that lies above the target. */
 function isOver(hit: DisplayObject, target: DisplayObject): boolean {
   const [a, b] = [pathOf(hit), pathOf(target)];
   const fork = a.findIndex((o, i) => o !== b[i]);

@@ -1,11 +1,11 @@
 export const GuideStatus = {
-  /** No step shows: the next guide may begin. */
+  /** No step is shown; the next guide may start. */
   $_IDLE: 0,
-  /** A step waits for its target. */
+  /** The step waits for its target. */
   $_WAITTING: 1,
-  /** The player is shown what to tap. */
+  /** The player sees what to tap. */
   $_SHOWING: 2,
-  /** There is no role to guide. */
+  /** No role is in the game. */
   $_CLOSE: 3,
 } as const;
 export type GuideStatus = (typeof GuideStatus)[keyof typeof GuideStatus];

@@ -5,10 +5,12 @@ import type { CallBack } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { NPCTalk } from './views/NPCTalk';
 
-/** Shows dialogues, and runs what was to come after one. */
+/** Opens dialogues and runs their callbacks when they end. */
 export class StoryControl extends BaseControl_T {
   private done: CallBack | null = null;
-  /** Of a dialogue that is being closed: it may open the next one, and so waits until the screen is free. */
+  /**
+   * Callbacks of dialogues that are closing. They run once the screen is free, because they may open the next dialogue.
+   */
   private ended: CallBack[] = [];
 
   f_showStory(id: number, done: CallBack | null = null): void {
@@ -33,12 +35,12 @@ export class StoryControl extends BaseControl_T {
   private runEnded(): void {
     for (const done of this.ended.splice(0)) done();
   }
-  /** What a logout closes leads nowhere. */
+  /** Drops all callbacks, because a logout closes dialogues without finishing them. */
   override f_logout(): void {
     this.done = null;
     this.ended = [];
   }
-  /** Without what was to come after it. */
+  /** Closes the dialogue without running its callback. */
   f_close(): void {
     this.f_logout();
     Manager_T.$_view.f_hide(ViewId.NPC_TALK);

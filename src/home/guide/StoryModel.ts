@@ -1,10 +1,10 @@
 import { getTimer } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 
-/** The clock of dialogues: while one shows, battles stand still. */
+/** Measures how long dialogues are shown, because battles are paused meanwhile. */
 export class StoryModel extends BaseModel_T {
   declare $_isPlayStory: boolean;
-  // Engine milliseconds
+  // In engine milliseconds
   declare $_startTime: number;
   declare $_endTime: number;
   declare $_totalTime: number;

@@ -23,7 +23,7 @@ import { GuideCVO } from './tables';
 const guide = (): GuideModel => models.f_getGuide();
 const LAST = 8;
 
-/** A role as the player has just made it, or with some of it behind him. */
+/** Enters the game with a new role, optionally with some checkpoints and guides completed. */
 async function newRole(checkPoint = 0, ...passed: number[]): Promise<Game> {
   return enter({}, checkPoint, ...passed);
 }
@@ -85,7 +85,7 @@ it.each([
       ],
       ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
     ]);
-    // The first experience is for the main role, and not for whom chance has brought.
+    // The experience goes to the main role, not to the hero who was drawn at random.
     const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));
     expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, drawn?.f_level]).toEqual([2, 205, 1]);
     expect(own?.f_level).toBeGreaterThan(1);
@@ -93,7 +93,7 @@ it.each([
     const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
     expect(worn).toHaveLength(1);
     expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
-    // Nothing keeps him from the rest of the screen.
+    // The rest of the screen can be used again.
     game.run(1000);
     expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
   },
@@ -117,7 +117,7 @@ it('tells the story right after the first fight: nothing of the home screen show
 
 it('goes on at the right step after a lost line, a new login, and a way of his own', async () => {
   const game = await newRole(1, 1);
-  // He has left the recruiting hall, drawn, and then left the game before he has seen whom.
+  // The player leaves the recruiting hall, draws a hero, and loses the connection before the result is shown.
   followUntil(game, () => isAt(2, 3) && !!pointed());
   Manager_T.$_view.f_hideAll();
   followUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
@@ -125,7 +125,7 @@ it('goes on at the right step after a lost line, a new login, and a way of his o
   game.run(6000);
 
   followUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
-  // He has closed what he was to choose from, and the screen before that.
+  // The player closes the hero list and the screen below it.
   Manager_T.$_view.f_hideAll();
   followUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER));
 
@@ -201,7 +201,7 @@ it('marks a function as new until the player has used it', async () => {
   ]);
 });
 
-/** A guide of these steps begins. */
+/** Starts a guide with steps of these types. */
 function start(game: Game, group: number, types: readonly number[]): void {
   const table = GameManager.cvo.f_getGuide();
   const shown = types.map(($_guideType, i) =>
@@ -240,7 +240,7 @@ it('lets go of who taps what he is shown, and nothing comes of it', async () => 
   BaseHome.$_shown.add(screen as never);
   start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
   followUntil(game, () => !!pointed());
-  // Who has to wait for something may be impatient.
+  // Taps do not count while something is loading.
   Manager_T.$_loader.f_addLoadThread('late');
   for (let i = 0; i < 9; i++) follow(game);
   Manager_T.$_loader.f_deleteLoadThread('late');
@@ -263,7 +263,7 @@ it('leads through the shop, and ends where a tap has led', async () => {
     if (type && order.at(-1) !== type) order.push(type);
     return !guide().f_isInGuiding;
   });
-  // The shop that he is to choose is the first to show.
+  // The player does not have to choose the shop, because it is the first tab.
   expect(order).toEqual(types.filter((type) => type !== $_TYPE_SHOP_INDEX));
   expect([game.server.got(ShopBuyCMD).length, isOpen(ViewId.SHOP), guide().f_isPass(200)]).toEqual([1, false, true]);
 });
@@ -309,7 +309,7 @@ it('leads to the sign-in, and to its second track', async () => {
   const { $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_GROUP_QIANDAO } = GuideConst;
   start(game, $_GROUP_QIANDAO, [$_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_TYPE_QIANDAO_GAIN]);
   followUntil(game, () => {
-    // The player looks at what he has got.
+    // The player closes the list of rewards.
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     return !guide().f_isInGuiding;
   });
@@ -338,7 +338,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
     story.f_showStory(id, done);
     game.run(400);
   };
-  // In circles, into nothing, and to a line that wants an answer
+  // A line that leads back to itself, one that leads to a missing line, and one that needs an answer
   show(1);
   expect(models.f_getStory().$_isPlayStory).toBe(true);
   game.tap('$__skip');
@@ -349,7 +349,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
   show(4);
   game.tap('$__skip');
   expect([game.text('$__content'), game.sees('$__choose2'), game.sees('$__skip')]).toEqual(['5', false, false]);
-  // What comes after a dialogue may be the next one.
+  // The callback of a dialogue may open the next one.
   done.mockImplementationOnce(() => story.f_showStory(2, done));
   game.tap('$__choose1');
   expect([game.text('$__content'), done.mock.calls.length]).toEqual(['2', 3]);

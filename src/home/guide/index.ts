@@ -1,4 +1,4 @@
-// Leads new players from tap to tap, and shows the dialogues of stories. `GuideModel` tells how a screen takes part.
+// The tutorial for new players and the story dialogues. See `GuideModel` for how a screen takes part in a guide.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

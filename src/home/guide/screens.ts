@@ -11,7 +11,7 @@ import type { GuideCVO } from './tables';
 const G = GuideConst;
 const scene = () => models.f_getScene();
 
-/** Whether the player can see that part of the home screen now. */
+/** Returns true if the given part of the home screen is visible now. */
 export function isShowing(part: number): boolean {
   const first = Manager_T.$_view.f_firstViewID;
   if (first && Manager_T.$_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL) return false;
@@ -29,7 +29,7 @@ export function isShowing(part: number): boolean {
 
 type Bring = (step: GuideCVO) => void;
 
-/** The player is shown the way to a screen as long as the step that leads there is still to come. */
+/** Returns true if a later step of the guide will lead the player to the screen. */
 function isLed(step: GuideCVO, entry: number): boolean {
   return GameManager.cvo.f_getGuide().f_guideTypeIndex(step.id, entry) >= step.$_index;
 }
@@ -54,7 +54,7 @@ function f_checkShowView(step: GuideCVO, entry: number, view: number): void {
 const heroes =
   (part: number): Bring =>
   (step) => {
-    // He is there already.
+    // If the hero screen is already open, the scene does not matter.
     if (!Manager_T.$_view.f_isOpenning(ViewId.HERO)) city(part)(step);
     f_checkShowView(step, G.$_TYPE_HOME_ROLE_BTN, ViewId.HERO);
   };
@@ -66,7 +66,7 @@ const nothing: Bring = () => {};
 
 const all = (groups: readonly number[], bring: Bring) => groups.map((group) => [group, bring] as const);
 
-/** What stands behind a guide's steps, by its group. */
+/** For each guide group, the function that opens the scene and the screen it needs. */
 const places: ReadonlyMap<number, Bring> = new Map([
   ...all([G.$_GROUP_MAINLINE_BOSS, G.$_GROUP_HOOK_GAIN, G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT], f_checkShowMapHook),
   ...all([G.$_GROUP_ZHAOMU], recruiting),
@@ -86,7 +86,7 @@ const places: ReadonlyMap<number, Bring> = new Map([
   ...all([G.$_GROUP_GUOCHANG, G.$_GROUP_BATTLE_JIASU, G.$_GROUP_BATTLE_TIAOGUO, G.$_GROUP_FIRST_CHARGE], nothing),
   ...all([G.$_GROUP_AIM_TASK, G.$_GROUP_AIM_UP, G.$_GROUP_MAP_WAR_COLLEGE], nothing),
 ]);
-/** Brings the scene and the screen that the step needs; false for a group that nobody knows. */
+/** Opens the scene and the screen that the step needs. Returns false if the group is unknown. */
 export function bringPlace(step: GuideCVO): boolean {
   const bring = places.get(step.$_groupId);
   bring?.(step);
@@ -97,7 +97,10 @@ interface Guided {
   f_checkShowGuide?(): void;
   $__currentView?: Guided | null;
 }
-/** All that may hold the target of a step look whether they do, the topmost first, until one has shown it. */
+/**
+ * Lets all open screens check whether they contain the target of the step, from the topmost one down, until one has
+ * shown it.
+ */
 export function askScreens(isShown: () => boolean): void {
   const views = [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Guided[];
   const parts = [...BaseHome.$_shown] as unknown as Guided[];

@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
-/** The plate grows upwards from beside the figure's head. */
+/** The speech bubble grows upwards from beside the figure's head. */
 export const GuideChatViewSkin = skin(
   { width: 0, height: 0 },
   {
@@ -21,7 +21,7 @@ export const GuideChatViewSkin = skin(
 
 const choice = { width: 300, height: 68 };
 
-/** The line stands on a band along the foot of the screen, the portrait behind it. */
+/** The text is on a band along the bottom of the screen, with the portrait behind it. */
 export const mxwfTalkSkin = skin(
   { width: 720, height: 800 },
   {
@@ -71,7 +71,7 @@ export const mxwfTalkSkin = skin(
   },
 );
 
-/** The pictures are wider than the screen by 20 on either side. */
+/** The pictures extend 20 beyond the screen on both sides. */
 export const GuideGuochangViewSkin = skin(
   { width: 720, height: 1280 },
   {

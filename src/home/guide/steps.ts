@@ -18,13 +18,13 @@ const scene = () => models.f_getScene();
 const team = () => models.f_hero;
 const recruiting = () => models.f_zhaomu;
 
-/** Of a draw: the hero is revealed, and then shown with a way back. */
+/** Screens that show the result of a draw. */
 const RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHAOMU_TEN_RESULT];
 const MINUTE = 60;
 
 /**
- * Steps of which no screen tells that they are done: the player is where the button leads, or has what he was to get. So
- * nobody is asked either for what he has done by himself.
+ * Conditions under which a step counts as done, for steps that no screen reports: the target screen is open, or the
+ * player already has what the step would give. Steps that the player has done without help are skipped this way, too.
  */
 const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HOME_ROLE_BTN]: () => isOpen(ViewId.HERO),
@@ -33,11 +33,11 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HOME_ZHENGZHAN]: () => scene().f_isShowHook && scene().f_isOnyScene,
   [G.$_TYPE_HOME_YEWAI_BTN]: () => scene().f_isShowYewai && scene().f_isOnyScene,
   [G.$_TYPE_HOME_MAIN]: () => scene().f_isShowMain && scene().f_isOnyScene,
-  // Who is in a guild has nothing to look for.
+  // A guild member does not need to look for a guild.
   [G.$_TYPE_HOME_GUILD]: () => scene().f_isShowGuild,
   [G.$_TYPE_QUICK_GAIN]: () => isOpen(ViewId.QUICK_FIGHT_TIP),
   [G.$_TYPE_SHOP_BACK]: () => !isOpen(ViewId.SHOP),
-  // Nor can he put anybody where there is no room, or nobody to put there.
+  // Also done if the position is locked or no hero is available for it.
   [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) =>
     !!position &&
     (!!team().f_getItemByPos(position) ||
@@ -50,24 +50,24 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
-  // The server gives nothing for less.
+  // The server gives no idle rewards for less than a minute.
   [G.$_TYPE_HOOK_GAIN]: () => {
     const { $_hookTime } = models.f_getBattle();
     return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;
   },
-  // The next one costs diamonds.
+  // Further quick fights cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
-/** The player is to open the first screen of the guide, and it is open. */
+/** Returns true if the step opens the guide's first screen and that screen is already open. */
 const isEntry = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
   G.f_getEnterViewGuideType($_groupId) === $_guideType && !!G.f_getGuideViewID($_groupId)?.some(isOpen);
 export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? isEntry(step);
 
-// A cell of the line-up, and one of the list of those who could stand there
+// Size of a cell in the line-up, and of a cell in the list of available heroes
 const PLACE = { width: 112, height: 130 };
 const CHOICE = { width: 146, height: 192 };
 
-/** The position that is to be filled, and then whom to put there. True when there is something to point at. */
+/** Points at the position to fill and then at the hero to put there. Returns true if there is a target. */
 export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo): boolean {
   const chooser = Manager_T.$_view.f_getView<HeroSelectView>(ViewId.HERO_CHOOSER);
   const view = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);

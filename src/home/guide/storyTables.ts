@@ -1,7 +1,7 @@
 import { byKey } from '../../core/config/columns';
 import { i8, i32, mapped, row, text } from '../../framework/layout';
 
-/** What it reads, the line that it leads to, and what it sets off; 0 for none. */
+/** An answer that the player can choose. `next` is the line that follows and `trigger` the effect, 0 for none. */
 export type StoryChoice = readonly [label: string, next: number, trigger: number];
 
 const choices = mapped(
@@ -16,19 +16,19 @@ const choices = mapped(
   (all) => (all ?? []).map((one) => one.join('_')).join('|'),
 );
 
-/** A line of a dialogue. */
+/** One line of a dialogue. */
 export class StoryTalkCVO extends row({
   id: i32,
   $_content: text,
-  /** "{hero}" is the player. */
+  /** The speaker's name. "{hero}" stands for the player's name. */
   $_name: text,
-  /** A card; "1" is the player's own. */
+  /** Id of the speaker's card. "1" is the player's own hero. */
   $_headImg: text,
-  /** 1: the portrait stands on the left. */
+  /** 1 if the portrait is on the left. */
   pos: i8,
   $_select: choices,
   $_canSkip: i8,
-  /** The next line; 0 for the end. */
+  /** Id of the next line, 0 at the end. */
   $_turnTo: i32,
 }) {}
 export class StoryTalkDictCVO extends row({ lines: byKey(StoryTalkCVO, (line) => line.id) }) {
@@ -38,7 +38,7 @@ export class StoryTalkDictCVO extends row({ lines: byKey(StoryTalkCVO, (line) =>
 }
 
 export const TriggerType = { VIEW: 1 } as const;
-/** What a choice sets off. */
+/** The effect of an answer, such as opening a screen. */
 export class StoryTriggerCVO extends row({
   id: i32,
   $_type: i8,

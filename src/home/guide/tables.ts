@@ -9,39 +9,39 @@ const FORCED = 1;
 const TIPS: readonly number[] = [2, 3];
 
 export class GuideGroupCVO extends row({ id: i16, $_forceType: i8, $_name: text }) {
-  /** Its guides start by themselves and lock the screen around what is to be tapped. */
+  /** Guides of this group start automatically and block the screen except for the target. */
   get f_isForceGuide(): boolean {
     return this.$_forceType === FORCED;
   }
-  /** Its guide waits until the player comes to the function, which is marked as new. */
+  /** Guides of this group start when the player opens the function, which is marked as new until then. */
   get f_isTipsGuide(): boolean {
     return TIPS.includes(this.$_forceType);
   }
 }
 
-/** A step of a guide: all steps with one id make the guide. */
+/** One step of a guide. All steps with the same id form one guide. */
 export class GuideCVO extends row({
   id: i16,
-  /** From 1 on, without a gap. */
+  /** 1-based position in the guide, without gaps. */
   $_index: i8,
   $_sort: i16,
   $_groupId: i16,
   $_guideType: i16,
-  /** Who has done it has passed the guide. */
+  /** 1 if doing this step completes the guide. */
   $_isMainStep: i8,
   $_args: text,
   $_guanqiaId: i32,
   $_condStr: text,
   $_isGray: i8,
   $_isTurn: i8,
-  /** The bubble's place, from the middle of the target. */
+  /** Position of the bubble, relative to the centre of the target. */
   $_posList: text,
   msg: text,
   $_isFinger: i8,
 }) {
   $_maxIndex = 0;
   $_allCondStr = '';
-  /** The scene that the group needs is brought before the step. */
+  /** True if the scene that the group needs is opened before the step. */
   $_autoOpen = true;
   private conds?: ConditionVO[];
   private numbers?: number[];
@@ -56,7 +56,7 @@ export class GuideCVO extends row({
     this.$_allCondStr = this.$_allCondStr ? `${this.$_allCondStr}|${more}` : more;
     this.conds = undefined;
   }
-  /** Those of the whole guide on its first step. */
+  /** Conditions of this step. The first step has those of the whole guide. */
   get f_conds(): ConditionVO[] {
     this.conds ??= ConditionVO.f_parse(this.$_allCondStr);
     return this.conds;
@@ -92,7 +92,7 @@ export class GuideCVO extends row({
 const toNumbers = (list: string): number[] =>
   list ? list.split(',').map((part) => Number.parseInt(part, 10) || 0) : [];
 
-/** What the figure beside a button of the home screen says. */
+/** Text of the figure beside a button of the home screen. */
 export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {
   f_isSatisfyLev(): boolean {
     const level = models.$_role?.f_level ?? 0;
@@ -100,7 +100,7 @@ export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_
   }
 }
 
-/** The new player's guide, and the scripts of the first battles. */
+/** The new player's guides, and the scripts of the first battles. */
 export class GuideDicCVO extends row({
   groups: list(rows(GuideGroupCVO)),
   steps: list(rows(GuideCVO)),
@@ -108,9 +108,9 @@ export class GuideDicCVO extends row({
   scripts: list(rows(GuideBattleCVO)),
   chats: list(rows(GuideChatCVO)),
 }) {
-  /** By guide and number. */
+  /** Steps by guide id and index. */
   private readonly guides = new Map<number, GuideCVO[]>();
-  /** By battle and position. */
+  /** Script lines by battle id and position. */
   private readonly battles = new Map<number, GuideBattleCVO[][]>();
   private readonly ids: number[] = [];
 
@@ -143,7 +143,7 @@ export class GuideDicCVO extends row({
   f_getGroupCVO(id: number): GuideGroupCVO | undefined {
     return this.groups.find((group) => group.id === id);
   }
-  /** The number of the first step of that type; 0 when there is none. */
+  /** Returns the index of the first step of that type, or 0 if there is none. */
   f_guideTypeIndex(guide: number, type: number): number {
     for (let i = 1, step = this.f_get(guide, i); step; step = this.f_get(guide, ++i)) {
       if (step.$_guideType === type) return i;
@@ -175,7 +175,7 @@ export class GuideDicCVO extends row({
     const first = this.f_battleActions(battle, 1)?.find((line) => line.$_action === ScriptAction.SCENE);
     return first?.f_getSceneId ?? 0;
   }
-  /** The cards that a battle brings in. */
+  /** Ids of the cards that the script adds to the battle. */
   f_getHeroIdList(battle: number): number[] {
     const isEven = models.$_role?.$_career === 1;
     const found = new Set<number>();
@@ -196,7 +196,7 @@ function cardsOf(line: GuideBattleCVO, isEven: boolean): readonly number[] {
     case ScriptAction.ADD_MAIN_ROLE:
       return [line.f_getNumbers(1)[isEven ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
-      // Whom he becomes goes by the card that he has by then.
+      // The new card depends on the player's card at that moment, so include both.
       const cards = line.f_getNumbers(1).slice(0, 2);
       return isEven ? cards : cards.reverse();
     }

@@ -22,18 +22,21 @@ import { ShowType } from './IconConst';
 import { DailyActivityCVO } from './tables';
 
 const SECOND = 1000;
-/** Around its middle an icon glows. */
+/** Centre of the icon, where its glow effect is placed. */
 const MIDDLE = [40, 42] as const;
 const GREEN = 0x60ff6f;
-/** The plate below the icon, with the time that is left. */
+/** The plate below the icon that shows the remaining time. */
 const PLATE = { x: -8, y: 86, width: 96, height: 24 };
-/** Of the time, and of a longer one, which has to leave a gap to that of the next icon. */
+/**
+ * Font size of the remaining time. Texts wider than `ROOM` use the smaller size, so that they do not touch the next
+ * icon's text.
+ */
 const [SIZE, SMALL] = [20, 18];
 const ROOM = 84;
-/** The recharge as links know it, and where it is. */
+/** Id of the link that tables use for the recharge screen. */
 const RECHARGE_LINK = 3100;
 
-/** One icon of the home screen, with its marks and the time that is left. */
+/** An icon of the home screen with its marks and remaining time. */
 export class ActBaseIcon extends Container_T {
   static readonly $_WIDTH = 76;
   static readonly $_HEIGHT = 76;
@@ -45,7 +48,7 @@ export class ActBaseIcon extends Container_T {
   declare $_new: Image_T | null;
   declare $_tuijian: Image_T | null;
   declare $_newAni: Animation_T | null;
-  /** Circles it. */
+  /** Glow around the icon. */
   declare $_ani: Animation_T | null;
   declare $_mainAni: Animation_T | null;
   declare $_cdTxt: Text_T | null;
@@ -72,7 +75,7 @@ export class ActBaseIcon extends Container_T {
   private put<T extends View_T>(layer: number, part: T): T {
     return this.f_addChild(part, this.$_layers[layer]);
   }
-  /** An effect on a layer, which no finger meets. */
+  /** Plays an effect on a layer. The effect does not take touches. */
   private effect(layer: number, name: string, x: number, y: number): Animation_T {
     const effect = this.put(layer, GameManager.$_animation.f_createEffect(name, false));
     effect.touchEnabled = effect.touchChildren = false;
@@ -120,7 +123,7 @@ export class ActBaseIcon extends Container_T {
     if (on) this.$_tuijian ??= this.put(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
-  /** A red dot says more. */
+  /** Hidden while the icon has a red dot, unless the activity allows both. */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;
     const isShown = on && (hasBoth || !this.$_red.visible);
@@ -138,13 +141,13 @@ export class ActBaseIcon extends Container_T {
     if (name) this.$_mainAni ??= this.effect(1, name, ...MIDDLE);
     if (this.$_mainAni) this.$_mainAni.visible = visible;
   }
-  /** That of its row. */
+  /** Switches the effect that the icon's table row names. */
   f_showMainAni(): void {
     const { id, $_eff } = this.f_cvo;
     this.f_switchMainAni($_eff, activities.icon(id)?.plays?.() ?? true);
   }
 
-  /** Each picture has its own size. */
+  /** Resets the size first, because every picture has its own. */
   f_switchIcon(): void {
     this.$_icon.f_setSize(-1, -1);
     this.$_icon.source = this.$_cvo?.f_picture;
@@ -162,14 +165,14 @@ export class ActBaseIcon extends Container_T {
     this.f_switchTuijian(!!marks?.f_isActivityTuijian(row.id));
     this.f_switchNew(this.f_isNew);
     this.f_switchNewAni(!!marks?.f_isActivityNewAni(row.id));
-    // It may come long after the last change of its marks.
+    // The icon may be created long after its marks last changed.
     this.f_switchAni(!!marks?.f_isActivityAni(row.id));
     this.f_showMainAni();
     this.f_switchIcon();
     this.f_flushTime();
   }
 
-  // The time that is left
+  // Remaining time
 
   f_flushTime(): void {
     Manager_T.$_render.f_remove(this.f_runCountdown, this);
@@ -213,7 +216,7 @@ export class ActBaseIcon extends Container_T {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     const { guide, open, view } = activities.icon(row.id) ?? {};
     const isGuided = !!guide && models.f_getGuide().f_isGuiding(guide.step);
-    // What opens shows what the next step is about.
+    // Continue the guide first: the screen that opens may contain the target of the next step.
     if (guide) models.f_getGuide().f_continueGuide(guide.step);
     if (guide?.open && (this.$_new || isGuided)) guide.open();
     else if (open) open();
@@ -232,7 +235,7 @@ export class ActBaseIcon extends Container_T {
   }
 }
 
-/** A smaller one on a plate of its own, for the panel that unfolds. */
+/** A smaller icon on a plate of its own, for the panel that unfolds. */
 export class ActBaseIcon2 extends ActBaseIcon {
   override f_start(): void {
     super.f_start();

@@ -7,15 +7,20 @@ import { DailyActivityCVO } from './tables';
 
 const SECOND = 1000;
 
-/** The state of an activity, as the server or the activity itself has told it last. It runs out here by itself. */
+/**
+ * State of an activity, as last reported by the server or by the activity itself. Ends the activity when its time is
+ * up.
+ */
 export class ActIconInfo {
-  /** One of `DailyActivityCVO`. */
+  /** One of the `$_STATE_` constants of `DailyActivityCVO`. */
   $_status: number = DailyActivityCVO.$_STATE_END;
-  /** Seconds until the end, or until the beginning of an announced one, when last told; 0 for no end. */
+  /**
+   * Seconds at the time of the report until the activity ends, or until an announced one begins. 0 if it does not end.
+   */
   $_leftTime = 0;
-  /** When that was, in engine time. */
+  /** Engine time of the report. */
   $_cdTimer = 0;
-  /** The server has told it, and takes it back by leaving it out of its list. */
+  /** True if the server reported the state. The server ends such an activity by leaving it out of its list. */
   isTold = false;
 
   constructor(readonly id: number) {}
@@ -42,7 +47,9 @@ export class ActIconInfo {
     Manager_T.$_render.f_remove(this.f_cdRender, this);
   }
 
-  /** Only the server opens what was announced: until it does, that is over too. */
+  /**
+   * Ends the activity when its time is up. An announced activity ends, too, until the server reports that it is open.
+   */
   f_cdRender(): void {
     Manager_T.$_render.f_remove(this.f_cdRender, this);
     const left = this.f_countdown;

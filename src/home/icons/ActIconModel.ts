@@ -15,10 +15,10 @@ import { DailyActivityCVO } from './tables';
 
 const SECOND = 1000;
 
-/** The states of all activity icons, and the moments at which activities begin and end. */
+/** States of all activity icons, and the times at which activities begin and end. */
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
-  /** What ran, and how far the player was, when this was last looked at. */
+  /** The running activities and the player's progress at the last check, as text. */
   declare private ran: string | undefined;
 
   override f_init(): void {
@@ -39,11 +39,14 @@ export class ActIconModel extends BaseModel_T {
     }
     return info;
   }
-  /** Before a new list of the server: what activities have told of themselves stays. */
+  /**
+   * Resets the states that the server reported, before it sends a new list. States reported by the activities
+   * themselves stay.
+   */
   f_clearIconlist(): void {
     for (const info of this.$_iconList.f_values) if (info.isTold) info.f_reset();
   }
-  /** Any activity of that type is open. */
+  /** Returns true if any activity of that type is open. */
   f_isOpen(type: number): boolean {
     const table = GameManager.cvo.f_getDailyActivity();
     return table.f_getActTypeIds(type).some((id) => table.f_getCvo(id)?.f_status === DailyActivityCVO.$_STATE_IN);
@@ -54,7 +57,7 @@ export class ActIconModel extends BaseModel_T {
     models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
   }
 
-  // What runs: activities need not tell of it, their models only draw when it has changed
+  // Running activities. The activities do not have to report themselves: every change of a model triggers a check.
 
   override f_newDay(): void {
     this.f_renew();
@@ -62,11 +65,13 @@ export class ActIconModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_renew();
   }
-  /** That may open functions as a level does. The server also tells it when nothing has changed. */
+  /** Progress can unlock functions, as a new level does. The server also sends it when nothing has changed. */
   f_onProgress(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Models that look after red dots draw again: what runs, or what the player may do, has changed by itself. */
+  /**
+   * Redraws all models with red dots, because the running activities or the player's unlocked functions have changed.
+   */
   f_renew(): void {
     for (const model of BaseModel_T.$_dic) if (model.reds) model.f_invalidate(InvalidationType_T.$_DATA);
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -74,7 +79,7 @@ export class ActIconModel extends BaseModel_T {
   f_onDrawn(model: BaseModel_T): void {
     if (model !== this) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** With the next frame: the others have waited already. */
+  /** Draws in the next frame without a further delay, because the other models have already waited. */
   override f_startCallLater(): void {
     Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
   }

@@ -17,21 +17,21 @@ const TOP = 2;
 const STEP = 92;
 const ROW = 100;
 const COUNT_DOWN = 14;
-/** What one takes of a column, and one that counts down. */
+/** Height of an icon in a column, and of an icon with a countdown. */
 const CELL = 94;
 const TIMED_CELL = 108;
-/** Marks reach over the edge. */
+/** Marks extend beyond the icon by this much. */
 const MARGIN = 8;
 
-/** The part of an icon that the guide marks. */
+/** The area of an icon that the guide marks. */
 const PICTURE = { x: 2, y: 2, width: 78, height: 78 };
 
-/** Holds the icons of one place and keeps them in order, which comes from the table: its tens are the rows. */
+/** Holds the icons of one place and sorts them by `$_sort` of the table, whose tens digit is the row. */
 export class ActIcons extends Container_T {
-  /** Layer upon layer, the icons lie over each other. */
+  /** The layers of all icons lie over each other, so that no icon covers the marks of another. */
   declare $_container: Container_T;
   declare $_icons: KeysObject<number, ActBaseIcon>;
-  /** Of `ShowPos`. */
+  /** One of `ShowPos`. */
   declare $_posType: number;
 
   static f_createIcon(row: DailyActivityCVO | number, type: new () => ActBaseIcon = ActBaseIcon): ActBaseIcon {
@@ -66,7 +66,7 @@ export class ActIcons extends Container_T {
   }
   f_setType(position: number): void {
     this.$_posType = position;
-    // A column is as long as its icons.
+    // A column grows with its icons, so it is not clipped.
     if (position === ShowPos.RIGHT) this.$_layers[0].mask = null;
   }
 
@@ -116,12 +116,12 @@ export class ActIcons extends Container_T {
       icon.f_move(...this.placeOf(row, at, [...timed].filter((above) => above < row).length));
     }
   }
-  /** `timed` rows above it count down, which takes more room. */
+  /** Returns the position of an icon. `timed` is the number of rows above it with a countdown, which are higher. */
   protected placeOf(row: number, at: number, timed: number): [x: number, y: number] {
     return [this.$_posType === ShowPos.TOP ? 460 - at * STEP : 2 + at * STEP, TOP + row * ROW + timed * COUNT_DOWN];
   }
 
-  // Sliding out and in
+  // Sliding in and out
 
   f_slow_show(x = 0, animated = true): void {
     const container = this.$_container;
@@ -155,7 +155,7 @@ export class ActIcons extends Container_T {
   }
 }
 
-/** In two rows from the right edge on, the first one below. */
+/** Two rows that start at the right edge, the first one at the bottom. */
 export class ActIcons2 extends ActIcons {
   protected override get size(): [width: number, height: number, margin: number] {
     return [620, 190, 0];

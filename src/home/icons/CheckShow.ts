@@ -11,27 +11,27 @@ import { GuildEvent } from '../../guild/core/GuildConst';
 import { ActIconEvent, ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
-/** The screen comes first. */
+/** Milliseconds to wait after a login, so that the screen appears first. */
 const AFTER_LOGIN = 1000;
-/** Many messages that come together are looked at once. */
+/** Milliseconds for which messages are collected before the icons are checked. */
 const GATHER = 100;
 
 type Icons = Dictionary_T<number, DailyActivityCVO>;
 
 /**
- * Decides which icons stand on the home screen, and sends each to its place. Functions come with their unlock rule and
- * go with their close rule; timed activities as the server or they themselves tell.
+ * Decides which icons are on the home screen, and adds each one to its place. Functions appear with their unlock rule
+ * and disappear with their close rule. Timed activities follow the state that the server or the activity reports.
  */
 export class CheckShow {
   readonly hashCode = nextHashCode();
-  /** Icons whose rule is not open, by the types of the conditions that they wait for. */
+  /** Icons whose unlock rule is not met yet, by the type of the condition they wait for. */
   private $_checkObj = new Map<string, Icons>();
-  /** There has been a login; before it, nothing counts. */
+  /** True after the first login. Changes before that are ignored. */
   private $_isInit = false;
-  /** What the next look is for. */
+  /** Ids of the icons to check next time. */
   private changed = new Set<number>();
   private isAllChanged = false;
-  /** Activities tell of themselves when they are looked at. */
+  /** True during a check. Activities report their state when they are checked, which must not start another check. */
   private isLooking = false;
 
   constructor() {
@@ -89,7 +89,7 @@ export class CheckShow {
     try {
       if (isAllChanged) {
         this.checkRules();
-        // Functions, too: some are for members of a guild, or wait for a day of the server.
+        // Include functions: some are for guild members only, or open on a certain day of the server.
         for (const type of [ShowType.FUNCTION, ShowType.TIMED, ShowType.UNTIMED]) {
           for (const row of this.rowsOf(type)) {
             this.f_checkAdd(row);
@@ -109,7 +109,7 @@ export class CheckShow {
   f_onLevelUp(): void {
     if (this.$_isInit) this.checkRules();
   }
-  /** Rules open with levels, VIP levels, checkpoints and days: then icons come, and others go. */
+  /** Levels, VIP levels, checkpoints and server days open and close rules, which adds and removes icons. */
   private checkRules(): void {
     for (const [type, waiting] of this.$_checkObj) {
       for (const row of [...waiting.f_values()].reverse()) this.f_checkOpen(row, type, waiting);
@@ -125,7 +125,7 @@ export class CheckShow {
     if (ruleOf(row.$_closeId)?.f_isOpen()) this.f_delIcon(row);
   }
 
-  // Coming and going
+  // Adding and removing icons
 
   f_checkAdd(row: DailyActivityCVO): void {
     const rule = ruleOf(row.$_openId);
@@ -149,7 +149,7 @@ export class CheckShow {
     const icon = place.f_actIcon?.f_getIcon(row);
     if (!row.f_isShow()) place.f_delIcons(row);
     else if (icon) {
-      // Its next round has a picture of its own.
+      // The next round of the activity can have another picture.
       icon.f_switchIcon();
       icon.f_showMainAni();
       icon.f_runCountdown();
@@ -158,7 +158,7 @@ export class CheckShow {
   f_delIcon(row: DailyActivityCVO): void {
     if (!this.tellOthers(row) && !row.f_isShow()) placeOf(row)?.f_delIcons(row);
   }
-  /** They list their entries by themselves. */
+  /** Updates the parts that build their own list of icons. Returns false if the icon is in another place. */
   private tellOthers(row: DailyActivityCVO): boolean {
     const { $_home } = models.f_getGame();
     if (row.$_showPos === ShowPos.BOTTOM) $_home?.f_downCenter?.f_updateIcons();

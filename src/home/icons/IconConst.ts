@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Icons of functions and timed activities, by the ids of their rows. */
+/** Ids of the icon rows of functions and timed activities. */
 export const DailyActivityId = {
   $_SHOP: 1,
   $_FULI: 2,
@@ -11,7 +11,7 @@ export const DailyActivityId = {
   $_ACTIVITY: 7,
   $_CHONGZHI: 8,
   $_CHAOZHISHOUCHONG: 9,
-  /** Recruitment has its building, too; here it is at hand. */
+  /** Recruitment also has a building in the city; the icon is a shortcut. */
   $_ZHAOMU: 10,
   $_MUBIAO: 12,
   $_NEW_YEAR: 13,
@@ -50,15 +50,15 @@ export const DailyActivityId = {
   $_ZXJL: 48,
   $_SJJL: 49,
   $_NEW_SEVEN_TARGET: 50,
-  // Of rows that the home screen makes for itself: no table has them.
+  // Icons that the home screen creates without a table row.
   $_VIP_GUANJIA: 9999999999,
   $_FACEBOOK_FANS: 9999999998,
   $_OSTRALE_SVIP: 9999999997,
-  /** The icon that a red dot belongs to. */
+  /** Returns the id of the icon that shows the red dot. */
   f_getActIdByRedId: (red: number): number | undefined => ({ 115: 9, 82: 17, 83: 17, 117: 29 })[red],
 } as const;
 
-/** Where on the home screen an icon stands. */
+/** The places on the home screen where icons can be. */
 export const ShowPos = {
   /** The rows at the upper edge. */
   TOP: 1,
@@ -67,24 +67,24 @@ export const ShowPos = {
   BOTTOM: 3,
   /** The column at the right edge. */
   RIGHT: 4,
-  /** Not on it, but in the list of the activity centre. */
+  /** Not on the home screen, but in the list of the activity centre. */
   NOTICE: 5,
 } as const;
 
 export const ShowType = {
-  /** A function, which stays. */
+  /** A permanent function. */
   FUNCTION: 1,
-  /** A timed activity, with the time that is left below its icon. */
+  /** A timed activity with its remaining time below the icon. */
   TIMED: 2,
-  /** One without. */
+  /** A timed activity without a countdown. */
   UNTIMED: 3,
 } as const;
 
-/** Raised on the model of the icons. */
+/** Events of the icon model. */
 export const ActIconEvent = events(
-  /** The state of one icon has changed; with its id, or with a list of ids. */
+  /** The state of one or more icons has changed. The argument is an id or a list of ids. */
   '$_SINGLE_UPDATE',
-  /** All have. */
+  /** The states of all icons have changed. */
   '$_LIST_UPDATE',
   /** The entries of the activity centre may have changed. */
   '$_UPD_ACT_NOTICE',

@@ -15,30 +15,33 @@ import { ActIcons } from './ActIcons';
 import { ShowPos } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
-/** From the right edge of the screen to the left one of the icons: the column at the right begins where they end. */
+/**
+ * Distance from the right edge of the screen to the left edge of the first icon, which ends where the column at the
+ * right begins.
+ */
 const FROM_RIGHT = 654;
-/** As high as the first icon of that column. */
+/** At the height of the first icon in that column. */
 const TOP = 135;
-/** The arrow is turned about its middle, which stands so far left of the last icon of the first row. */
+/** The arrow that unfolds the rows. `x` and `y` are the offset of its centre from the last icon of the first row. */
 const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };
 const DOT = { x: 4, y: -28 };
-/** Around unfolded icons, and how much of the map shows through. */
+/** Margins of the plate behind unfolded icons, and its opacity. */
 const PLATE = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
 
 /**
- * Rows of icons at the upper edge of the screen, from right to left. Outside the city, where they would lie over the way to
- * the boss, over fighters or buildings, only the first row stays until the player unfolds the others.
+ * Rows of icons at the upper edge of the screen, from right to left. Outside the city only the first row is visible
+ * until the player unfolds the others, because they would cover the button to the boss, fighters or buildings.
  */
 export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
   declare private arrow: Image_T;
   declare private dot: Image_T;
-  /** Hides the map behind what has been unfolded. */
+  /** Hides the map behind unfolded icons. */
   declare private plate: Image_T;
-  /** The player wants to see all of them here. */
+  /** True if the player has unfolded the rows outside the city. */
   declare private isUnfolded: boolean;
 
-  /** The daily sign-in, in the welfare hub. */
+  /** Opens the daily sign-in in the welfare hub. */
   static f_showQiandaoPanel(): void {
     goTo(ViewId.QIANDAO, ActivityConst.$_FULI_QIANDAO);
   }
@@ -64,7 +67,7 @@ export class LeftTopHome extends BaseHome {
   get f_actIcon(): ActIcons {
     return this.$_actIcon;
   }
-  /** They never fold away all together. */
+  /** Always true, because the first row never folds away. */
   get f_showFlag(): boolean {
     return true;
   }
@@ -85,7 +88,7 @@ export class LeftTopHome extends BaseHome {
     this.fold();
   }
 
-  // Outside the city
+  // Folding outside the city
 
   private f_onMore(): void {
     this.isUnfolded = !this.isUnfolded;
@@ -113,7 +116,7 @@ export class LeftTopHome extends BaseHome {
     this.dot.f_move(this.arrow.x + DOT.x, this.arrow.y + DOT.y);
     this.showDot();
   }
-  /** Of a folded icon. */
+  /** Shows a red dot on the arrow if a folded icon has one. */
   private showDot(): void {
     const isRed = (icon: ActBaseIcon) => !icon.visible && icon.f_isRed;
     this.dot.visible = this.arrow.visible && this.$_actIcon.f_icons.some(isRed);

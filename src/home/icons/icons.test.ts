@@ -81,7 +81,7 @@ describe('the icons of the home screen', () => {
     expect(all.filter((icon) => !opens(icon)).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
   });
 
-  // Each as it stands, with "t" while it counts down; others may come.
+  // The ids of the visible icons in order, with "t" for a countdown. Further icons are allowed.
   it.each([
     [0, '1 15 29t 50t 16 19'],
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
@@ -103,7 +103,7 @@ describe('the icons of the home screen', () => {
   });
 
   it('show only with the feature that brings them, and only while something runs', async () => {
-    // No wheel turns on this day.
+    // The lucky wheel is not open on this day.
     await start({ openDay: 10 });
     const { $_LUCKYTABLE } = DailyActivityId;
     tell($_LUCKYTABLE, $_STATE_IN, 600);
@@ -115,7 +115,7 @@ describe('the icons of the home screen', () => {
     let runs = [{ end: now + 60, picture: 'main_icon_7_png' }];
     const view = ViewId.ACT_NOTICE;
     activities.bring({ runs: () => runs, icon: { id: $_LUCKYTABLE, red, view } });
-    // Its model draws when something has changed, and that is all.
+    // The model only has to redraw to report that the activity has begun.
     model.f_invalidate(1);
     game.run(1500);
     const icon = iconOf($_LUCKYTABLE);
@@ -180,13 +180,13 @@ describe('the icons of the home screen', () => {
     expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:59$|^00:02:00$/);
     game.run(2 * MINUTE + 1500);
     expect([iconOf($_NEW_YEAR), rowOf($_NEW_YEAR).f_status]).toEqual([undefined, $_STATE_END]);
-    // Too short to be worth a look
+    // Too short to be shown
     tell($_NEW_YEAR, $_STATE_IN, 1);
     expect(iconOf($_NEW_YEAR)).toBeUndefined();
   });
 
   it('are looked at once after a burst of messages', async () => {
-    // In a single frame
+    // With the simple test server, all messages arrive in one frame.
     await start({ server: 'kind' });
     const look = vi.spyOn(home.f_checkShow, 'f_checkAdd');
     for (let i = 0; i < 200; i++) {
@@ -194,7 +194,7 @@ describe('the icons of the home screen', () => {
     }
     game.run(1000);
     expect([look.mock.calls.length, !!iconOf($_NEW_YEAR)]).toEqual([1, true]);
-    // Features name one or several; what nobody knows is nothing.
+    // Features report one id or several. Unknown ids are ignored.
     for (const ids of [$_TRI_SHOP, [$_TRI_SHOP, $_NEW_YEAR], 999]) model().raise(ActIconEvent.$_SINGLE_UPDATE, ids);
     game.run(200);
     expect(look.mock.calls.length).toBe(3);
@@ -208,7 +208,7 @@ describe('the icons of the home screen', () => {
     const icon = ActIcons.f_createIcon($_SHOP);
     icon.f_repaint();
     expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, !!icon.$_ani]).toEqual([true, true, true, true]);
-    // The red dot says more than "new".
+    // A red dot replaces the "new" effect.
     expect(icon.$_newAni).toBe(null);
     activities.bring({ icon: { id: DailyActivityId.$_TITLE_ACTIVITY, hasBoth: true } });
     icon.f_cvo = rowOf(DailyActivityId.$_TITLE_ACTIVITY);

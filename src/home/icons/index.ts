@@ -1,4 +1,4 @@
-// The icons of activities on the home screen: which of them show (`CheckShow`), where, and what a tap opens.
+// The activity icons on the home screen: which ones are visible (`CheckShow`), where they are, and what a tap opens.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

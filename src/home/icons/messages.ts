@@ -15,7 +15,7 @@ export class ActivityStatusCMD extends message(Protocol.$_ACTIVITY_UPDATE, { ans
   }
 }
 
-/** Whatever is not in the list is over. */
+/** All activities that the server knows. Those missing from the list are over. */
 export class ActivityStatusListCMD extends message(Protocol.$_ACTIVITY_LIST_UPDATE, {
   answer: { $_list: list(rows(ActivityStatus)) },
 }) {
@@ -28,5 +28,5 @@ export class ActivityStatusListCMD extends message(Protocol.$_ACTIVITY_LIST_UPDA
   }
 }
 
-/** Says nothing that the status does not say. */
+/** Ignored, because `ActivityStatusCMD` reports the end as well. */
 export class ActivityEndCMD extends message(Protocol.$_ACTIVITY_END) {}

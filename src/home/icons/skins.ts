@@ -5,7 +5,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, fill } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
-/** It is as high as its entries need. */
+/** The view adapts the height to the number of entries. */
 export const ActivityCenterViewSkin = skin(
   { width: 440, height: 220 },
   {

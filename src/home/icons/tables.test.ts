@@ -18,7 +18,7 @@ it('an activity at 20:00 for half an hour is open just then', () => {
   const moments = [at(19, 59, 59), at(20, 0), at(20, 29, 59), at(20, 30)];
   expect(moments.map((moment) => window.f_getOpenStatus(1, moment))).toEqual([2, 1, 1, 3]);
   expect([at(19, 59, 50), at(21, 0)].map((moment) => window.f_getCountdown(moment))).toEqual([12, 2]);
-  // From the midnight before
+  // Relative to the midnight of an earlier day
   expect(window.f_getOpenStatus(1, at(0, 10), new Date(2024, 4, 7))).toBe(3);
   const noon = new DailyActivityTimeCVO({ $_hour: 12, $_openMin: 30 });
   const next = [at(8, 0), at(13, 0), at(20, 0)].map((now) =>

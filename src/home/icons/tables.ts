@@ -15,7 +15,7 @@ import { DailyActivityId, ShowType } from './IconConst';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
-/** The server tells no end of these. */
+/** Activities for which the server sends no end time. */
 const ENDLESS: readonly number[] = [
   DailyActivityId.$_CHAOZHISHOUCHONG,
   DailyActivityId.$_SEVEN_LOGIN,
@@ -23,10 +23,10 @@ const ENDLESS: readonly number[] = [
   DailyActivityId.$_GUILD_RED_PACKET,
 ];
 
-/** An icon of the home screen: where it stands, when it shows and where it leads. */
+/** An icon of the home screen: its place, its conditions and the screen it opens. */
 export class DailyActivityCVO extends row({
   id: i16,
-  /** Rows of one activity share it; 0 for none. */
+  /** Shared by the rows of one activity; 0 for none. */
   $_actType: i16,
   $_iconId: i8,
   $_name: text,
@@ -34,32 +34,32 @@ export class DailyActivityCVO extends row({
   $_showPos: i8,
   /** One of `ShowType`. */
   $_showType: i8,
-  /** The order within its place; the tens give the row. */
+  /** Order within its place. The tens digit is the row. */
   $_sort: i8,
-  /** The unlock rule that must be open, 0 for none. */
+  /** Id of the unlock rule that must be met, 0 for none. */
   $_openId: i16,
   $_viewlinkId: i16,
-  /** The unlock rule with which a function's icon goes, 0 for none. */
+  /** Id of the unlock rule that removes the icon of a function, 0 for none. */
   $_closeId: i16,
-  /** What the activity centre promises. */
+  /** Rewards shown in the activity centre. */
   $_showGains: gains,
-  /** An effect that plays over it. */
+  /** Name of an effect that plays over the icon. */
   $_eff: text,
 }) {
-  // The states of an activity
+  // States of an activity
   static readonly $_STATE_IN = 1;
-  /** Over, or never heard of. */
+  /** Over, or unknown to the server. */
   static readonly $_STATE_END = 2;
-  /** Announced. */
+  /** Announced, but not open yet. */
   static readonly $_STATE_PRE = 3;
 
   static readonly $_ACT_TYPE_GBOSS = 3;
   static readonly $_ACT_TYPE_GWARD = 5;
   static readonly $_ACT_TYPE_GPOINT = 34;
 
-  /** What the guild has to tell, in rows that the home screen makes for itself. */
+  /** Kind of guild tip, in rows that the home screen creates itself. */
   $_otherType = 0;
-  // By these the activity centre sorts.
+  // Sort keys of the activity centre.
   $_sortIsOpen = 0;
   $_sortTime = 0;
 
@@ -75,18 +75,18 @@ export class DailyActivityCVO extends row({
     if (!runs) return this.f_actInfo.$_status;
     return runs.length ? DailyActivityCVO.$_STATE_IN : DailyActivityCVO.$_STATE_END;
   }
-  /** The seconds that are left. */
+  /** Remaining seconds. */
   get f_countdown(): number {
     const { runs } = this;
     if (!runs) return this.f_actInfo.f_countdown;
     const end = runs[0]?.end;
     return end ? end - serverSeconds() : 0;
   }
-  /** None where the server tells the state. */
+  /** Undefined if the server reports the state of the activity. */
   private get runs(): readonly Run[] | undefined {
     return activities.runsOfIcon(this.id);
   }
-  /** That of what runs, where it has one. */
+  /** The picture of the current round, if it has one, otherwise the picture of the icon. */
   get f_picture(): string {
     return this.runs?.[0]?.picture ?? this.f_icon;
   }
@@ -100,7 +100,10 @@ export class DailyActivityCVO extends row({
     this.$_sortTime = this.f_actInfo.$_leftTime;
   }
 
-  /** Whether it belongs on the screen now, once its rule is open. What no feature has brought does not. */
+  /**
+   * Returns true if the icon should be visible now, provided that its unlock rule is met. Icons without a registered
+   * feature are never visible.
+   */
   f_isShow(): boolean {
     const icon = activities.icon(this.id);
     if (!icon) return false;
@@ -110,42 +113,42 @@ export class DailyActivityCVO extends row({
     const { runs } = this;
     if (runs) return runs.length > 0;
     if (this.$_showType === ShowType.FUNCTION) return true;
-    // Too short to be worth a look
+    // Too short to be shown
     return this.f_status !== DailyActivityCVO.$_STATE_END && (ENDLESS.includes(this.id) || this.f_countdown > 1);
   }
 }
 
-/** A moment as seconds of the server or as a date; none for now. */
+/** Server time in seconds, or a date. Null or undefined for now. */
 type Moment = number | Date | null | undefined;
 
-/** Numbers in brackets: [1,3,5] */
+/** A list of numbers in brackets, such as [1,3,5]. */
 const numbers = column(
   (t) => CVOUtil.f_toIntArr(t.replace('[', '').replace(']', ''), ','),
   (t) => (/^(\[[\d, ]*\])?$/.test(t) ? undefined : `"${t}" is no list of numbers in brackets`),
 );
 
-/** A time of the day at which an activity opens. */
+/** A time of day at which an activity opens. */
 export class DailyActivityTimeCVO extends row({
-  /** The icon of the activity. */
+  /** Id of the activity's icon. */
   id: i16,
-  /** Others than 1 do not count. */
+  /** 1 if the row is in use. */
   $_enabled: i8,
   min: i8,
   $_hour: i8,
   $_dateArr: numbers,
-  /** 1 Monday to 7 Sunday. */
+  /** Days of the week, 1 for Monday to 7 for Sunday. */
   $_dayArr: numbers,
   $_openLimit: i32,
   $_openEqArr: numbers,
-  /** How many minutes it stays open. */
+  /** Minutes for which it stays open. */
   $_openMin: i16,
 }) {
-  // What it says of a moment
+  // Results of `f_getOpenStatus`
   static readonly $_OPEN = 1;
   static readonly $_BEFORE = 2;
   static readonly $_OVER = 3;
 
-  /** In seconds of the day, as the end. */
+  /** Seconds since midnight, like `f_endSecond`. */
   get f_startSecond(): number {
     return this.$_hour * HOUR + this.min * MINUTE;
   }
@@ -158,12 +161,12 @@ export class DailyActivityTimeCVO extends row({
     if (now < this.f_startSecond) return DailyActivityTimeCVO.$_BEFORE;
     return now >= this.f_endSecond ? DailyActivityTimeCVO.$_OVER : DailyActivityTimeCVO.$_OPEN;
   }
-  /** Until it begins, and a little more: the server then surely has opened it. */
+  /** Seconds until it begins, plus 2, so that the server has opened the activity by then. */
   f_getCountdown(moment?: Moment): number {
     return Math.max(0, this.f_startSecond - secondsSince(midnightOf(moment), moment)) + 2;
   }
 
-  /** The first that has not begun yet. */
+  /** Returns the first one that has not begun yet today. */
   static f_nextStartCvo(
     windows: readonly DailyActivityTimeCVO[],
     openDay: number,
@@ -188,27 +191,27 @@ function secondsSince(from: Moment, moment: Moment): number {
 
 const looks = {
   id: i32,
-  /** A picture, without its ending. */
+  /** Name of the picture without its extension. */
   $_icon: text,
-  /** Of `GameConst`: server days, dates or rounds. */
+  /** How begin and end are given: server days, dates or rounds. One of the constants in `GameConst`. */
   $_timeType: i8,
 };
-/** Server days as numbers, dates as 2024-5-8. */
+/** Server days as numbers, or dates such as 2024-5-8. */
 const times = { $_begin: text, $_end: text };
 
-/** How the icon of a themed activity looks, and when. */
+/** Picture of a themed activity's icon, and the time when it is used. */
 export class DailyTitleCVO extends row({
   ...looks,
-  /** For dates: how many days the server must have been open. */
+  /** For dates: number of days that the server must have been open. */
   $_open_day: i8,
   ...times,
-  /** 1 for the first hub of themes, any other number for the second. */
+  /** 1 for the first theme hub, any other number for the second. */
   $_index: i8,
 }) {}
-/** The same of a race. */
+/** Picture of a race activity's icon, and the time when it is used. */
 export class DailyTitleRankCVO extends row({
   ...looks,
-  /** Only for servers that have opened before the end of that date, or after it. */
+  /** The row applies only to servers that opened before the end of this date, or after it, as `$_ways` says. */
   $_open_day: text,
   ...times,
   /** 1 before, 2 after. */
@@ -219,7 +222,7 @@ export class DailyTitleRankCVO extends row({
 
 const NONE: readonly never[] = [];
 
-/** All icons, and what belongs to their activities. */
+/** All icons with the opening hours and pictures of their activities. */
 export class DailyActivityDicCVO extends row({
   $_icons: list(rows(DailyActivityCVO)),
   $_windows: list(rows(DailyActivityTimeCVO)),
@@ -273,7 +276,7 @@ export class DailyActivityDicCVO extends row({
     return this.$_titleRanks;
   }
 }
-/** Of several themes that run at once the one with the lowest id comes first. */
+/** Sorts by id, because the theme with the lowest id wins if several run at once. */
 function byId<T>(all: KeysObject<number, T>): KeysObject<number, T> {
   const sorted = new KeysObject<number, T>();
   for (const id of [...all.f_keys].sort((a, b) => a - b)) sorted.f_put(id, all.f_get(id));

@@ -12,9 +12,9 @@ import { GuideConst } from '../guide/GuideConst';
 import { OpenIconPos } from './OpenIconPos';
 import { announced } from './openings';
 
-/** From this role level on a new level is celebrated. */
+/** The screen for a new level is shown from this role level on. */
 const FIRST = 6;
-/** What is further ahead is not announced. */
+/** A function is not announced if it opens more than this many levels later. */
 const FARTHEST = 100;
 
 // Milliseconds
@@ -22,16 +22,16 @@ const LEVEL_DELAY = 300;
 const FLIGHT = 1000;
 const GUIDE_COVER = 500;
 
-/** Constants of the preview, and of the guide. */
+/** Row ids of constants: the first of the preview table, the second of the guide table. */
 const LEVELS = 1;
 const FIRST_CHARGE_LEVEL = 10;
-/** Of the daily tasks. */
+/** Unlock rule of the daily tasks. */
 const DAILY_RULE = 17;
 
-/** Of pictures of functions where they land on the home screen. */
+/** Size of a function's icon on the home screen. */
 const ICON = 80;
 
-/** A flying icon begins where it has been seen. */
+/** Position and size at which a flying icon starts. */
 interface Seen {
   source: Image_T['source'] | string | null;
   x: number;
@@ -41,20 +41,20 @@ interface Seen {
 }
 
 /**
- * Announces functions. The home screen shows the one that opens next. A new level is celebrated as soon as no result or
- * reward is in the way; back in the city, one screen after the other then shows what it has opened, and each icon flies to
- * its place. When there is no more, the guide has its turn.
+ * Announces new functions. The home screen shows the function that opens next. After a level-up, a screen celebrates
+ * the new level as soon as no battle result or reward is open. Back in the city, the newly opened functions are shown
+ * one after the other, and each icon flies to its place. After the last one, the guide continues.
  */
 export class GongnengYugaoModel extends BaseModel_T {
-  /** The new level shows in a moment. */
+  /** True while the level-up screen is about to open. */
   declare $_isToShow: boolean;
-  /** It waits for a result or for gained items to close. */
+  /** True while the level-up screen waits for a battle result or a reward list to close. */
   declare $_isDelayShow: boolean;
-  /** The functions of the new level may show. */
+  /** True if the functions of the new level can be shown. */
   declare $_isLevelUp: boolean;
-  /** From which level the one that is celebrated has been reached; 0 between two of them. */
+  /** Level before the level-up that is being celebrated, or 0. */
   declare private from: number;
-  /** The rule whose function shows or has shown last. */
+  /** Unlock rule of the function that is shown or was shown last. */
   declare $_curOpenId: number;
   declare $_effImg: Image_T | null;
   declare $_boomAni: Animation_T | null;
@@ -74,13 +74,15 @@ export class GongnengYugaoModel extends BaseModel_T {
     return models.$_role?.f_level ?? 0;
   }
 
-  // What there is to announce
+  // Announced functions
 
-  /** What opens at this level or later, as far as it is announced by now. */
+  /** Functions that open at the current level or later and are already announced. */
   f_getShowOpenId(): number[] {
     return this.announcedFrom(this.level);
   }
-  /** What the new level card tells of: also what has opened on the way, when several levels came at once. */
+  /**
+   * Functions that the level-up screen lists. After several levels at once, those of the skipped levels are included.
+   */
   get f_celebratedIds(): number[] {
     return this.announcedFrom(this.f_levelBefore + 1);
   }
@@ -89,7 +91,7 @@ export class GongnengYugaoModel extends BaseModel_T {
       .filter(({ level, rule }) => level >= first && rule.$_showLv <= this.level)
       .map(({ rule }) => rule.id);
   }
-  /** What opens first of all that is yet to open. */
+  /** Functions with the lowest level above the player's, or undefined if none are left. */
   f_getNextOpenId(): number[] | undefined {
     const ahead = announced().filter(({ level }) => level > this.level && level <= this.level + FARTHEST);
     if (!ahead.length) return undefined;
@@ -105,7 +107,7 @@ export class GongnengYugaoModel extends BaseModel_T {
       .map(({ rule }) => rule.id);
   }
 
-  // The widget of the home screen
+  // The next function on the home screen
 
   private get levels(): readonly number[] {
     return GameManager.cvo.f_getGnygConst().f_getCVO(LEVELS)?.f_analysisLevel() ?? [0, 0];
@@ -120,7 +122,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     return this.f_isOpen() && !this.f_isClose();
   }
 
-  // The new level
+  // Level-up
 
   f_isCanGuide(): boolean {
     return !this.$_isToShow && !this.$_isDelayShow && !this.isShowing && !this.$_effImg;
@@ -128,7 +130,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   private get isShowing(): boolean {
     return [ViewId.GONGXI_SHENGJI, ViewId.FUNCTION_OPEN].some((view) => Manager_T.$_view.f_isOpenning(view));
   }
-  /** Several levels at once are celebrated together. */
+  /** Several levels gained at once are celebrated together. */
   override f_newLevel(before: number): void {
     this.from ||= before;
     this.$_isToShow = true;
@@ -158,23 +160,23 @@ export class GongnengYugaoModel extends BaseModel_T {
     open(ViewId.GONGXI_SHENGJI);
     return true;
   }
-  /** What a new level has waited for is closed. */
+  /** Call when a battle result or a reward list has been closed. */
   f_checkShowLevUp(): void {
-    // A result may lead to the next fight.
+    // Another fight may follow directly after the result.
     if (this.$_isDelayShow && models.f_getBattle().f_isBattle) {
       Manager_T.$_render.f_add(this.f_checkShowLevUp, this, LEVEL_DELAY, 1, null, true);
     } else if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();
   }
 
-  // What it has opened
+  // Opened functions
 
-  /** Shows the next function that has opened; true when the player has something before him. */
+  /** Shows the next function that has opened. Returns true if something is shown. */
   override f_popUp(isInCity: boolean): boolean {
     return isInCity && this.f_openFunctionView();
   }
   f_openFunctionView(): boolean {
     if (!isInGame()) return false;
-    // Announcements do not count as views that hide the city.
+    // Announcements are not counted as open views by `isInCity`, so check for them here.
     if (this.isShowing || this.$_effImg) return true;
     const opened = this.$_isLevelUp ? this.f_getCurOpenId() : [];
     const next = opened[opened.indexOf(this.$_curOpenId) + 1];
@@ -188,10 +190,10 @@ export class GongnengYugaoModel extends BaseModel_T {
     return true;
   }
 
-  /** The icon flies to the place of its function on the home screen. */
+  /** Moves the icon to the place of its function on the home screen. */
   f_playerItemEffect(icon: Seen, rule = 0): void {
     if (!isInGame()) return;
-    // An activity is announced at any time: then no function follows.
+    // The announcement of an activity can come at any time and must not start the list of opened functions.
     const isLevelUp = this.$_isLevelUp;
     this.$_isLevelUp = false;
     this.f_stopItemEff();
@@ -200,7 +202,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_effImg = image;
     for (const layer of image.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
     const target = new OpenIconPos(rule || this.$_curOpenId);
-    // It becomes as large as what is there.
+    // Shrink it to the size of the icons on the home screen.
     const scale = Math.min(1, ICON / Math.max(width, height));
     const place = { x: target.x - (width * scale) / 2, y: target.y - (height * scale) / 2 };
     models.f_getGuide().f_checkShowGuideModel(FLIGHT);
@@ -216,12 +218,12 @@ export class GongnengYugaoModel extends BaseModel_T {
     const goOn = () => {
       this.f_stopItemEff();
       models.f_getGuide().f_checkHangup();
-      // A level may have been reached while the icon was flying.
+      // The player may have reached another level during the flight.
       this.$_isLevelUp ||= isLevelUp;
       this.f_openFunctionView();
     };
     light.f_setPlayCompleteFun(goOn, this);
-    // Nothing waits for a light that cannot be had.
+    // Continue as well if the effect cannot be loaded.
     light.f_fail(goOn, this);
   }
   f_stopItemEff(): void {
@@ -232,7 +234,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_boomAni = null;
   }
 
-  /** The guide goes on, or something new is pointed out; true when that has come up by itself. */
+  /** Continues the guide, or shows the next tip. Returns true if something has opened. */
   private f_delayCheckGuide(): boolean {
     const guide = models.f_getGuide();
     if (guide.f_isInGuiding) {

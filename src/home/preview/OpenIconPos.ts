@@ -12,12 +12,13 @@ import { ruleOf } from './openings';
 type Point = [x: number, y: number];
 const NOWHERE: Point = [0, 0];
 
-/** From the corner of the column at the lower right to the middle of its first button. */
+/** Offset from the corner of the button column at the lower right to the centre of its first button. */
 const COLUMN = { x: 36, y: -78 + 37 };
 
-/** Where the icon of a function is on the home screen, by its rule. */
+/** Position of a function's icon on the home screen, by unlock rule. */
 export class OpenIconPos {
-  // What `$_showPos` of the rule names, with the number after it
+  // Kinds of places. `$_showPos` of the rule contains one of them, followed by the number of the icon, building or
+  // button.
   static readonly $_ACTIVITY_TYPE = 1;
   static readonly $_MAP_ICON_TYPE = 2;
   static readonly $_BOTTOM_MAIN_ICON_TYPE = 3;
@@ -32,7 +33,7 @@ export class OpenIconPos {
     [this.x, this.y] = placeOf(kind, id);
   }
 
-  /** An icon that is not there comes to stand near the corner of its place. */
+  /** If the icon is not visible, returns a position near the corner of its part of the screen. */
   static f_getDailyactivityIconPos(icon: number): Point {
     const row = GameManager.cvo.f_getDailyActivity().f_getCvo(icon);
     const { $_home: home } = models.f_getGame();
@@ -54,13 +55,13 @@ export class OpenIconPos {
 interface IconPart {
   x: number;
   y: number;
-  /** Less than 1 for a long column on a short screen. */
+  /** Less than 1 if a long column was scaled down to a short screen. */
   scaleX: number;
   f_actIcon: ActIcons;
-  /** Not for all: whether it is unfolded. */
+  /** True if unfolded. Undefined for parts that cannot fold. */
   f_showFlag?: boolean;
 }
-/** Its middle is so far from its corner. */
+/** Returns the centre of an icon, which is `dx`, `dy` from its corner, or undefined if it is not visible. */
 function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): Point | undefined {
   const { f_actIcon: icons, f_showFlag = true, scaleX: scale } = part;
   const icon = f_showFlag ? icons.f_getIcon(row) : undefined;
@@ -83,7 +84,7 @@ function placeOf(kind: number | undefined, id: number): Point {
   return [home.f_leftDown.x + COLUMN.x, home.f_leftDown.y + COLUMN.y];
 }
 
-/** In the city, which the player may have scrolled. */
+/** Takes into account that the player may have scrolled the city. */
 function buildingAt(id: number): Point {
   const row = GameManager.cvo
     .f_getMap()

@@ -1,4 +1,5 @@
-// Tells what the next levels open (`GongnengYugao`), and what a new level has just opened.
+// Announces the functions that the next levels unlock (`GongnengYugao`), and shows the ones that a new level has
+// unlocked.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -2,7 +2,10 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 
-/** The role level at which a function opens; none where something else opens it, which is never announced. */
+/**
+ * Returns the role level that opens a function, or undefined if it opens by another condition. Such functions are not
+ * announced.
+ */
 export function levelOf(rule: OpenCVO | undefined): number | undefined {
   const first = rule?.$_conds[0];
   return first?.$_type === ConditionVO.$_LEVEL ? first.$_value : undefined;
@@ -11,7 +14,7 @@ export function ruleOf(id: number): OpenCVO | undefined {
   return GameManager.cvo.f_getOpen().f_getCVO(id);
 }
 
-/** All functions that are announced, by level and then by id. */
+/** All announced functions, sorted by level and then by id. */
 export function announced(): { rule: OpenCVO; level: number }[] {
   const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
   return rules
@@ -22,5 +25,5 @@ export function announced(): { rule: OpenCVO; level: number }[] {
     .sort((a, b) => a.level - b.level || a.rule.id - b.rule.id);
 }
 
-/** Rules name pictures without their ending. */
+/** Adds the extension to a picture name from the rule table. */
 export const pictureOf = (name: string | undefined): string | null => (name ? `${name}_png` : null);

@@ -18,7 +18,7 @@ const COMPOSE = 32;
 
 async function reach(level: number, before = level - 1): Promise<Game> {
   const game = await play({ ...GAME, level: before });
-  // A second function that opens with the same level
+  // Make a second function open at the same level.
   Object.assign(ruleOf(COMPOSE) ?? {}, { $_showLv: 1 });
   setValues(game.world, game.role, { f_level: level });
   return game;
@@ -115,7 +115,7 @@ it('an activity that has begun waits for a tap, brings no function of the level 
   game.runUntil(() => game.sees('$_new'), 'it shows');
   game.tap('$_new');
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
-  // There its icon flies to.
+  // The icon of each of these flies to a known place.
   for (const rule of [HubRule.THEME, HubRule.THEME_2, HubRule.RACE_THEME, HubRule.CROSS_RACE]) {
     expect(new OpenIconPos(rule).x, `${rule}`).toBeGreaterThan(0);
   }

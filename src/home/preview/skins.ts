@@ -8,7 +8,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, outlined } from '../../framework/ui/widgets/looks/styles';
 import { rays } from '../../framework/ui/widgets/parts/Rays';
 
-/** The glow in which something new stands. */
+/** The glow behind the new icon. */
 const glow = effect('gnkq_xunhuan', { x: 220, y: 430, visible: false });
 const hint = label({
   text: '点击任意位置继续',
@@ -18,7 +18,7 @@ const hint = label({
   textColor: GameColor.$_DEF,
   stroke: 2,
 });
-/** Rays, the ribbon for its head, and a golden ring for its picture. */
+/** Rays, a ribbon for the headline, and a golden ring around the picture. */
 const stage = {
   _rays: rays({ x: 360, y: 580, size: 1300 }),
   _crest: crest(330),
@@ -52,9 +52,9 @@ export const ActivityOpenTipViewSkin = skin(
       {
         ...stage,
         _head: image('gnyg_started_png', { horizontalCenter: 0, y: 276 }),
-        // Its picture has its name below.
+        // The picture already contains the name at the bottom.
         _place: group({ x: 190, y: -130 }, { $_icon: image('', { x: 20, y: 560 }) }),
-        // A tap anywhere does the same.
+        // Has no listener of its own: a tap anywhere closes the screen.
         _ok: group(
           { horizontalCenter: 0, y: 870, width: 227, height: 68 },
           { _okBack: image(Pic.LARGE_BUTTON), _okLabel: image('label_btn_ok_png', centre) },
@@ -64,7 +64,7 @@ export const ActivityOpenTipViewSkin = skin(
   },
 );
 
-/** The upper edge of the silk lies 165 below its own. */
+/** The upper edge of the silk banner is at y = -165, outside this view. */
 export const GongXiShengJiSkin = skin(
   { width: 640, height: 800 },
   {

@@ -1,14 +1,14 @@
-/** The occasions on which something is offered. */
+/** Occasions on which the player gets a recommendation. */
 export const TuisongTipConst = {
-  /** The free gift of the growth fund waits. */
+  /** The free gift of the growth fund can be claimed. */
   TYPE_FUND: 1,
-  /** The entries of the daily dungeons are used up. */
+  /** All attempts at the daily dungeons are used up. */
   TYPE_RCFUBEN: 2,
-  /** The quick fights are. */
+  /** All quick fights are used up. */
   TYPE_QUICK_FIGHT: 3,
-  /** The player has got far in the tower. */
+  /** The player has reached a certain floor of the tower. */
   TYPE_TOWER_FUND: 4,
-  // A monthly card has paid out, which the funds of the VIPs do, too
+  // A monthly card has paid out. Also used to recommend the VIP funds.
   TYPE_ZUANSHI_FUND: 5,
   TYPE_ZUNXIANG_FUND: 6,
 } as const;

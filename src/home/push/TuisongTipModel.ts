@@ -16,26 +16,26 @@ import type { ItemIcon } from '../../items/icons/itemIcon';
 import { BottomHome } from '../frame/BottomHome';
 import { TuisongTipConst } from './TuisongTipConst';
 
-/** Milliseconds. */
+/** Milliseconds for which rewards fly into the bag. */
 const FLIGHT = 700;
-/** Of the quick fights: how often a player is offered more of them in his life. */
+/** Row of the quick fight constants: how often a role may see the recommendation in total. */
 const MOST_SHOWN = 7;
-// Of the funds
+// Row ids of fund conditions
 const WELFARE = 7;
 const DAYS = 8;
 
-/** What is offered on an occasion. */
+/** The recommendation for one occasion. */
 interface Offer {
   text(): string;
-  /** The tab of an activity hub that a tap leads to. */
+  /** Tab of an activity hub that a tap opens. */
   tab: number;
   mayShow?(): boolean;
-  /** It is about to show. */
+  /** Called when the recommendation is about to be shown, to count it. */
   note?(): void;
 }
 
 const condition = (id: number) => GameManager.cvo.f_getFundCondition().f_getInfo(id);
-/** A fund of the VIPs, on some days of a server and only to those who have not got it. */
+/** Recommend a VIP fund only within a range of server days, and only to players who do not own it. */
 function vipFund(type: number): () => boolean {
   return () => {
     const [from, to] = condition(DAYS).split(',').map(Number);
@@ -73,14 +73,14 @@ const offers: Readonly<Record<number, Offer>> = {
   },
 };
 
-/** Offers what would help the player just now, unless it has done so often enough. */
+/** Recommends an offer that fits the player's situation, up to a maximum number of times. */
 export class TuisongTipModel {
   private static one?: TuisongTipModel;
   static ins(): TuisongTipModel {
     TuisongTipModel.one ??= new TuisongTipModel();
     return TuisongTipModel.one;
   }
-  /** Where the last tap leads. */
+  /** The occasion whose offer the player tapped last. */
   $_tempType = 0;
 
   f_openView(type: number): void {
@@ -109,7 +109,7 @@ export class TuisongTipModel {
     return type === Type.TYPE_QUICK_FIGHT ? ViewOpenType_T.$_GOTO : ViewOpenType_T.$_NONE;
   }
 
-  /** The rewards fly into the bag first. */
+  /** Lets the rewards fly into the bag, then opens the offer. */
   f_goView(type: number, rewards: readonly ItemIcon[]): void {
     this.$_tempType = type;
     if (type === Type.TYPE_FUND && !models.f_getFund().$_isGetWelfare) controls.$_activity.f_sendFundWelfare();
@@ -134,7 +134,7 @@ export class TuisongTipModel {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
     if (!hub) return;
     $_view.f_show(hub, [tab], type === Type.TYPE_FUND ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
-    // The player has followed the offer. Going back leads to the window that the offer had replaced.
+    // Going back from the offer leads to the screen that the recommendation had replaced.
     $_view.f_saveToFromArgs(hub, ViewId.TUISONG_TIP);
   }
 }

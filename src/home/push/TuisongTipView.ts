@@ -6,16 +6,16 @@ import { ItemIcon } from '../../items/icons/itemIcon';
 import { TuisongTipsSkin } from './skins';
 import { TuisongTipModel } from './TuisongTipModel';
 
-/** Icons of rewards: four fill the plate, fewer keep to its middle. */
+/** Layout of the reward icons. Four fill the plate; fewer are centred. */
 const ICON = { scale: 0.8, step: 123, x: 136, half: 61, y: 730 };
 const MOST = 4;
 const BUTTON_WIDTH = 146;
 
-/** Someone recommends something to the player. */
+/** A figure that recommends an offer to the player. */
 export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
   $_type = 0;
   private icons: ItemIcon[] = [];
-  /** The rewards are on their way into the bag. */
+  /** True while the rewards fly into the bag. */
   private isLeaving = false;
 
   override f_configUI(): void {

@@ -1,4 +1,4 @@
-// Recommends what would help the player just now (`Tuisong`).
+// Recommends offers that fit the player's situation (`Tuisong`).
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -17,7 +17,7 @@ const views = [
     id: ViewId.TUISONG_TIP,
     view: TuisongTipView,
     modal: ModalType_T.$_ALERT1,
-    // An offer takes the place of the screen on which it appears.
+    // The recommendation replaces the screen on which it appears.
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
   },

@@ -2,7 +2,7 @@ import { message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 
-/** Takes what the growth fund gives for free; the rewards come as others do. */
+/** Claims the free gift of the growth fund. The server reports the rewards in a separate message. */
 export class FundWelfareRewardCMD extends message(Protocol.$_CMD_FUND_WELFARE_REWARD, {
   once: Protocol.$_CMD_ITEM_GAINS_GXHD,
   ask: {},

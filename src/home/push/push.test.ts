@@ -17,7 +17,7 @@ import { TuisongTipModel } from './TuisongTipModel';
 
 const PLAYER = { level: 30, values: { f_checkPoint: 60 } };
 const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.TUISONG_TIP);
-/** Rewards of the funds, by the numbers of their conditions. */
+/** Replaces the fund conditions, by row id. */
 function bringFunds(conditions: Record<number, string>): void {
   const table = { f_getInfo: (id: number) => conditions[id] };
   tables.bring('f_getFundCondition', () => table as never);

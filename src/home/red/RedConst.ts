@@ -1,9 +1,9 @@
 import { events } from '../../framework/events';
 
-/** Raised on the registry of red dots. */
+/** Events of the red dot model. */
 export const RedEvent = events(
-  /** With the id, and the key where the id has several. */
+  /** Arguments: the id, and the key if several places share the id. */
   '$_RED_CHANGE',
-  /** With the id. */
+  /** Argument: the id. */
   '$_ANI_CHANGE',
 );

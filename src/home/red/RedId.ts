@@ -1,13 +1,13 @@
 /**
- * Every red dot, "new" mark and bubble, by the number that features, tabs and buildings share. Whoever looks after one
- * says in its model what lights it: `get reds()`. A feature that needs another one adds it here.
+ * Ids of all red dots, "new" marks and bubbles, shared by features, tabs and buildings. The model of a feature decides
+ * in `get reds()` when its dots are lit. Add new ids here.
  */
 export const RedId = {
-  // By the groups of the guide: something new
+  // New functions, by guide group
   NEW: 1,
   NEW_UNFORCED: 2,
 
-  // Heroes; those that battle positions share have a key for each
+  // Heroes. Where battle positions share an id, each position has its own key.
   HERO_LEVEL: 3,
   HERO_STAR: 4,
   HERO_BETTER: 5,
@@ -17,7 +17,7 @@ export const RedId = {
   HERO_HOUSE: 19,
   HERO_BEYOND: 108,
   HERO_BOOK: 134,
-  /** A star for the main role, which goals bring. */
+  /** A star on the main role that can be earned with goals. */
   GOAL_STAR: 119,
   COSTUMES: 23,
   COSTUME_ITEMS: 24,
@@ -27,14 +27,14 @@ export const RedId = {
 
   // Recruiting
   RECRUITING: 28,
-  /** The bubble above its building. */
+  /** The bubble above the recruiting hall. */
   RECRUITING_TIP: 29,
   TARGETED_RECRUITING: 30,
   LINE_UPS: 97,
   EVENT_RECRUITING: 174,
   EVENT_RECRUITING_2: 175,
 
-  // Equipment and things, the first four by position
+  // Equipment and items. The first four have a key for each battle position.
   EQUIPMENT_STRENGTHEN: 9,
   TREASURE_STRENGTHEN: 10,
   EQUIPMENT_REFINE: 11,
@@ -56,7 +56,7 @@ export const RedId = {
   ASTROLABE: 189,
   CAMP_STAMPS: 100,
 
-  // Players against players
+  // Arena and ladder
   ARENA: 31,
   ARENA_TIP: 32,
   ARENA_SHOP: 33,
@@ -68,7 +68,7 @@ export const RedId = {
   SANCTUARY_TIP: 130,
   TEAM_CONTEST: 112,
 
-  // Fights of the field
+  // Battles outside the city
   ADVENTURE: 38,
   DRAGON_CAVE: 40,
   DRAGON_CAVE_TIP: 41,
@@ -90,7 +90,7 @@ export const RedId = {
   SEAL_MAP: 217,
   SEAL_MAP_TIP: 218,
 
-  // The guild
+  // Guild
   GUILD_GUARD: 39,
   GUILD_GUARD_TIP: 57,
   GUILD_HALL: 45,
@@ -120,7 +120,7 @@ export const RedId = {
   STRONGHOLDS_TIP_2: 68,
   GUILD_MINES: 245,
 
-  // Tasks and society
+  // Tasks and social functions
   TASKS_DAILY: 71,
   TASKS_WEEKLY: 72,
   ACHIEVEMENTS: 73,
@@ -140,7 +140,8 @@ export const RedId = {
   SHOPS: 133,
   RANK_SHOP: 208,
 
-  // Sums, which nobody sets: the hubs of welfare, activities, themes and races, and the recharge; and what is new there
+  // Sums of other ids, which are calculated and never set: welfare, activity, theme and race hubs, and recharge. `_NEW`
+  // marks new entries there.
   WELFARE: 75,
   ACTIVITIES: 92,
   ACTIVITIES_NEW: 205,
@@ -229,7 +230,8 @@ export const RedId = {
   BOSS_LADDER: 172,
   BOSS_LADDER_NEW_ROLES: 173,
 
-  // Races: of a server, its second ones, and of several servers; each in the order of their themes
+  // Races: first those of one server, then its second series, then those across servers, each in the order of their
+  // themes
   RACE_RECRUITING: 135,
   RACE_BOSS: 136,
   RACE_ADVENTURE: 137,

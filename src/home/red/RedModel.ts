@@ -11,10 +11,10 @@ import { buildingMarks, sceneReds } from './buildingMarks';
 import { RedEvent } from './RedConst';
 import { RedId } from './RedId';
 
-/** Several places, such as battle positions, share an id: each has its key. */
+/** One value for each place that shares the id, such as a battle position. */
 type Keyed = Map<number, boolean>;
 
-/** Reds that stand for all tabs of an activity hub, and the hub. */
+/** Ids that sum up the red dots of all tabs of an activity hub. */
 const HUBS: readonly [red: number, hub: number][] = [
   [RedId.WELFARE, ActivityConst.$_PANEL_FULI],
   [RedId.ACTIVITIES, ActivityConst.$_PANEL_ACTIVITY],
@@ -23,13 +23,13 @@ const HUBS: readonly [red: number, hub: number][] = [
   [RedId.THEME_2, ActivityConst.$_PANEL_TITLE2],
   [RedId.CROSS_RACE, ActivityConst.$_PANEL_CROSS_QUANMING],
 ];
-/** The icon of the recharge: VIP gifts, pack groups and flash sales. */
+/** The recharge icon sums up VIP gifts, pack groups and flash sales. */
 const RECHARGE: readonly [red: number, members: number[]] = [
   RedId.RECHARGE,
   [RedId.VIP, RedId.PACK_GROUP, RedId.FLASH_MONTHLY, RedId.FLASH_WEEKLY],
 ];
 
-/** These show only while their function is open. */
+/** These red dots are visible only while their function is unlocked. Maps the id to the unlock rule. */
 const functions: ReadonlyMap<number, number> = new Map([
   [RedId.GUILD_GUARD, OpenCVO.$_GWARD_VIEW],
   [RedId.GUILD_GUARD_TIP, OpenCVO.$_GWARD_VIEW],
@@ -39,15 +39,15 @@ const functions: ReadonlyMap<number, number> = new Map([
 ]);
 
 /**
- * Every red dot, "new" mark and bubble by its number. Features set theirs whenever their data change; what shows one
- * follows it (`redDot`, `followRed`).
+ * States of all red dots, "new" marks and bubbles by id. Models update their ids whenever their data changes. Views
+ * follow an id with `redDot` or `followRed`.
  */
 export class RedModel extends BaseModel_T {
-  /** Looks after the buttons of the home screen for as long as that is there. */
+  /** Updates the marks of the home screen. Null while there is no home screen. */
   declare $_checkRed: CheckRed | null;
   declare $_redData: Map<number, boolean | Keyed>;
   declare $_aniData: Map<number, boolean>;
-  /** What each of the reds that sum up others stands for, in ascending order; none until it is first needed. */
+  /** For each id that sums up others, the ids it depends on, in ascending order. Null until first used. */
   declare $_relativeRedObj: ReadonlyMap<number, readonly number[]> | null;
   declare $_relativeIDs: ReadonlySet<number> | null;
 
@@ -59,7 +59,7 @@ export class RedModel extends BaseModel_T {
     this.$_relativeIDs = null;
   }
 
-  /** Lights what a model looks after, but for what belongs to activities that are over. */
+  /** Updates the red dots that a model provides. Those of activities that are over stay off. */
   f_follow({ reds = {} }: BaseModel_T): void {
     for (const [red, isLit] of Object.entries(reds)) {
       const id = Number(red);
@@ -70,7 +70,7 @@ export class RedModel extends BaseModel_T {
     }
   }
 
-  /** Those that were lit before, too. */
+  /** Includes the places that were lit before, so that they can be switched off. */
   private placesOf(id: number, lit: object): Set<number> {
     const before = this.$_redData.get(id);
     return new Set([...(before instanceof Map ? before.keys() : []), ...Object.keys(lit).map(Number)]);
@@ -84,7 +84,7 @@ export class RedModel extends BaseModel_T {
     this.raise(RedEvent.$_RED_CHANGE, id);
     this.f_setRelativeRed(id);
   }
-  /** For one of the places that share the id. */
+  /** Sets the state of one place that shares the id. */
   f_setRed2(id: number, key: number, isRed: boolean): void {
     let keys = this.$_redData.get(id);
     if (!(keys instanceof Map)) {
@@ -96,7 +96,7 @@ export class RedModel extends BaseModel_T {
     this.raise(RedEvent.$_RED_CHANGE, id, key);
     this.f_setRelativeRed(id);
   }
-  /** Has whatever shows the id ask again. */
+  /** Makes all views that show the id query it again. */
   f_updateRed(id: number): void {
     this.raise(RedEvent.$_RED_CHANGE, id);
   }
@@ -105,7 +105,7 @@ export class RedModel extends BaseModel_T {
     this.raise(RedEvent.$_ANI_CHANGE, id);
   }
 
-  // Asking
+  // Queries
 
   f_isRed(id: number): boolean {
     const value = this.$_redData.get(id);
@@ -120,7 +120,7 @@ export class RedModel extends BaseModel_T {
     return needed === undefined || OpenCVO.f_isOpenOne(needed);
   }
 
-  // Reds that sum up others
+  // Sums of other ids
 
   get f_relativeRedObj(): ReadonlyMap<number, readonly number[]> {
     this.$_relativeRedObj ??= new Map(
@@ -180,7 +180,7 @@ export class RedModel extends BaseModel_T {
     return typeof mark === 'function' ? mark() : mark.some((id) => this.f_isRed(id));
   }
 
-  // Whether anything in a scene is red
+  // Whole scenes
 
   f_isMainRed(): boolean {
     return this.isSceneRed(SceneConst.$_SCENE_TYPE_MAIN);

@@ -3,7 +3,7 @@ import { parts } from '../../core/registry/parts';
 import { SceneConst as Scene } from '../../scene/scenes/SceneConst';
 import { RedId } from './RedId';
 
-/** Any of the ids lights the mark; some buildings ask their feature instead. */
+/** Ids, any of which switches the mark on, or a function for buildings whose feature decides. */
 type Mark = readonly number[] | (() => boolean);
 interface Marks {
   red?: Mark;
@@ -11,7 +11,7 @@ interface Marks {
   tips?: Mark;
 }
 
-/** What the buildings of each walkable scene show, by their numbers, which are unique only within a scene. */
+/** Marks of the buildings in each scene, by building number. The numbers are unique only within a scene. */
 export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Marks>>>> = {
   [Scene.$_SCENE_TYPE_MAIN]: {
     [Scene.$_BUILD_LIANQI]: {
@@ -69,12 +69,12 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
   },
 };
 
-/** Reds of what buildings ask their feature for: the runes and the rankings, and entrances of the field. */
+/** Ids on which the functions above depend: runes and rankings in the city, the adventure outside it. */
 const asked: Readonly<Record<number, readonly number[]>> = {
   [Scene.$_SCENE_TYPE_MAIN]: [RedId.RUNES_CITY, RedId.RANKINGS],
   [Scene.$_SCENE_TYPE_YEWAI]: [RedId.ADVENTURE],
 };
-/** The ids with whose changes the home screen asks again whether anything in that scene is red. */
+/** For each scene, the ids whose changes require a new check whether anything in the scene is red. */
 export const sceneReds: Readonly<Record<number, ReadonlySet<number>>> = Object.fromEntries(
   Object.entries(buildingMarks).map(([scene, buildings]) => {
     const reds = Object.values(buildings).flatMap(({ red }) => (Array.isArray(red) ? red : []));

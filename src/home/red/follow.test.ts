@@ -10,7 +10,7 @@ const places = (lit: unknown): string => {
   const all = lit instanceof Map ? [...lit] : typeof lit === 'object' ? Object.entries(lit ?? {}) : [['', lit]];
   return `${all.flatMap(([place, isLit]) => (isLit ? `${place}!` : [])).sort()}`;
 };
-/** Red dots that show something else than what their models would say now. */
+/** Lists the red dots whose current state differs from what their model calculates now. */
 function stale(): string[] {
   return BaseModel_T.$_dic.flatMap((model) =>
     Object.entries(model.reds ?? {}).flatMap(([red, isLit]) => {

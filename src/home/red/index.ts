@@ -1,4 +1,5 @@
-// Red dots go by ids: `RedModel` knows which are on, `redDot.ts` has the part for skins that shows one.
+// Red dots are identified by ids. `RedModel` stores which ones are on; `redDot.ts` contains the skin part that shows
+// one.
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';

@@ -5,7 +5,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { Subscription } from '../../framework/ui/widgets/parts/EUIView_T';
 import { RedEvent } from './RedConst';
 
-/** Any of several ids. */
+/** One id, or several of which any can be on. */
 type Reds = number | readonly number[];
 
 function isRed(reds: Reds, key?: number): boolean {
@@ -14,12 +14,12 @@ function isRed(reds: Reds, key?: number): boolean {
   return typeof reds === 'number' ? isOn(reds) : reds.some(isOn);
 }
 
-/** A picture that shows only while one of its reds is on. */
+/** A picture that is visible only while one of its red dots is on. */
 export class RedDot extends Image {
   #reds: readonly number[] = [];
   #key?: number;
 
-  /** An id, or several with commas between them, as skins hold them. */
+  /** An id, or several separated by commas, as skins store them. */
   get reds(): number | string {
     return this.#reds.join();
   }
@@ -27,7 +27,7 @@ export class RedDot extends Image {
     this.#reds = `${v}`.split(',').map(Number);
     this.f_drawRed();
   }
-  /** Which of the places that share the id, such as a battle position. */
+  /** Selects one of the places that share the id, such as a battle position. */
   get redKey(): number | undefined {
     return this.#key;
   }
@@ -36,7 +36,8 @@ export class RedDot extends Image {
     this.f_drawRed();
   }
 
-  // The id that comes with the event does not matter: a change within a change tells some listeners only the latter.
+  // Ignores the id of the event, because changes during a change can be merged, and a listener then gets only the last
+  // id.
   f_drawRed(): void {
     if (this.stage) this.visible = isRed(this.#reds, this.#key);
   }
@@ -51,7 +52,7 @@ export class RedDot extends Image {
 }
 
 /**
- * A skin part that looks after itself:
+ * A skin part that follows its red dots by itself:
  *
  *   $_red: redDot(RedId.ARENA, { x: 60, y: -5 }),
  *   $_red: redDot([RedId.ITEMS, RedId.RED_PACKET_ITEMS], { right: 0 }),        this.$_red.reds = data.$_redId;
@@ -61,8 +62,8 @@ export const redDot = (reds: Reds, set?: Values<RedDot>): Part<RedDot> =>
   custom(RedDot, { source: Pic.RED, reds: typeof reds === 'number' ? reds : reds.join(), ...set });
 
 /**
- * For what is no part of a skin of its own: shows the part, or tells the function, now and with every change, until the
- * view closes.
+ * Shows a display object, or calls a function, for as long as the view is open: now and whenever the red dots change.
+ * Use it for parts that cannot be a `redDot` of the skin.
  *
  *   followRed(this, 31, this.$_tabRed);
  *   followRed(this, [14, 213], (isRed) => this.f_tab.f_switchRed(0, isRed));

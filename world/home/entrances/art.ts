@@ -7,9 +7,9 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { entrances } from './list';
 
-/** Where the face of a mode is, and how large: above what the screen says below. */
+/** Position and size of the figure or symbol in the picture, above the text that the screen adds at the bottom. */
 const FACE = { x: 572, middle: 92, feet: 166, thing: 150, hero: 0.86, boss: 1.05 };
-/** What a mode is about, where the client itself says nothing of it. */
+/** Draws a description into the picture, for modes without a text in the client. */
 export function caption(pen: Pen, text: string): void {
   const size = 20;
   const width = size * text.length + 10;
@@ -21,7 +21,7 @@ export function caption(pen: Pen, text: string): void {
 }
 const ESCORT = 17;
 
-/** By their addresses: a wide view of a country, with somebody or the sign of the mode, and its name. */
+/** Pictures by address: a wide landscape with a figure or the symbol of the mode, and its name. */
 export const entrancePictures: readonly Family[] = [
   [
     /^fubenenter\/(\d+)$/,

@@ -5,7 +5,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { entrancePictures } from './art';
 import { entrances as list } from './list';
 
-/** When it opens, in a few words. */
+/** Returns a short text that says when the mode opens. */
 function opening(rule: number): string {
   const { $_conds = '', $_serverDay = 0 } = unlocks.rows.find(({ id }) => id === rule) ?? {};
   const [kind, least] = $_conds.split(',');

@@ -3,20 +3,20 @@ import type { Thing } from '../../art/things';
 import { PAYS } from '../../pve/adventure/goods';
 import { STAMP_HEART, STAMP_STONE } from '../../pve/campstamps/goods';
 
-/** The way into a mode. */
+/** The entrance to a game mode. */
 interface Entrance {
-  /** Which mode that is, the client knows. */
+  /** The id by which the client identifies the mode. */
   id: number;
-  /** 1 challenges, 2 guild, 3 astrolabe, 4 guild skills, 5 bosses. */
+  /** 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
   list: number;
-  /** Its screen. */
+  /** Id of the screen that it opens. */
   view: number;
-  /** Its unlock rule; 0 for what is always open. */
+  /** Id of the unlock rule; 0 if the mode is always open. */
   rule: number;
   name: string;
-  /** The country in its picture. */
+  /** The landscape in the picture. */
   country: string;
-  /** Who stands for it there, or its sign; nobody where the client shows today's boss. */
+  /** The figure or symbol in the picture. Null if the client shows today's boss there. */
   face: string | Thing | null;
   text: string;
   gains?: string;
@@ -33,7 +33,7 @@ const enter = (
   gains?: string,
 ): Entrance => ({ id, list, view, rule, name, country, face, text, gains });
 
-/** What a mode is played for; how much depends on how far the player is. */
+/** The kinds of rewards in this mode. The amounts depend on the player's progress, so all are 1 here. */
 const gain = (...kinds: readonly (number | string)[]) =>
   kinds.map((kind) => (typeof kind === 'number' ? `item,${kind},1` : `${kind},1`)).join('|');
 

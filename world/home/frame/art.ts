@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, type Look, lettering, look, sliced } from
 import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 
-/** The buttons at the foot of the screen, from left to right. */
+/** The buttons at the bottom of the screen, from left to right. */
 const places: readonly (readonly [word: string, ...icon: Thing])[] = [
   ['主城', 'stone-tower', 'silver'],
   ['英雄', 'crested-helmet', 'orange'],
@@ -15,7 +15,7 @@ const places: readonly (readonly [word: string, ...icon: Thing])[] = [
   ['野外', 'treasure-map', 'green'],
 ];
 const FIGHT = 4;
-/** The middle of the round part of a button. */
+/** Centre of the round part of a button. */
 const MIDDLE = [52, 54] as const;
 
 const BLUE: Colors = ['#5b8fe0', '#24478f', '#101f48'];
@@ -48,13 +48,13 @@ const round = (icon: Thing, colors?: Colors) =>
     drawThing(pen, icon, 36, 36, 42);
   });
 
-/** The outline of the head of the screen: a bar, and at its left a round place for the portrait. */
+/** The outline of the head of the screen: a bar with a round place for the portrait on the left. */
 function headShape(pen: Pen, inset: number): void {
   const bottom = 88 - inset;
   const [x, y, radius] = [64, 69, 60 - inset];
   const half = Math.sqrt(radius ** 2 - (bottom - y) ** 2);
   pen.beginPath();
-  // Beyond the edges of the screen, so that its shadow has no end there
+  // Extends beyond the edges of the screen, so that no shadow ends there
   pen.moveTo(-20, -20);
   pen.lineTo(740, -20);
   pen.lineTo(740, bottom);
@@ -92,7 +92,7 @@ const head = look(720, 149, (pen) => {
     drawThing(pen, icon, x + 2, 60, 38);
   }
 });
-/** A dark hollow for a number. */
+/** A dark recess for a number. */
 function slot(pen: Pen, x: number, y: number, width: number, height: number): void {
   pen.fillStyle = 'rgba(160,190,245,0.28)';
   pen.beginPath();
@@ -104,7 +104,7 @@ function slot(pen: Pen, x: number, y: number, width: number, height: number): vo
   pen.fill();
 }
 
-/** A shade behind icons at the right edge of the screen, without an edge of its own. */
+/** A soft shadow behind the icons at the right edge of the screen. */
 const column: Draw = (pen, w, h) => {
   for (let x = 0; x < w; x++) {
     const strength = 0.5 * Math.sin((Math.min(1, x / (w * 0.7)) * Math.PI) / 2) ** 2;
@@ -120,7 +120,7 @@ const foot = look(720, 79, (pen, w, h) => {
   pen.fillRect(0, 0, w, 6);
   pen.fillStyle = shade(pen, 1, 5, style.gold);
   pen.fillRect(0, 1, w, 4);
-  // Between the buttons
+  // Separators between the buttons
   for (const x of [104, 200, 306, 416, 517, 613]) {
     pen.fillStyle = shade(pen, 12, h, ['rgba(4,8,22,0)', 'rgba(4,8,22,0.5)', 'rgba(4,8,22,0)']);
     pen.fillRect(x, 12, 1.5, h - 12);
@@ -129,7 +129,7 @@ const foot = look(720, 79, (pen, w, h) => {
   }
 });
 
-/** Who is to be fought or won, on the disc behind an icon of the home screen. */
+/** An icon of the home screen with the portrait of a hero or boss on its disc. */
 export const faceIcon = (card: string, name: string): Look =>
   look(76, 76, async (pen, w) => {
     const face = portrait(card, { hasSky: false });
@@ -143,7 +143,7 @@ export const faceIcon = (card: string, name: string): Look =>
     write(pen, name, w / 2, 66, w + 4, { ...inks.title, size: 20 });
   });
 
-/** Of the home screen: its head, its foot, and round buttons in one style. */
+/** Pictures of the home screen: head, bottom bar and round buttons. */
 export const art: readonly Family[] = [
   [/^main_headBack/, () => head],
   [/^main_bottomBack_png/, () => foot],
@@ -169,7 +169,7 @@ export const art: readonly Family[] = [
       }),
   ],
   [/^main_icon_task/, () => round(['checklist', 'gold'])],
-  // The function that opens next: its card comes out of the left edge of the screen
+  // The card of the next function, which extends beyond the left edge of the screen
   [
     /^gnyg_di02/,
     () =>
@@ -178,7 +178,7 @@ export const art: readonly Family[] = [
       ),
   ],
   [/^label_gnyg_jkq/, () => lettering(48, 28, '级开启', { ...inks.title, size: 15 })],
-  // What the guild has to tell: a boss, a reward, an invitation
+  // Guild tips: a boss, a reward, an invitation
   [/^main_icon_20_/, () => round(['minotaur', 'red'])],
   [/^main_icon_21_/, () => round(['locked-chest', 'gold'])],
   [/^main_icon_30_/, () => round(['knight-banner', 'blue'])],
@@ -187,7 +187,7 @@ export const art: readonly Family[] = [
   [/^main_moreIconBack/, () => look(73, 75, (pen) => medallion(pen, 36, 36, 33))],
   [/^main_iconMoreSkin/, () => look(54, 54, (pen) => drawThing(pen, ['health-normal', 'gold'], 27, 27, 34))],
   [/^main_menu_bar/, () => sliced(110, 120, 0, 40, column)],
-  // Points down; turned, up
+  // Points down; the client rotates it to point up
   [
     /^main_jiantou/,
     () =>
@@ -203,10 +203,10 @@ export const art: readonly Family[] = [
         pen.stroke();
       }),
   ],
-  // Behind amounts, levels and names of the bar over full screens
+  // Behind amounts, levels and names on the bar at the top of full screens
   [/^comS9_bg_3[34]_/, () => sliced(60, 36, 20, 12, (pen, w, h) => slot(pen, 0, 0, w, h - 1))],
   [/^main_expBack/, () => lettering(50, 20, '经验', { ...inks.title, size: 18 })],
-  // What somebody below and to the left says
+  // A speech bubble with its tail at the lower left
   [
     /^xyc_yun/,
     () =>
@@ -223,7 +223,7 @@ export const art: readonly Family[] = [
   [/^ffts_main_icon/, () => round(['swap-bag', 'red'], RED)],
 ];
 
-/** Something to buy, which must not look like a chest that waits to be opened. */
+/** A bag for special offers. It must not look like a chest that can be opened. */
 export function offer(pen: Pen, w: number, h: number, way: number): void {
   drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 16 - 3 * Math.sin(way * 2 * Math.PI), 62);
   write(pen, '特惠', w / 2, h / 2 + 20, w, { size: 22, fill: style.gold, edge: style.edge });

@@ -6,7 +6,7 @@ import { dressed, someone } from '../../art/people';
 import { halo, landscape, layers } from '../../art/scenery';
 import { arrivalScene } from '../../scene/buildings/arrival';
 
-/** Down to the one who speaks, in the colours of the plate's lower edge. */
+/** The tail of the speech bubble, in the colours of its lower edge. */
 function tail(pen: Pen): void {
   for (const [inset, color] of [
     [0, '#a67c3d'],
@@ -51,7 +51,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-/** So large that the picture's edge cuts it, with fire in its mouth. */
+/** A dragon with fire in its mouth, large enough to extend beyond the picture. */
 async function drawDragon(pen: Pen, x: number, y: number, size: number): Promise<void> {
   pen.drawImage(await dressed(someone('boss-dragon'), size), x, y, size, size);
   const mouth = { x: x + size * 0.11, y: y + size * 0.345 };
@@ -67,7 +67,10 @@ async function drawDragon(pen: Pen, x: number, y: number, size: number): Promise
   }
   pen.restore();
 }
-/** Between the first battle and the town: what the player will have to face one day, and where his way begins. */
+/**
+ * The transition from the first battle to the city: the dragon that the player will face one day, and the place where
+ * the journey begins.
+ */
 const passages = [
   look(760, 1280, async (pen, w, h) => {
     landscape(pen, w, h, 'lava dragon');
@@ -77,7 +80,7 @@ const passages = [
   look(760, 1280, arrivalScene),
 ];
 
-/** The way into the story, and what had come over the land before it. */
+/** Pictures of the introduction and of the transition. */
 export const remote: readonly Family[] = [
   [/^xinshou\/guochang(\d)$/, (_, n) => passages[Number(n) - 1]],
   [

@@ -5,10 +5,10 @@ import { guideTables as tables } from './tables';
 
 export const guide: WorldFeature = {
   remote,
-  // Who has come further has it behind him.
+  // Test roles that start with some progress have completed the guide.
   server: (server) => server.grown((role) => passGuide(role)),
   tables,
   art,
-  // Below the plate with its words, to the left
+  // The figure stands to the left, below the speech bubble.
   effects: { guide_ren: { look: 'person' } },
 };

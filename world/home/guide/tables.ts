@@ -32,14 +32,14 @@ const groups = block(GuideGroupCVO, [
 interface Step {
   type: number;
   args?: string;
-  /** What the figure says, and where it stands from the middle of the target. */
+  /** Text of the figure, and its position relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
-  /** Leaving it passes the guide. */
+  /** True if completing this step completes the guide. */
   isMain?: boolean;
-  /** Darkens all else; most of the new player's steps do. */
+  /** True if the rest of the screen is not darkened. Most steps for new players darken it. */
   isLight?: boolean;
 }
-/** One guide: when it is due, and its steps. The order of the guides is that of this file. */
+/** Creates the steps of one guide. `when` is its start condition. Guides start in the order of this file. */
 const guide = (id: number, group: number, when: string, steps: readonly Step[]) =>
   steps.map(({ type, args = '', says, isMain, isLight }, i) => ({
     id,
@@ -56,18 +56,18 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
   }));
 
 const WON = 'checkpoints,1';
-/** Free of the title and the camps above those to choose from. */
+/** Position beside the heroes to choose from, so that the title and the camps above them stay visible. */
 const BESIDE = [165, 5] as const;
 const MASTER = '1';
-/** The first that is free: the main role and a companion have fought the first battle. */
+/** The first free battle position: the main role and a companion have the first two since the first battle. */
 const THIRD = '3';
-/** The next, at role level 4, for who has joined after the first boss. */
+/** The next position, which opens at role level 4, for the hero who joins after the first boss. */
 const FOURTH = '4';
 
 /**
- * The first minutes. After the first battle the player draws a hero, who joins the line-up, is equipped and grows; the three
- * defeat the first boss, and the player collects what idling brings, which opens a place for the next companion. Each part
- * is a guide of its own, so that who comes back goes on with the next.
+ * The first minutes. After the first battle the player draws a hero, adds the hero to the line-up, equips and levels
+ * up. The three defeat the first boss. The player then collects idle rewards, which unlocks the next battle position.
+ * Each part is a guide of its own, so that a player who returns continues with the next part.
  */
 const firstSteps = [
   ...guide(1, G.$_GROUP_GUOCHANG, WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
@@ -75,7 +75,7 @@ const firstSteps = [
     { type: G.$_TYPE_HOME_MAIN, says: ['先回主城，找一位新伙伴', 130, -150] },
     { type: G.$_TYPE_MAP_ZHAOMU, says: ['召唤神殿里，有人在等你', 130, -170] },
     { type: G.$_TYPE_ZHAOMU_FREE, isMain: true, says: ['今天可以免费招募一次', 230, -300] },
-    // The hero who has come stays in the light.
+    // Not darkened, so that the new hero stays visible.
     { type: G.$_TYPE_ZHAOMU_RESULT_BACK, isLight: true },
     { type: G.$_TYPE_ZHAOMU_BACK },
   ]),
@@ -87,7 +87,7 @@ const firstSteps = [
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
   ]),
   ...guide(5, G.$_GROUP_HERO_LEV, WON, [
-    // Experience is scarce at first: it is for who stays in the line-up.
+    // Experience is scarce at first, so it should go to a hero who stays in the line-up.
     { type: G.$_TYPE_HERO_POS, args: MASTER, says: ['经验不多，先提升主角', ...BESIDE] },
     { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
     { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
@@ -108,9 +108,9 @@ const firstSteps = [
 
 export const LAST_GUIDE = 8;
 
-/** What is new to a player who has got so far. */
+/** Condition for tips about new functions: the level of the unlock rule, and the last guide of the introduction. */
 const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
-/** The rule of quick fights. */
+/** Unlock rule of the quick fights. */
 const QUICK_FIGHT = 45;
 const tips = [
   ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${level(QUICK_FIGHT)}`, [
@@ -132,19 +132,19 @@ export const steps = block(GuideCVO, [...firstSteps, ...tips]);
 
 const NEVER = '999';
 const labels = block(LabelCVO, [
-  { id: 1, $_valueStr: NEVER }, // role level for the tip about adventures
-  { id: 2, $_valueStr: NEVER }, // and for the one about the tower
-  { id: 3, $_valueStr: '800' }, // anger of the own heroes at first: full while the first beasts still stand
-  { id: 4, $_valueStr: '1' }, // the hint for the anger skill darkens what is around it
+  { id: 1, $_valueStr: NEVER }, // minimum role level for the tip about adventures
+  { id: 2, $_valueStr: NEVER }, // minimum role level for the tip about the tower
+  { id: 3, $_valueStr: '800' }, // initial anger of the own heroes, full before the first enemies are defeated
+  { id: 4, $_valueStr: '1' }, // 1 if the hint for the anger skill darkens the rest of the screen
   { id: 5, $_valueStr: '怒气已满！点击头像，释放怒气技能' },
   { id: 9, $_valueStr: '情况危急！快释放怒气技能' },
-  { id: 10, $_valueStr: NEVER }, // role level for the first offer
-  { id: 11, $_valueStr: String(LAST_GUIDE) }, // the channel hears that it is passed
+  { id: 10, $_valueStr: NEVER }, // minimum role level for the first offer
+  { id: 11, $_valueStr: String(LAST_GUIDE) }, // last guide of the introduction, reported to the channel
 ]);
 
 /**
- * On buttons of the home screen: the way to the battles, to the boss, and to the heroes after a defeat. A finger each says
- * enough; whoever spoke there would stand before other buttons.
+ * Hints on buttons of the home screen: to the battles, to the boss, and to the heroes after a defeat. They only show a
+ * finger, because a speaking figure would cover other buttons.
  */
 const chats = block(GuideChatCVO, [
   { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
@@ -164,7 +164,7 @@ interface Line {
   text: string;
   choices?: readonly StoryChoice[];
 }
-/** Lines in a row, from an id on. */
+/** Creates consecutive lines, with ids from `first` on. */
 const dialogue = (first: number, lines: readonly Line[]) =>
   lines.map(({ who, name = '{hero}', text, choices = [] }, i) => ({
     id: first + i,
@@ -176,7 +176,7 @@ const dialogue = (first: number, lines: readonly Line[]) =>
     $_canSkip: 1,
     $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0,
   }));
-/** The picture behind the words shows it. */
+/** The dragon is in the background picture, so the line needs no portrait. */
 const dragon = (text: string, who = ''): Line => ({ who, name: '盘云碧龙', text });
 const fought = (text: string): Line => dragon(text, DRAGON);
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
@@ -194,7 +194,7 @@ const stories = block(StoryTalkCVO, [
     companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
-  // At the end of the first page he meets it again.
+  // The player meets the dragon again at the end of the first page of the campaign.
   ...dialogue(DRAGON_STORIES.met, [
     fought('又是你？这一次，没有幻影来救你。'),
     { who: PLAYER, text: '不需要幻影。这是我自己的力量！' },

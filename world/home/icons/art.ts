@@ -6,7 +6,7 @@ import { faceIcon, medallion } from '../frame/art';
 import { icons } from './list';
 import { pictureOf } from './tables';
 
-/** What lies on the disc behind every icon of the home screen, with its name at the foot. */
+/** The symbol of an icon on the home screen, with its name at the bottom. The client draws the disc behind it. */
 export const homeIcon = (thing: Thing, name: string): Look =>
   look(76, 76, (pen, w) => {
     drawThing(pen, thing, 39, 33, 46);
@@ -19,10 +19,10 @@ export const art: readonly Family[] = [
   [/^label_activity_center_go_/, () => lettering(100, 32, '前往', { ...inks.title, size: 25 })],
   [/^label_activity_center_tips_/, () => lettering(240, 32, '点击空白处关闭', { ...inks.title, size: 24 })],
   [/^main_iconBack_/, () => look(78, 78, (pen) => medallion(pen, 39, 37, 36))],
-  // A week long the activities are those of a new server.
+  // During the first week this icon leads to the activities of a new server.
   [/^main_icon_7_0_/, () => homeIcon(['party-popper', 'pink'], '开服活动')],
   [/^main_icon_28_/, () => homeIcon(['discobolus', 'gold'], '管家')],
-  // Of some channels
+  // Icons of certain channels
   [/^main_icon_998_/, () => homeIcon(['queen-crown', 'purple'], 'VIP')],
   [/^main_icon_999_/, () => homeIcon(['thumb-up', 'blue'], '粉丝')],
   [
@@ -32,6 +32,6 @@ export const art: readonly Family[] = [
       return icon ? homeIcon(icon.thing, icon.name) : homeIcon(anything(name), '');
     },
   ],
-  // The hero whom the knight's tasks bring
+  // The hero that the knight tasks give as a reward
   [/^mbrw_icon_(\d+)/, (_, hero) => faceIcon(hero, '骑士任务')],
 ];

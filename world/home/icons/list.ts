@@ -13,7 +13,7 @@ interface Icon {
   thing: Thing;
   place: number;
   type: number;
-  /** Where a tap leads; 0 for the screen that its activity names. */
+  /** Link that a tap follows; 0 to open the screen that the activity registers. */
   link: number;
   params?: string;
   more?: Partial<Pick<DailyActivityCVO, '$_openId' | '$_closeId' | '$_actType' | '$_eff'>> & { $_showGains?: string };
@@ -29,10 +29,12 @@ const icon = (
   params?: string,
 ): Icon => ({ id, name, thing, place, type, link, more, params });
 
-/** A line for each icon of the home screen, in the order in which they stand. Each shows as soon as its feature is there. */
+/**
+ * One line for each icon of the home screen, in display order. An icon is visible as soon as its feature is registered.
+ */
 const rows: readonly (readonly Icon[])[] = [
-  // At the upper edge, from right to left and then below. Six at a time find room in the first row and five in the second.
-  // The third hangs over the first buildings: it has those that seldom run at once.
+  // At the upper edge, from right to left and then downwards. The first row has room for six icons and the second for
+  // five. The third covers the first buildings, so it contains icons that are rarely active at the same time.
   [
     icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
     icon(Id.$_ZHAOMU, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
@@ -71,7 +73,8 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DUOXUANLIBAO, '自选礼包', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
-  // In the column at the right, from above: recharge first, which stays when it folds. Foes fight below the first four.
+  // In the column at the right, from top to bottom. Recharge comes first and stays when the column folds. Enemies fight
+  // below the first four icons.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
@@ -140,7 +143,7 @@ const rows: readonly (readonly Icon[])[] = [
   ],
 ];
 
-/** The tens of the order are the row; the first begins at 10. */
+/** The tens digit of the order is the row. The first row begins at 10. */
 const rowOf = (at: number) => {
   const [{ place }] = rows[at];
   return rows.slice(0, at).filter(([first]) => first.place === place).length;

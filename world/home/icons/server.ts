@@ -6,7 +6,7 @@ import { adminCommands } from '../../core/admin';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** Open or announced (`DailyActivityCVO`), and the seconds until that ends; 0 for no end. */
+/** State of an activity (a `$_STATE_` constant of `DailyActivityCVO`), and the seconds until it ends; 0 for no end. */
 interface IconState {
   status: number;
   left: number;
@@ -16,13 +16,16 @@ type Ask = (server: GameServer, role: Role) => IconState | undefined;
 const { $_STATE_IN, $_STATE_END } = DailyActivityCVO;
 const asked = new Map<number, Ask>();
 
-/** For activities whose times only the server knows; none while it is over. Others count for themselves. */
+/**
+ * Registers an activity whose times only the server knows. `state` returns undefined while the activity is over. All
+ * other activities calculate their times in the client.
+ */
 export function tellsState(icon: number, state: Ask): void {
   asked.set(icon, state);
 }
 
 const ofGuilds: number[] = [];
-/** For what guilds do at their hours: only members hear of it. */
+/** Registers an activity that guilds do at fixed hours. Only guild members are told. */
 export function tellsHours(icon: number, mode: ModeName): void {
   ofGuilds.push(icon);
   tellsState(icon, (server, role) => {
@@ -30,12 +33,12 @@ export function tellsHours(icon: number, mode: ModeName): void {
     return isOpen && role.values.$_guildId ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
   });
 }
-/** The player has joined a guild, or is in none any more. */
+/** Call when the player has joined or left a guild. */
 export function tellGuildIcons(server: GameServer, role: Role): void {
   for (const icon of ofGuilds) tellState(server, role, icon);
 }
 
-/** The state of one activity has changed. */
+/** Sends the current state of one activity to the player. */
 export function tellState(server: GameServer, role: Role, icon: number): void {
   const { status = $_STATE_END, left = 0 } = asked.get(icon)?.(server, role) ?? {};
   server.push(ActivityStatusCMD, { $_iconId: icon, $_status: status, $_leftTime: left }, role);

@@ -7,10 +7,10 @@ import { block, type TableRows } from '../../tables/write';
 import { icons } from './list';
 
 const linkOf = (icon: number) => ownLink(Owner.HOME, icon);
-/** Those of the guild have pictures of the same numbers. */
+/** The guild tips already use these picture numbers, so the icons with the same ids get other ones. */
 export const pictureOf = (icon: number) => ([20, 21, 28, 30].includes(icon) ? 60 + icon : icon);
 
-/** Where the icons lead. */
+/** Rows of the link table for the icons. */
 export const iconLinks = icons
   .filter(({ link }) => link > 0)
   .map(({ id, link, params = '' }) => ({
@@ -33,7 +33,7 @@ const rows = block(
   })),
 );
 
-/** When the activities of the guilds open. */
+/** Opening hours of the guild activities. */
 const windows = block(
   DailyActivityTimeCVO,
   (

@@ -7,13 +7,13 @@ import { functions } from './functions';
 const thingOf = (id: string) => functions.find((fn) => fn.id === Number(id))?.thing ?? ['help', 'silver'];
 const nameOf = (id: string) => unlocks.rows.find((rule) => rule.id === Number(id))?.$_sysName ?? '';
 
-/** Words that are themselves the event. */
+/** A large headline. */
 const headline = (text: string): Look => lettering(420, 100, text, { ...inks.fire, size: 76 });
 
-/** By the rule of a function: its icon in several sizes, and its name. */
+/** Pictures of a function by its unlock rule: the icon in several sizes, and the name. */
 export const art: readonly Family[] = [
   [/^gnyg_icon_(\d+)/, (_, id) => look(76, 60, (pen) => drawThing(pen, thingOf(id), 38, 37, 42))],
-  // The level stands above it.
+  // The card shows the level above this label.
   [/^nums_gnyg_(\d)/, (_, digit) => lettering(24, 28, digit, { ...inks.title, size: 23 })],
   [/^gnyg_sys_(\d+)/, (_, id) => thing(96, 96, thingOf(id), tile(3))],
   [/^gnyg_big_(\d+)/, (_, id) => look(160, 168, (pen) => drawThing(pen, thingOf(id), 80, 84, 150))],

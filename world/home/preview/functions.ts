@@ -4,20 +4,20 @@ import type { Thing } from '../../art/things';
 
 /** A function that is announced before it opens and celebrated when it does. */
 interface Announced {
-  /** Its unlock rule. */
+  /** Id of the unlock rule. */
   id: number;
   thing: Thing;
-  /** What it is for, after "达到5级，": eight characters. */
+  /** What the function is for. Follows "达到5级，", so keep it to eight characters. */
   use: string;
   desc: string;
-  /** Where its icon flies, as `OpenIconPos` reads it. */
+  /** Where the icon flies, in the format that `OpenIconPos` reads. */
   place: string;
 }
 const building = (id: number) => `2,${id}`;
-/** At the foot of the screen, from the left. */
+/** A button at the bottom of the screen, 1-based from the left. */
 const button = (index: number) => `3,${index}`;
 const TASKS = '4,0';
-/** Activities fly to their icons when they begin; nothing else announces them. */
+/** Activities have no announcement in advance. When one begins, its icon flies to this place. */
 const begins: Partial<Record<number, string>> = {
   [HubRule.THEME]: `1,${Icon.$_TITLE_ACTIVITY}`,
   [HubRule.THEME_2]: `1,${Icon.$_TITLE_ACTIVITY2}`,
@@ -62,10 +62,10 @@ export const functions: readonly Announced[] = [
   fn(122, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以提升圣阶，继续成长'),
 ];
 
-/** So many levels ahead the new level already speaks of a function. */
+/** The level-up screen mentions a function from this many levels before it opens. */
 const AHEAD = 10;
 
-/** Completes the unlock rules of what is announced. */
+/** Adds the announcement columns to the unlock rules of announced functions. */
 export function announce<R extends { id: number; $_conds: string }>(rules: readonly R[]): R[] {
   return rules.map((rule) => {
     const known = functions.find(({ id }) => id === rule.id);

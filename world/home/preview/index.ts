@@ -4,7 +4,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 
 export const preview: WorldFeature = {
-  // The home screen shows what opens next from role level 2 to 70.
+  // The home screen shows the next function from role level 2 to 70.
   tables: { f_getGnygConst: [block(GnygConstCVO, [{ id: 1, $_valueStr: '2,70' }])] },
   art,
   texts: {
@@ -13,7 +13,7 @@ export const preview: WorldFeature = {
   },
   words: { gnyg_gnyg: '功能预告', gnyg_yugao1: '预告' },
   effects: {
-    // Both around the middle of their screen
+    // Both are centred on their screen
     gnkq_juji: { look: 'burst', once: true, centre: [406, 396] },
     gnkq_xunhuan: { look: 'rays', centre: [396, 406] },
     gnkq_qiehuan2: { look: 'burst', once: true },

@@ -4,7 +4,7 @@ import { plated } from '../../art/frames';
 import { type Family, look } from '../../art/looks';
 import { halo } from '../../art/scenery';
 
-/** By their addresses: the one who speaks, and the plate before her. */
+/** Pictures by address: the speaking figure, and the plate in front of her. */
 export const tipPictures: readonly Family[] = [
   [
     /^tuisongtip\/role/,

@@ -7,17 +7,17 @@ import type { GuideModel } from '../GuideModel';
 import { GuideChatViewSkin } from '../skins';
 
 const GLIDE = 800;
-/** The plate beside the figure's head. */
+/** Position of the bubble beside the figure's head. */
 const BACK = { x: -30, y: -60 };
 const INSET = 10;
-/** How wide it is, how far its tail reaches down, and how high it is with one line. */
+/** Width of the bubble, length of its tail, and height with one line of text. */
 const PLATE = 270;
 const TAIL = 20;
 const LEAST = 60;
-/** Kept free between the plate and the edge of the screen. */
+/** Minimum distance between the bubble and the edge of the screen. */
 const EDGE = 8;
 
-/** A figure who says something. One of the guide follows its steps, gliding from target to target. */
+/** A figure with a speech bubble. The figure of a guide moves from target to target. */
 export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
   private figure: ImageAnimation | null = null;
   $_str = '';
@@ -70,7 +70,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     if (show) this.figure?.f_gotoAndPlay(1);
     else this.figure?.f_stop();
   }
-  /** The next bubble begins where this one stands or was on its way to. */
+  /** Saves the position, so that the next bubble can start from there. */
   private keepPlace(): void {
     if (!this.isGuide || !this.visible) return;
     Tween.removeTweens(this);
@@ -120,21 +120,21 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     label.y = layer.y + back.y + INSET;
     this.placePlate();
   }
-  /** It can be read on the way, too. */
+  /** Places the bubble. Called while the figure moves, too, so that the text can always be read. */
   private placePlate(): void {
     const { $_backLayer: layer, $_txtBack: back, $_descTxt: label } = this;
     const mirror = layer.scaleX;
     layer.x = BACK.x * mirror + this.shift(mirror);
     label.x = layer.x + back.x + INSET - (mirror < 0 ? back.width : 0);
   }
-  /** Higher where the plate, moved to where it can be read, would lie over what is to be tapped. */
+  /** Returns the y position of the figure, raised if the bubble would otherwise cover the target. */
   private above({ x, y, $_width, $_height }: GuideInfo, atX: number, atY: number, mirror: number): number {
     const left = atX + BACK.x * mirror - (mirror < 0 ? PLATE : 0) + this.shift(mirror, atX);
     const foot = atY + BACK.y + TAIL;
     const isBeside = left >= x + $_width || left + PLATE <= x;
     return isBeside || foot <= y || foot - LEAST >= y + $_height ? atY : atY - (foot - y);
   }
-  /** How far the plate moves so that all of it can be read. */
+  /** Returns how far the bubble must move sideways to be completely on the screen. */
   private shift(mirror: number, at = this.x): number {
     if (!this.isGuide) return 0;
     const left = at + BACK.x * mirror - (mirror < 0 ? PLATE : 0);

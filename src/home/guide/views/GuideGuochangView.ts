@@ -10,7 +10,7 @@ import type { GuideCVO } from '../tables';
 
 const FADE = 500;
 
-/** Leads from one place of the story to another: two pictures, with a dialogue over each. */
+/** Transition between two places of the story: two pictures, with a dialogue over each. */
 export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin) {
   private step: GuideCVO | null = null;
 
@@ -28,12 +28,12 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     this.step = step;
     const guide = models.f_getGuide();
     guide.f_checkHideGuide(guide.f_curGuideType);
-    // The story opens above this view, which must be there first.
+    // The dialogue opens above this view, so this view must be on the stage first.
     this.later(() => this.tell(0, () => this.f_showSecond()));
   }
   private tell(which: number, done: () => void): void {
     const id = this.step?.f_argNumArr[which] ?? 0;
-    // It may have been closed while somebody spoke.
+    // The view may have been closed during the dialogue.
     const next = () => {
       if (this.step) done();
     };
@@ -56,7 +56,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
       .call(() => this.close());
   }
 
-  /** It ends by itself. */
+  /** A tap does not close this view; it closes when the dialogues are over. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     Tween.removeTweens(this.$_img2);

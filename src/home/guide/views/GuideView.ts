@@ -9,32 +9,33 @@ import { GuideChatView } from './GuideChatView';
 
 const COVER_TIME = 200;
 const DARK = 0.5;
-/** Not to be seen, and still taking touches. */
+/** Alpha of masks that are invisible but still take touches. */
 const CLEAR = 0.001;
-/** The tip of the finger in its pictures. */
+/** Position of the fingertip in the finger pictures. */
 const TIP = [15, 35] as const;
-/** Beyond it there is no room for the bubble to the right of its figure. */
+/** If the target is further right than this, the bubble is to the left of its figure. */
 const RIGHT_SIDE = 680;
 
 /**
- * Darkens the screen around what is to be tapped, with a ring, a finger and a figure who says why. Only the hole lets
- * touches through. With a model it follows the guide's steps; without one its owner says what it shows.
+ * Darkens the screen around the target and adds a ring, a finger and a figure that explains the step. Only the hole in
+ * the mask lets touches through. With a model, the view follows the steps of the guide; without one, its owner sets
+ * what it shows.
  */
 export class GuideView extends EUIView_T {
   declare private topMask: Sprite;
   declare private bottomMask: Sprite;
   declare private leftMask: Sprite;
   declare private rightMask: Sprite;
-  /** Catches all touches while screens change. */
+  /** Blocks all touches while screens change. */
   declare private cover: Sprite;
   declare private coverAlpha: number;
   declare $_quanAni: ImageAnimation;
   declare $_fingerAni: ImageAnimation;
   declare $_chatView: GuideChatView | null;
   declare $_showTime: number;
-  /** A tap anywhere leads on. */
+  /** True if a tap anywhere continues the guide. */
   declare $_isGuideDuibai: boolean;
-  /** The touch began while what an earlier one has led to was still to come. */
+  /** True if the touch began while something was loading. Such taps do not count. */
   declare private isImpatient: boolean;
 
   constructor(private model: GuideModel | null = null) {
@@ -42,7 +43,7 @@ export class GuideView extends EUIView_T {
   }
   override f_start(): void {
     super.f_start();
-    // It has no skin to wait for.
+    // This view has no skin to load.
     this.$_loadComplete = true;
     this.$_showTime = 0;
     this.$_isGuideDuibai = false;
@@ -74,7 +75,7 @@ export class GuideView extends EUIView_T {
     return made;
   }
 
-  // What is to be tapped
+  // Target
 
   f_updatePos(
     x: number,
@@ -125,12 +126,12 @@ export class GuideView extends EUIView_T {
     chat.f_show(true);
   }
 
-  // The cover
+  // Cover
 
   get f_isModal(): boolean {
     return !!this.cover.parent;
   }
-  /** It hides what is below. */
+  /** True if the cover hides the screen below it. */
   get isDark(): boolean {
     return this.f_isModal && this.coverAlpha > 0;
   }
@@ -150,7 +151,7 @@ export class GuideView extends EUIView_T {
   private drawCover(): void {
     fill(this.cover, this.coverAlpha, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
   }
-  /** What a finger would meet without the cover. */
+  /** Runs `look` with the cover hidden, to find out what a touch would hit without it. */
   f_without<T>(look: () => T): T {
     const { visible } = this.cover;
     this.cover.visible = false;
@@ -161,7 +162,7 @@ export class GuideView extends EUIView_T {
     }
   }
 
-  // Something to be read
+  // Dialogue steps
 
   f_checkShowGuide(): void {
     const { model } = this;

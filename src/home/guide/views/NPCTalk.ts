@@ -16,10 +16,10 @@ const OWN_PORTRAIT = '1';
 const LEFT = 1;
 const SIDE = 30;
 const PORTRAIT_Y = 50;
-/** A choice that stands alone is in the middle. */
+/** The x position of a single answer, which is centred. */
 const ALONE = 210;
 
-/** A dialogue at the foot of the screen: somebody speaks, and the player taps on or answers. */
+/** A dialogue at the bottom of the screen. The player taps to continue, or chooses an answer. */
 export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private cvo: StoryTalkCVO | undefined;
 
@@ -68,7 +68,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     this.$__clb2.text = second?.[0] ?? '';
     this.$__choose2.visible = this.$__clb2.visible = !!second;
     this.$__choose1.x = this.$__clb1.x = second ? 40 : ALONE;
-    // He has to answer.
+    // The player cannot skip a question.
     this.$__skip.visible = !!cvo.$_canSkip && !first;
     this.drawPortrait(cvo);
   }
@@ -84,7 +84,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     this.$__imgG.y = PORTRAIT_Y;
   }
 
-  // What the player does
+  // Taps
 
   private f_onNext(): void {
     if (!this.cvo) this.close();
@@ -98,11 +98,11 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     const choice: StoryChoice | undefined = this.cvo?.$_select[which];
     if (!choice) return;
     const [, next, trigger] = choice;
-    // What it opens comes to lie over the scene, not under this.
+    // Continue or close the dialogue first; otherwise it would cover a screen that the trigger opens.
     this.goTo(next);
     if (trigger > 0) f_trigger(trigger);
   }
-  /** To the next line at which the player has to choose. A dialogue that goes round in circles ends, too. */
+  /** Skips to the next question, or ends the dialogue. Also ends it if the lines form a loop. */
   private f_skip(): void {
     const table = GameManager.cvo.f_getStoryTalk();
     const seen = new Set<StoryTalkCVO>();
@@ -115,7 +115,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     else if (line !== this.cvo) this.f_set(line.id);
   }
 
-  /** A tap beside it leads on like one on it. */
+  /** A tap outside the dialogue continues it, like a tap on it. */
   override f_hide(flag = false): boolean {
     if (flag) {
       this.f_onNext();

@@ -11,11 +11,11 @@ import { ActivityCenterItemSkin } from '../skins';
 import { DailyActivityCVO } from '../tables';
 
 const SECOND = 1000;
-/** The icon stands higher above a time. */
+/** The y position of the icon without and with a time below it. */
 const TOP = 17;
 const TOP_WITH_TIME = 5;
 
-/** An activity that is open or about to be: what it brings, for how long, and the way there. */
+/** An activity that is open or will open soon: rewards, remaining time and a button that leads there. */
 export class ActivityCenterItem extends skinned(ScrollerItem2<DailyActivityCVO>, ActivityCenterItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

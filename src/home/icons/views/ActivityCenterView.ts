@@ -13,15 +13,15 @@ import { DailyActivityCVO } from '../tables';
 import { ActivityCenterItem } from './ActivityCenterItem';
 
 const ITEM = { width: 406, height: 120 };
-/** More entries scroll. */
+/** Number of entries visible without scrolling. */
 const VISIBLE = 5;
 const FRAME = 52;
 const GAP = 8;
 const TIPS = 40;
 
-/** The timed activities that are open or about to be. */
+/** Lists the timed activities that are open or will open soon. */
 export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSkin) {
-  /** Those that are open first, then by the time that they have left. */
+  /** Open activities come first, then sorted by remaining time. */
   static f_getSortDatas(sorted = true): DailyActivityCVO[] {
     const table = GameManager.cvo.f_getDailyActivity();
     const rows = table

@@ -9,14 +9,14 @@ import { pictureOf } from '../openings';
 import { ActivityOpenTipViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
 
-/** Of what an activity is. */
+/** Kinds of activities that can be announced. */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
-/** A small one fills the ring. */
+/** Position and size of a small icon, so that it fills the ring. */
 const SMALL = { x: 60, y: 600, width: 220, height: 220 };
-/** The first of the two places for themes. */
+/** `$_index` of themes that belong to the first theme hub. */
 const FIRST_THEME = 1;
 
-/** A timed activity has begun. It waits for the player's tap. */
+/** Announces that a timed activity has begun, and stays open until the player taps. */
 export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipViewSkin) {
   private id = 0;
   private kind: number = ActivityKind.TITLE;
@@ -26,7 +26,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     this.kind = kind;
     super.f_show();
     const { $_icon: icon = '' } = this.look ?? {};
-    // As on the home screen, if there is none for the occasion
+    // Use the icon of the home screen if there is no large picture.
     const large = `theme_big_${icon}_png`;
     const isThere = !!Model_T.$_resConfig.f_getName(large);
     this.$_icon.source = isThere ? large : pictureOf(icon);
@@ -38,7 +38,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
     return GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id);
   }
-  /** By its unlock rule the icon on the home screen is found. */
+  /** The unlock rule tells where the icon is on the home screen. */
   protected get f_rule(): number {
     if (this.kind === ActivityKind.RANK) return HubRule.RACE_THEME;
     if (this.kind === ActivityKind.CROSS) return HubRule.CROSS_RACE;
@@ -47,7 +47,7 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
   protected f_onClick(): void {
     Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   }
-  /** Whatever else closes screens leaves it, as long as there is a player. */
+  /** While a role is in the game, only a tap closes this view, not the closing of all screens. */
   override f_hide(isWanted = false): boolean {
     return (isWanted || !models.f_getLogin().$_isLogin) && super.f_hide(isWanted);
   }

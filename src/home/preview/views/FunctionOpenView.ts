@@ -4,7 +4,7 @@ import { pictureOf, ruleOf } from '../openings';
 import { FunctionOpenViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
 
-/** A function that the new level has opened. */
+/** Shows a function that the new level has opened. */
 export class FunctionOpenView extends skinned(OpenedView, FunctionOpenViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

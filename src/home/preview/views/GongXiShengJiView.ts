@@ -14,7 +14,7 @@ import { GongXiShengJiItemSkin, GongXiShengJiSkin } from '../skins';
 
 const level = () => models.$_role?.f_level ?? 0;
 
-/** The new level, what it opens, and what comes after that. */
+/** Content of the level-up screen: the new level, the functions it opens, and those that come next. */
 export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -25,11 +25,11 @@ export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
     const { f_levelBefore, f_celebratedIds } = models.f_getGongnengYugao();
     this.$_before.value = f_levelBefore;
     this.$_level.value = level();
-    // They come by level.
+    // The ids are already sorted by level.
     rowsIn(this.$_scroller, GongxiShengjiItem).show(f_celebratedIds.flatMap((id) => ruleOf(id) ?? []));
     if (levelOf(ruleOf(OpenCVO.$_CHAT_AUTO_TALK)) === level()) this.f_greet();
   }
-  /** The player says something to the world. */
+  /** Sends a random greeting to the world chat in the player's name. */
   private f_greet(): void {
     const greetings = word('chatIV8').split('|');
     const text = greetings[Math.floor(Math.random() * greetings.length)];

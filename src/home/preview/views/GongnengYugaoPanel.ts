@@ -14,7 +14,7 @@ import { GongnengYugaoItemSkin, GongnengYugaoSkin } from '../skins';
 
 const LOCKED = 0xe06f23;
 
-/** Everything that opens with a level. */
+/** Lists all functions that open at a certain level. */
 export class GongnengYugaoPanel extends Panel4 {
   declare $__currentView: GongnengYugaoView | null;
 
@@ -45,7 +45,7 @@ export class GongnengYugaoPanel extends Panel4 {
 
 type Announced = ReturnType<typeof announced>[number];
 
-/** First what is yet to open. */
+/** Functions that are not open yet come first. */
 export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
   declare private list: Rows<Announced>;
 

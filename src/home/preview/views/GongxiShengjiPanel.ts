@@ -2,12 +2,12 @@ import { models } from '../../../core/registry/models';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { GongXiShengJiView } from './GongXiShengJiView';
 
-/** With the new level alone; below that are up to so many rows of what opens. */
+/** Height of the panel without a list, height of a list row, and number of rows visible at a time. */
 const LOW = 318;
 const ROW = 120;
 const ROWS = 2.5;
 
-/** The player has reached a new level. */
+/** Congratulates the player on a new level. */
 export class GongxiShengjiPanel extends BaseSuccView {
   private content: GongXiShengJiView | null = null;
 
@@ -20,7 +20,7 @@ export class GongxiShengjiPanel extends BaseSuccView {
     models.f_getGuide().f_checkHangup();
     models.f_getGongnengYugao().$_isLevelUp = true;
   }
-  /** Again when the level has risen further in the meantime. */
+  /** Called again if the level rises while the panel is open. */
   override f_show(): void {
     super.f_show();
     const { length } = models.f_getGongnengYugao().f_celebratedIds;

@@ -7,14 +7,14 @@ import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;
-/** Milliseconds that the picture of the title takes as a rule. */
+/** Milliseconds after which the picture of the title has normally loaded. */
 const TITLE_DELAY = 100;
 const MIDDLE = 320;
-/** Behind the icon. */
+/** The light behind the icon. */
 const LIGHT = { y: 200, scale: 2 };
 const YELLOW = 0xffe87a;
 
-/** What the function is that opens next, and when it does. */
+/** Describes the function that opens next and the level it needs. */
 export class JiJiangKaiQi extends BaseSuccView {
   declare $_icon: Image_T;
   declare $_title: Image_T;
@@ -37,7 +37,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.put($_component.f_createImage(null, 276, 260));
     this.$_title.visible = false;
-    // A late one finds its place when it is there.
+    // If the picture loads later, it is centred then.
     this.$_title.f_setCompleteFun(this.f_showTitle, this);
     this.$_text = this.put($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
   }
@@ -45,7 +45,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     super.f_show();
     if (rule) this.f_setInfos(rule);
   }
-  /** By its unlock rule. */
+  /** `id` is the unlock rule of the function. */
   f_setInfos(id: number): void {
     const rule = ruleOf(id);
     this.$_icon.source = pictureOf(rule?.$_openSource);

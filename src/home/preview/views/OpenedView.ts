@@ -5,13 +5,16 @@ import { EventType, type Group, type Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
-/** Something new: first a light, then its icon in a glow. When it closes, the icon flies to its place. */
+/**
+ * Base of the screens that show something new: first a flash, then the icon in a glow. When the screen closes, the icon
+ * flies to its place on the home screen.
+ */
 export abstract class OpenedView extends ScreenView {
   declare $_loop: Effect;
   declare $_new: Group;
   declare $_icon: Image;
 
-  /** A tap on it goes on, too. */
+  /** A tap on the view closes it, like a tap beside it. */
   protected override get isSolid(): boolean {
     return false;
   }
@@ -31,7 +34,7 @@ export abstract class OpenedView extends ScreenView {
     models.f_getGuide().f_checkHangup();
   }
   protected abstract f_onClick(): void;
-  /** The rule whose place is the icon's; 0 for that of the function that has just opened. */
+  /** Unlock rule that tells where the icon flies. 0 for the function that has just opened. */
   protected abstract get f_rule(): number;
 
   override f_dispose(): void {
