@@ -34,5 +34,5 @@ export const GbossLabel = {
   BOSS_SCENE: 23,
   PLAYER_SCENE: 24,
   /** Players with less score cannot be attacked. */
-  LEAST_SCORE: 25,
+  MIN_SCORE: 25,
 } as const;

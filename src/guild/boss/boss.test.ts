@@ -46,7 +46,7 @@ const back = () => {
   game.run();
 };
 
-it('members of a guild strike one boss, and see the same', async () => {
+it('all members of a guild attack the same boss and see the same HP', async () => {
   await start(12, 10);
   const mate = other('阿强');
   const rival = other('小红', 5);
@@ -87,7 +87,7 @@ it('members of a guild strike one boss, and see the same', async () => {
   expect([model().$_bossAtkCnt, game.toasts().includes('次数不足')]).toEqual([ATTACKS, true]);
 });
 
-it('he comes and goes by the clock of the server, also while somebody looks, and leaves prizes', async () => {
+it('the event begins and ends on time while the screen is open, and sends its rewards', async () => {
   await start(11, 59);
   game.open(ViewId.GBOSS2);
   game.run();
@@ -112,7 +112,7 @@ it('he comes and goes by the clock of the server, also while somebody looks, and
   expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
 });
 
-it('takes score from those ahead, who are told', async () => {
+it('a victory over a player with more score takes some of it, and he is informed', async () => {
   await start(20, 5);
   const rival = other('小红', 5);
   game.world.askAs(rival, GbossAtkBossCMD, {});
@@ -146,7 +146,7 @@ it('takes score from those ahead, who are told', async () => {
   expect(game.text('$_rank')).toContain('个人排名');
 });
 
-it('places that nobody has stay empty, and notices without a text are left out', async () => {
+it('keeps places without a player empty, and skips news without a text', async () => {
   await start(12, 1);
   const one = ($_rank: number) =>
     new GbossRankInfo({ $_rid: $_rank, $_roleName: `玩家${$_rank}`, $_rank, $_score: 40 });

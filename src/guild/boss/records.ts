@@ -37,6 +37,6 @@ export class GbossRankInfo extends row({
   }
   /** True if his score is too low to be attacked. */
   f_isScoreLimit(): boolean {
-    return this.$_score < GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
+    return this.$_score < GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.MIN_SCORE);
   }
 }

@@ -32,7 +32,7 @@ const SPOTS = [
 const SCALE = 0.55;
 const SIZE = 110;
 /** Vertical offset of the name, in pixels. */
-const ABOVE = -34;
+const NAME_OFFSET = -34;
 /** Levels from which the main hero looks different. */
 const STAGES = [60, 80];
 
@@ -92,7 +92,7 @@ function standing(member: GuildMemInfo, x: number, y: number): Group {
   figure.look = modelOf(member)?.$_resource ?? '';
   const name = Object.assign(new Label(), { ...outlined, size: 18, textColor: 0xfff4d8, text: member.$_name });
   one.addChild(figure);
-  one.addChild(Object.assign(name, { horizontalCenter: 0, y: ABOVE }));
+  one.addChild(Object.assign(name, { horizontalCenter: 0, y: NAME_OFFSET }));
   one.on(EventType.TOUCH_TAP, () => lookAt(member.player, LookContext.GUILD));
   return one;
 }

@@ -34,7 +34,7 @@ export abstract class GuildPackets extends BaseModel_T {
     this.$_rPSendData = sent;
     this.$_rPRecordData = packets;
     // The list may contain new packets and replaces all known ones.
-    this.told(GuildEvent.$_GUILD_REDPACKET_ADD);
+    this.raiseChange(GuildEvent.$_GUILD_REDPACKET_ADD);
   }
   f_postRPAdd(packet: GRPData): void {
     const { $_redPId, $_type, $_val, $_rId, $_name } = packet;
@@ -42,8 +42,8 @@ export abstract class GuildPackets extends BaseModel_T {
     const ofType = this.$_rPSendData.get($_type) ?? new Map<number, GRPSendData>();
     const count = (ofType.get($_val)?.count ?? 0) + 1;
     this.$_rPSendData.set($_type, ofType.set($_val, new GRPSendData({ type: $_type, value: $_val, count })));
-    if (isWatching()) rain();
-    this.told(GuildEvent.$_GUILD_REDPACKET_ADD, packet);
+    if (isWatching()) playRain();
+    this.raiseChange(GuildEvent.$_GUILD_REDPACKET_ADD, packet);
     const role = models.$_role;
     if ($_rId !== role?.id && $_name !== role?.f_showNickName) return;
     this.$_haveSendRedP = true;
@@ -52,22 +52,22 @@ export abstract class GuildPackets extends BaseModel_T {
   }
   /** A member has taken a share of a red packet. */
   f_postRPGetUpDate(): void {
-    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+    this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
   }
   /** The player has bought a red packet. The packet itself arrives in a message to all members. */
   f_postRPBuy(_price: number): void {
-    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+    this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
   }
   /** The player has taken a share of a red packet. */
   f_postRPGet(id: number): void {
-    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+    this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
     this.raise(GuildEvent.$_GUILD_REDPACKET_SELF_GET, id);
   }
   f_postRPExtra(extra: readonly GuildRedPacketExtraData[]): void {
     this.$_rPExtraData = extra;
-    this.told(GuildEvent.$_GUILD_REDPACKET_EXTRA);
+    this.raiseChange(GuildEvent.$_GUILD_REDPACKET_EXTRA);
   }
-  private told(event: string, ...args: unknown[]): void {
+  private raiseChange(event: string, ...args: unknown[]): void {
     this.raise(event, ...args);
     this.f_invalidate(GuildConst.$_RED_HY);
     this.f_postMainIcon();
@@ -112,7 +112,7 @@ function isWatching(): boolean {
   const isBusy = $_view.f_topViewID || [...$_view.$_openningViews.keys()].some((view) => $_view.f_getViewModal(view));
   return (isOutside && !isBusy) || $_view.f_isOpenning(ViewId.GUILD_HY);
 }
-function rain(): void {
+function playRain(): void {
   const Rain = parts.get('RedPacketRainEff');
   const shower = new Rain();
   shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);

@@ -15,7 +15,7 @@ const WEEK = 7 * 86400;
 const PLACES = [1, 2, 3, 4, 5];
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
 const table = () => GameManager.cvo.f_getGuild();
-const bySkill = (id: number) => {
+const skillOrder = (id: number) => {
   const attribute = table().f_getSkill(id, 1)?.$_attr.f_keys[0] ?? 0;
   return SKILL_ORDER.indexOf(attribute) + 1 || attribute;
 };
@@ -106,7 +106,7 @@ export abstract class GuildProgramme extends GuildPackets {
     return this.$_roleSkills.get(id) ?? 0;
   }
   f_sortSkillIds(a: number, b: number): number {
-    return bySkill(a) - bySkill(b);
+    return skillOrder(a) - skillOrder(b);
   }
   /** Next skill to raise for a position; undefined if all have the maximum level. */
   f_getNowSkillId(place: number): number | undefined {

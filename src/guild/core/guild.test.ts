@@ -56,7 +56,7 @@ function realPlayer(game: Game, name: string): Role {
   return other;
 }
 
-test('who is in no guild is offered one, applies and comes to its ground when he is welcome', async () => {
+test('offers guilds to a player without one, and shows the guild grounds as soon as he is accepted', async () => {
   const game = await play({ level: 30 });
   expect([model().id, model().f_addGuildTip]).toEqual([0, true]);
   game.world.drop();
@@ -87,7 +87,7 @@ test('who is in no guild is offered one, applies and comes to its ground when he
   ).toEqual([true, true, false, false, false, false]);
 });
 
-test('a guild of his own costs what it says, and makes him its master', async () => {
+test('creating a guild costs its price and makes the player its master', async () => {
   const game = await play({ level: 30 });
   game.role.values.f_gold = 600;
   game.world.push(RoleInfoUpdateInt32CMD, [{ $_key: AttrType.$_GOLD, $_value: 600 }], game.role);
@@ -113,7 +113,7 @@ test('a guild of his own costs what it says, and makes him its master', async ()
   expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
 });
 
-test('a member is refused what only leaders may do', async () => {
+test('refuses a normal member all actions of leaders', async () => {
   const game = await playAs($_JOB_NORMAL);
   const [other] = membersOf(game.world, game.role, own(game)).filter(({ id }) => id !== game.role.id);
   const { desc, level } = own(game);
@@ -137,7 +137,7 @@ test('a member is refused what only leaders may do', async () => {
   expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, false, true]);
 });
 
-test('the master judges applications, appoints, sends away as many as he may, and hands over', async () => {
+test('the master decides on applications, appoints members, dismisses a limited number and hands over his job', async () => {
   const game = await playAs($_JOB_MASTER);
   const guild = own(game);
   guild.isOpen = false;
@@ -183,7 +183,7 @@ test('the master judges applications, appoints, sends away as many as he may, an
   expect([game.sees('解散公会'), game.sees('离开公会')]).toEqual([false, true]);
 });
 
-test('how many may be sent away counts anew each day', async () => {
+test('the limit for dismissing members is reset at midnight', async () => {
   const game = await playAs($_JOB_MASTER, { date: new Date(2026, 4, 6, 23, 59, 50) });
   own(game).sentAway = 3;
   model().$_outNum = 3;
@@ -198,7 +198,7 @@ test('how many may be sent away counts anew each day', async () => {
   expect([model().$_outNum, own(game).sentAway]).toEqual([1, 1]);
 });
 
-test('who is in no guild is led to them, or only told why something stays closed', async () => {
+test('leads players without a guild to the list of guilds, or says why a view stays closed', async () => {
   const game = await play({ level: 60 });
   const show = (view: number) => {
     Manager_T.$_view.f_show(view);
@@ -210,7 +210,7 @@ test('who is in no guild is led to them, or only told why something stays closed
   expect([isOpen(ViewId.GUILD_CREATE), game.toasts()]).toEqual([true, []]);
 });
 
-test('who comes to lead hears who waits, and who greets does so in his next guild, too', async () => {
+test('a new leader gets the list of applicants, and the welcome setting is kept in the next guild', async () => {
   const game = await playAs($_JOB_NORMAL);
   const guild = own(game);
   const master = realPlayer(game, '乙');
@@ -230,7 +230,7 @@ test('who comes to lead hears who waits, and who greets does so in his next guil
   expect([model().$_jobType, model().$_autoWelcome]).toEqual([$_JOB_NORMAL, true]);
 });
 
-test('who is thrown out sees nothing more of the guild, wherever he is', async () => {
+test('dismissing the player closes all views of the guild, wherever he is', async () => {
   const game = await playAs($_JOB_NORMAL);
   const master = realPlayer(game, '乙');
   const begin = () => {
@@ -266,7 +266,7 @@ test('who is thrown out sees nothing more of the guild, wherever he is', async (
   expect([model().id, isOpen(ViewId.GUILD_ZD)]).toEqual([0, false]);
 });
 
-test('a guild without its people belongs to nobody, and none is ever without a master', async () => {
+test('a dissolved guild has no members, and a guild always has a master', async () => {
   const game = await playAs($_JOB_MASTER);
   const guild = own(game);
   const members = membersOf(game.world, game.role, guild);
@@ -284,7 +284,7 @@ test('a guild without its people belongs to nobody, and none is ever without a m
   expect([model().id, model().$_guildList.f_length]).toEqual([0, 9]);
 });
 
-test('the hall says what the guild is, and lets its leaders change it', async () => {
+test("the hall shows the guild's data and lets its leaders change them", async () => {
   const game = await playAs($_JOB_VICE);
   const guild = own(game);
   guild.exp = 600;
@@ -320,7 +320,7 @@ test('the hall says what the guild is, and lets its leaders change it', async ()
   expect(guild.applicants).toEqual([]);
 });
 
-test('what happens in the guild stands among what its members say', async () => {
+test('lists news of the guild together with its chat', async () => {
   const game = await playAs($_JOB_NORMAL);
   game.open(ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_DONGTAI);
   game.type('$_input', '大家好！');
@@ -334,7 +334,7 @@ test('what happens in the guild stands among what its members say', async () => 
   expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);
 });
 
-test('guilds with room come first, then the highest, then those that ask for the least', () => {
+test('sorts guilds by free places, then by level, then by required power', () => {
   const guild = (id: number, lev: number, $_fightLimit: number, $_memCnt = 1) =>
     new GuildListInfo({ id, lev, $_fightLimit, $_memCnt });
   return play({ login: false }).then(() => {
@@ -343,7 +343,7 @@ test('guilds with room come first, then the highest, then those that ask for the
   });
 });
 
-test('who finds another guild no longer waits here, and whose guild has ended reads so', async () => {
+test('joining a guild withdraws other applications, and a dissolved guild is announced to its members', async () => {
   const game = await playAs($_JOB_MASTER);
   const here = own(game);
   here.isOpen = false;

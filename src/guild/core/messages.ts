@@ -162,7 +162,7 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
  * Seconds after a dismissal request in which the member's departure is attributed to it. Refused requests must not affect
  * later departures.
  */
-const SENT_AWAY = 10;
+const DISMISSAL_SECONDS = 10;
 
 /** Leaves the guild (`rid` 0) or dismisses a member. Also sent to all members when somebody has left. */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
@@ -179,7 +179,7 @@ export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   protected override f_onAnswer({ $_gone }: Answer<this>): void {
     const since = this.asked.get($_gone);
     this.asked.delete($_gone);
-    model().f_depart($_gone, since !== undefined && serverSeconds() - since <= SENT_AWAY);
+    model().f_depart($_gone, since !== undefined && serverSeconds() - since <= DISMISSAL_SECONDS);
   }
 }
 export class GuildChangeJobCMD extends message(Protocol.$_CMD_GUILD_CHANGE_JOB, {

@@ -12,8 +12,8 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 export const GuildLabel = {
   PRICE: 2,
   CONDITIONS: 4,
-  LONGEST_NAME: 6,
-  LONGEST_DESC: 12,
+  MAX_NAME_LENGTH: 6,
+  MAX_DESC_LENGTH: 12,
   VIP: 22,
   VIP_PRICE: 23,
   /** Role level from which a player can buy red packets. */

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/people';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, leaveGuild } from '../../../world/guild/core/guilds';
-import { BACK, bossAt, LAST } from '../../../world/guild/dungeon/tables';
+import { bossAt, LAST, RESTORE_SECONDS } from '../../../world/guild/dungeon/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -42,7 +42,7 @@ function agree(button = '$_yes'): void {
   game.tap(button);
 }
 
-it('members wear down one boss together, and the last blow opens the next level for all', async () => {
+it('all members attack the same boss, and defeating him opens the next level for everybody', async () => {
   await begin();
   const other = mate('阿强');
   game.open(ViewId.GUILD_COPY);
@@ -78,7 +78,7 @@ it('members wear down one boss together, and the last blow opens the next level 
   expect(seen()).toBe(dungeon().boss.hp);
 });
 
-it('an attack can be repeated without a battle, and tells what it has done', async () => {
+it('an attack can be repeated without a battle and shows its damage', async () => {
   await begin();
   game.open(ViewId.GUILD_COPY);
   game.role.guildDungeon.damage = 5000;
@@ -90,7 +90,7 @@ it('an attack can be repeated without a battle, and tells what it has done', asy
   expect(game.text('$_txt')).toContain('5000');
 });
 
-it('a reward waits at each level that the guild has passed, until it is claimed', async () => {
+it('the reward of each passed level can be claimed once', async () => {
   await begin();
   const { f_nowLv: now } = model();
   expect([model().f_getPassRewardId, model().f_needHomeShowReward]).toEqual([1, true]);
@@ -132,9 +132,9 @@ it.each([
   ['by day', 14, 1, '后恢复一次'],
   ['in the evening for the next morning', 23, 1, '08:59'],
   ['not at night', 2, 0, '挑战次数每日8点起恢复'],
-])('attacks come back by the clock of the server, also while the screen is open: %s', async (_, hour, back, text) => {
+])('restores attacks over time, also while the screen is open: %s', async (_, hour, back, text) => {
   await begin({ date: new Date(2024, 4, 8, hour) });
-  Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - BACK + 5 });
+  Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - RESTORE_SECONDS + 5 });
   controls.$_guild.f_reqGCopyMyInfo();
   game.open(ViewId.GUILD_COPY);
   game.run();
@@ -146,7 +146,7 @@ it.each([
   expect(game.text('$_backTxt')).toContain(text);
 });
 
-it('what one member lights makes all stronger for as long as it burns', async () => {
+it('a member can buy a temporary bonus for all members', async () => {
   await begin();
   game.open(ViewId.GUILD_COPY);
   game.run();
@@ -170,7 +170,7 @@ it('what one member lights makes all stronger for as long as it burns', async ()
   expect([model().f_buff, game.sees('$_buffTxt')]).toEqual([0, false]);
 });
 
-it('who leaves the guild sees nothing more of its dungeon', async () => {
+it('leaving the guild clears the data of its dungeon', async () => {
   await begin();
   expect(model().f_needHomeShowReward).toBe(true);
   leaveGuild(game.world, game.role, guild, game.role.id);
@@ -182,7 +182,7 @@ it('who leaves the guild sees nothing more of its dungeon', async () => {
   ]);
 });
 
-it('the screen asks anew when the table does not know the level', async () => {
+it('the screen requests the present level if the table does not contain the known one', async () => {
   await begin();
   model().f_updateLevel(LAST + 1, new Map());
   game.open(ViewId.GUILD_COPY);
@@ -190,7 +190,7 @@ it('the screen asks anew when the table does not know the level', async () => {
   expect(model().$_selectMonsterId).toBe(dungeon().level);
 });
 
-it('rules of the table are texts', () => {
+it('parses the rules of the table from texts', () => {
   const buffer = new ByteArrayExtend_T();
   buffer.writeShort(0);
   const rules = [

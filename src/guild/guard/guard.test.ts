@@ -40,7 +40,7 @@ const back = () => {
   game.run();
 };
 
-it('a victory brings score once for each target, a defeat costs the attack alone', async () => {
+it('a victory brings score once per opponent, and a defeat only costs the attack', async () => {
   await start(MONDAY, 12);
   expect([models.red.f_isRed(RedId.GUILD_GUARD), models.red.f_isRed(RedId.GUILD_GUARD_TIP)]).toEqual([true, true]);
   open();
@@ -77,7 +77,7 @@ it('a victory brings score once for each target, a defeat costs the attack alone
   expect(models.f_getScene().f_sceneId).toBe(Scene.CITY);
 });
 
-it('whoever has broken through is paid back, by the player or by his guild', async () => {
+it('a player who was attacked can take revenge, or another member does it for him', async () => {
   await start(MONDAY, 12);
   const most = model().f_leftSheCnt;
   for (let i = 0; i < 60 && guard().breaches.length < 2; i++) {
@@ -114,7 +114,7 @@ it('whoever has broken through is paid back, by the player or by his guild', asy
   expect(guard().reports.some(({ type, other, isWin }) => type === 22 && other === first && isWin)).toBe(true);
 });
 
-it('helps a member against his enemy, and brings both score', async () => {
+it('helping a member against his enemy brings score to both', async () => {
   await start(THURSDAY, 12);
   // The first list of opponents tells whether guilds of all servers take part. Names depend on it.
   open();
@@ -136,7 +136,7 @@ it('helps a member against his enemy, and brings both score', async () => {
   expect(model().$_shouweiList).toHaveLength(calls - 1);
 });
 
-it('ends while the player fights: that counts, the guard says that it is over, and prizes come by mail', async () => {
+it('a fight that ends after the event still counts, and the rewards arrive by mail', async () => {
   await start(MONDAY, 21, 58);
   open();
   const before = model().$_curScore;
@@ -149,7 +149,7 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   // The connection drops as well.
   game.world.drop();
   release();
-  game.runUntil(() => model().$_curScore > before, 'the verdict has come');
+  game.runUntil(() => model().$_curScore > before, 'the result has arrived');
   const told = guard().reports.filter(({ type, other }) => !type && other === target.rid);
   expect(told).toEqual([expect.objectContaining({ isWin: true, score: target.$_canGetScore })]);
   game.toasts();
@@ -171,7 +171,7 @@ it('ends while the player fights: that counts, the guard says that it is over, a
   expect(prizes()).toBe(1);
 });
 
-it('opens while somebody waits, gives attacks back, and sells those that are used', async () => {
+it('the event opens while its screen is shown, restores attacks over time and sells more', async () => {
   await start(MONDAY, 9, 59);
   open();
   expect(game.toasts()).toContain('公会守卫还没有开放');
@@ -200,7 +200,7 @@ it('opens while somebody waits, gives attacks back, and sells those that are use
   expect(game.toasts()).toEqual(['今天的购买次数已用完']);
 });
 
-it('score brings rewards, once, and places in rankings', async () => {
+it('each score reward can be claimed once, and the rankings list the player', async () => {
   await start(MONDAY, 20);
   expect([model().f_isGuildRwdRed(), model().f_isRoleRwdRed()]).toEqual([true, false]);
   game.open(ViewId.GWARD_RANK, 1);
@@ -223,7 +223,7 @@ it('score brings rewards, once, and places in rankings', async () => {
   expect([table.f_combatMax, table.f_assistMax, table.f_assistLoss.f_get(4)]).toEqual([5, 3, undefined]);
 });
 
-it('a real player who is attacked reads it, and stands guard for less', async () => {
+it('an attack on a real player appears in his reports and lowers his score for guard duty', async () => {
   await start(MONDAY, 12);
   const rival = game.world.newRole('小红', game.role.server, '小红');
   growTo(game.world, rival, DAY);
@@ -242,7 +242,7 @@ it('a real player who is attacked reads it, and stands guard for less', async ()
   ]);
 });
 
-it('coins of the strongholds are no score, and stay when another guard begins', async () => {
+it('a new event resets the score, but not the coins of the guard', async () => {
   await start(MONDAY + 1, 10);
   Object.assign(game.role.values, { f_shouwei: 1000 });
   // A player who has never taken part gets empty rankings.

@@ -40,7 +40,7 @@ const give = (from: Role, id: number, to: Role) => game.world.askAs(from, GuildH
 /** Requests of a player as pairs of position and item. */
 const asked = ({ id }: Role) => help().requests.flatMap((one) => (one.player === id ? [[one.pos, one.id]] : []));
 
-it('a member asks for something, others help, and each help can be claimed', async () => {
+it('a member requests an item, others help, and the items of each help can be claimed', async () => {
   await begin();
   game.open(ViewId.GUILD_HELP);
   game.run();
@@ -71,7 +71,7 @@ it('a member asks for something, others help, and each help can be claimed', asy
   expect([held() - before, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
-it('both see the same, and help is free at first, then costs, then is over', async () => {
+it('all members see the same requests; helping is free at first, then it has a price, then the limit is reached', async () => {
   // Early enough that computed members have not made requests yet.
   await begin(0, 1);
   for (const id of [1, 2]) ask(other, id, id);
@@ -105,7 +105,7 @@ it('both see the same, and help is free at first, then costs, then is over', asy
   expect(model().$_myRecordInfo).toHaveLength(4);
 });
 
-it('a request that has had help shows it also when its list has been scrolled', async () => {
+it('a list that was scrolled still shows the present progress of a request', async () => {
   await begin(14);
   for (const id of [1, 2, 3]) ask(other, id, id);
   game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
@@ -122,7 +122,7 @@ it('a request that has had help shows it also when its list has been scrolled', 
   expect(game.sees('1/4')).toBe(false);
 });
 
-it('a box opens when all requests are complete; the day ends them, and what was not claimed comes by mail', async () => {
+it('completing all requests opens a box, and unclaimed items are mailed at midnight', async () => {
   await begin(23, 58);
   const tries = [
     [1, 3],
@@ -157,7 +157,7 @@ it('a box opens when all requests are complete; the day ends them, and what was 
   expect([model().slots, model().$_myHelpInfo.size, letters.length]).toEqual([[1, 2, 3], 0, 3]);
 });
 
-it('calls for help in the chat have to wait for each other', async () => {
+it('calls for help in the chat have a cooldown', async () => {
   await begin();
   const call = () => {
     model().f_sendHelp();

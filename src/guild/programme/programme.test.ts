@@ -36,7 +36,7 @@ const nextDay = (game: Game) => {
   game.run(10_000);
 };
 
-test('a member signs in once a day, and is asked to where he comes to the ground of the guild', async () => {
+test('the sign-in opens on the guild grounds until the member has signed in that day', async () => {
   const game = await playThere({ date: lateOn() });
   const walkThere = () => {
     controls.map.f_showMain();
@@ -68,7 +68,7 @@ test('a member signs in once a day, and is asked to where he comes to the ground
   expect(model().$_dailySign).toBe(0);
 });
 
-test('what a member donates brings boxes nearer for all, once a day', async () => {
+test('each member can donate once a day, and all donations together open the boxes', async () => {
   const game = await playThere({ date: lateOn() });
   const guild = own(game);
   setValues(game.world, game.role, { f_gold: 19, f_donate: 0 });
@@ -104,7 +104,7 @@ test('what a member donates brings boxes nearer for all, once a day', async () =
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, true, true]);
 });
 
-test('tasks of the day bring activity, which opens boxes and counts for the week', async () => {
+test('daily tasks bring activity, which opens boxes and counts for the week', async () => {
   const game = await playThere();
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TASK);
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([false, 0]);
@@ -137,7 +137,7 @@ test('tasks of the day bring activity, which opens boxes and counts for the week
   expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);
 });
 
-test('the skills of a place rise in turns and make its heroes stronger', async () => {
+test('the skills of a position must be raised in turn and make its heroes stronger', async () => {
   const game = await playThere();
   const price = 5;
   setValues(game.world, game.role, { f_donate: 4 * price });
@@ -164,7 +164,7 @@ test('the skills of a place rise in turns and make its heroes stronger', async (
   expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
 
-test('a place whose skills can rise no more shows all that they give', async () => {
+test('shows the total bonuses of a position whose skills have the maximum level', async () => {
   const skills = Object.fromEntries([31, 32, 33, 34].map((id) => [id, 50]));
   const game = await playThere({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });
   game.open(ViewId.GUILD_SKILL);
@@ -177,7 +177,7 @@ test('a place whose skills can rise no more shows all that they give', async () 
   expect([game.text('$_lev'), game.text('$_nextLev')]).toEqual(['LV.2', 'LV.3']);
 });
 
-test('all reach the targets of the week together, and each has its boxes once', async () => {
+test('all members work on the weekly targets together, and each can open a box once', async () => {
   // A Sunday
   const game = await playThere({ date: lateOn(10) });
   const guild = own(game);
@@ -202,7 +202,7 @@ test('all reach the targets of the week together, and each has its boxes once', 
   expect([...model().$_targetTaskInfoMap.values()].some(({ $_progress }) => $_progress)).toBe(false);
 });
 
-test('the activity of a week is paid when it has ended, to those who were there', async () => {
+test("the reward for a week's activity can be claimed after the week, by members who took part", async () => {
   const game = await playThere({ date: lateOn(10) });
   Object.assign(game.role.programme, { weekActivity: 300 });
   doingsOf(game.world, own(game)).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
@@ -227,7 +227,7 @@ test('the activity of a week is paid when it has ended, to those who were there'
   expect(game.role.values.f_donate - f_donate).toBeGreaterThan(100);
 });
 
-test('people of the guild do their part each day, and whoever has left has none of it', async () => {
+test('computed members act once a day, and a player who leaves the guild loses access to their results', async () => {
   const game = await playThere({ date: new Date(2026, 4, 6, 1) });
   const guild = own(game);
   const { day } = doingsOf(game.world, guild);
@@ -257,7 +257,7 @@ test('people of the guild do their part each day, and whoever has left has none 
   ]);
 });
 
-test('the bar of the targets reaches a box when its points are there', () => {
+test('the bar of the targets reaches a box exactly at its points', () => {
   const steps = [20, 40, 60, 80, 100];
   expect([0, 10, 20, 30, 100, 150].map((points) => Math.round(filledBar(points, steps)))).toEqual([
     ...[0, 58, 110, 173, 552, 552],

@@ -27,7 +27,7 @@ const start = async (guildLevel = 10) => {
   game.run();
 };
 
-it('a technology rises by levels and breakthroughs, and makes the heroes stronger', async () => {
+it('a technology is improved by levels and breakthroughs, and makes the heroes stronger', async () => {
   await start();
   expect(models.red.f_isRed(RedId.GUILD_TECHNOLOGY)).toBe(false);
   giveItem(game.world, game.role, NOTES, 500);
@@ -54,7 +54,7 @@ it('a technology rises by levels and breakthroughs, and makes the heroes stronge
   expect(model().f_getLv(FIRST)).toBe(3);
 });
 
-it('a step needs the level of the guild and what it costs, on both sides', async () => {
+it('client and server check the guild level and the price of each step', async () => {
   await start(1);
   game.open(ViewId.G_SCIENCE);
   game.run(3000);
@@ -80,7 +80,7 @@ it('a step needs the level of the guild and what it costs, on both sides', async
   expect(game.toasts()).toEqual(['功能尚未开启']);
 });
 
-it('says what comes next at every level and phase', async () => {
+it('offers the right next step at each level and phase', async () => {
   await start();
   giveItem(game.world, game.role, NOTES, 500);
   giveItem(game.world, game.role, BLUEPRINT, 20);

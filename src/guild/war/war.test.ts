@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/people';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { warOf } from '../../../world/guild/war/server';
-import { BOXES, CHALLENGES, chapters, FOCUS, HOLDS_OUT, REST } from '../../../world/guild/war/tables';
+import { BOSS_HP, BOXES, CHALLENGES, chapters, FOCUS, REST } from '../../../world/guild/war/tables';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -64,7 +64,7 @@ const back = () => {
 const besiege = (chapter: number) => {
   const { war, front } = warOf(game.world);
   const strike = { at: game.world.seconds, who: game.role.id, guild: guild(), chapter };
-  war.strikes.push({ ...strike, force: front.hp[chapter - 1] }, { ...strike, force: HOLDS_OUT[chapter - 1] - 0.01 });
+  war.strikes.push({ ...strike, force: front.hp[chapter - 1] }, { ...strike, force: BOSS_HP[chapter - 1] - 0.01 });
 };
 
 it('a member fights for his guild, which takes a chapter', async () => {
@@ -113,7 +113,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   expect([isOpen(ViewId.GUILD_BATTLE_MAIN), game.sees('$_nameBack', 1)]).toEqual([true, true]);
 });
 
-it('whoever is in a fight when the war ends finishes it; then come prizes, boxes and tax', async () => {
+it('a fight that was begun before the end of the war still counts; then come rewards, boxes and taxes', async () => {
   await start(7, 19);
   fight(1);
   back();
@@ -169,7 +169,7 @@ it('whoever is in a fight when the war ends finishes it; then come prizes, boxes
   expect(rest).toEqual([times($_taxGain, $_taxMax - 3)]);
 });
 
-it('the master calls all members to a chapter, for a while', async () => {
+it('the master can mark a chapter for all members for a limited time', async () => {
   await start(7, 12, { isMaster: true });
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.run();
@@ -205,7 +205,7 @@ it('the master calls all members to a chapter, for a while', async () => {
   expect([isOpen(ViewId.GUILD_BATTLE_MAIN), model().$_occupyInfo?.find(model().f_isOwn)?.$_index]).toEqual([true, 1]);
 });
 
-it('outside its hours the server refuses what the client would not ask; purchases end with the VIP level', async () => {
+it('the server refuses requests outside the opening hours, and the VIP level limits purchases', async () => {
   await start(7, 9);
   controls.$_guildBattle.f_sendAllPoolInfo();
   game.run();
@@ -247,11 +247,11 @@ it('outside its hours the server refuses what the client would not ask; purchase
   expect([game.toasts().at(-1), game.server.got(GuildBattleChallengeCMD).length]).toEqual(['操作失败，请稍后再试', 3]);
 });
 
-it('a lost line in a fight loses nothing', async () => {
+it('a lost connection during a fight keeps its result', async () => {
   await start(7, 12);
   controls.$_guildBattle.f_sendChallenge(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
   game.world.drop();
-  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back, and sees what he has won');
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward window opens');
   expect([model().f_getChaCount(), model().$_selfInfo?.$_rank, game.role.guildWar.challenges]).toEqual([4, 0, 1]);
 });

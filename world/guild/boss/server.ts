@@ -32,7 +32,7 @@ import { settles, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildAt, guildList, guildOf, masterOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
-import { ATTACKS, CARD, GRABS, guildPrizes, LEAST_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
+import { ATTACKS, CARD, GRABS, guildPrizes, MIN_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
 import { heirs, treasuresOf } from './treasures';
 
 /** Boss of a guild. When he is defeated he rises again at once, and all damage counts. */
@@ -90,12 +90,12 @@ const PACE = 6;
 const POINTS = 100;
 /** Part of the opponent's score that a victory takes. */
 const SHARE = 0.2;
-const TOP = 50;
-const BEST = 3;
-const TARGETS = 10;
+const MAX_RANKS = 50;
+const TOP_PLAYERS = 3;
+const MAX_TARGETS = 10;
 /** Number of members who are shown around the boss. */
-const AROUND = 12;
-const MOST_NEWS = 100;
+const SHOWN_MEMBERS = 12;
+const MAX_NEWS = 100;
 const TICK = 2000;
 
 const news = (n: number, text: string) => bringNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });
@@ -197,10 +197,10 @@ export const guildBossServer: Feature = (server) => {
   };
   const tellRanks = (role: Role, { ranks, guilds } = standingsOf(role)) => {
     const own = ranks.find(({ id }) => id === role.id);
-    const $_roles = ranks.slice(0, TOP).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
+    const $_roles = ranks.slice(0, MAX_RANKS).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
     push(GbossRoleRankCMD, { $_roles, $_score: own?.score ?? 0, $_rank: own?.place ?? 0 }, role);
     const best = ranks
-      .slice(0, BEST)
+      .slice(0, TOP_PLAYERS)
       .map(({ place, name, score }) => ({ $_rank: place, $_roleName: name, $_score: score }));
     push(GbossRank3ListCMD, { $_roles: best }, role);
     const guild = guilds.find(({ id }) => id === role.values.$_guildId);
@@ -229,7 +229,7 @@ export const guildBossServer: Feature = (server) => {
     const players = about.map(({ id }) => id);
     const guilds = about.map(({ guildId }) => guildId);
     const entry = { id: notice.id, told, time: server.seconds, players, guilds };
-    hunt.news = [entry, ...hunt.news].slice(0, MOST_NEWS);
+    hunt.news = [entry, ...hunt.news].slice(0, MAX_NEWS);
     for (const role of watching) {
       if (guilds.includes(role.values.$_guildId)) push(GbossNoticeListCMD, { $_notices: [line(entry)] }, role);
     }
@@ -237,7 +237,7 @@ export const guildBossServer: Feature = (server) => {
 
   // The event
 
-  const comer = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
+  const newGuildBoss = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
     const real = realMembers(server, { id });
     // The boss's strength depends on the oldest server day among the real members.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
@@ -247,11 +247,11 @@ export const guildBossServer: Feature = (server) => {
   };
   const begin = (viewer: Role, from: number, until: number): Hunt => {
     const hunt: Hunt = { from, until, bosses: {}, news: [], isOver: false };
-    for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = comer(viewer, id, members, hunt);
+    for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = newGuildBoss(viewer, id, members, hunt);
     return hunt;
   };
   /** Carries out the attacks of computed members up to a time. Returns true if there were any. */
-  const strike = (serverId: number, hunt: Hunt, until: number): boolean => {
+  const runComputedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
     const [viewer] = rolesOf(serverId);
     let blows = 0;
     for (const [guild, boss] of Object.entries(hunt.bosses)) {
@@ -270,12 +270,12 @@ export const guildBossServer: Feature = (server) => {
           const points = pointsOf(boss, id) - pointsOf({ ...boss, damage: before }, id);
           if (one) report(serverId, boss.killer === id ? risen : struck, [one], points);
         }
-        rise(boss);
+        reviveBoss(boss);
       }
     }
     return blows > 0;
   };
-  const rise = (boss: GuildBoss): boolean => {
+  const reviveBoss = (boss: GuildBoss): boolean => {
     if (boss.hp) return false;
     Object.assign(boss, { hp: boss.most, died: undefined, killer: undefined });
     return true;
@@ -325,7 +325,7 @@ export const guildBossServer: Feature = (server) => {
     if (!viewer) return false;
     world.guildHunts ??= {};
     const last = huntOf(serverId);
-    let hasChanged = !!last && !last.isOver && strike(serverId, last, Math.min(now, last.until));
+    let hasChanged = !!last && !last.isOver && runComputedAttacks(serverId, last, Math.min(now, last.until));
     if (last && !last.isOver && now >= last.until) {
       finish(serverId, last);
       tellAll(serverId);
@@ -335,7 +335,7 @@ export const guildBossServer: Feature = (server) => {
       const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
       if (now < from || now >= until || last?.from === from) continue;
       world.guildHunts[serverId] = begin(viewer, from, until);
-      strike(serverId, world.guildHunts[serverId], now);
+      runComputedAttacks(serverId, world.guildHunts[serverId], now);
       tellAll(serverId);
       hasChanged = true;
     }
@@ -378,7 +378,7 @@ export const guildBossServer: Feature = (server) => {
     const guild = guildOf(server, role);
     if (!guild || !hunt || hunt.isOver) return Refusal.CLOSED;
     // The guild may have been founded during the event.
-    hunt.bosses[guild.id] ??= comer(role, guild.id, membersOf(server, role, guild), hunt);
+    hunt.bosses[guild.id] ??= newGuildBoss(role, guild.id, membersOf(server, role, guild), hunt);
     return 0;
   };
   answer(GbossEnterCMD, (role, { $_isEnter }) => {
@@ -397,7 +397,9 @@ export const guildBossServer: Feature = (server) => {
     const guild = guildOf(server, role);
     const others = guild ? membersOf(server, role, guild).filter(({ id }) => id !== role.id) : [];
     return {
-      $_roles: others.slice(0, AROUND).map((one) => new GbossRankInfo({ ...looksOf(one), $_dressBase: one.costume })),
+      $_roles: others
+        .slice(0, SHOWN_MEMBERS)
+        .map((one) => new GbossRankInfo({ ...looksOf(one), $_dressBase: one.costume })),
     };
   });
 
@@ -416,7 +418,7 @@ export const guildBossServer: Feature = (server) => {
     fightBoss(server, role, BOSS, { boss, gains: SPOILS, extras: () => [[VivoExtra.$_BONUS, won()]] });
     did(server, role, 'worldBoss');
     const self = player(server, role, role.id);
-    if (self) report(role.server, rise(boss) ? risen : struck, [self], won());
+    if (self) report(role.server, reviveBoss(boss) ? risen : struck, [self], won());
     tellBoss(role);
     tellRanks(role);
     tellWatchers(role.server);
@@ -427,14 +429,14 @@ export const guildBossServer: Feature = (server) => {
 
   /** Players whom the role can attack. */
   const foesOf = (role: Role) =>
-    standingsOf(role).ranks.filter(({ score, guildId }) => score >= LEAST_SCORE && guildId !== role.values.$_guildId);
+    standingsOf(role).ranks.filter(({ score, guildId }) => score >= MIN_SCORE && guildId !== role.values.$_guildId);
   /** List of opponents: the players ranked just above the role, followed by those below him if there is room. */
   const targetsOf = (role: Role) => {
     const { ranks } = standingsOf(role);
     const place = ranks.find(({ id }) => id === role.id)?.place ?? ranks.length + 1;
     const others = foesOf(role);
-    const ahead = others.filter((one) => one.place < place).slice(-TARGETS);
-    return [...ahead, ...others.filter((one) => one.place > place)].slice(0, TARGETS);
+    const ahead = others.filter((one) => one.place < place).slice(-MAX_TARGETS);
+    return [...ahead, ...others.filter((one) => one.place > place)].slice(0, MAX_TARGETS);
   };
   answer(GbossGrabListCMD, (role) => ({
     $_roles: (huntOf(role.server)?.isOver ? [] : targetsOf(role)).map((one) => {

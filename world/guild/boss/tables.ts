@@ -14,7 +14,7 @@ export const CARD = 601;
 export const ATTACKS = 3;
 export const GRABS = 5;
 /** Players with less score cannot be attacked. An average attack on the boss gives 100. */
-export const LEAST_SCORE = 30;
+export const MIN_SCORE = 30;
 const PLAYER_SECONDS = 60;
 
 const labels: Readonly<Record<number, number>> = {
@@ -26,7 +26,7 @@ const labels: Readonly<Record<number, number>> = {
   [GbossLabel.PLAYER_TIME]: 1000 * PLAYER_SECONDS,
   [GbossLabel.BOSS_SCENE]: Scene.BATTLE + 4,
   [GbossLabel.PLAYER_SCENE]: Scene.ARENA,
-  [GbossLabel.LEAST_SCORE]: LEAST_SCORE,
+  [GbossLabel.MIN_SCORE]: MIN_SCORE,
 };
 export const constants = block(
   LabelCVO,

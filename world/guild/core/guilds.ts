@@ -71,7 +71,7 @@ declare module '../../server/World' {
   }
 }
 
-const MOST_NEWS = 50;
+const MAX_NEWS = 50;
 const DESCS = ['欢迎每一位热爱冒险的伙伴！', '每天签到，一起变强。', '聊天吹水，随缘打本。', '活跃优先，佛系也欢迎。'];
 
 // Finding guilds
@@ -173,7 +173,7 @@ export function tellGuild<C extends AnyMessage>(
 export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...told: Told[]): void {
   // Store only the id and name of a player.
   const kept = told.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
-  guild.news = [{ id, told: kept, time: server.seconds }, ...guild.news].slice(0, MOST_NEWS);
+  guild.news = [{ id, told: kept, time: server.seconds }, ...guild.news].slice(0, MAX_NEWS);
 }
 export const newsOf = (guild: Guild) =>
   guild.news.map(({ id, told, time }) => ({ id, $_params: told.map(paramOf), ts: time }));
@@ -185,8 +185,8 @@ const ownParts: ((role: Role) => Part<typeof GuildInfo2CMD>)[] = [];
 export const tellsOfGuild = (part: (typeof guildParts)[number]): number => guildParts.push(part);
 export const tellsOfMember = (part: (typeof ownParts)[number]): number => ownParts.push(part);
 /** Functions that run after the message about the guild was sent to a member, at his login or when he joins. */
-const sequels: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
-export const tellsMembers = (tell: (typeof sequels)[number]): number => sequels.push(tell);
+const memberMessages: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
+export const tellsMembers = (tell: (typeof memberMessages)[number]): number => memberMessages.push(tell);
 
 export function tellOwn(server: GameServer, role: Role, $_isMidnight = false): void {
   const guild = guildOf(server, role);
@@ -198,7 +198,7 @@ export function tellInfo(server: GameServer, role: Role): void {
   const guild = guildOf(server, role);
   if (!guild) return;
   tellGuildItself(server, role, guild);
-  for (const tell of sequels) tell(server, role, guild);
+  for (const tell of memberMessages) tell(server, role, guild);
 }
 /** Sends only the guild's own data, without the messages that other features add. */
 export function tellGuildItself(server: GameServer, role: Role, guild: Guild): void {
@@ -222,13 +222,13 @@ export function tellGuildItself(server: GameServer, role: Role, guild: Guild): v
 
 // Changing guilds
 
-const farewells = new WeakMap<GameServer, ((role: Role) => void)[]>();
+const leavingListeners = new WeakMap<GameServer, ((role: Role) => void)[]>();
 /** Registers a function that runs when a real player leaves his guild, while he still belongs to it. */
 export function followLeaving(server: GameServer, run: (role: Role) => void): void {
-  farewells.set(server, [...(farewells.get(server) ?? []), run]);
+  leavingListeners.set(server, [...(leavingListeners.get(server) ?? []), run]);
 }
-function release(server: GameServer, role: Role): void {
-  for (const run of farewells.get(server) ?? []) run(role);
+function removeFromGuild(server: GameServer, role: Role): void {
+  for (const run of leavingListeners.get(server) ?? []) run(role);
   role.values.$_guildId = 0;
 }
 
@@ -284,7 +284,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   delete guild.jobs[id];
   const role = server.world.roles.find((one) => one.id === id);
   if (role) {
-    release(server, role);
+    removeFromGuild(server, role);
     tellGuildIcons(server, role);
   } else server.world.moved = { ...server.world.moved, [id]: 0 };
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
@@ -294,7 +294,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const members = membersOf(server, viewer, guild);
   for (const role of realMembers(server, guild)) {
-    release(server, role);
+    removeFromGuild(server, role);
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
     tellGuildIcons(server, role);
   }

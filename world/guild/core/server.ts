@@ -60,9 +60,9 @@ import { departs, labelOf, levelOf, levels, postsFor } from './tables';
 const { MASTER, VICE, MEMBER } = GuildJob;
 const UNLOCK = 2;
 /** Seconds until computed members decide on an application. */
-const THINKING = 60;
-const MOST_APPLICANTS = 30;
-const MOST_APPLICATIONS = 5;
+const DECISION_SECONDS = 60;
+const MAX_APPLICANTS = 30;
+const MAX_APPLICATIONS = 5;
 
 const news = (n: number, text: string) => bringNotice({ id: 1800 + n, at: NoticeAt.GUILD, text });
 const founded = news(1, '{0}创建了公会，新的传说开始了！');
@@ -96,7 +96,7 @@ export const guildServer: Feature = (server) => {
   rolePart('membership', () => ({ known: 0, greets: false }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
-  const no = (role: Role, why: number) => refuse(server, role, why);
+  const refuseWith = (role: Role, why: number) => refuse(server, role, why);
   describes(server, (one, role) => {
     const { guilds = {}, moved = {} } = server.world;
     const id = role ? role.values.$_guildId : (moved[one.id] ?? one.guildId);
@@ -144,7 +144,7 @@ export const guildServer: Feature = (server) => {
     if (role) kindly(GuildApplyListCMD, applicants(role, guild), role);
   };
   /** Sends the list of guilds to a player without one. */
-  const offer = (role: Role) => {
+  const offerGuilds = (role: Role) => {
     if (isOpen(role) && !role.values.$_guildId) push(GuildListCMD, list(role), role);
   };
   eachEntry((role) => {
@@ -157,7 +157,7 @@ export const guildServer: Feature = (server) => {
   });
   // After a reconnect, do not offer guilds again.
   heed(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
-    if (!$_curIsReConnect) offer(role);
+    if (!$_curIsReConnect) offerGuilds(role);
   });
   eachDay((role) =>
     server.after(0, () => {
@@ -166,7 +166,7 @@ export const guildServer: Feature = (server) => {
       if (server.isKind) tellInfo(server, role);
     }),
   );
-  followOpening(server, UNLOCK, offer);
+  followOpening(server, UNLOCK, offerGuilds);
   answer(GuildListCMD, list);
 
   // Requests of members, some of which only leaders can make
@@ -176,7 +176,7 @@ export const guildServer: Feature = (server) => {
     (role: Role, ask: Ask): Reply | undefined => {
       const guild = guildOf(server, role);
       if (guild && may(guild, role.id)) return reply(role, guild, ask);
-      no(role, guild ? Refusal.NO_RIGHT : Refusal.IMPOSSIBLE);
+      refuseWith(role, guild ? Refusal.NO_RIGHT : Refusal.IMPOSSIBLE);
       return undefined;
     };
   const anybody = () => true;
@@ -225,20 +225,20 @@ export const guildServer: Feature = (server) => {
     const guild =
       Math.floor($_guildId / 1e7) === role.server ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
     const own = player(server, role, role.id);
-    if (!guild || !own || role.values.$_guildId || !masterOf(guild)) return no(role, Refusal.IMPOSSIBLE);
+    if (!guild || !own || role.values.$_guildId || !masterOf(guild)) return refuseWith(role, Refusal.IMPOSSIBLE);
     const reply = { rid: role.id, $_guildId, $_isApply };
     if (!$_isApply) {
       guild.applicants = guild.applicants.filter(({ id }) => id !== role.id);
       tellApplication(guild, role.id, false);
       return reply;
     }
-    if (!isOpen(role)) return no(role, Refusal.LEVEL);
-    if (own.power < guild.limit) return no(role, Refusal.NOT_DONE);
-    if (!hasPlace(server, role, guild)) return no(role, Refusal.NO_PLACE);
+    if (!isOpen(role)) return refuseWith(role, Refusal.LEVEL);
+    if (own.power < guild.limit) return refuseWith(role, Refusal.NOT_DONE);
+    if (!hasPlace(server, role, guild)) return refuseWith(role, Refusal.NO_PLACE);
     if (guild.isOpen) return join(role, guild, own);
     const asked = Object.values(server.world.guilds ?? {}).filter((one) => isWaiting(one, role.id));
-    if (guild.applicants.length >= MOST_APPLICANTS || asked.length >= MOST_APPLICATIONS) {
-      return no(role, Refusal.NO_PLACE);
+    if (guild.applicants.length >= MAX_APPLICANTS || asked.length >= MAX_APPLICATIONS) {
+      return refuseWith(role, Refusal.NO_PLACE);
     }
     if (!isWaiting(guild, role.id)) guild.applicants.push({ id: role.id, time: server.seconds });
     tellApplication(guild, role.id, true);
@@ -248,12 +248,12 @@ export const guildServer: Feature = (server) => {
     const name = $_name.trim();
     const isTaken = guildList(server, role).some((guild) => guild.name === name);
     const price = role.values.f_vipLevel >= Number(labelOf(GuildLabel.VIP)) ? GuildLabel.VIP_PRICE : GuildLabel.PRICE;
-    if (role.values.$_guildId) return no(role, Refusal.IMPOSSIBLE);
-    if (!isOpen(role)) return no(role, Refusal.LEVEL);
-    if (!name || [...name].length > Number(labelOf(GuildLabel.LONGEST_NAME)) || /[<>\p{C}]/u.test(name) || isTaken) {
-      return no(role, Refusal.NAME);
+    if (role.values.$_guildId) return refuseWith(role, Refusal.IMPOSSIBLE);
+    if (!isOpen(role)) return refuseWith(role, Refusal.LEVEL);
+    if (!name || [...name].length > Number(labelOf(GuildLabel.MAX_NAME_LENGTH)) || /[<>\p{C}]/u.test(name) || isTaken) {
+      return refuseWith(role, Refusal.NAME);
     }
-    if (!spend(server, role, labelOf(price))) return no(role, Refusal.DIAMONDS);
+    if (!spend(server, role, labelOf(price))) return refuseWith(role, Refusal.DIAMONDS);
     addNews(server, foundGuild(server, role, name), founded, role);
   });
 
@@ -265,7 +265,7 @@ export const guildServer: Feature = (server) => {
       for (const { id } of chosen) {
         const one = player(server, role, id);
         if ($_isPass && one && !hasPlace(server, role, guild)) {
-          no(role, Refusal.NO_PLACE);
+          refuseWith(role, Refusal.NO_PLACE);
           kindly(GuildApplyListCMD, applicants(role, guild), role);
           return undefined;
         }
@@ -291,7 +291,7 @@ export const guildServer: Feature = (server) => {
   answer(
     GuildApplyFightLimitCMD,
     ofMember((role, guild, { $_limit }) => {
-      if ($_limit < 0 || $_limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) return no(role, Refusal.WRONG);
+      if ($_limit < 0 || $_limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) return refuseWith(role, Refusal.WRONG);
       guild.limit = $_limit;
       for (const other of realMembers(server, guild)) if (other !== role) tellGuildItself(server, other, guild);
       return { $_limit };
@@ -300,7 +300,7 @@ export const guildServer: Feature = (server) => {
   answer(
     GuildDescCMD,
     ofMember((role, guild, { $_desc }) => {
-      if ([...$_desc].length > Number(labelOf(GuildLabel.LONGEST_DESC))) return no(role, Refusal.WRONG);
+      if ([...$_desc].length > Number(labelOf(GuildLabel.MAX_DESC_LENGTH))) return refuseWith(role, Refusal.WRONG);
       guild.desc = $_desc;
       tellGuild(server, guild, GuildDescCMD, { $_desc });
     }, leads),
@@ -309,8 +309,8 @@ export const guildServer: Feature = (server) => {
     GuildLevUpCMD,
     ofMember((role, guild) => {
       const { exp } = levelOf(guild.level);
-      if (guild.level >= levels.rows.length) return no(role, Refusal.NOT_DONE);
-      if (guild.exp < exp) return no(role, Refusal.GUILD_EXP);
+      if (guild.level >= levels.rows.length) return refuseWith(role, Refusal.NOT_DONE);
+      if (guild.exp < exp) return refuseWith(role, Refusal.GUILD_EXP);
       guild.level++;
       guild.exp -= exp;
       addNews(server, guild, risen, guild.level);
@@ -328,10 +328,10 @@ export const guildServer: Feature = (server) => {
     GuildChangeJobCMD,
     ofMember((role, guild, { rid, $_jobType: job }) => {
       const one = player(server, role, rid);
-      if (one?.guildId !== guild.id || rid === role.id || !(job in JOBS)) return no(role, Refusal.IMPOSSIBLE);
+      if (one?.guildId !== guild.id || rid === role.id || !(job in JOBS)) return refuseWith(role, Refusal.IMPOSSIBLE);
       if (one.guildJob === job) return undefined;
       const holders = Object.values(guild.jobs).filter((other) => other === job).length;
-      if (job === VICE && holders >= postsFor(guild.level, VICE)) return no(role, Refusal.NO_PLACE);
+      if (job === VICE && holders >= postsFor(guild.level, VICE)) return refuseWith(role, Refusal.NO_PLACE);
       // A guild always has exactly one master.
       if (job === MASTER) setJob(guild, role.id, one.guildJob);
       setJob(guild, rid, job);
@@ -342,7 +342,7 @@ export const guildServer: Feature = (server) => {
 
   // Leaving
 
-  const goes = (role: Role, guild: Guild, id: number) => {
+  const removeMember = (role: Role, guild: Guild, id: number) => {
     const master = masterOf(guild);
     leaveGuild(server, role, guild, id);
     const next = masterOf(guild);
@@ -352,18 +352,18 @@ export const guildServer: Feature = (server) => {
     GuildDepartCMD,
     ofMember((role, guild, { rid }) => {
       const one = player(server, role, rid || role.id);
-      if (!one || one.guildId !== guild.id) return no(role, Refusal.IMPOSSIBLE);
+      if (!one || one.guildId !== guild.id) return refuseWith(role, Refusal.IMPOSSIBLE);
       if (one.id === role.id) {
         addNews(server, guild, left, one);
-        goes(role, guild, one.id);
-        return offer(role);
+        removeMember(role, guild, one.id);
+        return offerGuilds(role);
       }
-      if (!leads(guild, role.id) || jobIn(guild, role.id) >= one.guildJob) return no(role, Refusal.NO_RIGHT);
-      if (guild.sentAway >= departs.rows[guild.level - 1].$_count) return no(role, Refusal.NO_PLACE);
+      if (!leads(guild, role.id) || jobIn(guild, role.id) >= one.guildJob) return refuseWith(role, Refusal.NO_RIGHT);
+      if (guild.sentAway >= departs.rows[guild.level - 1].$_count) return refuseWith(role, Refusal.NO_PLACE);
       guild.sentAway++;
       addNews(server, guild, expelled, one, role);
       tellExpelled(server, guild, one.id, role.name);
-      goes(role, guild, one.id);
+      removeMember(role, guild, one.id);
       const gone = realRole(one.id);
       if (gone) notice(server, sentAway, [role.name], gone);
       // Updates the number of members that other leaders can still dismiss today.
@@ -376,7 +376,7 @@ export const guildServer: Feature = (server) => {
     ofMember((role, guild) => {
       const others = realMembers(server, guild).filter((other) => other !== role);
       endGuild(server, role, guild);
-      offer(role);
+      offerGuilds(role);
       for (const other of others) {
         notice(server, dissolved, [role.name], other);
         sendMail(server, other.id, {
@@ -398,7 +398,7 @@ export const guildServer: Feature = (server) => {
         for (const { id, time } of [...guild.applicants]) {
           const role = realRole(id);
           const one = role && player(server, role, id);
-          if (!role || !one || server.seconds - time < THINKING) continue;
+          if (!role || !one || server.seconds - time < DECISION_SECONDS) continue;
           guild.applicants = guild.applicants.filter((other) => other.id !== id);
           if (!one.guildId && hasPlace(server, role, guild)) join(role, guild, one);
           else push(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, role);
@@ -413,7 +413,7 @@ export const guildServer: Feature = (server) => {
     const free = players(server, viewer).filter(
       ({ id, guildId, power }) => !guildId && isPerson(id) && power >= guild.limit && !isWaiting(guild, id),
     );
-    for (const one of free.slice(0, Math.min(count, MOST_APPLICANTS - guild.applicants.length))) {
+    for (const one of free.slice(0, Math.min(count, MAX_APPLICANTS - guild.applicants.length))) {
       if (guild.isOpen && hasPlace(server, viewer, guild)) {
         join(viewer, guild, one);
         continue;

@@ -10,8 +10,8 @@ const levelNumbers = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
 const values: Readonly<Record<number, string>> = {
   [GuildLabel.PRICE]: 'gold,500',
   [GuildLabel.CONDITIONS]: 'lev,18',
-  [GuildLabel.LONGEST_NAME]: '6',
-  [GuildLabel.LONGEST_DESC]: '60',
+  [GuildLabel.MAX_NAME_LENGTH]: '6',
+  [GuildLabel.MAX_DESC_LENGTH]: '60',
   [GuildLabel.VIP]: '3',
   [GuildLabel.VIP_PRICE]: 'gold,200',
   [GuildLabel.RED_PACKET_LEVEL]: '25',

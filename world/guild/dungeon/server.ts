@@ -25,7 +25,17 @@ import { type Boss, blowOf, hurt, peopleFight } from '../../pve/worldboss/bosses
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
-import { BACK, BUYABLE, bossAt, CHEER, LAST, levels, MOST, OPENS, PRICE } from './tables';
+import {
+  BONUS,
+  bossAt,
+  LAST,
+  levels,
+  MAX_ATTACKS,
+  MAX_PURCHASES,
+  OPENING_HOUR,
+  PRICE,
+  RESTORE_SECONDS,
+} from './tables';
 
 interface Dungeon {
   level: number;
@@ -58,7 +68,7 @@ declare module '../../server/World' {
 
 const { $_CHALLENGE_FIGHT, $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
 /** Below this fraction of the boss's HP, all members are informed. */
-const NEARLY = 0.2;
+const LOW_HP = 0.2;
 const fallen = bringNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
 const cheered = bringNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了战意之火，公会副本中所有成员更强了！' });
 const rowOf = (level: number) => levels.rows[level - 1];
@@ -142,7 +152,7 @@ export const dungeonServer: Feature = (server) => {
   const tellLevels = (role: Role, guild: Guild) => {
     push(GuildCopyCMD, levelsFor(role, guild), role);
     const { level, boss } = dungeonOf(guild);
-    push(GuildCopyHomeShowHpCMD, { id: boss.hp && boss.hp < NEARLY * boss.most ? level : 0 }, role);
+    push(GuildCopyHomeShowHpCMD, { id: boss.hp && boss.hp < LOW_HP * boss.most ? level : 0 }, role);
   };
   const tellAll = (guild: Guild) => {
     for (const role of realMembers(server, guild)) tellLevels(role, guild);
@@ -153,11 +163,11 @@ export const dungeonServer: Feature = (server) => {
   /** Restores one attack every two hours, but not at night. */
   const recover = ({ guildDungeon: own }: Role): boolean => {
     const before = own.back;
-    while (own.attacks < MOST) {
-      const due = own.back + BACK;
-      const opens = server.secondsAt(server.dayOf(due), OPENS);
+    while (own.attacks < MAX_ATTACKS) {
+      const due = own.back + RESTORE_SECONDS;
+      const opens = server.secondsAt(server.dayOf(due), OPENING_HOUR);
       // Store the later time, so that the client shows it.
-      if (due < opens) own.back = opens - BACK;
+      if (due < opens) own.back = opens - RESTORE_SECONDS;
       else if (due > server.seconds) break;
       else {
         own.back = due;
@@ -212,9 +222,9 @@ export const dungeonServer: Feature = (server) => {
     const isQuick = type === $_CHALLENGE_QUICK_FIGHT;
     if (isQuick && !own.damage) return Refusal.NOT_DONE;
     if (!own.attacks) return Refusal.ATTEMPTS;
-    if (own.attacks >= MOST) own.back = server.seconds;
+    if (own.attacks >= MAX_ATTACKS) own.back = server.seconds;
     own.attacks--;
-    const stronger = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * CHEER.percent : 0;
+    const stronger = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * BONUS.percent : 0;
     const { hp } = boss;
     const damage = isQuick ? own.damage : Math.round(blowOf(server, role) * (1 + stronger / 10_000));
     const done = hurt(boss, role.id, damage, server.seconds);
@@ -237,8 +247,8 @@ export const dungeonServer: Feature = (server) => {
     if (!guild) return Refusal.IMPOSSIBLE;
     if (num !== 1) return Refusal.WRONG;
     if (!dungeonOf(guild).boss.hp) return Refusal.LATE;
-    if (own.bought >= BUYABLE) return Refusal.ATTEMPTS;
-    if (own.attacks >= MOST) return Refusal.FULL;
+    if (own.bought >= MAX_PURCHASES) return Refusal.ATTEMPTS;
+    if (own.attacks >= MAX_ATTACKS) return Refusal.FULL;
     if (!spend(server, role, PRICE)) return Refusal.DIAMONDS;
     own.bought++;
     own.attacks++;
@@ -253,9 +263,9 @@ export const dungeonServer: Feature = (server) => {
     const dungeon = dungeonOf(guild);
     const now = dungeon.cheeredUntil > server.seconds ? dungeon.cheers : 0;
     if (!dungeon.boss.hp) return Refusal.LATE;
-    if (now >= CHEER.most) return Refusal.FULL;
-    if (!spend(server, role, CHEER.price)) return Refusal.DIAMONDS;
-    Object.assign(dungeon, { cheers: now + 1, cheeredUntil: server.seconds + CHEER.seconds });
+    if (now >= BONUS.most) return Refusal.FULL;
+    if (!spend(server, role, BONUS.price)) return Refusal.DIAMONDS;
+    Object.assign(dungeon, { cheers: now + 1, cheeredUntil: server.seconds + BONUS.seconds });
     notice(server, cheered, [role], { ofGuild: guild.id });
     tellAll(guild);
     return 0;

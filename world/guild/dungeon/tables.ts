@@ -9,23 +9,23 @@ import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
 export const LAST = 30;
-export const MOST = 5;
-export const BACK = 7200;
+export const MAX_ATTACKS = 5;
+export const RESTORE_SECONDS = 7200;
 /** Hour from which attacks are restored in the morning. */
-export const OPENS = 8;
-export const BUYABLE = 3;
+export const OPENING_HOUR = 8;
+export const MAX_PURCHASES = 3;
 export const PRICE = 'gold,50';
 
 export const [FIRE] = bringGoods([
   good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃它，公会所有成员的英雄都会更强'),
 ]);
-export const CHEER = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };
+export const BONUS = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };
 
 /** Average day on which a guild reaches a level. */
 const dayOf = (level: number) => (level / 3) ** 2;
 const roleLevel = (level: number) => usual(dayOf(level)).level;
 /** Attacks per member and hour. */
-const PACE = 1 / 6;
+const ATTACKS_PER_HOUR = 1 / 6;
 const MEMBERS = 18;
 
 const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
@@ -34,7 +34,7 @@ const idAt = (level: number) => foe(cardAt(level).id, 100 + level);
 /** Creates the boss of a level with full HP. */
 export const bossAt = (level: number, born: number): Boss => {
   const hours = 24 * (dayOf(level + 1) - dayOf(level));
-  return newBoss(cardAt(level).id, roleLevel(level), born, hours, MEMBERS, PACE);
+  return newBoss(cardAt(level).id, roleLevel(level), born, hours, MEMBERS, ATTACKS_PER_HOUR);
 };
 
 const numbers = Array.from({ length: LAST }, (_, i) => i + 1);
@@ -57,14 +57,14 @@ export const levels = block(
   }),
 );
 export const rules = block(GuildCopyArgsCVO, [
-  { $_type: 1, $_arg1: `${BUYABLE}`, $_arg2: PRICE },
-  { $_type: 2, $_arg1: `${OPENS}:00|24:00`, $_arg2: `${BACK}` },
-  { $_type: 3, $_arg1: `${((24 - OPENS) * 3600) / BACK}`, $_arg2: `${MOST}` },
+  { $_type: 1, $_arg1: `${MAX_PURCHASES}`, $_arg2: PRICE },
+  { $_type: 2, $_arg1: `${OPENING_HOUR}:00|24:00`, $_arg2: `${RESTORE_SECONDS}` },
+  { $_type: 3, $_arg1: `${((24 - OPENING_HOUR) * 3600) / RESTORE_SECONDS}`, $_arg2: `${MAX_ATTACKS}` },
   {
     $_type: 4,
-    $_arg1: `${CHEER.percent}|${CHEER.seconds}`,
-    $_arg2: `${CHEER.most}`,
-    $_arg3: `${CHEER.price}|item,${FIRE.id},1`,
+    $_arg1: `${BONUS.percent}|${BONUS.seconds}`,
+    $_arg2: `${BONUS.most}`,
+    $_arg3: `${BONUS.price}|item,${FIRE.id},1`,
   },
 ]);
 

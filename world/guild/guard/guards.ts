@@ -61,11 +61,11 @@ declare module '../../server/World' {
 }
 
 /** Score per interval for guard duty. Each enemy who has attacked successfully lowers it by 1. */
-export const WATCH = { least: 2, most: 6 };
-const MOST_REPORTS = 30;
+export const DUTY_SCORE = { least: 2, most: 6 };
+const MAX_REPORTS = 30;
 
 /** A player's power relative to the role's. */
-export const share = (role: Role, { power }: Player) => power / (role.values.f_fight || 1);
+export const relativePower = (role: Role, { power }: Player) => power / (role.values.f_fight || 1);
 
 export type Guard = Role['guildGuard'];
 export const first = (from = 0, until = 0, now = 0): Guard => ({
@@ -87,8 +87,8 @@ export const first = (from = 0, until = 0, now = 0): Guard => ({
   paid: now,
 });
 /** Present score per interval for guard duty. */
-export const watchOf = ({ breaches }: Guard) => Math.max(WATCH.least, WATCH.most - breaches.length);
+export const dutyScore = ({ breaches }: Guard) => Math.max(DUTY_SCORE.least, DUTY_SCORE.most - breaches.length);
 /** Adds a report. */
 export const report = (role: Role, one: Report) => {
-  role.guildGuard.reports = [one, ...role.guildGuard.reports].slice(0, MOST_REPORTS);
+  role.guildGuard.reports = [one, ...role.guildGuard.reports].slice(0, MAX_REPORTS);
 };

@@ -40,7 +40,7 @@ import { settles, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildOf, membersOf, tellsMembers } from '../core/guilds';
-import { type Call, first, type Guard, report, share, WATCH, watchOf } from './guards';
+import { type Call, DUTY_SCORE, dutyScore, first, type Guard, relativePower, report } from './guards';
 import { FIGHTS, guildPlaces, guildTasks, PERIOD, prices, REFRESH, rolePlaces, roleTasks } from './tables';
 
 const { $_COMBAT_TYPE_ATK: ATTACK, $_COMBAT_TYPE_SHE: REVENGE, $_COMBAT_TYPE_ASSIST: ASSIST } = GwardConst;
@@ -50,15 +50,15 @@ const KIND = 1;
 const RULE = 5;
 const CROSS_DAY = 4;
 /** Seconds until an attack is restored. */
-const RECOVERY = 50 * 60;
+const RECOVERY_SECONDS = 50 * 60;
 /** Seconds after the event in which a fight that was begun in time still counts. */
-const GRACE = 15 * 60;
+const GRACE_SECONDS = 15 * 60;
 // Score of fights
-const EVEN = 20;
-const MOST = 30;
-const AVENGED = 12;
-const HELPED = 12;
-const HELD = 3;
+const EVEN_SCORE = 20;
+const MAX_SCORE = 30;
+const REVENGE_SCORE = 12;
+const HELP_SCORE = 12;
+const DEFENCE_SCORE = 3;
 const WON = 'guild_coin,40';
 const LOST = 'guild_coin,10';
 /** Score of an average member at the end of the event. */
@@ -71,14 +71,14 @@ const RIVALS = [
   [1, 1.15],
 ] as const;
 // Probability of events per minute
-const RAID = 1 / 90;
-const GRUDGE = 1 / 20;
-const CALL = 1 / 40;
-const ANSWER = 1 / 4;
-const MOST_CALLS = 6;
+const RAID_CHANCE = 1 / 90;
+const GRUDGE_CHANCE = 1 / 20;
+const CALL_CHANCE = 1 / 40;
+const ANSWER_CHANCE = 1 / 4;
+const MAX_CALLS = 6;
 /** Seconds after which a computed member's call for help ends by itself. */
 const CALL_LASTS = 90 * 60;
-const MOST_TRIES = 3;
+const MAX_TRIES = 3;
 const TOP = 50;
 
 const breached = bringNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
@@ -203,7 +203,7 @@ export const guildGuardServer: Feature = (server) => {
   const guardOf = (role: Role): Guard => {
     const { from, until, isOpen } = hours(server, 'guildGuard');
     const last = role.guildGuard;
-    if (last.from && !last.isOver && server.seconds >= last.until + GRACE) finish(role);
+    if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) finish(role);
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
     role.guildGuard = first(from, until, server.seconds);
     tellScore(role);
@@ -222,17 +222,18 @@ export const guildGuardServer: Feature = (server) => {
   // Opponents of a player
 
   const enemies = (role: Role) => rivals(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
-  const worthOf = (role: Role, foe: Player) => Math.min(MOST, Math.max(EVEN / 2, Math.round(EVEN * share(role, foe))));
+  const worthOf = (role: Role, foe: Player) =>
+    Math.min(MAX_SCORE, Math.max(EVEN_SCORE / 2, Math.round(EVEN_SCORE * relativePower(role, foe))));
   /** Draws four opponents of increasing strength. If nobody is in a range, the nearest player is taken. */
-  const look = (role: Role) => {
+  const drawTargets = (role: Role) => {
     const guard = role.guildGuard;
     guard.looks++;
     const left = enemies(role).filter(({ id }) => !guard.beaten.includes(id));
     guard.targets = [];
     for (const [i, [low, high]] of RIVALS.entries()) {
       const free = left.filter(({ id }) => !guard.targets.some((target) => target.id === id));
-      const fitting = free.filter((one) => low <= share(role, one) && share(role, one) < high);
-      const away = (one: Player) => Math.abs(share(role, one) - (low + high) / 2);
+      const fitting = free.filter((one) => low <= relativePower(role, one) && relativePower(role, one) < high);
+      const away = (one: Player) => Math.abs(relativePower(role, one) - (low + high) / 2);
       const one = fitting.length
         ? fitting[Math.floor(chance(role.id, guard.from, guard.looks, i) * fitting.length)]
         : free.sort((a, b) => away(a) - away(b))[0];
@@ -254,7 +255,7 @@ export const guildGuardServer: Feature = (server) => {
     const isDone = guard.targets.every(({ score }) => !score);
     const mayLook = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH;
     if (mayLook) guard.looked = server.seconds;
-    if (mayLook || isDone) look(role);
+    if (mayLook || isDone) drawTargets(role);
     const $_atkList = guard.targets.flatMap(({ id, score }) => {
       const one = player(server, role, id);
       return one ? new GwardAtkInfo({ ...looksOf(one), $_canGetScore: score }) : [];
@@ -269,7 +270,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!guard.next || guard.next > server.seconds) return;
     while (guard.next && guard.next <= server.seconds) {
       guard.used[ATTACK] = Math.max(0, guard.used[ATTACK] - 1);
-      guard.next = guard.used[ATTACK] ? guard.next + RECOVERY : 0;
+      guard.next = guard.used[ATTACK] ? guard.next + RECOVERY_SECONDS : 0;
     }
     tellCount(role, ATTACK);
     recoverLater(role);
@@ -290,7 +291,7 @@ export const guildGuardServer: Feature = (server) => {
     const guard = role.guildGuard;
     guard.used[kind]++;
     if (kind === ATTACK && !guard.next) {
-      guard.next = server.seconds + RECOVERY;
+      guard.next = server.seconds + RECOVERY_SECONDS;
       recoverLater(role);
     }
     tellCount(role, kind);
@@ -310,7 +311,7 @@ export const guildGuardServer: Feature = (server) => {
     const foe = player(server, role, $_tarRid);
     const isOpen = role.guildGuard.breaches.includes($_tarRid);
     if (why || !isOpen || !foe) return { $_result: why || Refusal.AVENGED };
-    fight(role, REVENGE, foe, { score: AVENGED });
+    fight(role, REVENGE, foe, { score: REVENGE_SCORE });
     return { $_result: 0 };
   });
   answer(GwardCombatAssistCMD, (role, { $_assistRid, $_tarRid }) => {
@@ -318,11 +319,11 @@ export const guildGuardServer: Feature = (server) => {
     const call = guildCalls(role).find(({ by, foe }) => by === $_assistRid && foe === $_tarRid);
     const foe = player(server, role, $_tarRid);
     if (why || !call || !foe || call.by === role.id) return { $_result: why || Refusal.AVENGED };
-    fight(role, ASSIST, foe, { score: HELPED, by: call.by });
+    fight(role, ASSIST, foe, { score: HELP_SCORE, by: call.by });
     return { $_result: 0 };
   });
 
-  const mend = (role: Role, foe: number) => {
+  const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
     guard.breaches = guard.breaches.filter((id) => id !== foe);
   };
@@ -330,18 +331,18 @@ export const guildGuardServer: Feature = (server) => {
   const defended = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
     const guard = role.guildGuard;
     const isNew = isWin && !guard.breaches.includes(by);
-    const before = watchOf(guard);
+    const before = dutyScore(guard);
     if (isNew) guard.breaches.push(by);
-    const score = isWin ? before - watchOf(guard) : HELD;
+    const score = isWin ? before - dutyScore(guard) : DEFENCE_SCORE;
     report(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
-    if (!isWin) earn(role, HELD);
+    if (!isWin) earn(role, DEFENCE_SCORE);
     const attacker = player(server, role, by);
     // Attacks from before he logged in only appear in his reports.
     if (isWin && attacker && time === server.seconds) notice(server, breached, [attacker], role);
   };
   /** Records that a member has fought for a real player who had asked for help. */
   const helped = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
-    if (isWin) mend(role, foe);
+    if (isWin) resolveBreach(role, foe);
     report(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
   };
   settles(KIND, (_, role, { isWin, foe, about }) => {
@@ -361,7 +362,7 @@ export const guildGuardServer: Feature = (server) => {
       if (isWin && i >= 0) calls.splice(i, 1);
     } else if (isWin) {
       report(role, { type: kind, other: foe.id, isWin, score, time, friend: 0 });
-      if (kind === REVENGE) mend(role, foe.id);
+      if (kind === REVENGE) resolveBreach(role, foe.id);
       else if (!other) guard.grudges.push(foe.id);
     }
     if (isWin && kind === ATTACK) {
@@ -406,15 +407,15 @@ export const guildGuardServer: Feature = (server) => {
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
     all[Math.floor(chance(...keys) * all.length)];
   /** Selects a computed player of similar strength who has not attacked recently. */
-  const near = (role: Role, at: number, least: number, most: number) => {
+  const similarEnemy = (role: Role, at: number, least: number, most: number) => {
     const { breaches } = role.guildGuard;
-    const isNear = (one: Player) => least <= share(role, one) && share(role, one) <= most;
+    const isNear = (one: Player) => least <= relativePower(role, one) && relativePower(role, one) <= most;
     const free = enemies(role).filter((one) => !roleOf(one.id) && !breaches.includes(one.id) && isNear(one));
     return pick(free, role.id, at);
   };
   function callByPerson(role: Role, at: number): void {
     const by = pick(mates(role), at, role.id);
-    const foe = near(role, at + 1, 0.6, 1.05);
+    const foe = similarEnemy(role, at + 1, 0.6, 1.05);
     const calls = guildCalls(role);
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
   }
@@ -428,14 +429,14 @@ export const guildGuardServer: Feature = (server) => {
         continue;
       }
       if (!role.guildGuard.breaches.includes(call.foe)) close(call);
-      if (at - call.time < 60 || chance(role.id, call.foe, at) >= ANSWER) continue;
+      if (at - call.time < 60 || chance(role.id, call.foe, at) >= ANSWER_CHANCE) continue;
       const strongest = mates(role).sort((a, b) => b.power - a.power);
       const [mate, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
       if (!mate || !foe) continue;
       const isWin = beats(mate, foe, at);
-      helped(role, mate.id, foe.id, isWin, HELPED);
+      helped(role, mate.id, foe.id, isWin, HELP_SCORE);
       call.tries = (call.tries ?? 0) + 1;
-      if (isWin || call.tries >= MOST_TRIES) close(call);
+      if (isWin || call.tries >= MAX_TRIES) close(call);
     }
   };
 
@@ -444,7 +445,7 @@ export const guildGuardServer: Feature = (server) => {
   function raid(role: Role, at: number): void {
     const guard = role.guildGuard;
     const avenger = guard.grudges.length ? player(server, role, guard.grudges[0]) : undefined;
-    const foe = avenger ?? near(role, at, 0.88, 1.12);
+    const foe = avenger ?? similarEnemy(role, at, 0.88, 1.12);
     const self = player(server, role, role.id);
     if (avenger) guard.grudges.shift();
     if (foe && self) defended(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
@@ -461,8 +462,8 @@ export const guildGuardServer: Feature = (server) => {
     });
     return {
       $_shouweiTs: now ? guard.from + (passed + 1) * PERIOD : 0,
-      $_shouweiAdd1: watchOf(guard),
-      $_shouweiAdd2: WATCH.most,
+      $_shouweiAdd1: dutyScore(guard),
+      $_shouweiAdd2: DUTY_SCORE.most,
       $_shouweiList,
     };
   };
@@ -491,11 +492,11 @@ export const guildGuardServer: Feature = (server) => {
       const paid = Math.floor((guard.paid - guard.from) / PERIOD);
       if (periods > paid) {
         guard.paid = Math.min(at, guard.until);
-        earn(role, (periods - paid) * watchOf(guard));
+        earn(role, (periods - paid) * dutyScore(guard));
       }
       if (!isNow(guard, at)) continue;
-      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE : RAID)) raid(role, at);
-      if (guildCalls(role).length < MOST_CALLS && chance(role.id, minute, 'call') < CALL) callByPerson(role, at);
+      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE)) raid(role, at);
+      if (guildCalls(role).length < MAX_CALLS && chance(role.id, minute, 'call') < CALL_CHANCE) callByPerson(role, at);
       answerCalls(role, at);
       if (!isHere) continue;
       push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);

@@ -61,14 +61,14 @@ declare module '../../server/World' {
 const numberOf = (label: number) => Number(labelOf(label));
 const REQUESTS = numberOf(HelpLabel.REQUESTS);
 const BOX = 0;
-const MOST_RECORDS = 60;
+const MAX_RECORDS = 60;
 /** Average seconds until a computed member helps, for a real player and for another computed one. */
-const PATIENCE = { player: 480, person: 9000 };
+const HELP_SECONDS = { player: 480, person: 9000 };
 /** Part of the computed members who make a request each day. */
-const ASKING = 0.5;
+const REQUEST_SHARE = 0.5;
 const DAY = 24 * 3600;
 /** Number of requests of a test role. */
-const WAITING = 3;
+const TEST_REQUESTS = 3;
 const calls = bringNotice({
   id: 2821,
   at: NoticeAt.GUILD,
@@ -112,7 +112,7 @@ export const helpServer: Feature = (server) => {
   };
   const add = (help: NonNullable<Guild['help']>, request: Request, from: number, time: number) => {
     request.progress++;
-    help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MOST_RECORDS);
+    help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MAX_RECORDS);
   };
   /** Returns the guild's requests, including those made and helped by computed members up to now. */
   const helpOf = (guild: Guild) => {
@@ -139,12 +139,12 @@ export const helpServer: Feature = (server) => {
     const people = members.map(({ id }) => id).filter((id) => personOf(id) >= 0);
     for (const id of people) {
       const time = Math.floor(server.secondsAt(day) + chance(id, day, 'time') * DAY);
-      const asks = chance(id, day, 'help') < ASKING && time <= server.seconds;
+      const asks = chance(id, day, 'help') < REQUEST_SHARE && time <= server.seconds;
       if (!asks || help.requests.some((request) => request.player === id)) continue;
       help.requests.push(requestOf(id, day, time));
     }
     for (const request of help.requests) {
-      const gap = personOf(request.player) < 0 ? PATIENCE.player : PATIENCE.person;
+      const gap = personOf(request.player) < 0 ? HELP_SECONDS.player : HELP_SECONDS.person;
       const others = people.filter((id) => id !== request.player);
       while (others.length && !isComplete(request) && request.time + (request.seen + 1) * gap <= server.seconds) {
         request.seen++;
@@ -320,6 +320,7 @@ export const helpServer: Feature = (server) => {
     const idle = membersOf(server, role, guild).filter(
       ({ id }) => personOf(id) >= 0 && !requests.some((request) => request.player === id),
     );
-    for (const { id } of idle.slice(0, Math.max(0, WAITING - open))) requests.push(requestOf(id, day, server.seconds));
+    for (const { id } of idle.slice(0, Math.max(0, TEST_REQUESTS - open)))
+      requests.push(requestOf(id, day, server.seconds));
   });
 };

@@ -70,7 +70,7 @@ const bonuses = KINDS.map(([key]) => {
  */
 const priceOf = (level: number) => Math.max(5, plain(3 * 1.095 ** level));
 /** Maximum skill level by guild level. */
-const HIGHEST = [16, 23, 29, 33, 37, 41, 44, 46, 48, LEVELS];
+const MAX_SKILL_LEVELS = [16, 23, 29, 33, 37, 41, 44, 46, 48, LEVELS];
 export const skillId = (place: number, kind: number): number => 10 * place + kind;
 export const skills = block(
   GuildSkillCVO,
@@ -85,7 +85,7 @@ export const skills = block(
         $_desc: desc.replace('{0}', whoStands(place)),
         $_attr: `${key},${bonuses[kind][$_lev - 1]}`,
         $_loss: `donate,${priceOf($_lev)}`,
-        $_guildLev: HIGHEST.findIndex((highest) => $_lev <= highest) + 1,
+        $_guildLev: MAX_SKILL_LEVELS.findIndex((highest) => $_lev <= highest) + 1,
       })),
     ),
   ),

@@ -10,12 +10,12 @@ export const RULE = 125;
 const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
 const LEVELS = 10;
 /** Levels after which a breakthrough is needed. */
-const GATES = [3, 6, 9];
-const PHASES = GATES.length;
+const BREAKTHROUGH_LEVELS = [3, 6, 9];
+const PHASES = BREAKTHROUGH_LEVELS.length;
 const FIGHTERS = 5;
 const opens = opensAt(RULE);
 /** Role level at which a usual player has completed all technologies. */
-const DONE = 93;
+const LAST_LEVEL = 93;
 
 type Key = 'atk' | 'hp' | 'pdef' | 'mdef' | 'exp_add';
 interface Technology {
@@ -36,7 +36,7 @@ const kinds: readonly (readonly [type: number, key: Key, names: string])[] = [
 ];
 export const technologies: readonly Technology[] = kinds.flatMap(([type, key, names], kind) => {
   const all = names.split(' ');
-  const span = (DONE - opens) / all.length;
+  const span = (LAST_LEVEL - opens) / all.length;
   return all.map((name, i) => ({
     id: 10 * (kind + 1) + i + 1,
     type,
@@ -49,12 +49,12 @@ export const technologies: readonly Technology[] = kinds.flatMap(([type, key, na
 
 /** Total bonus of all technologies of a kind at a role level. For idle income it is a rate. */
 function givenAt(key: Key, level: number): number {
-  if (key === 'exp_add') return (1200 * (level - opens)) / (DONE - opens);
+  if (key === 'exp_add') return (1200 * (level - opens)) / (LAST_LEVEL - opens);
   const own = (ofTechnology(level) * share('guild', level) * power(level)) / FIGHTERS;
   return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(own))?.[1] ?? 0);
 }
 /** Part of the bonus that comes from breakthroughs. */
-const BY_PHASES = 0.25;
+const BREAKTHROUGH_SHARE = 0.25;
 /** Bonuses of all steps as attribute texts. Each is larger than the one before. */
 const steps = ({ key, from, until }: Technology, count: number, part: number): string[] => {
   const whole = part * (givenAt(key, until) - givenAt(key, from));
@@ -66,7 +66,7 @@ const steps = ({ key, from, until }: Technology, count: number, part: number): s
 };
 const levelAt = ({ from, until }: Technology, step: number) => from + ((until - from) * step) / LEVELS;
 /** Guild level of a usual player at a role level. */
-const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - opens) / (DONE - opens)) ** 2);
+const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - opens) / (LAST_LEVEL - opens)) ** 2);
 const price = (item: number, first: number, growth: number, level: number) =>
   `item,${item},${plain(first * growth ** (level - opens))}`;
 
@@ -96,7 +96,7 @@ export const rows = block(
 export const levels = block(
   GScienceLvCVO,
   technologies.flatMap((one) =>
-    steps(one, LEVELS, 1 - BY_PHASES).map(($_attr, lv) => {
+    steps(one, LEVELS, 1 - BREAKTHROUGH_SHARE).map(($_attr, lv) => {
       const at = levelAt(one, lv);
       return {
         id: one.id,
@@ -104,7 +104,7 @@ export const levels = block(
         $_attr,
         $_cost: price(NOTES, 5, 1.045, at),
         $_conds: `guild_level,${guildLevelAt(at)}`,
-        $_needTupo: GATES.filter((gate) => gate <= lv).length,
+        $_needTupo: BREAKTHROUGH_LEVELS.filter((gate) => gate <= lv).length,
         $_pointSource: `jtkj_${letterOf(one)}1_png`,
         $_iconBg: `back_${letterOf(one)}`,
       };
@@ -114,8 +114,8 @@ export const levels = block(
 export const phases = block(
   GScienceTupoCVO,
   technologies.flatMap((one) =>
-    steps(one, PHASES, BY_PHASES).map(($_attr, $_phase) => {
-      const $_needLv = GATES[$_phase] ?? LEVELS;
+    steps(one, PHASES, BREAKTHROUGH_SHARE).map(($_attr, $_phase) => {
+      const $_needLv = BREAKTHROUGH_LEVELS[$_phase] ?? LEVELS;
       const at = levelAt(one, $_needLv);
       return {
         id: one.id,
@@ -133,5 +133,5 @@ export const phases = block(
 /** Level and phase that a usual player has reached at a role level. The last breakthrough may still be open. */
 export function usualAt({ from, until }: Technology, level: number): { lv: number; phase: number } {
   const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));
-  return { lv, phase: GATES.filter((gate) => gate < lv).length };
+  return { lv, phase: BREAKTHROUGH_LEVELS.filter((gate) => gate < lv).length };
 }

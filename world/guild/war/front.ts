@@ -2,7 +2,7 @@ import { GuildBattleConst } from '../../../src/guild/war/GuildBattleConst';
 import { chance } from '../../content/chance';
 import { PEOPLE, people, personOf } from '../../content/people';
 import { servers } from '../../content/servers';
-import { FOCUS, HOLDS_OUT, PULL } from './tables';
+import { ATTRACTION, BOSS_HP, FOCUS } from './tables';
 
 /*
  * Simulation of a war. Computed players fight at fixed times in the chapter that their guild has chosen. So the whole course
@@ -36,13 +36,13 @@ interface Call {
 }
 
 const { $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
-const CHAPTERS = HOLDS_OUT.length;
+const CHAPTERS = BOSS_HP.length;
 /** Number of fights of each computed player per war. */
 const FIGHTS = 4;
 /** Seconds between two members who follow a mark. */
-const FOLLOWS = 180;
+const FOLLOWER_SECONDS = 180;
 /** Part of a boss's HP below which the chapter counts as threatened. */
-const ABOUT_TO_FALL = 0.3;
+const THREATENED_HP = 0.3;
 /** The strength of computed players falls linearly from the first to the last; the average is 1. */
 const USUAL = 105;
 const MEAN = 2 - PEOPLE / (2 * USUAL);
@@ -62,7 +62,7 @@ const fighters = (): Fighter[] => {
   );
   return everybody;
 };
-const ALL_PULL = PULL.reduce((sum, pull) => sum + pull, 0);
+const TOTAL_ATTRACTION = ATTRACTION.reduce((sum, pull) => sum + pull, 0);
 
 /** Damage by chapter, with the total at index 0. */
 type Score = number[];
@@ -75,12 +75,12 @@ interface Taken {
 
 /** State of a war at a certain time. */
 export class Front {
-  readonly hp = [...HOLDS_OUT];
+  readonly hp = [...BOSS_HP];
   readonly holders: number[];
   readonly guilds = new Map<number, Score>();
   readonly members = new Map<number, { guild: number; score: Score }>();
   /** Damage of each guild to the present boss of each chapter. */
-  readonly #present = HOLDS_OUT.map(() => new Map<number, number>());
+  readonly #present = BOSS_HP.map(() => new Map<number, number>());
   readonly #war: War;
   readonly #people: (Fighter & { at: number })[];
   #at: number;
@@ -128,7 +128,7 @@ export class Front {
   private followers(until: number): Strike[] {
     return this.#war.calls.flatMap(({ at: called, guild, chapter }) => {
       const strikes: Strike[] = [];
-      for (let at = called + FOLLOWS; at <= Math.min(until, called + FOCUS); at += FOLLOWS) {
+      for (let at = called + FOLLOWER_SECONDS; at <= Math.min(until, called + FOCUS); at += FOLLOWER_SECONDS) {
         if (at <= this.#at) continue;
         const own = fighters().filter((one) => (this.#war.moved[one.id] ?? one.guild) === guild);
         const one = own[Math.floor(own.length * chance(at, guild))];
@@ -141,8 +141,8 @@ export class Front {
   chapterOf(guild: number, at: number): number {
     const call = this.#war.calls.findLast((one) => one.guild === guild && one.at < at && at <= one.at + FOCUS);
     if (call) return call.chapter;
-    let rest = ALL_PULL * chance(this.#war.from, guild, Math.floor((at - this.#war.from) / 3600));
-    const i = PULL.findIndex((pull) => {
+    let rest = TOTAL_ATTRACTION * chance(this.#war.from, guild, Math.floor((at - this.#war.from) / 3600));
+    const i = ATTRACTION.findIndex((pull) => {
       rest -= pull;
       return rest < 0;
     });
@@ -167,7 +167,7 @@ export class Front {
     const from = this.holders[i] ?? 0;
     const by = this.leaderOf(chapter);
     this.holders[i] = by;
-    this.hp[i] = HOLDS_OUT[i];
+    this.hp[i] = BOSS_HP[i];
     present.clear();
     return by === from ? [] : [{ chapter, at, by, from }];
   }
@@ -179,9 +179,7 @@ export class Front {
   get threatened(): number[] {
     return Array.from({ length: CHAPTERS }, (_, i) => i + 1).filter((chapter) => {
       const holder = this.holders[chapter - 1];
-      return (
-        holder && this.hp[chapter - 1] < ABOUT_TO_FALL * HOLDS_OUT[chapter - 1] && this.leaderOf(chapter) !== holder
-      );
+      return holder && this.hp[chapter - 1] < THREATENED_HP * BOSS_HP[chapter - 1] && this.leaderOf(chapter) !== holder;
     });
   }
   heldBy(guild: number): number {
@@ -194,7 +192,7 @@ export class Front {
 }
 
 /** Ranking by damage. */
-export function placed<T>(all: ReadonlyMap<number, T>, forceOf: (one: T) => number | undefined) {
+export function rankingOf<T>(all: ReadonlyMap<number, T>, forceOf: (one: T) => number | undefined) {
   return [...all]
     .flatMap(([id, one]) => {
       const force = forceOf(one);

@@ -41,14 +41,14 @@ import { FIGHT_SECONDS, fightBoss } from '../../pve/worldboss/bosses';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildOf, masterOf, realMembers, tellGuild, tellInfo, tellsMembers } from '../core/guilds';
-import { Front, placed, type War } from './front';
+import { Front, rankingOf, type War } from './front';
 import {
+  BOSS_HP,
   BOXES,
   CHALLENGES,
   chapters,
   contentsAt,
   FOCUS_REST,
-  HOLDS_OUT,
   priceOf,
   prizeAt,
   purchasesAt,
@@ -93,11 +93,11 @@ declare module '../../server/World' {
 /** Number of this kind of fight in the client. */
 const KIND = 4;
 const RULE = 84;
-const TOP = 100;
+const MAX_RANKS = 100;
 /** Seconds between two marks of a computed master. */
-const CALLS = 7200;
+const CALL_INTERVAL = 7200;
 /** Seconds after which a taken chapter is no longer announced. */
-const NEWS = 120;
+const MAX_NEWS_AGE = 120;
 const { $_RANK_TYPE_GUILD, $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 
 const news = (n: number, text: string) => bringNotice({ id: 2950 + n, at: NoticeAt.BAR, text });
@@ -163,7 +163,7 @@ export const guildWarServer: Feature = (server) => {
     const front = frontOf(war);
     const taken = front.advance(now);
     for (const { chapter, at, by, from: before } of taken) {
-      if (at < now - NEWS) continue;
+      if (at < now - MAX_NEWS_AGE) continue;
       notice(server, won, [nameOf(chapter)], { ofGuild: by });
       if (before) notice(server, lost, [nameOf(chapter), guildName(by)], { ofGuild: before });
     }
@@ -180,7 +180,7 @@ export const guildWarServer: Feature = (server) => {
     front.advance(war.until);
     for (const role of world.roles) mailTaxes(role, war.until);
     world.guildTaxes = { since: war.until, holders: [...front.holders] };
-    for (const { id, place } of placed(front.guilds, (score) => score[ALL])) {
+    for (const { id, place } of rankingOf(front.guilds, (score) => score[ALL])) {
       const fighters = new Set(war.strikes.flatMap(({ who, guild }) => (guild === id ? who : [])));
       for (const who of fighters) {
         const text = `你的公会在公会战中获得第${place}名，这是每位参战成员的奖励。当天22:00前还可以在公会战地图打开战利品宝箱。`;
@@ -225,11 +225,11 @@ export const guildWarServer: Feature = (server) => {
   const tellPlace = (role: Role, front: Front, chapter: number, isGuild: boolean) => {
     const { $_guildId: guild } = role.values;
     const own = isGuild
-      ? placed(front.guilds, (score) => score[chapter]).find(({ id }) => id === guild)
-      : placed(front.members, ({ score }) => score[chapter]).find(({ id }) => id === role.id);
+      ? rankingOf(front.guilds, (score) => score[chapter]).find(({ id }) => id === guild)
+      : rankingOf(front.members, ({ score }) => score[chapter]).find(({ id }) => id === role.id);
     const place = own?.place ?? 0;
     const $_hurt = Math.round((own?.force ?? 0) * unitOf(role));
-    const values = { $_rank: place > TOP ? 0 : place, $_hurt };
+    const values = { $_rank: place > MAX_RANKS ? 0 : place, $_hurt };
     const counts = { $_battleMember: front.fought(guild, chapter), $_occupyCount: front.heldBy(guild) };
     if (isGuild) push(GuildBattleSelfGuildInfoCMD, new GuildBattleSelfGuildData({ ...values, ...counts }), role);
     else push(GuildBattleSelfHurtCMD, new GuildBattleSelfGuildData(values), role);
@@ -293,7 +293,7 @@ export const guildWarServer: Feature = (server) => {
       }
       const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
       const isPerson = guild && personOf(masterOf(guild)) >= 0;
-      if (isPerson && !state.war.isOver && server.seconds >= last + CALLS) {
+      if (isPerson && !state.war.isOver && server.seconds >= last + CALL_INTERVAL) {
         call(role.values.$_guildId, state.front.chapterOf(guild.id, server.seconds));
       }
     }
@@ -314,14 +314,14 @@ export const guildWarServer: Feature = (server) => {
       (own.guild && own.guild !== guild && Refusal.IMPOSSIBLE) ||
       (own.challenges >= CHALLENGES + own.bought && Refusal.ATTEMPTS) ||
       (own.time + REST > server.seconds && Refusal.TOO_SOON) ||
-      (HOLDS_OUT[$_index - 1] ? 0 : Refusal.WRONG);
+      (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
     if (why) return { $_result: why };
     const { war, front } = advance();
     Object.assign(own, { guild, time: server.seconds, challenges: own.challenges + 1 });
     const left = front.hp[$_index - 1];
     const unit = unitOf(role);
     const { $_monsterId: card } = chapters.rows[$_index - 1];
-    const most = Math.round(HOLDS_OUT[$_index - 1] * unit);
+    const most = Math.round(BOSS_HP[$_index - 1] * unit);
     const boss = { card, level: 0, hp: Math.ceil(left * unit), most, born: 0, seen: 0, damage: {} };
     const gains = spoilsOf(0.16 * role.values.f_fight * FIGHT_SECONDS);
     const done = fightBoss(server, role, KIND, { boss, gains });
@@ -355,7 +355,7 @@ export const guildWarServer: Feature = (server) => {
       refusal(role) ||
       (guild && masterOf(guild) === role.id ? 0 : Refusal.NO_RIGHT) ||
       (last + FOCUS_REST > server.seconds && Refusal.TOO_SOON) ||
-      (HOLDS_OUT[$_index - 1] ? 0 : Refusal.WRONG);
+      (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
     if (why) return { $_result: why, $_focusTime: last };
     call(role.values.$_guildId, $_index);
     return { $_result: 0, $_focusTime: server.seconds };
@@ -371,13 +371,13 @@ export const guildWarServer: Feature = (server) => {
     return { $_list: $_list.sort((a, b) => a.$_serverId - b.$_serverId) };
   });
   answer(GuildBattleRankCMD, (role, { $_monsterIndex: chapter, $_type }) => {
-    if (chapter < ALL || chapter > HOLDS_OUT.length) return undefined;
+    if (chapter < ALL || chapter > BOSS_HP.length) return undefined;
     const { front } = advance();
     const isGuild = $_type === $_RANK_TYPE_GUILD;
     const unit = unitOf(role);
     const $_list = isGuild
-      ? placed(front.guilds, (score) => score[chapter])
-          .slice(0, TOP)
+      ? rankingOf(front.guilds, (score) => score[chapter])
+          .slice(0, MAX_RANKS)
           .map(({ id, force, place: $_rank }) => ({
             $_rank,
             $_serverId: serverOf(id),
@@ -386,8 +386,8 @@ export const guildWarServer: Feature = (server) => {
             $_member: front.fought(id, chapter),
             $_occupyCount: front.heldBy(id),
           }))
-      : placed(front.members, ({ score }) => score[chapter])
-          .slice(0, TOP)
+      : rankingOf(front.members, ({ score }) => score[chapter])
+          .slice(0, MAX_RANKS)
           .map(({ id, force, place: $_rank }) => ({
             $_rank,
             $_serverId: serverOf(id),
@@ -429,7 +429,7 @@ export const guildWarServer: Feature = (server) => {
   const open = (role: Role, index: number, name: string): string => {
     const { $_guildId: guild } = role.values;
     const { war, front } = advance();
-    const place = placed(front.guilds, (score) => score[ALL]).find(({ id }) => id === guild)?.place;
+    const place = rankingOf(front.guilds, (score) => score[ALL]).find(({ id }) => id === guild)?.place;
     const contents = contentsAt(place ?? Number.POSITIVE_INFINITY);
     const text = contents[Math.floor(contents.length * chance(war.from, guild, index))];
     const [{ good, count }] = gainsOf(text);
@@ -492,7 +492,7 @@ adminCommands.push({
   example: 'war 9',
   run(server, role, chapter) {
     const { $_guildId: guild } = role.values;
-    const force = HOLDS_OUT[chapter - 1];
+    const force = BOSS_HP[chapter - 1];
     if (!force || !guild) return '1 ~ 9';
     const { war } = warOf(server);
     const strike = { at: server.seconds, who: role.id, guild, chapter, force };

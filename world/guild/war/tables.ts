@@ -40,8 +40,8 @@ const constants = block(
 );
 
 /** HP of each chapter's boss in fights of an average player, and how strongly the chapter attracts guilds. */
-export const HOLDS_OUT = [24, 24, 24, 45, 45, 45, 45, 45, 90] as const;
-export const PULL = [1, 1, 1, 1.4, 1.4, 1.4, 1.4, 1.4, 2.4] as const;
+export const BOSS_HP = [24, 24, 24, 45, 45, 45, 45, 45, 90] as const;
+export const ATTRACTION = [1, 1, 1, 1.4, 1.4, 1.4, 1.4, 1.4, 2.4] as const;
 
 const HOUR = 3600;
 /** Number of hours for which a chapter pays taxes. */

@@ -17,7 +17,7 @@ import type { GbossRankInfo } from '../records';
 import { Gboss2GrabItemSkin, Gboss2GrabViewSkin } from '../skins';
 
 const model = () => models.f_getGboss();
-const least = () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.LEAST_SCORE);
+const least = () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.MIN_SCORE);
 
 /** List of players who can be attacked for their score. */
 export class Gboss2GrabPanel extends Panel4 {

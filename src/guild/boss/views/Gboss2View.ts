@@ -27,9 +27,9 @@ const BEST = 3;
 const NAME_HEIGHT = 45;
 const HP_WIDTH = 412;
 /** Number of treasures that fit on the screen. */
-const SHOWN = 3;
+const MAX_TREASURES = 3;
 /** Maximum number of news that wait to be shown. Older ones are dropped. */
-const MOST_WAITING = 5;
+const MAX_WAITING = 5;
 
 const model = () => models.f_getGboss();
 const table = () => GameManager.cvo.f_getGboss();
@@ -77,7 +77,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.follow(model(), [$_TOTAL_SCORE, $_UPD_ROLE_RANK, $_UPD_GUILD_RANK], this.f_drawTotalScore);
     this.follow(model(), [$_UPD_ROLE_RANK, $_SHOW_ROLE_INFOS], this.f_drawOthers);
     this.follow(model(), [$_BAOZHANG_LIST], this.f_drawBaozhang);
-    this.f_addE(model(), GbossEvent.$_NOTICE_LIST, this.hear);
+    this.f_addE(model(), GbossEvent.$_NOTICE_LIST, this.addNotices);
     this.follow(models.f_getActIcon(), [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE], this.f_drawAct);
     this.asking(() => {
       // After a reconnect, the server does not know any more that the screen is open.
@@ -176,21 +176,21 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
       const row = GameManager.cvo.f_getItem().f_getCvo(item);
       return row ? [[row, count, $_joinMemCnt, limits[i] ?? 0, Number($_joinMemCnt >= limits[i])]] : [];
     });
-    this.$_scroller.scrollPolicyV = all.length > SHOWN ? 'on' : 'off';
+    this.$_scroller.scrollPolicyV = all.length > MAX_TREASURES ? 'on' : 'off';
     this.treasures.show(all);
   }
 
   // News
 
-  private hear(notices: readonly News[]): void {
+  private addNotices(notices: readonly News[]): void {
     if (!this.$_isStart) return;
-    this.noticeList = [...this.noticeList, ...notices].slice(-MOST_WAITING);
-    if (!this.notice) this.tellNext();
+    this.noticeList = [...this.noticeList, ...notices].slice(-MAX_WAITING);
+    if (!this.notice) this.showNext();
   }
-  private tellNext(): void {
+  private showNext(): void {
     const next = this.noticeList.shift();
     this.notice = this.own(next ? new Gboss2NoticeItem() : null, this.notice);
-    if (next && this.notice) this.$_notices.addChild(this.notice).f_dataChange(next, () => this.tellNext());
+    if (next && this.notice) this.$_notices.addChild(this.notice).f_dataChange(next, () => this.showNext());
   }
   private forgetNotices(): void {
     this.noticeList = [];

@@ -4,7 +4,7 @@ import { DailyActivityCVO, DailyActivityTimeCVO } from '../../../home/icons/tabl
 
 const { $_STATE_IN, $_STATE_PRE, $_ACT_TYPE_GBOSS } = DailyActivityCVO;
 /** Additional seconds, after which the server has certainly opened the event. */
-const MORE = 2;
+const OPENING_DELAY = 2;
 
 interface Times {
   isOpen: boolean;
@@ -33,5 +33,5 @@ export function timesOfBoss(): Times {
   midnight.setHours(24, 0, 0, 0);
   const tomorrow = nextAfter(midnight);
   const untilMidnight = Math.floor(midnight.getTime() / 1000) - now;
-  return { isOpen: false, left: tomorrow ? untilMidnight + tomorrow.f_startSecond + MORE : 0 };
+  return { isOpen: false, left: tomorrow ? untilMidnight + tomorrow.f_startSecond + OPENING_DELAY : 0 };
 }

@@ -13,7 +13,7 @@ import type { GuildListInfo } from '../records';
 import { GuildCreateItemSkin, GuildCreateViewSkin } from '../skins';
 import { applyOrWithdraw, drawApply } from './apply';
 import { GuildPage, type PageOfPanel } from './GuildPage';
-import { drawGuild, drawHead, goToWanted, named } from './guildRow';
+import { drawGuild, drawHead, matchingName, scrollToRecruitingGuild } from './guildRow';
 
 const model = () => models.f_getGuild();
 
@@ -44,11 +44,11 @@ export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
     this.follow(model(), [GuildEvent.$_GUILD_LIST], this.drawGuilds);
   }
   private drawGuilds(): void {
-    const guilds = bestFirst(named(model().$_guildList.f_values, this.$_input.text));
+    const guilds = bestFirst(matchingName(model().$_guildList.f_values, this.$_input.text));
     this.$_header.visible = guilds.length > 0;
     this.$_nobody.visible = !guilds.length;
     this.list.show(guilds);
-    goToWanted(this.$_scroller, guilds);
+    scrollToRecruitingGuild(this.$_scroller, guilds);
   }
   override f_dispose(): void {
     model().$_zhaomuId = 0;

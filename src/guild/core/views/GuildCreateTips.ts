@@ -20,7 +20,7 @@ export class GuildCreateTips extends skinned(LastingView, GuildCreateTipsSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const longest = label(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
+    const longest = label(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
     const { price } = this;
     this.$_input.maxChars = longest;
     this.$_input.prompt = word('guildIV6', longest);

@@ -10,7 +10,7 @@ import { GuildEvent } from '../GuildConst';
 import type { GuildListInfo } from '../records';
 import { GuildOtherItemSkin, GuildOtherViewSkin } from '../skins';
 import { GuildPage, type PageOfPanel } from './GuildPage';
-import { drawGuild, drawHead, goToWanted, named } from './guildRow';
+import { drawGuild, drawHead, matchingName, scrollToRecruitingGuild } from './guildRow';
 
 const model = () => models.f_getGuild();
 
@@ -30,11 +30,11 @@ export class GuildOtherView extends skinned(EUIView_T, GuildOtherViewSkin) {
     this.follow(model(), [GuildEvent.$_GUILD_LIST], this.drawGuilds);
   }
   private drawGuilds(): void {
-    const guilds = named(model().$_guildList.f_values, this.$_input.text).sort(
+    const guilds = matchingName(model().$_guildList.f_values, this.$_input.text).sort(
       (a, b) => a.$_rank - b.$_rank || b.fc - a.fc || a.id - b.id,
     );
     this.list.show(guilds);
-    goToWanted(this.$_scroller, guilds);
+    scrollToRecruitingGuild(this.$_scroller, guilds);
   }
   override f_dispose(): void {
     model().$_zhaomuId = 0;

@@ -14,7 +14,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ChatChannelType, ChatConst, ChatEvent } from '../../../social/chat/ChatConst';
 import { ChatInfo } from '../../../social/chat/ChatInfo';
 import { typed } from '../../../social/chat/lines';
-import { follow } from '../../../social/chat/views/ChatContentItem';
+import { openLink } from '../../../social/chat/views/ChatContentItem';
 import { ChatFaceBox } from '../../../social/chat/views/ChatFaceBox';
 import { Face } from '../../../social/chat/views/Face';
 import { GuildEvent } from '../GuildConst';
@@ -112,7 +112,7 @@ class GuildZdDtItem extends skinned(ScrollerItem2<Line>, GuildZdDtItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) =>
-      follow(`${data}`, this.$_data?.line ?? new ChatInfo()),
+      openLink(`${data}`, this.$_data?.line ?? new ChatInfo()),
     );
   }
   override f_drawData({ $_content, ts, $_isChat, line }: Line): void {

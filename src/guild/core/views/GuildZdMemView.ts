@@ -23,7 +23,7 @@ const HERE = 0x519e0d;
 const AWAY = 0xed0c0a;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
-const mostToGo = () => table().f_getDepartLimit(model().lev);
+const maxDismissals = () => table().f_getDepartLimit(model().lev);
 
 /** List of members, where leaders appoint and dismiss members, and everybody can leave the guild. */
 export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
@@ -63,7 +63,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.$_depart.visible = f_isMaster;
     this.$_renming.back = isParting ? Pic.BUTTON_BLUE : Pic.BUTTON;
     this.$_depart.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    const hint = isParting ? word('guildIV140', $_outNum, mostToGo()) : word('guildIV136');
+    const hint = isParting ? word('guildIV140', $_outNum, maxDismissals()) : word('guildIV136');
     this.$_desc.text = f_isLeader ? hint : '';
     this.$_leave.word = f_isMaster ? 'guildIV124' : 'guildIV133';
   }
@@ -114,7 +114,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
     this.$_btnTxt.visible = this.$_btn.visible && !isParting;
     this.$_btn.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_btn.word = isParting ? 'label_btn_tichujuntuan_png' : 'label_btn_renmin2_png';
-    if (isParting && $_outNum >= mostToGo()) FilterUtil_T.f_setGrayFilter(this.$_btn);
+    if (isParting && $_outNum >= maxDismissals()) FilterUtil_T.f_setGrayFilter(this.$_btn);
     else this.$_btn.filters = null;
   }
   private act(): void {
@@ -124,7 +124,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
       if (model().f_isMaster) Manager_T.$_tip.f_show(GuildRenmingTip).f_setData(member);
       else FloatMsg.f_show(word('guildIV26'));
     } else if (model().f_mayLead('guildIV27')) {
-      if (model().$_outNum >= mostToGo()) FloatMsg.f_show(word('guildIV142'));
+      if (model().$_outNum >= maxDismissals()) FloatMsg.f_show(word('guildIV142'));
       else controls.$_guild.f_depart(member.id);
     }
   }

@@ -32,7 +32,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const longest = table().f_getLabel(GuildLabel.LONGEST_DESC)?.f_getNumber() ?? 0;
+    const longest = table().f_getLabel(GuildLabel.MAX_DESC_LENGTH)?.f_getNumber() ?? 0;
     this.$_scene.url = 'res4/gonghui/hall.jpg';
     this.$_input.maxChars = longest;
     this.$_input.prompt = word('guildIV6', longest);

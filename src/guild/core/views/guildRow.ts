@@ -39,17 +39,17 @@ interface GuildSearch {
 }
 /** Fills the search field and the column titles above a list of guilds. */
 export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearch): void {
-  const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
+  const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
   $_input.maxChars = longest;
   $_input.prompt = word('guildIV6', longest);
   for (const [i, label] of [$_txt1, $_txt2, $_txt3, $_txt4].entries()) label.text = word(`guildIV${i + 1}`);
 }
 /** Scrolls to the guild whose recruiting message the player has tapped. */
-export function goToWanted(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
+export function scrollToRecruitingGuild(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
   const wanted = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
   scroller.f_scrollTo(ROW * Math.max(0, wanted), false);
 }
 
 /** Guilds whose name contains the text. */
-export const named = (guilds: readonly GuildListInfo[], text: string): GuildListInfo[] =>
+export const matchingName = (guilds: readonly GuildListInfo[], text: string): GuildListInfo[] =>
   guilds.filter(({ $_name }) => plainText($_name).includes(text));

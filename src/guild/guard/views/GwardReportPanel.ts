@@ -70,7 +70,11 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 }
 
 /** Text number of a report, its title (a text number or a picture), and the parameters of the text. */
-type Tale = readonly [text: number, title: number | string, about?: (report: GwardReportInfo) => (string | number)[]];
+type ReportText = readonly [
+  text: number,
+  title: number | string,
+  about?: (report: GwardReportInfo) => (string | number)[],
+];
 const LOST = 'label_ghsw_swsmsb_png';
 const AVENGED = 'label_ghsw_fccg_png';
 const enemy = ({ f_showName, $_changeScore }: GwardReportInfo) => [f_showName, $_changeScore];
@@ -85,7 +89,7 @@ const helper = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInfo) =
   $_changeScore,
 ];
 /** Texts by the type of the report, for a victory and for a defeat of the attacker. */
-const tales: Readonly<Record<number, readonly [won: Tale, lost: Tale]>> = {
+const reportTexts: Readonly<Record<number, readonly [won: ReportText, lost: ReportText]>> = {
   [$_COMBAT_TYPE_ATK]: both([100, 109]),
   [$_COMBAT_TYPE_ATK + AGAINST]: [
     [101, LOST],
@@ -109,7 +113,7 @@ const tales: Readonly<Record<number, readonly [won: Tale, lost: Tale]>> = {
     [116, 114, friend],
   ],
 };
-function both(tale: Tale): readonly [Tale, Tale] {
+function both(tale: ReportText): readonly [ReportText, ReportText] {
   return [tale, tale];
 }
 
@@ -135,7 +139,7 @@ class GwardReportItem extends skinned(ScrollerItem2<GwardReportInfo>, GwardRepor
   override f_drawData(report: GwardReportInfo): void {
     this.$_headBack.player = report.player;
     this.$_timeTxt.text = DateUtil_T.f_formatDate(report.ts, DateUtil_T.$_HH_MM_SS);
-    const tale = tales[report.$_type]?.[report.f_isAtkWin ? 0 : 1];
+    const tale = reportTexts[report.$_type]?.[report.f_isAtkWin ? 0 : 1];
     if (!tale) {
       this.$_txtDesc.text = '';
       return;

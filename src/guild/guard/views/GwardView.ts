@@ -24,7 +24,7 @@ import { MapView } from './MapView';
 
 const MARGIN = 10;
 /** Value of a finished countdown. */
-const OVER = -1;
+const FINISHED = -1;
 const ENTER_LATER = 1000;
 
 const model = () => models.f_getGward();
@@ -59,7 +59,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.button(this.refresh, this.$_btn2, this.$_btn2Label, this.$_btn2Label2);
     this.button(() => model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ATK), this.$_btn3);
     this.list = rowsIn(this.$_scroller, GwardItem, { columns: 2 });
-    this.$_refreshCd = model().$_refreshTs - serverSeconds() || OVER;
+    this.$_refreshCd = model().$_refreshTs - serverSeconds() || FINISHED;
     this.takeAddition();
     this.f_secondRender(0);
     this.f_drawList();
@@ -143,7 +143,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.f_drawCount();
   }
   private takeAddition(): void {
-    this.$_addCntCd = model().f_combatAddCd || OVER;
+    this.$_addCntCd = model().f_combatAddCd || FINISHED;
   }
 
   private f_secondRender(ms: number): void {

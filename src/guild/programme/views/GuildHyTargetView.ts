@@ -16,10 +16,10 @@ import { GuildEvent } from '../../core/GuildConst';
 import type { GuildTargetRewardCVO } from '../../core/tables';
 import { GuildHyTargetTaskItemSkin, GuildHyTargetViewSkin, GuildTargetBoxSkin } from '../skins';
 
-const MOST_BOXES = 6;
+const MAX_BOXES = 6;
 /** Horizontal position of the first box, and the distance to the last one. */
-const FIRST = 140;
-const WAY = 460;
+const FIRST_BOX_X = 140;
+const BOXES_WIDTH = 460;
 /** Red packets are shown below their boxes. The second layout leaves room for them. */
 const PACKET = { type: 4, x: 5, y: 830, swing: 20, size: 50, ms: 500 };
 const HEIGHTS = { plain: { boxes: 776, bar: 866 }, packets: { boxes: 752, bar: 896 } };
@@ -55,7 +55,7 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, GuildHyTargetTaskItem);
-    const rows = boxes().slice(0, MOST_BOXES);
+    const rows = boxes().slice(0, MAX_BOXES);
     this.boxes = rows.map((row, i) => {
       const box = this.$_points.addChild(this.own(new GuildTargetBox(row)));
       box.x = placeOf(i, rows.length);
@@ -128,7 +128,7 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     super.f_dispose();
   }
 }
-const placeOf = (i: number, count: number) => FIRST + (WAY * i) / Math.max(1, count - 1);
+const placeOf = (i: number, count: number) => FIRST_BOX_X + (BOXES_WIDTH * i) / Math.max(1, count - 1);
 
 class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
   constructor(private readonly row: GuildTargetRewardCVO) {

@@ -35,7 +35,7 @@ const SLOTS = [
 ] as const;
 const SLOT_MIDDLE = { x: 85, y: 50 };
 /** Milliseconds for which a raised skill stays selected. */
-const PAUSE = 800;
+const SELECTION_MS = 800;
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
@@ -182,7 +182,7 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.effects.play('gskill_boom', this.$_circle);
     this.f_showType(false);
     Manager_T.$_render.f_remove(this.choose, this);
-    Manager_T.$_render.f_add(this.choose, this, PAUSE, 1);
+    Manager_T.$_render.f_add(this.choose, this, SELECTION_MS, 1);
   }
   private choose(): void {
     this.f_showType();

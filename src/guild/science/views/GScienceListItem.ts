@@ -22,11 +22,11 @@ const PHASE_POINTS = 3;
 const GAP = { LEVEL: 19, PHASE: 28 };
 const NAME_MIDDLE = 80;
 /** Delay between the drops of two rows, in milliseconds. */
-const NEXT = 60;
+const ROW_DELAY = 60;
 /** Milliseconds for which the gears keep turning after the last row has dropped. */
-const RUN_OUT = 1000;
+const GEARS_MS = 1000;
 /** Milliseconds after which a row is placed at its final position, even if its animation was interrupted. */
-const LANDED = 1300;
+const LANDING_TIMEOUT = 1300;
 
 const model = () => models.f_gScience;
 const table = () => GameManager.cvo.f_getGScience();
@@ -88,7 +88,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.f_addE(model(), $_TUPO, (id: number) => id === this.$_data?.id && this.onTupo());
     this.f_addE(model(), $_ANIM_START, this.dropIn);
     this.f_addE(model(), $_ANIM_TAN, this.bounce);
-    this.f_addE(model(), $_ANIM_ZUAN, () => this.after(RUN_OUT, this.stopGear));
+    this.f_addE(model(), $_ANIM_ZUAN, () => this.after(GEARS_MS, this.stopGear));
     this.f_addE(this.fall, EventType.COMPLETE, this.onDropped);
     this.f_addE(this.tupo1, EventType.COMPLETE, this.onTupoHidden);
   }
@@ -112,7 +112,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.$_name.x = NAME_MIDDLE - row.$_nameSourceWidth / 2;
     if (!this.hasDropped && model().$_firstIn && model().$_listIds.includes(row.id)) {
       this.$_body.alpha = 0;
-      this.after(LANDED, this.land);
+      this.after(LANDING_TIMEOUT, this.land);
     }
     this.f_changeInfo();
   }
@@ -206,7 +206,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   private onDropped(): void {
     this.land();
     model().raise(GScienceEvent.$_ANIM_TAN);
-    this.after(NEXT, this.next);
+    this.after(ROW_DELAY, this.next);
   }
   private next(): void {
     model().$_nowAnimIdx--;

@@ -22,8 +22,8 @@ const TAB_STEP = 172;
 const TO_ARROW = 40;
 const ARROW_APART = 59;
 /** Number of rows that drop in, and the milliseconds within which they must have been created. */
-const DROPPING = 5;
-const FIRST = 300;
+const DROPPING_ROWS = 5;
+const DROP_WINDOW = 300;
 const FIRE = { every: 4000, at: { x: 490, y: 350 } };
 
 const model = () => models.f_gScience;
@@ -60,7 +60,7 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     this.list = rowsIn(this.$_scroller, GScienceListItem);
     this.button(this.goBack, this.$_close);
     model().$_firstIn = true;
-    Manager_T.$_render.f_add(this.endFirst, this, FIRST, 1);
+    Manager_T.$_render.f_add(this.endFirst, this, DROP_WINDOW, 1);
     this.f_setView(this.type);
     this.ding.loop = true;
     this.ding.play();
@@ -92,7 +92,7 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
       .f_getTypeIds(type)
       .flatMap((id) => table().f_getCVO(id) ?? [])
       .sort((a, b) => a.$_sort - b.$_sort);
-    model().$_listIds = rows.slice(0, DROPPING).map(({ id }) => id);
+    model().$_listIds = rows.slice(0, DROPPING_ROWS).map(({ id }) => id);
     model().$_nowAnimIdx = model().$_listIds.length - 1;
     this.list.show(rows);
     this.$_scroller.f_scrollTo(0, false);

@@ -20,9 +20,9 @@ import { GuildBattleBuyView } from './GuildBattleBuyView';
 const SECOND = 1000;
 const DAY = 24;
 /** Interval in milliseconds at which the master is reminded to select a chapter. */
-const REMINDER = 2000;
+const REMINDER_INTERVAL = 2000;
 /** Width of a chapter's name plate without the name, in pixels. */
-const BESIDE_NAME = 28;
+const NAME_PADDING = 28;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
 const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
@@ -132,7 +132,7 @@ export class GuildBattleMainView extends skinned(LastingView, GuildBattleMainSki
     else {
       this.setFocusState(true);
       this.remind();
-      this.every(REMINDER, this.remind);
+      this.every(REMINDER_INTERVAL, this.remind);
     }
   }
   private remind(): void {
@@ -170,7 +170,7 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
     this.$_cityIcon.width = width;
     this.$_cityIcon.height = height;
     this.$_cityLabel.text = chapterOf(this.chapter)?.$_name ?? '';
-    this.$_cityBack.width = Math.max(this.$_cityBack.width, this.$_cityLabel.textWidth + BESIDE_NAME);
+    this.$_cityBack.width = Math.max(this.$_cityBack.width, this.$_cityLabel.textWidth + NAME_PADDING);
     this.button(() => this.choose(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
     this.button(this.showAward, this.$_awardIcon);
   }
