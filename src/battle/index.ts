@@ -1,4 +1,4 @@
-// The engine that fights a battle, the stage that shows it, its controls and results.
+// Battles: the engine that computes them, the stage that shows them, their controls and results.
 import './controls';
 import './flow';
 import './records';

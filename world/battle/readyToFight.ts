@@ -9,7 +9,7 @@ import { Model_T } from '../../src/framework/Model_T';
 import { ObjectPoolManager_T } from '../../src/framework/ObjectPoolManager_T';
 import { dataFile } from '../tables';
 
-/** Brings what `fight` needs where no client runs: in the server's own process, or a bench. */
+/** Loads what `fight` needs in a process without a client, such as the server or a benchmark. */
 export function readyToFight(): void {
   if (GameManager.cvo) return;
   Manager_T.$_pool = new ObjectPoolManager_T();

@@ -11,7 +11,7 @@ import { BattleShow } from './BattleShow';
 import { ShakeTool1 } from './ShakeTool1';
 import { SkipDrowScene } from './SkipDrowScene';
 
-/** The ground of battles: what lies under the feet of the fighters and before them, and moves against the camera. */
+/** The ground of a battle: pictures behind and in front of the figures, which move against the camera. */
 export class BattleSceneView {
   readonly hashCode = nextHashCode();
   private readonly spirits = Manager_T.$_pool.f_createDisplayObjectContainer();
@@ -19,7 +19,7 @@ export class BattleSceneView {
   private readonly front = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT_FRONT_MAP);
   private readonly middleImages = Manager_T.$_pool.f_create(SceneImageList);
   private readonly frontImages = Manager_T.$_pool.f_create(SceneImageList);
-  /** What fights on it. */
+  /** Draws the figures and effects of the battle. */
   readonly f_objectList: BattleShow;
   private isShown = false;
   private sceneId = 0;
@@ -43,7 +43,7 @@ export class BattleSceneView {
   get f_isShow(): boolean {
     return this.isShown;
   }
-  /** Shows it and starts the battle, also when it shows already. */
+  /** Shows the ground and starts the battle, even if the ground is already visible. */
   f_show(): void {
     if (!this.isShown) {
       this.isShown = true;
@@ -63,14 +63,14 @@ export class BattleSceneView {
     this.f_setCanmerX(0);
   }
 
-  /** The camera looks from there on. */
+  /** Sets the x coordinate of the ground at the left edge of the screen. */
   f_setCanmerX(x: number): void {
     if (this.ground.x === -x) return;
     for (const layer of [this.ground, this.spirits, this.front, this.f_objectList.f_totalLayer]) layer.x = -x;
     this.middleImages.x = x;
     this.frontImages.x = x;
   }
-  /** All of the ground, but for the interface. */
+  /** Shakes the whole ground, but not the user interface. */
   f_shake(): void {
     const { $_farGroupContainer, $_midLayerContainer } = controls.map.f_mapScene;
     const figures = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT1);
@@ -81,7 +81,7 @@ export class BattleSceneView {
 
   private f_drawScene(): void {
     const { f_sceneId, cvo } = models.f_getScene();
-    // Most scenes have no ground for battles.
+    // Most scenes have no pictures for battles.
     if (!this.isShown || !cvo || f_sceneId === this.sceneId) return;
     this.sceneId = f_sceneId;
     this.middleImages.f_resIdList = cvo.$_midResArr;

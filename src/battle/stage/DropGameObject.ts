@@ -9,15 +9,15 @@ import type { CardGameObject } from '../units/CardGameObject';
 const SIZE = 60;
 const FLY = 600;
 const FADE = 300;
-/** Above the feet of the pet. */
+/** Height above the pet's feet where the item arrives. */
 const HEIGHT = 100;
 
-/** What a fallen enemy leaves flies to the own pet, which is glad. */
+/** An item that a dead enemy drops. It flies to the player's pet, which then plays its idle action. */
 export class DropGameObject extends View_T {
   declare private icon: ImageRemote_T | null;
   declare private pet: CardGameObject | null;
 
-  /** None without a pet. */
+  /** Returns undefined if there is no pet. */
   static f_createSelf({ x, y }: PointLike, item: number, pet?: CardGameObject): DropGameObject | undefined {
     if (!pet) return undefined;
     const drop = View_T.f_create(DropGameObject);

@@ -4,7 +4,7 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { View_T } from '../../framework/ui/layered/View_T';
 import type { FlyEffectObject } from '../units/FlyEffectObject';
 
-/** A projectile on the screen. */
+/** Picture of a projectile. */
 export class FlyEffectView extends View_T {
   declare private projectile: FlyEffectObject | null;
   declare private animation: SkeletalAnimation | null;
@@ -32,7 +32,7 @@ export class FlyEffectView extends View_T {
     this.f_follow();
   }
 
-  /** Each frame: it is where the projectile is. False when that has ended. */
+  /** Call in each frame. Moves the picture to its projectile. Returns false if the projectile has ended. */
   f_follow(): boolean {
     const { projectile } = this;
     if (!projectile || projectile.$_isDisappear) return false;

@@ -13,13 +13,13 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 const WIDTH = 720;
 const HEIGHT = 1280;
 const WHITE = 'comS9_fill_white_png';
-/** Milliseconds. */
+/** Milliseconds */
 const EYE = 1000;
 const PICTURE = 1500;
 const HOLD = 500;
 const FADE = 500;
 
-/** Covers a scripted battle with an effect, and takes every touch meanwhile. A black or white flash ends by itself. */
+/** Full-screen effect of a scripted battle. It blocks all touches. The black and the white flash end by themselves. */
 export class GuideBattleEffView1 extends Component_T {
   static readonly $_TYPE_EFF_EYE = 1;
   static readonly $_TYPE_EFF_PIC = 2;
@@ -61,7 +61,7 @@ export class GuideBattleEffView1 extends Component_T {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this.$_layer);
     this.f_drawData();
   }
-  /** Runs at the end of a flash. */
+  /** `fun` is called at the end of a flash. */
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
     this.$_callBack = replaced(this.$_callBack, thisObject ? fun : null, thisObject);
   }
@@ -86,7 +86,7 @@ export class GuideBattleEffView1 extends Component_T {
     else if (this.$_modal.alpha)
       Tween.get(this.$_modal).wait(HOLD).to({ alpha: 0 }, FADE).call(this.f_onAlphaEnd, this);
   }
-  /** It opens once it is seen. */
+  /** The animation starts when the eye has faded in. */
   private showEye(): void {
     this.$_ani = this.effect('guide_eff_eye2', 180, 320, true);
     this.$_ani2 = this.effect('guide_eff_eye', 180, 150);

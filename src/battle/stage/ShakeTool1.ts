@@ -4,15 +4,15 @@ const MIDDLE = 0.5;
 
 export interface Shake {
   count: number;
-  /** To the right and down above a half, else to the left and up. */
+  /** Above 0.5 to the right and down, otherwise to the left and up. */
   direction: PointLike;
-  /** How much of the amplitude goes to each axis. */
+  /** Ratio of the amplitude for each axis. */
   multiplier: PointLike;
   /** Degrees. */
   rotation: number;
   amplitude: number;
   speed: number;
-  /** What each shake takes off the next one, 0 to 1. */
+  /** Ratio by which each swing is weaker than the previous one, 0 to 1. */
   decay: number;
 }
 
@@ -26,7 +26,7 @@ const SCREEN: Shake = {
   decay: 0.3,
 };
 
-/** Shakes things on the screen, each by itself, and puts them back. */
+/** Shakes display objects. Afterwards they have their old positions. */
 export class ShakeTool1 {
   private static instance: ShakeTool1 | null = null;
   static f_getInstance(): ShakeTool1 {
@@ -34,12 +34,12 @@ export class ShakeTool1 {
     return ShakeTool1.instance;
   }
 
-  /** A shake ends when it has become smaller than this. */
+  /** A shake ends when its amplitude is below this value. */
   $_minShakeValue = 0.001;
   $_minRotationValue = 0.001;
   private readonly shaking = new Map<DisplayObject, () => void>();
 
-  /** As a great blow does; for what lies at the origin. */
+  /** Shakes a layer as for a heavy blow. The layer has to be at the origin. */
   f_ShakeScreen(target: DisplayObject): void {
     this.shaking.get(target)?.();
     target.x = 0;

@@ -5,18 +5,21 @@ import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 
-/** The action of an effect that lasts. */
+/** Action of a permanent effect. */
 const LASTING = 'effect1';
 const DUST = 'hit2_100301';
-/** Milliseconds that a burst waits for its pictures. Those that have failed would be asked for again soon after. */
+/**
+ * Milliseconds to wait for the pictures of an effect. It must be shorter than the time after which failed pictures are
+ * requested again.
+ */
 const PATIENCE = 450;
 
-/** Something that bursts on the ground of a battle and is gone. It goes back to its pool by itself. */
+/** An effect on the ground of a battle. It plays once and then returns to its pool. */
 export class SkillEffectObject extends View_T {
   declare $_layer: Container;
   declare $_ani: SkeletalAnimation | null;
 
-  /** Of a skill, where it hits; -1 mirrors it. */
+  /** Creates the hit effect of a skill. A `scaleX` of -1 mirrors it. */
   static f_createSelf(skill: number, x: number, y: number, scaleX: number): SkillEffectObject {
     const { $_hitEffectResources = '' } = GameManager.cvo.f_getSkill().f_getCVO(skill) ?? {};
     return View_T.f_create(SkillEffectObject).f_setData($_hitEffectResources, x, y, scaleX);
@@ -42,7 +45,7 @@ export class SkillEffectObject extends View_T {
     if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.f_giveUp, this, PATIENCE, 1);
     return this;
   }
-  /** Without its pictures it would never end, and each blow brings another one. */
+  /** Without its pictures the effect would never end, and each blow would add another one. */
   private f_giveUp(): void {
     if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }
@@ -61,9 +64,9 @@ export class SkillEffectObject extends View_T {
   }
 }
 
-/** The one burst of a skill that hits many. */
+/** Hit effect of a skill that shows once for all targets. */
 export class AOEEffectObject extends SkillEffectObject {
-  /** Off, whoever holds it gives it back. */
+  /** If false, the owner has to return it to the pool. */
   declare $_autoPool: boolean;
 
   static override f_createSelf(skill: number, x: number, y: number, scaleX: number): AOEEffectObject {
@@ -79,7 +82,7 @@ export class AOEEffectObject extends SkillEffectObject {
   }
 }
 
-/** Where somebody who was summoned appears. */
+/** Effect at the position of a summoned unit. */
 export class SkillEffectSummon extends SkillEffectObject {
   static override f_createSelf(summon: number, x: number, y: number, scaleX: number): SkillEffectSummon {
     const { $_effectId = '' } = GameManager.cvo.f_getSummon().f_getCVO(summon) ?? {};
@@ -87,7 +90,7 @@ export class SkillEffectSummon extends SkillEffectObject {
   }
 }
 
-/** Of a passive skill: it stays until that ends. */
+/** Effect of a passive skill. It stays until the owner removes it. */
 export class PassSkillEffect extends SkillEffectObject {
   static override f_createSelf(passive: number, x: number, y: number, scaleX: number): PassSkillEffect {
     const { $_psEffectResource = '' } = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive) ?? {};
@@ -95,7 +98,7 @@ export class PassSkillEffect extends SkillEffectObject {
   }
 }
 
-/** The dust of somebody who comes down on the ground. */
+/** Dust of a dead unit that lands on the ground. */
 export class SmokeEffectOjbect extends SkillEffectObject {
   static override f_createSelf(...[, x, y, scaleX]: Parameters<typeof SkillEffectObject.f_createSelf>) {
     return View_T.f_create(SmokeEffectOjbect).f_setData(DUST, x, y, scaleX);

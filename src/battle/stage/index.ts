@@ -14,7 +14,7 @@ const views = [{ id: ViewId.GUIDE_BATTLE_EFF1, view: GuideBattleEffView1 }] as c
 
 bring({ views });
 
-// One ground for all battles; whoever fights where it does not show fights unseen.
+// There is only one visible ground. If it is hidden, the battle runs without pictures.
 BattleControl.makeStage = () => {
   const { f_battleScene: ground } = controls.map;
   if (!ground.f_isShow) return noStage;

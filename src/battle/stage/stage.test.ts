@@ -30,12 +30,12 @@ const model = () => models.f_getBattle();
 const ground = () => controls.map.f_battleScene as BattleSceneView;
 const rats = (share: number) => foes(1, share, [501, 502]);
 
-/** Against these, wave by wave, on a ground of its own. */
+/** Begins a battle against these waves of enemies. */
 function fight(...waves: number[][]): void {
   model().$_seed = 7;
   beginFight(game, { enemies: waves, time: 60_000 });
 }
-/** What hangs on the ground: figures, effects, dust, numbers. */
+/** Layers of the ground: figures, effects, dust, numbers. */
 const layers = () => ground().f_objectList.f_totalLayer.$children as Container[];
 const counts = () => layers().map((layer) => layer.numChildren);
 
@@ -53,7 +53,7 @@ it('shows a battle from the first step to the last body, and leaves nothing behi
 
   game.runUntil(() => !!model().f_flow?.isOver, 'the battle is over');
   game.run(8000);
-  // What is left is the place for effects behind the figures.
+  // Only the layer for effects behind the figures is left.
   expect(counts()).toEqual([1, 0, 0, 0]);
   controls.map.f_showMain(true);
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
@@ -203,7 +203,7 @@ it('flashes over a scripted battle, and then hands it back', () => {
   expect([done.mock.calls.length, Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
 });
 
-/** Where something is in the drawing order: what has the greater list is drawn later. */
+/** Returns the child indices from the root to the object. Objects with higher lists are drawn later. */
 function drawingOrder(part: DisplayObject): number[] {
   const { parent } = part;
   return parent ? [...drawingOrder(parent), parent.getChildIndex(part)] : [];
@@ -219,7 +219,7 @@ it('banners of combination skills leave the buttons and a question free, and go 
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const made = vi.spyOn(ComposeSkillObject, 'f_createSelf');
   for (let i = 0; i < 5; i++) ground().f_objectList.f_createComposeEff(1, 2, 1, true);
-  // A banner that has gone may be used again.
+  // The pool may return a banner that has been used before.
   const banners = () =>
     [...new Set(made.mock.results.map(({ value }) => value as ComposeSkillObject))]
       .flatMap((banner) => banner.f_layers[1] ?? [])

@@ -17,7 +17,7 @@ test('a bar jumps to its value, and what is lost follows it', () => {
   expect([strip.$_strip?.source, ...widths()]).toEqual(['comS9_Progress_red_png', 52, 104]);
   frames(10, 33);
   expect(widths()).toEqual([52, 52]);
-  // The same value of another total is another part.
+  // The same value is a different ratio of another total.
   strip.f_updateValue(50, 200);
   expect(strip.$_strip?.width).toBe(26);
   strip.f_updateValue(500, 200);

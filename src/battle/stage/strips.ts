@@ -7,24 +7,24 @@ import { forget } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 
-/** What is lost stays for so many milliseconds, half transparent. */
+/** Milliseconds for which lost HP stay visible, and their alpha. */
 const TRAIL = 200;
 const TRAIL_ALPHA = 0.5;
 
 type Look = readonly [name: string, x: number, y: number, width: number, height: number];
 
-/** A bar that shows how much is left. What it loses fades out behind it. */
+/** A progress bar. A half-transparent copy behind it shows what has just been lost. */
 export abstract class BaseStripView extends Component_T {
   declare $_back: Image_T | null;
-  /** Follows the bar. */
+  /** Copy behind the bar, which shrinks later. */
   declare $_stripBg: Image_T | null;
   declare $_strip: Image_T | null;
-  /** Of the bar when it is full. */
+  /** Width of the full bar. */
   declare $_originWidth: number;
-  /** Of the bar at 0. */
+  /** Width of the bar at 0. */
   declare $_minWidth: number;
   declare $_needTween: boolean;
-  /** Not numbers before the first value. */
+  /** NaN before the first value. */
   declare $_cur: number;
   declare $_total: number;
 
@@ -48,7 +48,7 @@ export abstract class BaseStripView extends Component_T {
   protected f_addBack(...look: Look): void {
     this.$_back = this.add(look);
   }
-  /** The bar, and what trails it where there is a look for that. */
+  /** Adds the bar and, if `trail` is given, the copy behind it. */
   protected f_addStrip(look: Look, trail?: Look): void {
     if (trail) {
       this.$_stripBg = this.add(trail);
@@ -63,13 +63,13 @@ export abstract class BaseStripView extends Component_T {
     return image;
   }
 
-  /** Whose side it tells of, where that shows. */
+  /** Sets the side of the unit. Only some bars look different. */
   set f_isSelf(_isSelf: boolean) {}
   f_getW(): number {
     return (this.$_originWidth + 4) * this.scaleX;
   }
 
-  /** Fills it to a part, whatever value it has. */
+  /** Sets the width to a ratio without changing the value. */
   f_updateScale(part: number): void {
     this.fill(this.$_originWidth * part);
     if (this.$_stripBg) this.$_stripBg.width = this.$_originWidth * part;
@@ -93,7 +93,7 @@ export abstract class BaseStripView extends Component_T {
     this.$_strip.visible = width > 0;
   }
 
-  /** Shows for so many milliseconds and fades; for a negative time it stays. */
+  /** Shows the bar for `wait` milliseconds and fades it out. If `wait` is negative, it stays visible. */
   f_showTime(wait: number, fade: number): void {
     Tween.removeTweens(this);
     this.alpha = wait || fade ? 1 : 0;
@@ -113,7 +113,7 @@ const FRAME = Pic.TRACK;
 const GREEN = Pic.BAR;
 const RED = 'comS9_Progress_red_png';
 
-/** The HP of a figure: green on the own side, red on the other. */
+/** HP of a figure: green for the player's side, red for enemies. */
 export class BloodStripView extends BaseStripView {
   static readonly $_NormalW: number = 108;
   static readonly $_NormalH: number = 16;
@@ -130,7 +130,7 @@ export class BloodStripView extends BaseStripView {
     if (Number.isNaN(this.$_cur)) this.f_updateScale(1);
   }
 
-  /** Another size for the whole; `isCentred` puts its middle on its place. */
+  /** Changes the size. `isCentred` centres the bar on its x coordinate. */
   f_setBackSize(width: number, height: number, isCentred = false): void {
     this.$_back?.f_setSize(width, height);
     this.$_originWidth = width - 4;
@@ -139,11 +139,11 @@ export class BloodStripView extends BaseStripView {
   }
 }
 
-/** The HP of a boss. */
+/** HP of a boss. */
 export class BossStipView extends BaseStripView {
   static readonly $_NormalW = 200;
   static readonly $_NormalH = 22;
-  /** From the frame to the bar. */
+  /** Distance between frame and bar. */
   static readonly $_barWoffset = 4;
 
   protected f_drawParts(): void {
@@ -163,7 +163,7 @@ export class BossStipView extends BaseStripView {
   }
 }
 
-/** How far a spirit is on its way to its next attack. */
+/** Cool-down of a spirit. */
 export class AngerStripView extends BaseStripView {
   protected f_drawParts(): void {
     this.f_addBack('battle_anger_barBg_png', 0, 0, 96, 12);
@@ -171,7 +171,7 @@ export class AngerStripView extends BaseStripView {
   }
 }
 
-/** On the cards of the heroes a bar lies in the card's own frame. */
+/** The hero cards have their own frame for these bars. */
 const CARD = { width: 85, height: 10, least: 4 };
 
 export class AngerStripView2 extends BaseStripView {
@@ -189,7 +189,7 @@ export class BloodStripView2 extends BaseStripView {
   }
 }
 
-/** Progress with its numbers, as of the role's experience. */
+/** Bar with its value as a text, for example for the experience of the role. */
 export class StripView extends BaseStripView {
   declare private text: Text_T | null;
 

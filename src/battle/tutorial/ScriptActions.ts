@@ -11,23 +11,26 @@ import { ScriptShow } from './ScriptShow';
 import type { TutorialFlow } from './TutorialFlow';
 import { DUST, type GuideBattleCVO } from './tables';
 
-/** The label with the anger that own heroes begin with, and what "full" is: no card holds more. */
+/** Label with the initial anger of the player's heroes, and a value above the maximum of every card. */
 const START_ANGER = 3;
 const FULL_ANGER = 10_000;
-/** Milliseconds: an effect, an entrance, the wait for enemies who are gone already, the end of a fire. */
+/**
+ * Milliseconds: duration of an effect, duration of an entrance, pause if there are no enemies left to escape, fading of
+ * the fire
+ */
 const EFFECT = 1000;
 const ENTRANCE = 300;
 const NOBODY_LEAVES = 1000;
 const FADE = 300;
-/** Above a hero's feet. */
+/** Height of a mark above the hero's feet. */
 const MARK = 200;
-/** Beyond the screen. */
+/** Distance that leads out of the screen. */
 const AWAY = 720;
-/** Where a hero who has no figure transforms. */
+/** X coordinate for the transformation of a hero without a figure. */
 const MIDDLE = 250;
 
 const Kind = { GLIDE: 401 } as const;
-/** How enemies enter: what they do meanwhile, and from what sight. */
+/** Entrances of enemies by their kind. `alpha` is the initial alpha. */
 const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; alpha?: number; dust?: boolean }>> = {
   101: { walks: true, isForced: true, alpha: 0.5 },
   401: { dust: true },
@@ -39,8 +42,8 @@ const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; 
 };
 
 /**
- * What the lines of a script do with the figures of its battle. A place is an x from the left edge of the screen, a height
- * on the ground, and -1 for one who looks to the left.
+ * Carries out the lines of a script that change the figures of the battle. A position consists of x from the left edge
+ * of the screen, y on the ground, and -1 for a figure that looks to the left.
  */
 export class ScriptActions {
   readonly show = new ScriptShow();
@@ -59,14 +62,14 @@ export class ScriptActions {
   private x(x: number): number {
     return x + this.battle.f_cameraX;
   }
-  /** The script has the camera. */
+  /** Prevents the camera from following the figures. */
   private f_takeCamera(): void {
     const { camera } = this.flow;
     camera.$_isAuto = false;
     camera.$_isLock = true;
   }
 
-  // Coming
+  // Adding figures
 
   f_addSelfObj(figure: number, card: number, place: readonly number[]): CardGameObject {
     const item = new BattleCardItem();
@@ -92,7 +95,7 @@ export class ScriptActions {
     const unit = new CardGameObject();
     unit.$_isSelf = item.$_isSelf;
     unit.f_tscaleX = facing;
-    // There may be several of a card, also among those who lie there.
+    // Enemies with the same card need different ids, including those that lie on the ground.
     const isTaken = (id: number) => !!list.f_getCardByID(id) || list.$_otherCaches.some((one) => one.$_id === id);
     let id = figure;
     while (isTaken(id)) id++;
@@ -106,7 +109,7 @@ export class ScriptActions {
     return unit;
   }
 
-  /** An enemy comes to its place: kind, x, y, milliseconds. */
+  /** Lets an enemy enter. Parameters: kind, initial x and y, milliseconds. */
   f_showOtherAddEff(unit: CardGameObject, [kind, x, y, ms = ENTRANCE]: readonly number[]): void {
     const entrance = ENTRANCES[kind];
     if (!entrance) return;
@@ -128,7 +131,10 @@ export class ScriptActions {
       if (withDust) this.show.f_burst(DUST, x, y);
     });
   }
-  /** The script goes on then, though a blow that was still on its way may have stopped whoever moves. */
+  /**
+   * Continues the script after `ms` milliseconds. The end of the movement cannot be used, because a late blow may have
+   * stopped it.
+   */
   private takes(ms: number): void {
     const end = this.flow.f_wait();
     this.flow.$_guideMoveCount++;
@@ -138,7 +144,8 @@ export class ScriptActions {
     });
   }
 
-  // Moving: "lock" or "auto" for the camera; kind; "all" or the ids, 0 the main role; where to; milliseconds
+  // Movement. Parameters: "lock" or "auto" for the camera; kind; "all" or ids, 0 for the main hero; destination;
+  // milliseconds
 
   f_doSelfMove(line: GuideBattleCVO): void {
     const [camera, , who, target] = line.f_getArgs();
@@ -231,7 +238,7 @@ export class ScriptActions {
       }
     }
   }
-  /** The script goes on then. */
+  /** Removes the current effect and continues the script after `ms` milliseconds. */
   private closeStaged(ms: number): void {
     const end = this.flow.f_wait();
     const effect = this.show.$_guideAction8Ani;
@@ -248,7 +255,7 @@ export class ScriptActions {
     else end();
   }
 
-  /** A mark above every own hero, for so many milliseconds. */
+  /** Shows a mark above each of the player's heroes for a number of milliseconds. */
   f_doAction9ShowEff(line: GuideBattleCVO): void {
     const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK }));
     this.show.f_mark('guide_hehe', places);
@@ -265,9 +272,9 @@ export class ScriptActions {
     end?.();
   }
 
-  // Leaving
+  // Removing figures
 
-  /** Those who were beaten and lie there get away. */
+  /** Lets the defeated enemies who lie on the ground escape. */
   f_doAction10OtherEscape(line: GuideBattleCVO): void {
     const leaving = [...this.list.$_otherCaches];
     const [kind] = line.f_getArgs();
@@ -300,7 +307,10 @@ export class ScriptActions {
       }
     }
   }
-  /** The rightmost first; with it the others are out of sight. Who has got away does not come back. */
+  /**
+   * Lets figures run out of the screen and removes them. The rightmost one is the last to disappear, so `end` is called
+   * with it.
+   */
   private runAway(units: CardGameObject[], speed: number, end?: () => void): void {
     const sorted = units.sort((a, b) => b.x - a.x);
     for (const [i, unit] of sorted.entries()) {
@@ -322,9 +332,12 @@ export class ScriptActions {
     this.closeStaged(EFFECT);
   }
 
-  // Changing
+  // Changing figures
 
-  /** A hero, 0 the main role, becomes another card: the second one when his own is even. */
+  /**
+   * Turns a hero (0 for the main hero) into another card: the first one if the id of his card is odd, otherwise the
+   * second one.
+   */
   f_doAction12Bianshen(line: GuideBattleCVO): void {
     const who = line.f_getNumber(0);
     const item = who ? this.model.$_selfs.find(({ id }) => id === who) : this.mainRole;
@@ -334,12 +347,12 @@ export class ScriptActions {
     if (old) this.list.f_delObject(old);
     item.id = item.$_serverId = line.f_getNumbers(1)[item.id % 2 ? 0 : 1];
     item.f_updateHeroBaseAttr();
-    // Else the first wound would take what he has gained.
+    // Otherwise the first damage would remove the additional HP.
     item.f_resetLastHpMax();
     this.put(item, item.id, x, y, 1);
   }
 
-  /** All leave, or all but those named, own side and enemies; "master" is the main role. */
+  /** Removes all figures or all except those listed, separately for both sides. "master" stands for the main hero. */
   f_doAction18RemoveHero(line: GuideBattleCVO): void {
     const { model, list } = this;
     this.flow.camera.$_selfFastObj = null;
@@ -361,7 +374,7 @@ export class ScriptActions {
   }
 }
 
-/** Who stays; none for everybody. */
+/** Returns the ids to keep; null to keep all. */
 function toRetainList(text: string): ReadonlySet<string> | null {
   return text === 'all' ? null : new Set(text.split(','));
 }

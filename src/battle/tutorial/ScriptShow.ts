@@ -5,18 +5,18 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 
-/** Of an effect's pictures, on its own place. */
+/** Centre of the effects' pictures. */
 const CENTRE = 256;
 
 interface Staged {
   isBelow?: boolean;
   isBackwards?: boolean;
-  /** It goes when it has played. */
+  /** Removes itself after playing once. */
   isBrief?: boolean;
   centre?: number;
 }
 
-/** What a script puts on the ground of its battle beside the fighters. Where nobody watches it shows nothing. */
+/** Effects on the ground of a scripted battle. Shows nothing if the ground is hidden. */
 export class ScriptShow {
   $_guideAction8Ani: Animation_T | null = null;
   $_guideAction8Dragon: SkeletalAnimation | null = null;
@@ -42,7 +42,7 @@ export class ScriptShow {
     return effect;
   }
 
-  /** The staged effect; the one before goes. */
+  /** Shows an effect instead of the current one. */
   f_stage(name: string, x: number, y: number, how?: Staged): void {
     this.f_closeGuideAction8Ani();
     this.$_guideAction8Ani = this.make(name, x, y, how);
@@ -50,7 +50,7 @@ export class ScriptShow {
   f_fadeStaged(ms: number): void {
     if (this.$_guideAction8Ani) Tween.get(this.$_guideAction8Ani).to({ alpha: 0 }, ms);
   }
-  /** Something that flies to its place. */
+  /** Shows an effect that flies from one point to another. */
   f_stageFlying(name: string, from: readonly number[], to: readonly number[], ms: number): void {
     this.f_closeGuideAction8Ani();
     const { layer } = this;
@@ -74,7 +74,7 @@ export class ScriptShow {
     this.$_guideAction8Dragon = null;
   }
 
-  /** An effect at each of these places, the upper ones first. */
+  /** Shows an effect at each of these points, the upper ones first. */
   f_mark(name: string, places: readonly { readonly x: number; readonly y: number }[]): void {
     this.f_closeGuideAction9Anis();
     const sorted = [...places].sort((a, b) => a.y - b.y);
@@ -85,7 +85,7 @@ export class ScriptShow {
     this.$_guildAction9Anis = [];
   }
 
-  /** Bursts and is gone. */
+  /** Plays an effect once. */
   f_burst(name: string, x: number, y: number): void {
     this.make(name, x, y, { isBrief: true });
   }

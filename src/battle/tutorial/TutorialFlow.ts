@@ -14,46 +14,46 @@ import type { CardGameObject } from '../units/CardGameObject';
 import { ScriptActions } from './ScriptActions';
 import { type GuideBattleCVO, ScriptAction } from './tables';
 
-/** Milliseconds from the last blow of a fight until the script goes on. */
+/** Milliseconds between the end of a fight and the next step of the script. */
 const LOOK = 1500;
-/** Steps of a fight for which a hero with full anger waits for the player. */
+/** Steps of battle time for which a hero with full anger waits for a tap of the player. */
 const PATIENCE = 30;
 const FIRST_BATTLE = 1;
 
 /**
- * A battle that follows a script. It runs step by step, all lines of a step together; the next one comes when everything
- * in it that takes time has ended: moves, effects, a story, a fight. After the last step the result of the last fight is
- * that of the battle.
+ * A battle that follows a script. All lines of a step run at the same time. The next step begins when everything in
+ * this one has ended: movements, effects, a story or a fight. After the last step, the result of the last fight is the
+ * result of the battle.
  */
 export class TutorialFlow extends BattleFlow {
-  /** The script runs. */
+  /** The script is running. */
   $_canGuideFight = false;
   $_isGuideBattleEnd = false;
   $_guideBattleResult: number = BattleResultType.WIN;
 
-  // Hints for the anger skill, which the player's cards show. A pointer to one of them holds the fight
+  // Hints for the anger skill, which the hero cards show. The fight pauses while one of them is visible
   $_isAngerGuiding = false;
-  /** All of the first battle, and until the first one has been followed. */
+  /** True during the whole first battle, and true until the player has followed the first hint. */
   $_isToGuideAnger = false;
   $_isToGuideAngerFirst = false;
-  /** How many times a card is still to get one. */
+  /** Number of hints that each card still gets. */
   readonly $_angerGuideObj = new Map<number, number>();
-  /** A hero's anger fills when so many of the side have less than such a part of their HP, per 10000. */
+  /** Fills the anger of this hero when `$_guideHpCnt` heroes have less than `$_guideHpPer` of their HP, per 10,000. */
   $_guideHpAngerHero = 0;
   $_guideHpPer = 0;
   $_guideHpCnt = 0;
   $_isToGuideHpAnger = false;
-  /** The script goes on in the middle of the fight when so many have less than that. */
+  /** Continues the script during the fight when `$_checkHpCnt` heroes have less than `$_checkHpPer` of their HP. */
   $_isCheckHeroHp = false;
   $_checkHpPer = 0;
   $_checkHpCnt = 0;
-  /** Figures that the script moves. */
+  /** Number of figures that the script is moving. */
   $_guideMoveCount = 0;
 
   private readonly actions = new ScriptActions(this);
   private readonly waits = new Map<CardGameObject, number>();
   private isTelling = false;
-  /** Of the current step, what has not ended yet. */
+  /** Number of lines of the current step that have not ended yet. */
   private pending = 0;
 
   private get model() {
@@ -66,7 +66,7 @@ export class TutorialFlow extends BattleFlow {
     return this.model.$_curType === SceneType.$_GUIDE && this.model.$_guideIndex3 > 0;
   }
 
-  /** The script brings everybody. */
+  /** The script adds all units. */
   override f_createSides(): void {
     this.model.$_selfs = [];
     this.model.$_enemys = [];
@@ -98,7 +98,7 @@ export class TutorialFlow extends BattleFlow {
     this.f_guideEnterFrame();
     this.camera.f_updateCamera();
     this.battle.f_step();
-    // Who is out of the fight may still walk.
+    // Enemies who are out of the fight can still move.
     for (const unit of [...this.list.$_otherCaches]) unit.f_enterFrame();
     if (!this.battle.f_canFight) return;
     this.checkAnger();
@@ -133,7 +133,7 @@ export class TutorialFlow extends BattleFlow {
     if (lines.some((line) => coming.includes(line.$_action))) this.battle.stage.f_sortAll();
   }
 
-  /** Something begins that takes time; the next step waits until what this gives back is called. */
+  /** Call for a line that takes time. The next step waits until the returned function is called. */
   f_wait(): () => void {
     const { model } = this;
     const step = model.$_guideIndex1;
@@ -141,7 +141,7 @@ export class TutorialFlow extends BattleFlow {
     this.pending++;
     let isOver = false;
     return () => {
-      // A fight may have taken the script on meanwhile.
+      // The script may already have continued because of a fight.
       if (isOver || model.$_guideIndex1 !== step || this.isOver) return;
       isOver = true;
       if (!--this.pending) model.f_guideIndex2 = step + 1;
@@ -223,7 +223,7 @@ export class TutorialFlow extends BattleFlow {
     }
   }
 
-  /** Nothing more comes. */
+  /** Ends the battle after the last step. */
   private end(): void {
     const { model, battle } = this;
     this.$_isAngerGuiding = this.$_isToGuideAnger = this.$_isToGuideAngerFirst = false;
@@ -264,7 +264,8 @@ export class TutorialFlow extends BattleFlow {
     this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
     this.$_isGuideBattleEnd = false;
     this.battle.f_canFight = true;
-    // Somebody may have come, or become another: for his partners, and for the cards, whose hints may hold the fight.
+    // Tells hero cards and partners about new and transformed heroes. A card can only show its hint if it knows its
+    // hero.
     this.battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
     this.model.f_battleType = State.$_BOSS;
   }
@@ -302,7 +303,7 @@ export class TutorialFlow extends BattleFlow {
     battle.stage.f_clearEffectList();
     if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
   }
-  /** The fight has ended before anybody needed help: the steps that bring it are left out. */
+  /** Returns the step after the rescue. It is skipped if the fight has ended before the heroes needed help. */
   private afterRescue(): number {
     const table = GameManager.cvo.f_getGuide();
     const { $_guideBattleId: battle, $_guideIndex3 } = this.model;
@@ -326,7 +327,7 @@ export class TutorialFlow extends BattleFlow {
       else if (hero) hero.f_anger = hero.f_angerMax;
     } else if (this.$_isCheckHeroHp && isDue(this.$_checkHpPer, this.$_checkHpCnt)) this.f_afterCheckHeroHp();
   }
-  /** The fight stands still, and the script brings help. */
+  /** Pauses the fight, so that the script can bring help. */
   private f_afterCheckHeroHp(): void {
     this.$_isCheckHeroHp = false;
     this.battle.f_canFight = false;
@@ -337,11 +338,11 @@ export class TutorialFlow extends BattleFlow {
 
   // Anger
 
-  /** Whether a hint is due for that card. */
+  /** Returns true if this card still has to show a hint. */
   f_isFullAngerGuide(card: number, _flag?: boolean): boolean {
     return (this.$_angerGuideObj.get(card) ?? 0) > 0;
   }
-  /** The player is shown which card to touch: the fight waits for him. */
+  /** Pauses the fight while a hint points to a card. */
   f_beginGuideAnter(): void {
     this.$_isAngerGuiding = true;
     this.battle.f_canFight = false;
@@ -355,7 +356,7 @@ export class TutorialFlow extends BattleFlow {
     const left = this.$_angerGuideObj.get(unit.$_cardId);
     if (left && unit.$_isSelf) this.$_angerGuideObj.set(unit.$_cardId, left - 1);
   }
-  /** Who only watches sees the great skills all the same. */
+  /** If the player does not react, the heroes use their anger skills themselves. */
   private checkAnger(): void {
     for (const unit of this.list.f_selfObjects) {
       if (!unit.f_aliveFlag || !unit.f_isAngerMax) {

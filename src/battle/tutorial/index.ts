@@ -1,4 +1,4 @@
-// The first battle of a new player, which follows a script.
+// Scripted battles, such as the first battle of a new player.
 
 import { guideMode } from '../flow/mainLine';
 import { modes } from '../flow/modes';

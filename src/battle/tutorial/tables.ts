@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { i8, row, text } from '../../framework/layout';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 
-/** What a step of a battle's script does. */
+/** Kinds of lines in the script of a battle. */
 export const ScriptAction = {
   SCENE: 1,
   ADD_MAIN_ROLE: 2,
@@ -24,7 +24,7 @@ export const ScriptAction = {
   REMOVE: 18,
 } as const;
 
-/** The effects that a staged effect plays, by its kind. */
+/** Effects that a line of kind `EFFECT` plays, by its first argument. */
 const STAGED: Readonly<Record<string, readonly string[]>> = {
   101: ['guide_heidong'],
   102: ['guide_eff_eye2', 'guide_eff_eye'],
@@ -39,7 +39,7 @@ export const DUST = 'guide_huichen';
 const PICTURE = '103';
 const FLYING = '401';
 
-/** A line of a battle's script. Lines of one step run together. */
+/** A line in the script of a battle. Lines with the same `$_battleIndex` run at the same time. */
 export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_action: i8, $_argStr: text }) {
   private separator = '';
   private args: readonly string[] = [];
@@ -51,7 +51,7 @@ export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_a
     }
     return this.args;
   }
-  /** An argument that is a list of whole numbers. */
+  /** Returns an argument that is a list of integers. */
   f_getNumbers(index: number): number[] {
     return (this.f_getArgs()[index] ?? '').split(',').flatMap((part) => (part ? Math.round(Number(part)) || 0 : []));
   }
@@ -62,7 +62,7 @@ export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_a
     return this.f_getNumber(0);
   }
 
-  /** What is to be loaded before it runs. */
+  /** Returns the files to load before the line runs. */
   f_getPath(): PathInfo_T[] | null {
     const { $_path } = GameManager;
     const [first] = this.f_getArgs();

@@ -19,13 +19,13 @@ const list = () => script().battle.f_objectList;
 beforeEach(async () => {
   game = await play({ values: { f_checkPoint: 0 } });
 });
-/** A new role begins with the first one. */
+/** A new role begins with the first battle. */
 function begin(battle = 1): void {
   if (battle > 1) controls.map.f_showGuideBattle(battle);
   game.runUntil(() => !!script()?.isRunning, 'the script runs');
 }
 
-/** Touches the hero at whom the finger points, for whom the fight waits. */
+/** Taps the card that the hint points to. */
 function followHint(): void {
   const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
   const pointed = cards.findIndex((card) => card.$_isGuiding);
@@ -47,7 +47,7 @@ it('the first battle shows what a hero can become, and is won by whoever follows
     return game.server.got(BattleMainDunCMD).length > 0;
   }, 'it is over');
   expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
-  // With the archer, when he had the strength for it.
+  // The transformed main hero has used the combination skill with the archer.
   expect([foe(5, 60), foe(6, 60)]).toContain(great[0]);
   expect(script().endTime).toBeLessThan(30_000);
   game.run(1000);
@@ -58,7 +58,7 @@ it('it cannot be lost', () => {
   begin();
   const control = controls.$_battle;
   vi.spyOn(control, 'f_sendResult').mockImplementation(() => {});
-  // Nobody looks: what covers the screen is over at once.
+  // Closes full-screen effects at once.
   vi.spyOn(Manager_T.$_view, 'f_show').mockImplementation(() => undefined as never);
   const times = Array.from({ length: 40 }, (_, i) => {
     model().f_setGuideData(1, null);
@@ -75,7 +75,7 @@ it('it cannot be lost', () => {
   expect(Math.max(...times)).toBeLessThan(35_000);
 });
 
-/** Lets another script take the place of the second battle's. */
+/** Replaces the script of the second battle. */
 function write(...steps: [action: number, args?: string][][]): void {
   const lines = steps.map((step, i) =>
     step.map(([$_action, $_argStr = '']) =>
@@ -102,7 +102,7 @@ it('a step waits for all that takes time in the one before', () => {
   at(2);
   expect(script().battle.$_battlePassTime - since).toBeGreaterThanOrEqual(900);
   expect([Math.round((list().f_getCardByID(101)?.x ?? 0) / 100), script().$_guideMoveCount]).toEqual([2, 1]);
-  // Its ground shows again: it goes on.
+  // The ground is shown again, which must not restart the script.
   controls.$_battle.f_startBatle();
   at(3);
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
@@ -169,7 +169,7 @@ it('who has changed in the middle of a fight has the card that he had', () => {
   expect(cards.map(({ f_card: unit }) => unit)).toEqual(list().f_selfObjects);
 });
 
-/** He fights a rat, and a hint will tell that he can do his great skill. */
+/** Creates a hero with full anger in a fight against one enemy, with a hint for his anger skill. */
 function angryHero(): CardGameObject {
   write([
     [Do.ADD_HERO, '101|200,700'],

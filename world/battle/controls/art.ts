@@ -2,7 +2,7 @@ import { type Pen, shade, write } from '../../art/canvas';
 import { band, hollow, plated } from '../../art/frames';
 import { type Family, lettering, look, sign } from '../../art/looks';
 
-/** A place for two thin bars, with a round one for the camp at its left. */
+/** Frame of two thin bars. */
 const trough = plated({ radius: 10, fill: ['#0b1430', '#16234c'], shine: 0 });
 
 const side = (pen: Pen, w: number, h: number, isLeft: boolean, colors: readonly [string, string]) => {
@@ -35,13 +35,13 @@ export const art: readonly Family[] = [
   [/^battle_bar_back2_png/, () => look(118, 28, trough)],
   [/^battle_bar_back_png/, () => look(116, 28, hollow(['#ffe9a3', '#c98a2c'], 3, 10))],
 
-  // Two players meet
+  // Header of a fight between players
   [/^battle_pvp_left/, () => look(360, 170, (pen, w, h) => side(pen, w, h, true, ['#2f6fd0', '#122a5c']))],
   [/^battle_pvp_right/, () => look(360, 170, (pen, w, h) => side(pen, w, h, false, ['#c8433c', '#551420']))],
   [/^battle_pvp_head/, () => look(100, 100, () => {})],
   [/^label_battle_pvp/, () => lettering(120, 100, 'VS', { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' })],
 
-  // The last wave comes
+  // Announcement of the last wave
   [
     /^battle_warning/,
     () =>
@@ -49,7 +49,7 @@ export const art: readonly Family[] = [
         pen.fillStyle = '#1a0508';
         pen.fillRect(0, 0, w, h);
         pen.fillStyle = shade(pen, 0, h, ['#ffd75e', '#e0761c']);
-        // Two bands a picture, so that the next one goes on with them.
+        // Two stripes per picture, so that neighbouring pictures fit together.
         for (const x of [0, w / 2]) {
           pen.beginPath();
           for (const [dx, y] of [

@@ -21,7 +21,7 @@ const drops: Drop[] = [];
 export const dropsWhileIdle = (drop: Drop): void => void drops.push(drop);
 export const dropped = (...about: Parameters<Drop>): string[] => drops.map((drop) => drop(...about)).filter(Boolean);
 
-/** What a role has that adds to the money of its idling, by labels, of ten thousand. */
+/** Additional income of idling by the label of the money, per 10,000. */
 export const idleBonuses: ((role: Role) => Readonly<Record<string, number>>)[] = [];
 export function idleBonusOf(role: Role): Record<string, number> {
   const sum: Record<string, number> = {};

@@ -33,33 +33,33 @@ import { dropped, type IdleTime, idleBonuses, idleBonusOf } from './idleDrops';
 declare module '../../server/World' {
   interface Role {
     mainLine: {
-      /** Seconds since 1970 from which on idle rewards gather. */
+      /** Server time in seconds since which the idle rewards accumulate. */
       since: number;
-      /** Seconds of idling whose rewards have been collected. */
+      /** Total seconds of idling whose rewards have been claimed. */
       collected: number;
-      /** Checkpoints whose award it has taken. */
+      /** Checkpoints whose award the role has claimed. */
       awards: number[];
-      /** Quick fights of today: free ones left, bought ones used. */
+      /** Quick fights today: free ones that are left, and bought ones that are used. */
       free: number;
       bought: number;
     };
   }
 }
 
-/** Minutes that gather at most. */
+/** Maximum number of idle minutes that accumulate. */
 const FULL = 16 * 60;
 idleBonuses.push(({ values }) => idleBonus(values.f_vipLevel));
 
-/** The rule by which quick fights open. */
+/** Rule of the unlock table for quick fights. */
 const QUICK_FIGHT = 45;
-/** Idle minutes that a quick fight brings. */
+/** Idle minutes whose rewards a quick fight brings. */
 const QUICK = 120;
 const FREE = 1;
-/** What idling fills the role's intelligence up to, as its gauge shows. */
+/** Maximum intelligence of a role from idling. */
 const MOST_INTELLIGENCE = 10_000;
-/** So many minutes have gathered with the first victory, for the player to see what idling brings. */
+/** Idle minutes that are added with the first victory, so that the player sees some rewards. */
 const FIRST = 60;
-/** Others who have passed a checkpoint, as many as a list shows. */
+/** Maximum number of players in a list. */
 const SHOWN = 10;
 const withAward = checkpoints.rows.filter(({ $_stageAward }) => $_stageAward);
 
@@ -77,7 +77,10 @@ const quickTime = (server: GameServer): IdleTime => ({
   minutes: QUICK,
   before: Math.floor(server.random() * DROP_CYCLE),
 });
-/** An item that brings as much as a quick fight. It gives all the intelligence, because no question warns of a loss. */
+/**
+ * Item that brings as much as a quick fight. It ignores the maximum of intelligence, because the client does not warn
+ * the player about a loss.
+ */
 const TWO_HOURS = 40_000_081;
 uses.set(TWO_HOURS, (server, role) => idled(server, role, quickTime(server), Number.POSITIVE_INFINITY));
 
@@ -87,7 +90,7 @@ export const mainLine: Feature = (server) => {
   rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...today() }));
 
   const secondsIdled = ({ mainLine: { since } }: Role) => Math.min(60 * FULL, Math.max(0, server.seconds - since));
-  /** Returns the idle rewards that wait. Seconds count on, so that no part of a minute is lost by collecting. */
+  /** Returns the accumulated rewards. Counts in seconds, so that claiming loses no part of a minute. */
   const gathered = (role: Role) => {
     const { collected } = role.mainLine;
     const before = Math.floor(collected / 60);
@@ -112,7 +115,7 @@ export const mainLine: Feature = (server) => {
   const tellProgress = (role: Role) => {
     const id = role.values.f_checkPoint;
     const others = players(server, role);
-    // Percent of the others who have not come so far
+    // Percentage of the other players who have not got as far as this role.
     const $_percent = Math.floor((100 * others.filter(({ checkpoint }) => checkpoint < id).length) / others.length);
     push(BattleCheckPointProgressCMD, { $_percent }, role);
     push(BattleCheckPointShareCMD, { $_stage: pageOf(id + 1) - 1, $_percent }, role);
@@ -120,9 +123,9 @@ export const mainLine: Feature = (server) => {
 
   server.grown((role) => {
     const passed = withAward.filter(({ id }) => id <= role.values.f_checkPoint);
-    // The last one waits to be taken.
+    // The last award can still be claimed.
     role.mainLine.awards = passed.slice(0, -1).map(({ id }) => id);
-    // Some hours of idling still find room.
+    // Leaves room for some hours of idling.
     role.values.f_qingbao = Math.min(role.values.f_qingbao, 0.8 * MOST_INTELLIGENCE);
   });
   eachDay((role) => {
@@ -138,7 +141,7 @@ export const mainLine: Feature = (server) => {
     push(BattleCheckPointStageCMD, { $_ids: role.mainLine.awards }, role);
   });
 
-  // Who plays sees it grow.
+  // Players in the game see their rewards grow.
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
     for (const { role } of server.sessions) if (role?.server === serverId) tellGathered(role);
@@ -148,7 +151,7 @@ export const mainLine: Feature = (server) => {
   answer(BattleMainDunCMD, (role, { $_fought, $_isWin }) => {
     const { f_checkPoint } = role.values;
     const row = checkpoints.rows[$_fought - 1];
-    // One that is settled already may be told again: the answer was lost.
+    // The client repeats a report if it has not received the response.
     if (!$_isWin || !row || $_fought > f_checkPoint + 1) return { $_won: 0, $_checkPoint: f_checkPoint };
     if ($_fought > f_checkPoint) {
       role.values.f_checkPoint = $_fought;

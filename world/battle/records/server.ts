@@ -2,21 +2,21 @@ import { RecordMsgCMD, RecordReqMsgCMD, RecordReqNotExistsCMD } from '../../../s
 import type { Feature } from '../../server/GameServer';
 
 interface StoredRecord {
-  /** Scene type, small type and report id. */
+  /** Mode, small type and report id. */
   key: string;
   role: number;
   name: string;
-  /** Its lines by part; a part that has not come yet is empty. */
+  /** Lines by part. Missing parts are empty. */
   parts: string[][];
 }
 declare module '../../server/World' {
   interface World {
-    /** Battles that players may watch, oldest first. */
+    /** Battle records of all players, oldest first. */
     records?: StoredRecord[];
   }
 }
 
-/** Older ones are forgotten: who wants to watch them fights them again. */
+/** Maximum number of records. Clients compute a fight again if its record is missing. */
 const KEPT = 50;
 
 interface Key {
@@ -40,7 +40,7 @@ export const recordKeeping: Feature = ({ answer, push, world }) => {
       records.push(record);
       records.splice(0, records.length - KEPT);
     }
-    // Nobody changes what another has fought.
+    // Only the player who has uploaded the record can add parts.
     if (record.role === role.id && record.parts[$_curPath - 1]) record.parts[$_curPath - 1] = ask.$_lastRecord;
     return { $_sceneType, $_smallType, $_reportId };
   });

@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, sign, sliced, thing } fr
 import { ribbon as redRibbon, wings } from '../../art/moments';
 import type { Thing } from '../../art/things';
 
-/** Where a player grows stronger. */
+/** Symbols of the ways to become stronger. */
 const WAYS: Readonly<Record<string, Thing>> = {
   hero: ['upgrade', 'gold'],
   recycle: ['recycle', 'green'],
@@ -12,7 +12,7 @@ const WAYS: Readonly<Record<string, Thing>> = {
   rune: ['rune-stone', 'blue'],
 };
 
-/** The outcome on a band, before its emblem. */
+/** Headline with the outcome of a fight on a ribbon, in front of a symbol. */
 const outcome = (text: string, emblem: string, colors: Colors, ink: Colors) =>
   look(600, 340, (pen: Pen, w) => {
     symbol(pen, emblem, w / 2 - 130, 0, 260, colors);

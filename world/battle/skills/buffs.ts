@@ -4,7 +4,7 @@ import type { SkillRows } from './rows';
 
 const own = (n: number) => ownSkill(Owner.BATTLE, n);
 
-/** The buffs that skills and talents give; others may give them too. */
+/** Buffs that skills and talents use. Other features can use them, too. */
 export const Buff = {
   SHIELD: own(1),
   STUN: own(2),
@@ -18,10 +18,10 @@ export const Buff = {
   DRAIN: own(10),
   REFLECT: own(11),
   RAGE: own(12),
-  /** Weakens, or poisons, one of the enemies. */
+  /** Weakens or poisons one enemy. */
   WEAKEN_ONE: own(13),
   POISON_ONE: own(14),
-  // Of talents
+  // Buffs of talents
   GUARD: own(21),
   POWER: own(22),
   WRATH: own(23),
@@ -32,13 +32,13 @@ export const Buff = {
 } as const;
 
 const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
-/** Whose attribute a buff takes its measure from. */
+/** Unit whose attribute determines the strength of a buff. */
 const OF_HOLDER = 1;
 const OF_GIVER = 2;
 
 interface Look {
   effect?: string;
-  /** Where on the body: 1 the feet, 2 the middle, 3 the head. */
+  /** Position of the effect: 1 feet, 2 body, 3 head. */
   at?: number;
 }
 type BuffRow = NonNullable<SkillRows['buffs']>[number];
@@ -66,7 +66,7 @@ const buff = (
   };
 };
 const good = { $_gain: true };
-/** Acts once, as it comes. */
+/** Acts once, immediately. */
 const once = { ...good, $_doEffectTotal: 1 };
 const forever = { $_lastTime: -1 };
 const each = (seconds: number) => ({ $_doEffectSpace: 1000 * seconds });

@@ -26,11 +26,11 @@ const NORMAL_ANGER = 250;
 
 const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
 const isBehind = ({ place }: Card) => place === Place.RANGED || place === Place.SUPPORT;
-/** Plain arrows hit the body, everything else that comes from afar is magic, also what other bows shoot. */
+/** Ranged attacks are magic, except for arrows. */
 const attackOf = (card: Card): number =>
   isBehind(card) && !/arrow/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
 
-// What anger skills do beside their blow
+// Additional effects of anger skills
 
 const trigger = (n: number) => ownSkill(Owner.BATTLE, n);
 const Who = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
@@ -52,7 +52,7 @@ const hurt = (percent: number) => ({
   $_equationR1: SkillTiggerType1.$_MAX_HP,
   $_equationValue: `2:${100 * percent}`,
 });
-/** By the extra and whom it is for; a shot that only may stun is its own. */
+/** Additional effects by name and target. "may stun" is the stun of a skill with three targets. */
 const gifts: Readonly<Record<string, Gift>> = {
   'shield self': { buff: Buff.SHIELD, who: Who.CASTER, text: '并为自己施加护盾' },
   'shield side': { buff: Buff.REFUGE, who: Who.SIDE, text: '并为全体友方施加护盾' },
@@ -100,7 +100,7 @@ export const triggers: readonly Row<'triggers'>[] = giftNames.map((name, i) => {
   };
 });
 
-/** The two whose blow or healing grows as HP fall: by half, below half of them. */
+/** Two extensions that increase damage or healing by 50 % while a unit has less than half of its HP. */
 const NEED = { heals: trigger(1), hits: trigger(2) };
 export const extensions: readonly Row<'extensions'>[] = [
   { id: NEED.heals, $_ratio: 100, ...needy(2), $_attackAttrAdds: 'heal_add,5000' },
@@ -113,7 +113,7 @@ function needy(whose: number) {
 
 // Skills
 
-/** The names of effects: what flies or bursts follows from the camp. */
+/** Part of the effect names, by camp. */
 const ELEMENTS: Readonly<Record<number, string>> = {
   [Camp.DAWN]: 'light',
   [Camp.NIGHT]: 'dark',
@@ -122,9 +122,9 @@ const ELEMENTS: Readonly<Record<number, string>> = {
 };
 const FAR = 540;
 const NEAR = 250;
-/** Fighters of the centre strike from behind the front, so that nobody stands where another one does. */
+/** Melee fighters of the centre row reach past the front row, so they do not stand in the same place. */
 const MIDDLE = 340;
-/** From anywhere. */
+/** Reaches every position. */
 const ANYWHERE = 2000;
 const reachOf = (card: Card) => (isBehind(card) ? FAR : card.place === Place.TANK ? NEAR : MIDDLE);
 
@@ -187,7 +187,7 @@ function angerOf(card: Card): Row<'skills'> {
       $_hitEffectResources: 'hit_heal',
       $_hitSound: 'hit_heal',
     }),
-    // One great burst in the middle of all
+    // One large effect in the middle of all targets
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}` }),
     ...(blows > 1 && { $_multHurt: `${blows}_200` }),
     ...(!isNeedy && typeof gift === 'number' && { $_relationBuff: String(trigger(gift + 1)) }),

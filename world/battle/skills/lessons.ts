@@ -3,12 +3,12 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** Who gets the buff. */
+/** Targets of the buff */
 const OTHER = 0;
 const SELF = 1;
 
 /**
- * What teaches the heroes of a camp something for the battle, in ranks: `say` has the number that changes with them.
+ * A passive skill with several ranks. In `say`, "{0}" is replaced by the number of the rank.
  *
  *   { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], does: striking(Buff.BREAK) }
  */
@@ -20,7 +20,7 @@ export interface Lesson {
 }
 export const textOf = ({ say, ranks }: Lesson, rank: number): string => say.replace('{0}', `${ranks[rank - 1]}`);
 
-/** A chance with each attack; `own` buffs are for the hero himself. */
+/** Adds a buff with a chance of `n` % per attack: to the target, or to the hero himself if `own` is true. */
 export const striking =
   (buff: number, cd = 8, own = false) =>
   (n: number): Row => ({
@@ -29,7 +29,7 @@ export const striking =
     cd,
     $_buffData: `${own ? SELF : OTHER},${buff}`,
   });
-/** A chance with each blow that he takes. */
+/** Adds a buff to the hero with a chance of `n` % each time he is hit. */
 export const struck =
   (buff: number) =>
   (n: number): Row => ({
@@ -38,7 +38,7 @@ export const struck =
     cd: 10,
     $_buffData: `${SELF},${buff}`,
   });
-/** After so many attacks. */
+/** Adds a buff to the hero after every `n` attacks. */
 export const counting =
   (buff: number) =>
   (n: number): Row => ({
@@ -46,7 +46,7 @@ export const counting =
     $_condParam: n,
     $_buffData: `${SELF},${buff}`,
   });
-/** With so many percent of his HP left. */
+/** Adds a buff to the hero when he has less than `n` % of his HP left. */
 export const failing =
   (buff: number) =>
   (n: number): Row => ({

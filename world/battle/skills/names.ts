@@ -1,6 +1,6 @@
 import { Camp, type Card, CardType, Place } from '../../content/cast';
 
-// What skills are called.
+// Names of skills
 
 const ANGER: Readonly<Record<number, string>> = {
   1: '勇气斩',
@@ -58,7 +58,7 @@ const BEASTLY: Readonly<Record<number, string>> = {
   [Place.WARRIOR]: '凶猛撕咬',
   [Place.RANGED]: '毒液喷吐',
 };
-/** Two of a camp together. */
+/** Combination skills by camp. */
 const JOINT: Readonly<Record<number, string>> = {
   [Camp.DAWN]: '圣光审判',
   [Camp.NIGHT]: '永夜降临',

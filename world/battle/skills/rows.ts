@@ -11,7 +11,7 @@ import { block, type TableRows } from '../../tables/write';
 
 type Rows<F extends Fields> = Parameters<typeof block<F>>[1];
 
-/** What fights need to know of skills, by their tables. */
+/** Rows of the tables that battles use. */
 export interface SkillRows {
   skills?: Rows<(typeof SkillCVO)['fields']>;
   triggers?: Rows<(typeof SkillTriggerCVO)['fields']>;
@@ -22,7 +22,7 @@ export interface SkillRows {
 }
 
 const brought: SkillRows[] = [];
-/** A feature adds the skills, passive skills and buffs that only it gives; their numbers are its own (`ownSkill`). */
+/** Adds skills, passive skills and buffs of a feature. Get their ids from `ownSkill`. */
 export function bringSkills(rows: SkillRows): void {
   brought.push(rows);
 }
@@ -37,7 +37,7 @@ function all<K extends keyof SkillRows>(kind: K): NonNullable<SkillRows[K]> {
   return rows as unknown as NonNullable<SkillRows[K]>;
 }
 
-/** The rows of everybody who has brought some: they are put together when the file is written. */
+/** Tables with the rows of all features. Getters, because they are collected when the data file is written. */
 export const skillTables: TableRows = {
   get f_getSkill() {
     return [block(SkillCVO, all('skills'))];

@@ -8,7 +8,7 @@ import { hasJoint } from './cards';
 
 beforeEach(setUpBattles);
 
-/** One card uses a skill, with three friends who are hurt, against five enemies who only stand there. */
+/** Lets a card use a skill. It has three wounded friends and five enemies, who do nothing. */
 function use(card: Card, skill: number, hpLeft = 1) {
   const hp = { [AttrType.$_hp_Max]: 100_000, [AttrType.$_attack]: 1000 };
   const friends = [card.id, 103, 105, 201].map((id) => combatant(id, hp));

@@ -8,7 +8,7 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** Who gets a talent's buff. */
+/** Targets of a talent's buff */
 const OTHER = 0;
 const SELF = 1;
 
@@ -22,7 +22,7 @@ const special = ($_name: string, $_des0: string, $_special: number, ...params: r
   $_condition: On.$_COUNT_TRIGGER2,
 });
 
-/** What heroes of a place learn, phase by phase: attributes first, then something for the battle. */
+/** Talents by position and phase. Attributes and battle effects alternate. */
 const warrior: readonly Row[] = [
   stat('锋锐', '攻击提高2%', 'atk_per,200'),
   act('连斩', '每攻击4次，攻击提高10%，持续4秒', {
@@ -89,7 +89,7 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
     stat('灵巧', '闪避率提高2%', 'dodge,200'),
     special('援护', '每10秒使2名友方持续恢复生命', Special.$_PS_JiShi, 5000, 10_000, 4, 2, Buff.REGROWTH),
     stat('聪慧', '攻击提高2%', 'atk_per,200'),
-    // Camp 0 is whichever has most of them.
+    // Camp 0 stands for the camp with the most units.
     {
       ...special('同袍', '有3名同阵营英雄时，全体友方受到的伤害降低5%', Special.$_PS_JIBAN),
       $_specialParam: `0_3,${Buff.UNITY}`,
@@ -103,7 +103,7 @@ const learned: Readonly<Record<number, readonly Row[]>> = {
     }),
   ],
 };
-/** What enemies have where a mode lets them use it. */
+/** Passive skills of enemies, in modes that use them. */
 const beastly: readonly Row[] = [
   act('困兽', '生命低于30%时攻击提高30%', {
     $_condition: On.$_HPLESS_TRIGGER,
@@ -124,13 +124,13 @@ function rowsOf(card: Card): readonly Row[] {
   return learned[card.place].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
 }
 
-/** The passive skills of a card, one for each phase. */
+/** Returns the ids of a card's passive skills, one for each phase. */
 export const talentsOf = (card: Card): number[] => rowsOf(card).map((_, i) => talent(card.id, i + 1));
 
 export const talents: readonly Row[] = cards.flatMap((card) =>
   rowsOf(card).map((row, i): Row => {
     const id = talent(card.id, i + 1);
-    // Those that act name a skill of their owner: so a hero takes them into battle.
+    // Talents with a battle effect need the id of a skill, otherwise a hero does not bring them into battle.
     const skill = row.$_condition === On.$_SKILL_TRIGGER ? angerSkill(card.id) : normalSkill(card.id);
     return { id, $_skillIcon: String(id), ...(!row.$_isAttr && { $_skillId: String(skill) }), ...row };
   }),

@@ -2,7 +2,7 @@ import { shade, style } from '../../art/canvas';
 import { type Family, look } from '../../art/looks';
 
 export const stageArt: readonly Family[] = [
-  // Over two heroes, who stand on its left: the right half is for words
+  // Banner of a combination skill: the two heroes are on the left, the text is on the right.
   [
     /^battle_compose_png/,
     () =>

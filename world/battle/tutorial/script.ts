@@ -7,7 +7,7 @@ import { block } from '../../tables/write';
 
 type Line = readonly [action: number, ...args: readonly (string | number | readonly (string | number)[])[]];
 
-/** A battle's steps; what takes time in one of them is over before the next. Lists inside an argument are lists here. */
+/** Builds the script of a battle from its steps. Lists inside an argument are joined by commas. */
 const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   steps.flatMap((lines, i) =>
     lines.map(([$_action, ...args]) => ({
@@ -18,12 +18,15 @@ const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
     })),
   );
 
-/** Heights of the upper, the middle and the lower row. */
+/** Y coordinates of the upper, middle and lower row. */
 const [UP, MIDDLE, DOWN] = [520, 630, 740];
 const RIGHT = 1;
 const LEFT = -1;
 
-/** The script's own foes and guests: as strong as that rank, some with more HP. Ranks of all others end before. */
+/**
+ * Cards that only this script uses: as strong as their rank, some with other HP. Ranks up to 59 belong to other
+ * features.
+ */
 const own = (card: number) => foe(card, 60);
 const figures: readonly (readonly [card: number, rank: number, hp?: number])[] = [
   [5, 28],
@@ -47,13 +50,15 @@ export const guests = block(
 );
 
 const COMPANION = 103;
-/** What the main role, who has one of two faces, can become, and the archer with whom he shares a skill. */
+/**
+ * Cards into which the main hero transforms, by his two looks, and the archer who shares a combination skill with him.
+ */
 const GROWN = [own(5), own(6)];
 const ARCHER = own(403);
 
 /**
- * The first minute of a new player: two beasts fall, a dragon comes with its pack, and for one fight he has the strength
- * that he can reach, and a companion whom he will want: their common blow sweeps the pack away.
+ * First battle of a new player. After two easy enemies a dragon comes with its pack. For this fight the main hero gets
+ * the strength of a later level and a strong companion, and their combination skill defeats all enemies.
  */
 export const scripts = block(
   GuideBattleCVO,
