@@ -148,6 +148,8 @@ export class MxwfModel extends BaseModel_T {
   f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
     const isOther = $_missionId !== this.$_missionId || $_page !== this.$_page;
+    // Nothing else removes the monsters of the last page, and a cell with a talk would meet them again.
+    if (isOther && this.$_missionId > 0) this.forgetBeaten();
     this.$_currentIndex = $_currentIndex;
     this.$_time = $_time;
     this.$_missionId = $_missionId;
@@ -286,6 +288,17 @@ export class MxwfModel extends BaseModel_T {
   }
   f_getMonsterGroup(cell: number): number | undefined {
     return this.$_grid2EnemyData.get(cell);
+  }
+  /** Whether all monsters that were met on a cell have fallen. */
+  f_isBeaten(cell: number): boolean {
+    const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(this.f_getMonsterGroup(cell) ?? 0);
+    return !!group && group.$_monster.every((card) => this.f_getMonsterHp(cell, card) === 0);
+  }
+  private forgetBeaten(): void {
+    for (const cell of [...this.$_grid2EnemyData.keys()].filter((one) => this.f_isBeaten(one))) {
+      this.$_grid2EnemyData.delete(cell);
+      this.$_enemysHP.delete(cell);
+    }
   }
   f_setLimit(heroes: number): void {
     this.$_consumeLimitCnt = heroes;

@@ -7,6 +7,7 @@ import { GOLD_KEY } from '../../../world/pve/adventure/goods';
 import { finish, rowOf, begin as startMission } from '../../../world/pve/adventure/missions';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Container, stage } from '../../engine';
@@ -16,7 +17,7 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
 import type { MaoXianOverView } from './menus/views/MaoXianOverView';
-import { MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
+import { MaoXianEnemyCMD, MaoXianInitCMD, MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
 import type { MaoXianFinishData } from './records';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
@@ -147,6 +148,35 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   game.run();
   expect([first, second].map(({ id }) => model().f_getHp(id))).toEqual([0, 0]);
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
+});
+
+it('a cell whose monsters have all fallen is settled with the server, also if the end of the fight was lost', () => {
+  begin({ 5: Event.$_FIGHT });
+  const cards = GameManager.cvo.f_getMaoXianMonster().f_getCVO(1)?.$_monster ?? [];
+  controls.$_maoXian.f_sendMaoXianEnenmyHp(5, new Map(cards.map((card) => [card, 0])));
+  game.run();
+  tapCell(5);
+  game.run();
+  expect([isOpen(ViewId.MAO_XIAN_FIGHT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
+  expect([model().f_getEventInfo(5).$_eventId, run().beaten]).toEqual([Event.$_WALK, 1]);
+});
+
+it('beaten monsters are not met again at the same place on the next page', () => {
+  begin({ 5: Event.$_FIGHT });
+  const { $_missionId, $_page } = model();
+  const [dead, wounded] = [1, 2].map((group) => GameManager.cvo.f_getMaoXianMonster().f_getCVO(group));
+  const left = (hp: number, cards: readonly number[] = []) => cards.map((card): [number, number] => [card, hp]);
+  const $_cells = [
+    { $_gridId: 5, $_group: 1, $_hp: left(0, dead?.$_monster) },
+    { $_gridId: 6, $_group: 2, $_hp: left(1, wounded?.$_monster) },
+  ];
+  game.server.push(MaoXianEnemyCMD, { $_cells });
+  const turnTo = (page: number) =>
+    game.server.push(MaoXianInitCMD, { $_currentIndex: 17, $_time: 0, $_missionId, $_page: page, $_events: [] });
+  turnTo($_page);
+  expect(model().f_isBeaten(5)).toBe(true);
+  turnTo($_page + 1);
+  expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
 });
 
 it('one tap leaves out the badly wounded while others are well', () => {

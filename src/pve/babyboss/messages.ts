@@ -35,7 +35,7 @@ export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, c
     if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (acknowledge(BabyBossRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
+    if (acknowledge(BabyBossRewardCMD)) modes.refuse(SceneType.$_BABY_BOSS);
     super.f_onRefusal(answer);
   }
 }
@@ -45,7 +45,7 @@ export class BabyBossCreateRewardCMD extends message(Protocol.$_CMD_BABYBOSS_CRE
     if ($_gains.length) modes.settle(SceneType.$_BABY_BOSS, true, $_gains);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (acknowledge(BabyBossCreateRewardCMD)) modes.settle(SceneType.$_BABY_BOSS, undefined, []);
+    if (acknowledge(BabyBossCreateRewardCMD)) modes.refuse(SceneType.$_BABY_BOSS);
     super.f_onRefusal(answer);
   }
 }

@@ -18,7 +18,7 @@ export class RewardTaskControl extends BaseControl_T {
   }
   f_sendStart($_type: number, $_serverIndex: number, $_heroIdList: number[]): void {
     if (send(messages.RewardTaskStartCMD, { $_type, $_serverIndex, $_heroIdList }))
-      models.f_getRewardTask().f_expectStart($_type, $_serverIndex);
+      models.f_getRewardTask().f_expectStart($_type, $_serverIndex, $_heroIdList);
   }
   /** Of `Help`. */
   f_sendSetHelp($_type: number, $_heroID: number, $_index: number): void {

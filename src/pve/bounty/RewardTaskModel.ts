@@ -50,8 +50,9 @@ export class RewardTaskModel extends BaseModel_T {
   declare $_helpIdList: readonly number[];
   declare $_freeTimes: number | undefined;
   declare $_freeTimesTeam: number | undefined;
-  /** What has been asked for and is told when the server has done it. */
-  declare private starting: readonly [board: number, slot: number] | null;
+  /** The start request that the server has not answered yet. Its heroes count as away. */
+  declare private starting: { board: number; slot: number; heroes: readonly number[] } | null;
+  /** The hero whom the player has asked to lend, until the server answers; 0 for none. */
   declare private lending: number;
 
   override f_init(): void {
@@ -109,7 +110,7 @@ export class RewardTaskModel extends BaseModel_T {
     const entries = this.entriesOf(board);
     const before = entries?.get(slot);
     if (before) entries?.set(slot, [before[0], start, isCut]);
-    if (this.starting?.[0] === board && this.starting[1] === slot) {
+    if (this.starting?.board === board && this.starting.slot === slot) {
       if (start > 0) FloatMsg.f_show(word('rewardTaskIV4'));
       this.starting = null;
     }
@@ -117,8 +118,8 @@ export class RewardTaskModel extends BaseModel_T {
     else this.f_dispatchUpdateTaskInfo();
     this.f_invalidCheckRed();
   }
-  f_expectStart(board: number, slot: number): void {
-    this.starting = [board, slot];
+  f_expectStart(board: number, slot: number, heroes: readonly number[]): void {
+    this.starting = { board, slot, heroes };
   }
   f_updateFree(person: number, team: number): void {
     this.$_freeTimes = person;
@@ -170,11 +171,14 @@ export class RewardTaskModel extends BaseModel_T {
 
   // Heroes
 
+  /** Ids of the heroes who are away on tasks of a board. */
   f_getWorkingList(board: number): readonly number[] {
-    return this.$_workingData.get(board) ?? [];
+    const working = this.$_workingData.get(board) ?? [];
+    return this.starting?.board === board ? [...working, ...this.starting.heroes] : working;
   }
   f_updateWorkingList(board: number, heroes: readonly number[]): void {
     this.$_workingData.set(board, heroes);
+    if (this.starting?.board === board) this.starting.heroes = [];
     this.raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
   }
   /** Own heroes who can go, in the order in which they came. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { growTo } from '../../../world/core/testers';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -11,6 +12,7 @@ import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
 import { Help, RewardTaskConst } from './RewardTaskConst';
+import type { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
@@ -119,6 +121,41 @@ it('a task for a team takes a hero whom somebody lends', () => {
   game.tap('$_choose');
   game.tap('$_btn2');
   expect([game.toasts(), game.role.bounty.boards[TEAM][0].start > 0]).toEqual([['英雄们出发了！'], true]);
+});
+
+it('team tasks that were sent yesterday do not use up the limit of today', () => {
+  const board = game.role.bounty.boards;
+  const yesterday = game.world.seconds - 24 * 3600;
+  board[TEAM] = [1, 2, 3].map((slot) => ({ slot, task: JOINT, start: yesterday, isCut: false, heroes: [] }));
+  board[TEAM].push({ slot: 4, task: JOINT, start: 0, isCut: false, heroes: [] });
+  controls.$_rewardTask.f_sendSort(TEAM);
+  game.run();
+  controls.$_rewardTask.f_sendGetAll(TEAM);
+  game.run();
+  expect([model().f_getTaskIdList(TEAM), board[TEAM].map(({ slot }) => slot)]).toEqual([[4], [4]]);
+});
+
+it('a hero who has just left for a task cannot be chosen for the next one', () => {
+  const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
+  const first = idOf(103);
+  const release = game.server.hold();
+  controls.$_rewardTask.f_sendStart(OWN, 1, [first]);
+  const isFree = (id: number) =>
+    model()
+      .f_getFreeHeroes(OWN)
+      .some((hero) => hero.id === id);
+  expect(isFree(first)).toBe(false);
+  release();
+  game.run();
+  game.open(ViewId.REWARD_TASK_INFO, GameManager.cvo.f_getRewardTask().f_getCVO(EASY + 1), OWN, 3);
+  game.tap('$_add');
+  const view = Manager_T.$_view.f_getView<RewardTaskInfoView>(ViewId.REWARD_TASK_INFO);
+  const [second = 0] = view?.$_choosingList ?? [];
+  expect([second > 0, second === first]).toEqual([true, false]);
+  // He leaves while the window is open.
+  game.server.push(messages.RewardTaskWorkingCMD, { $_type: OWN, $_heroIdList: [first, second] });
+  game.run();
+  expect(view?.$_choosingList).toEqual([]);
 });
 
 it('lends heroes, who then neither fight nor go, until they are taken back', () => {

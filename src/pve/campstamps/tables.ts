@@ -68,18 +68,19 @@ export class CampStampSkillCVO extends row({
     return new SkillBaseCVO({ id: own, $_skillIcon, f_skillName, f_desc, f_skillSubType: SkillSubType.PASSIVE });
   }
 }
-export class CampStampSkillDicCVO extends row({ skills: byGroup(CampStampSkillCVO, (r) => r.id) }) {
+export class CampStampSkillDicCVO extends row({ camps: byGroup(CampStampSkillCVO, (r) => r.$_needType) }) {
   /** Without such a level the highest, unless it must be that one. */
   f_getInfo(skill: number, level: number, isStrict = false): CampStampSkillCVO | undefined {
     const all = this.f_getSkillIdArr(skill);
     return all.find(({ $_lev }) => $_lev === level) ?? (isStrict ? undefined : all.at(-1));
   }
   f_getSkillIdArr(skill: number): CampStampSkillCVO[] {
-    return (this.skills.get(skill) ?? []).toSorted((a, b) => a.$_lev - b.$_lev);
+    const rows = [...this.camps.values()].flat().filter(({ id }) => id === skill);
+    return rows.sort((a, b) => a.$_lev - b.$_lev);
   }
-  /** A 0 among them keeps a place for one to come. */
+  /** Returns the skills of a camp in the order of its rows. Several camps can have a 0, which keeps the place of a later one. */
   f_getCampSkill(camp: number): number[] {
-    return [...this.skills].flatMap(([id, rows]) => (rows.some(({ $_needType }) => $_needType === camp) ? id : []));
+    return [...new Set((this.camps.get(camp) ?? []).map(({ id }) => id))];
   }
 }
 

@@ -84,6 +84,30 @@ it('a defeat leaves the enemies wounded, brings nothing, and nobody can go on wi
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
 });
 
+it('does not report a failed request after a second defeat', () => {
+  for (let i = 0; i < 2; i++) {
+    f_dilao(1);
+    fightOut(game, 'enemies');
+    game.run();
+    expect([isOpen(ViewId.GAME_OVER_FAIL), game.toasts()]).toEqual([true, []]);
+    controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
+    game.role.crawl.hp = {};
+    controls.$_dungeon.f_qxdlSaveHero();
+    game.world.push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: new Map() }, game.role);
+    game.run(2000);
+    game.toasts();
+  }
+});
+
+it('a fight that goes on after the end of its period brings nothing, and the player is told why', () => {
+  f_dilao(1);
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
+  Object.assign(game.role.crawl, { team: { heroes: [], power: 0, spirit: 0 } });
+  fightOut(game, 'own');
+  game.run();
+  expect([game.role.crawl.stage, game.toasts()]).toEqual([0, ['已经过期了']]);
+});
+
 it('potions are kept while they would do nothing', () => {
   const { $_QXDL_HP, $_QXDL_HP_FULL } = DungeonConst;
   const held = () => [$_QXDL_HP_FULL, $_QXDL_HP].map((item) => models.f_getItems().f_getCountByBase(item));

@@ -10,6 +10,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
+import { MolongkuEvent } from './MolongConst';
 import { MolongEnterCMD, MolongOwnStatusListCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
@@ -187,8 +188,42 @@ it('the season ends by the clock of the server, with the screen open', async () 
   ]);
 });
 
+it('asks before it sells time after the end of the season', async () => {
+  await begin(new Date(2024, 4, 10, 19));
+  const [hole] = cave().holes;
+  hold(hole);
+  game.open(ViewId.MOLONG);
+  game.run();
+  const prolong = (option: number) => {
+    game.tap('$_btnAddBack', 1 + at(hole));
+    game.tap('$_btnBack', option);
+    return [hole.until - hole.since, game.role.values.f_gold];
+  };
+  // The hole is held until 21:00. The first option costs nothing.
+  expect(prolong(0)).toEqual([4 * HOUR, 1000]);
+  expect(prolong(1)).toEqual([4 * HOUR, 1000]);
+  game.tap('确定');
+  expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([8 * HOUR, 990]);
+});
+
 it('the bar of the tasks', () => {
   expect([0, 1, 2, 3, 4, 5, 6, 9].map((count) => barWidth(count, [1, 3, 5]))).toEqual([
     0, 103, 154, 206, 257, 309, 412, 412,
   ]);
+});
+
+it('offers a hole that has just been won also if somebody else holds the one that was offered last', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  const [last, won] = model().$_holeList.f_values;
+  last.$_ownRid = 999;
+  won.$_ownRid = 0;
+  model().$_dongkuHoleId = last.$_holeId;
+  model().f_showDongku(won.$_holeId);
+  game.run(500);
+  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([true, []]);
+  won.$_ownRid = 999;
+  model().raise(MolongkuEvent.$_UPD_HOLE_LIST);
+  game.run(500);
+  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
 });

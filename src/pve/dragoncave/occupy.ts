@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ask } from '../../core/ui/ask';
@@ -6,10 +7,12 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { GIVE_UP } from './MolongConst';
 import type { MolongHoleInfo } from './records';
 import type { MolongkuHoleLossCVO } from './tables';
 
+const HOUR = 3600;
 const cave = () => models.f_getMolong();
 
 /** After a fight an empty hole is the winner's for a while. */
@@ -19,11 +22,21 @@ export function isProtected({ $_winRid, f_safeCd }: MolongHoleInfo): boolean {
   return isTheirs;
 }
 
-/** Holds the hole that has been chosen, or holds it for longer. Whoever has another one leaves that. */
-export function occupy({ id, $_loss }: MolongkuHoleLossCVO): void {
+/** Holds the chosen hole, or the player's own one for longer. Asks first if he would pay for time after the season. */
+export function occupy(option: MolongkuHoleLossCVO): void {
+  const { $_loss, $_timeCd } = option;
+  const { f_dongkuHole: hole, $_endTs } = cave();
+  if ($_loss && !$_loss.f_isEnough(true)) return;
+  const from = hole.f_isSelf ? hole.$_ownEndTs : serverSeconds();
+  if ($_loss && $_endTs > 0 && from + HOUR * $_timeCd > $_endTs) {
+    const left = DateUtil_T.f_formatStr($_endTs - serverSeconds(), DateUtil_T.$_DD_HH_MM_SS);
+    ask(word('caveSeasonEnds', left), () => hold(option));
+  } else hold(option);
+}
+/** If the player holds another hole, he agrees to leave that. */
+function hold({ id }: MolongkuHoleLossCVO): void {
   const hole = cave().f_dongkuHole;
   const held = cave().f_selfHoleInfo;
-  if ($_loss && !$_loss.f_isEnough(true)) return;
   if (!held || held === hole) {
     controls.$_molong.f_ownHole(hole.$_holeId, id);
     return;
@@ -47,5 +60,8 @@ export function offerAttempt(): void {
   if (f_leftCnt >= f_freeCnt) FloatMsg.f_show(word('molongkuIV31'));
   else if (!row) FloatMsg.f_show(word('molongkuIV22'));
   else if (row.$_vipLev > (models.$_role?.f_vipLevel ?? 0)) FloatMsg.f_show(word('molongkuIV33', row.$_vipLev));
-  else ask(word('molongkuIV23', row.$_loss?.f_name ?? '', row.$_loss?.num ?? 0), () => controls.$_molong.f_buyCount());
+  else {
+    const question = word('molongkuIV23', row.$_loss?.f_name ?? '', row.$_loss?.num ?? 0);
+    ask(question, () => (row.$_loss?.f_isEnough(true) ?? true) && controls.$_molong.f_buyCount());
+  }
 }

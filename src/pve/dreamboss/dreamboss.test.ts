@@ -10,7 +10,8 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { dayTier, dreamOf, fightTier, isDoubleDream, tiersOf } from './dreams';
-import { SxmjSendHurtCMD } from './messages';
+import { SxmjSendHurtCMD, SxmjZLInitCMD } from './messages';
+import { SxmjMengJLInfo } from './records';
 import { DreamType } from './SxmjConst';
 
 /** Of damage; the next day's boss is to be withstood. */
@@ -124,6 +125,22 @@ it('who withstands the boss of another day counts the seconds', async () => {
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'it has been skipped');
   expect(Math.floor(models.f_getBattle().$_battlePassTime / 1000)).toBe(told()[1].$_time);
+});
+
+it('the pass shows its first levels again when a new month begins', async () => {
+  await begin();
+  const tell = ($_exp: number, claimed: readonly number[]) =>
+    game.server.push(SxmjZLInitCMD, {
+      $_pass: new SxmjMengJLInfo({ $_bUnlock: false, $_exp, $_gotDic: new Map(claimed.map((level) => [level, 1])) }),
+    });
+  const scrolled = () => game.part<{ viewport: { scrollV: number } }>('$_scrollList').viewport.scrollV;
+  tell(levels.rows[10].$_num, [1, 2, 3, 4, 5, 6, 7, 8]);
+  game.open(ViewId.SXMJ_KYL);
+  game.run();
+  expect(scrolled()).toBeGreaterThan(0);
+  tell(0, []);
+  game.run();
+  expect(scrolled()).toBe(0);
 });
 
 it('levels of the pass are claimed for nothing, and again once it is unlocked', async () => {

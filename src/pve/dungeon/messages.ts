@@ -33,8 +33,8 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
   override f_state(): unknown {
     return model().f_towerId;
   }
-  override f_hasCounted(): void {
-    modes.settle(SceneType.$_WUJIN, true);
+  override f_hasCounted({ $_missionId }: Ask<this>): void {
+    modes.settle(SceneType.$_WUJIN, true, GameManager.cvo.f_getDungeonTower().f_getCVO($_missionId)?.$_gain);
   }
 }
 /** Claims the special award of a floor; answers, and tells at each entry, which have been claimed. */
@@ -78,7 +78,7 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
     isFought(answer);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (isFought(answer)) modes.settle(SceneType.$_DAILY_DUN, undefined, []);
+    if (isFought(answer)) modes.refuse(SceneType.$_DAILY_DUN);
     super.f_onRefusal(answer);
   }
   override f_state({ $_dun_type, $_dun_diff }: Ask<this>): unknown {

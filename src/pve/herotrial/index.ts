@@ -40,7 +40,7 @@ declare module '../../core/registry/known' {
 }
 
 const views = [
-  { id: ViewId.YXSL_SHOW, view: YxslShowView, modal: ModalType_T.$_ALERT1 },
+  { id: ViewId.YXSL_SHOW, view: YxslShowView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
 bring({

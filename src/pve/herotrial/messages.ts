@@ -24,7 +24,7 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     if (!acknowledge(YxslHurtInfoCMD)) return;
-    modes.settle(SceneType.$_HERO_TRIAL, undefined, []);
+    modes.refuse(SceneType.$_HERO_TRIAL);
     super.f_onRefusal(answer);
   }
   override f_state({ id }: Ask<this>): unknown {

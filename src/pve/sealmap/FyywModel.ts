@@ -117,9 +117,10 @@ export class FyywModel extends BaseModel_T {
     this.$_beiqiangId = id;
     this.changed(id ? FyywEvent.$_BEIQIANG : FyywEvent.$_FRESH_BEIQIANG);
   }
-  /** The time of something has run out. */
+  /** Called when the time of a point has run out. Asks the server, because a point that is now owned takes a challenge. */
   f_timeOver(): void {
     this.changed(FyywEvent.$_TIMEOVER);
+    this.f_ask();
   }
 
   // Fights

@@ -78,6 +78,22 @@ it('monsters keep their wounds, and whoever comes back seals them', async () => 
   expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['sealed', 2, 0]);
 });
 
+it('a tap selects a point of the map, unless it is locked', async () => {
+  await start();
+  game.open(ViewId.FYYW_MAP);
+  game.run();
+  // The map shows the highest point that is open to the player, and its neighbours.
+  const highest = model().f_selectTuijianId();
+  const tapPoint = (id: number) => {
+    // The last point is the first one on the stage.
+    const ids = model().$_allInfo.map((one) => one.id);
+    game.tap('$_touchLayer', ids.reverse().indexOf(id));
+    return [FfywConst.$_bossid, game.toasts()];
+  };
+  expect(tapPoint(highest - 1)).toEqual([highest - 1, []]);
+  expect(tapPoint(highest + 1)).toEqual([highest - 1, [expect.stringContaining('开启')]]);
+});
+
 it('what a lost line has swallowed of a fight is told again, and counts once', async () => {
   await start();
   challenge();
@@ -151,8 +167,10 @@ it('whoever holds a point for long enough has it, which takes a challenge and br
   game.role.sealMap.wasRobbed = true;
   game.open(ViewId.FYYW_MAP);
   FfywConst.$_bossid = POINT;
-  game.run(21 * MINUTE);
-  expect([point()?.f_state, model().f_left, model().f_reserved]).toEqual(['occupied', 2, 0]);
+  game.run(19 * MINUTE);
+  game.runUntil(() => point()?.f_state === 'occupied', 'the time has passed');
+  game.run(1500);
+  expect([model().f_left, model().f_reserved]).toEqual([2, 0]);
   expect(game.role.mail.mails.some(({ title }) => title === '封印妖王')).toBe(true);
 });
 

@@ -190,7 +190,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     );
   }
 
-  // The hint, which nobody vouches for
+  // The hint, which may be wrong
 
   private get undug(): readonly SpTreaDigData[] {
     return this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
@@ -199,8 +199,11 @@ export class SpiritTreasureModel extends BaseModel_T {
     const left = this.undug;
     return left.length ? pick(left).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
+  /** The spot to which the hint points. It is never one that has been dug, also if the answer to the dig was lost. */
   get f_tipsPos(): number {
-    const pos = this.$_tipsPos.get(this.$_mapCount) || this.anyPlace();
+    const before = this.$_tipsPos.get(this.$_mapCount);
+    const isDug = this.undug.length > 0 && this.undug.every(({ $_posId }) => $_posId !== before);
+    const pos = before && !isDug ? before : this.anyPlace();
     this.$_tipsPos.set(this.$_mapCount, pos);
     return pos;
   }
@@ -215,7 +218,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   }
   f_postTipsChange(pos: number): void {
     const type = this.f_getType(this.f_getSpot(pos));
-    if (pos === this.f_tipsPos) {
+    if (pos === this.$_tipsPos.get(this.$_mapCount)) {
       this.f_setNextTipPos();
       this.$_tipsDesc = word(RIGHT[type] ?? RIGHT[$_EVENT_TYPE_NORMAL]);
     } else {

@@ -13,7 +13,8 @@ const enterDigFight = modes.bring(SceneType.$_SP_TREA, {
     scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigLabel.SCENE),
     enemies: [[$_monster]],
   }),
-  // It has been asked for before the fight.
+  // The server gives the reward before the fight.
+  afterDisconnect: 'counted',
   gains: ({ data }) => (models.f_getSpiritTreasure().$_hasAward ? data.$_reward : []),
   back: ViewId.SPIRIT_TREASURE,
 });

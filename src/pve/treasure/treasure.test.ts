@@ -112,6 +112,17 @@ it('a fight whose digging a lost line has swallowed brings its reward', () => {
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
+it('the hint never points to a spot that has been dug', () => {
+  game.tap('$_go');
+  const dug = model().f_tipsPos;
+  const info = { $_phase: 1, mId: 1, f_mapId: 1, $_breakTime: 0, $_getGiftArr: [], $_giftScore: 0, f_mapCount: 0 };
+  const $_digInfo = (model().$_digInfo ?? []).map((spot) =>
+    Object.assign(spot, { $_status: spot.$_posId === dug ? SpotStatus.DUG : spot.$_status }),
+  );
+  game.server.push(messages.SpiritTreasureInfoCMD, { ...info, $_digInfo });
+  expect(model().f_getSpot(model().f_tipsPos)?.$_status).toBe(SpotStatus.HIDDEN);
+});
+
 it('a scan shows the great find, costs a lens and is not needed twice', () => {
   game.tap('$_go');
   controls.$_spTrea.f_sendScan();

@@ -181,6 +181,8 @@ export class NShilianModel extends BaseModel_T {
     // The runs of yesterday are over.
     if (!type) {
       this.$_gxhdRewards = [];
+      // The connection was lost at midnight, so the server has sent the rewards by mail.
+      if (!Manager_T.$_socket.f_isEntered) this.$_gameOverRewards = [];
       this.$_dayChanged = true;
       this.f_forgetChoice();
       this.raise(NShilianEvent.$_DAY_CHANGE);

@@ -125,7 +125,8 @@ export const NShilianBuffItemSkin = skin(
 
 const tab = (n: number, word: string) =>
   wordButton(word, { x: 40 + 160 * n, y: 330, width: 152, height: 54, back: Pic.TAB });
-const empty = (n: Five) => image(Pic.ADD, { x: place(n).x + 36, y: place(n).y + 38, width: 40, height: 40 });
+const empty = (n: Five) =>
+  image(Pic.ADD, { x: place(n).x + 36, y: place(n).y + 38, width: 40, height: 40, touchEnabled: true });
 
 export const NShilianReadyFightViewSkin = skin(
   { width: 720, height: 1080 },

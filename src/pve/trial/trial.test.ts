@@ -262,6 +262,22 @@ describe('a run', () => {
     expect([run().f_battleType, run().$_team]).toEqual([0, []]);
   });
 
+  it('shows no gains in the morning that the player finds in his mail', async () => {
+    await begin();
+    bless(WAR);
+    fightOut(game, 'own');
+    game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the level is won');
+    const { now } = game.world;
+    game.world.isOpen = false;
+    game.world.drop();
+    game.world.now = () => now() + 86_400_000;
+    game.run(1000);
+    game.world.isOpen = true;
+    game.run(20_000);
+    const letter = game.role.mail.mails.some(({ title }) => title === '无尽试炼');
+    expect([letter, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, false]);
+  });
+
   it('waits for the choice of a blessing, also when the line is lost meanwhile', async () => {
     await begin();
     bless(WAR);

@@ -2,14 +2,12 @@ import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { open } from '../../core/links/open';
 import { CountDownVO } from '../../core/net/CountDownVO';
 import { Due } from '../../core/net/Due';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
-import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
@@ -60,7 +58,7 @@ export class VivoModel extends BaseModel_T {
   declare $_tabType: number;
   /** It is the time of day for fights. */
   declare $_timeCombat: boolean;
-  /** The fight against a boss whose result the player has not seen yet. */
+  /** The last fight against a boss. */
   declare $_combatInfo: VivoCombatInfo | null;
   declare private isTimeKnown: boolean;
   declare private rebirth: Due;
@@ -107,14 +105,6 @@ export class VivoModel extends BaseModel_T {
   /** Without it nobody knows who lives. */
   override f_ask(): void {
     controls.$_vivo.f_openPanel(true);
-  }
-
-  /** A lost line has ended the fight. What it has brought is there all the same. */
-  override f_popUp(): boolean {
-    const gains = this.$_combatInfo?.$_gains ?? [];
-    this.$_combatInfo = null;
-    if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
-    return gains.length > 0;
   }
 
   f_getPassInfo(id: number): VivoPassInfo {
@@ -210,9 +200,9 @@ export class VivoModel extends BaseModel_T {
     this.f_invalidRed();
     this.raise(VivoEvent.$_UPD_PASS, [id]);
   }
-  /** A boss whom the player follows is back. */
+  /** Announces that a boss whom the player follows is back, unless bosses of that kind are still locked. */
   private call({ cvo }: VivoPassInfo): void {
-    if (cvo) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
+    if (cvo && this.isOpen(cvo.$_type)) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
   }
 
   // Red dots

@@ -21,10 +21,6 @@ bosses.bring(SceneType.$_VIVO, {
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     return { time: label(VivoLabel.BOSS_TIME), scene: label(VivoLabel.BOSS_SCENE), score: label(VivoLabel.SCORE) };
   },
-  gains({ data }) {
-    models.f_getVivo().$_combatInfo = null;
-    return data.$_gains;
-  },
   draw(screen) {
     const percent = bonusPercent();
     // Those for VIPs give points, and their reward later.

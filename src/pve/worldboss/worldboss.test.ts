@@ -272,6 +272,29 @@ it('follows the last bosses that are open, and calls when one is back', async ()
   expect([boss(4).f_isAlive, told]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
 });
 
+it('follows the VIP level: it unlocks the tab of the VIP bosses, and they are announced only then', async () => {
+  await start();
+  const told: string[] = [];
+  controls.$_chat.f_showSysNotice = (text) => void told.push(text);
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  boss(VIP_BOSS).$_isGuanzhu = true;
+  const seen = [0, 6].map((f_vipLevel) => {
+    setValues(game.world, game.role, { f_vipLevel });
+    Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds });
+    controls.$_vivo.f_openPanel(true);
+    game.run();
+    told.length = 0;
+    kept(VIP_BOSS).hp = kept(VIP_BOSS).most;
+    controls.$_vivo.f_openPanel(true);
+    game.run();
+    return [game.sees('$_btnTab2Label2'), told.length];
+  });
+  expect(seen).toEqual([
+    [true, 0],
+    [false, 1],
+  ]);
+});
+
 it('rewards so many fights against each boss, what can be claimed first', async () => {
   await start();
   game.role.worldBoss.fights = { 2: 10 };

@@ -270,7 +270,8 @@ export const adventureServer: Feature = (server) => {
   // Fights. Each is told by three messages, which come again after a lost line.
 
   function beat(role: Role, run: Run, row: Mission, cell: number): string {
-    const isBoss = run.groups[cell] === BOSS_GROUP;
+    // The client draws any group for monsters behind a talk, also that of the boss, who has no key there.
+    const isBoss = run.groups[cell] === BOSS_GROUP && eventAt(run, cell) === Event.$_FIGHT;
     const kind = Number(row.$_taskInfo.split(',')[0]);
     if (kind === Task.MONSTERS || (kind === Task.BOSS && isBoss)) run.task++;
     run.beaten++;

@@ -5,7 +5,7 @@ import { constants, ladder, newRoles } from './tables';
 
 const rules = [
   '1. 每位首领都守护着一份宝藏，击败后即可获得。',
-  '2. 首领需要按顺序挑战，挑战没有次数限制，60秒内击败才算胜利。',
+  '2. 首领需要按顺序挑战，挑战没有次数限制，60秒内击败才算胜利。全部击败后，会出现更强的一组首领。',
   '3. 战力低于推荐战力时，队伍会受到首领的威压而被削弱，差距越大削弱越多。',
 ];
 export const treasureBoss: WorldFeature = {

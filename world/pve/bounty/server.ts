@@ -310,7 +310,7 @@ export const bountyServer: Feature = (server) => {
     tellTask(role, board, one);
   });
 
-  /** Gives what is done, each task once. */
+  /** Pays for finished tasks. Returns 0, or one of `Refusal`. */
   function claim(role: Role, board: number, done: readonly Task[]): number {
     const { bounty } = role;
     const gains = done.map((one) => {
@@ -320,7 +320,10 @@ export const bountyServer: Feature = (server) => {
     });
     const all = gains.join('|');
     if (!hasRoomFor(role, all)) return Refusal.FULL;
+    // The client counts all claimed tasks on the board towards the limit of the day, so remove those that began earlier.
+    const old = done.filter(({ start }) => server.dayOf(start) < server.dayOf());
     for (const one of done) Object.assign(one, { start: -1, heroes: [] });
+    bounty.boards[board] = bounty.boards[board].filter((one) => !old.includes(one));
     rewardAndShow(server, role, all);
     did(server, role, 'bounty', done.length);
     const next = levels.rows[bounty.level];
@@ -334,6 +337,7 @@ export const bountyServer: Feature = (server) => {
     tellLevel(role);
     tellBusy(role, board);
     for (const one of done) tellTask(role, board, one);
+    if (old.length) tellBoard(role, board);
     return 0;
   }
   const isDone = (one: Task) => one.start > 0 && endOf(one) <= server.seconds;

@@ -223,6 +223,8 @@ export const crawlServer: Feature = (server) => {
 
   const foeMax = (id: number, isHard: boolean) =>
     Math.round(foeStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD : 1));
+  /** A fight that is reported without a team began in the last period. */
+  const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {
     const { crawl } = role;
     if ($_kind === HpKind.OWN) {
@@ -234,8 +236,8 @@ export const crawlServer: Feature = (server) => {
       return { $_kind, $_hp: entries(crawl.hp) };
     }
     const foes = foesIn(next(role));
-    crawl.isRepeated = !$_hp.every(([id]) => foes.includes(id));
-    if (!crawl.isRepeated) {
+    crawl.isRepeated = !isExpired(role) && !$_hp.every(([id]) => foes.includes(id));
+    if (!crawl.isRepeated && !isExpired(role)) {
       for (const [id, hp] of $_hp) {
         const before = crawl.foes[id] ?? foeMax(id, crawl.isHard);
         crawl.foes[id] = Math.max(0, Math.min(hp, before));
@@ -256,6 +258,10 @@ export const crawlServer: Feature = (server) => {
     if (isRepeated) return { $_gains: [] };
     const row = next(role);
     const foes = foesIn(row);
+    if (foes.length && isExpired(role)) {
+      refuse(server, role, Refusal.EXPIRED);
+      return { $_gains: [] };
+    }
     const isBeaten = !!row && isOpen(role) && foes.every((id) => crawl.foes[id] === 0);
     // A fight has used up what was drunk for it.
     if (foes.length && (isBeaten || !$_isWin) && crawl.items.length) {

@@ -235,6 +235,7 @@ export const dragonCaveServer: Feature = (server) => {
     tellGains(server, role);
     return 0;
   };
+  /** Holds an empty hole, or the player's own one for longer. Returns 0, or one of `Refusal`. */
   const hold = (role: Role, hole: Hole, id: number): number => {
     const option = options.rows.find((one) => one.id === id);
     if (!option) return Refusal.WRONG;

@@ -60,8 +60,11 @@ const double = {
   $_scmjType: Number(set.$_scmjType),
   $_scmjJiaCheng: Number(set.$_scmjJiaCheng),
 };
-const timesNow = (server: GameServer, role: Role, which: 1 | 2) =>
-  timesOf(double, isDoubleDream(double, server.openDayOf(role), 1000 * server.seconds), which);
+/** How many times as much there is at a moment, in seconds. */
+function timesAt(server: GameServer, role: Role, which: 1 | 2, seconds: number): number {
+  const openDay = server.dayOf(seconds) - server.dayOf(role.openTime) + 1;
+  return timesOf(double, isDoubleDream(double, openDay, 1000 * seconds), which);
+}
 const multiplied = (gains: string, times: number) =>
   gains.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
 const itemsOf = (gains: string) =>
@@ -114,6 +117,33 @@ export const dreamServer: Feature = (server) => {
   firstDay((role) => {
     if (!role.dream.day) renew(role);
   });
+  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
+  const bossOn = (role: Role, day: number) =>
+    dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
+
+  /** The reward for the best fight of the day, unless it has been claimed or fights are left. */
+  const dayReward = (role: Role, seconds: number): { gains: string; exp: number } | undefined => {
+    const { dream } = role;
+    const boss = bossOn(role, dream.day);
+    const [first] = boss ? tiersOf(fightTiers.rows, boss.$_id) : [];
+    if (!boss || !first || dream.isClaimed || dream.fights.length < FIGHTS) return undefined;
+    const best = Math.max(...dream.fights.map(({ hurt, seconds }) => hurt || seconds));
+    if (best < limitsOf(first, boss.$_type)[0]) return undefined;
+    const tiers = tiersOf(dayTiers.rows, boss.$_id);
+    const tier = tiers[dayTier(tiers, boss.$_type, best)];
+    const times = timesAt(server, role, Doubled.DAY, seconds);
+    return { gains: multiplied(tier.$_gift, times), exp: Math.floor(tier.$_mengJLNum * times) };
+  };
+
+  mailsRest(server, '当日的深渊梦境', (role) => {
+    const { dream } = role;
+    const due = dayReward(role, server.secondsAt(dream.day + 1) - 1);
+    if (!due) return [];
+    // The pass, which may end in the same night, counts this at once. Only the items come by mail.
+    dream.exp += due.exp;
+    dream.isClaimed = true;
+    return [{ claimed: [], rewards: [{ id: 1, gains: due.gains, isReached: true }] }];
+  });
   mailsRest(server, '梦境令', ({ dream }) => {
     if (dream.season === seasonNow()) return [];
     const all = levels.rows.map(({ $_id: level, $_num, $_gift1: free, $_gift2: paid }) => {
@@ -127,10 +157,6 @@ export const dreamServer: Feature = (server) => {
   });
   eachEntry(tell);
 
-  const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK);
-  const bossOn = (role: Role, day: number) =>
-    dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
-
   answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {
     const { dream } = role;
     const boss = bossOn(role, dream.day);
@@ -139,7 +165,7 @@ export const dreamServer: Feature = (server) => {
     const done = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, MOST_SECONDS) };
     dream.fights.push(done);
     const tier = fightTier(tiersOf(fightTiers.rows, boss.$_id), boss.$_type, done.hurt || done.seconds);
-    const gains = multiplied(tier?.$_gift ?? '', timesNow(server, role, Doubled.FIGHT));
+    const gains = multiplied(tier?.$_gift ?? '', timesAt(server, role, Doubled.FIGHT, server.seconds));
     reward(server, role, gains);
     tellFights(role);
     push(SxmjFightGiftCMD, { $_items: itemsOf(gains) }, role);
@@ -148,16 +174,9 @@ export const dreamServer: Feature = (server) => {
 
   answer(SxmjRewardGiftCMD, (role) => {
     const { dream } = role;
-    const boss = bossOn(role, dream.day);
-    const [first] = boss ? tiersOf(fightTiers.rows, boss.$_id) : [];
-    if (!boss || !first || dream.isClaimed || dream.fights.length < FIGHTS) return info(role);
-    const best = Math.max(...dream.fights.map(({ hurt, seconds }) => hurt || seconds));
-    if (best < limitsOf(first, boss.$_type)[0]) return info(role);
-    const tiers = tiersOf(dayTiers.rows, boss.$_id);
-    const tier = tiers[dayTier(tiers, boss.$_type, best)];
-    const times = timesNow(server, role, Doubled.DAY);
-    const gains = multiplied(tier.$_gift, times);
-    const exp = Math.floor(tier.$_mengJLNum * times);
+    const due = dayReward(role, server.seconds);
+    if (!due) return info(role);
+    const { gains, exp } = due;
     dream.isClaimed = true;
     dream.exp += exp;
     reward(server, role, gains);

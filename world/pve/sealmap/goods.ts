@@ -6,6 +6,6 @@ export const SEAL = ownItem(Owner.BOSSES, 11);
 bringGoods([
   {
     ...good(SEAL, '封印符', 20, 5, 'magic-portal', 'purple', '在封印之地使用，增加一次今日的挑战次数'),
-    row: { $_desc_output: '9' },
+    row: { $_desc_output: '56' },
   },
 ]);

@@ -68,7 +68,7 @@ const LIMIT = Number(others.rows.find(({ id }) => id === 2)?.$_value);
 
 const rowOf = (type: number, level: number) => levels.rows.find((row) => row.$_type === type && row.id === level);
 /** The trial of one camp after the other, a day each. */
-export const campTrial = (server: GameServer, day = server.dayOf()): number => $_TYPE_PUTONG + 1 + (day % 3);
+export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (server.dayOf() % 3);
 /** How far a usual player of that level has come; in the trial of a camp two or three heroes must do. */
 export const usualLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - OPENS));

@@ -108,6 +108,8 @@ const POINTS = 10_000;
 const SHARE = 0.1;
 /** How often there is something on top. */
 const LUCK = { FIGHT: 0.15, FALL: 0.3 };
+/** For so many seconds after a boss has fallen, a player may still see him alive. */
+const JUST_DEAD = 10;
 const TICK = 1000;
 const { $_TYPE_VIP } = VivoConst;
 
@@ -376,7 +378,10 @@ export const worldBossServer: Feature = (server) => {
     if (!hours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
     if (role.values.f_level < levelOf(id)) return Refusal.LEVEL;
     advance(role.server, id);
-    return bossesOf(role.server)[id].hp ? 0 : Refusal.LATE;
+    const { hp, died = 0 } = bossesOf(role.server)[id];
+    if (hp) return 0;
+    // Only who has just seen the boss alive was too late.
+    return server.seconds - died < JUST_DEAD ? Refusal.LATE : Refusal.TOO_SOON;
   };
   /** Takes a fight from those that he has: the free ones first. */
   const takeFight = (role: Role): boolean => {

@@ -66,6 +66,9 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   f_setCVO(row: MaoXianMonsterCVO, cell: number): void {
     this.row = row;
     this.cell = cell;
+    this.later(() => this.placeEnemies(row, cell));
+  }
+  private placeEnemies(row: MaoXianMonsterCVO, cell: number): void {
     const cards = row.$_monster.map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));
     const enemies = cards.map(() => new MaoXianHPGrid(false, cell));
     for (const [i, slot] of enemies.entries()) slot.f_setCvo(cards[i]);
@@ -88,7 +91,10 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       this.draw();
     }
   }
-  /** Who has fought last, and the strongest of the others, fill the places that are left; the badly wounded rest. */
+  /**
+   * Fills the places that are left with the heroes of the last fight, then with the strongest of the others. Those with less
+   * than half of their HP come last.
+   */
   private chooseAll(): void {
     const { $_lastTeam } = model();
     const placeOf = ({ id }: ItemsModelInfo) => {
@@ -99,6 +105,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       const [hp, most] = model().$_selfsHP.get(id) ?? [0, 1];
       return hp < most / 2;
     };
+    if (this.team.every((slot) => slot.f_getIsDead())) FloatMsg.f_show(word('adventureAllFallen'));
     const free = this.team.flatMap((slot) => {
       const hero = slot.f_getInfo();
       return hero && !this.chosen.includes(hero) && !slot.f_getIsDead() ? [{ slot, hero }] : [];

@@ -50,7 +50,7 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
     this.hero = hero ?? null;
     this.card = hero?.f_heroCVO ?? null;
     this.drawIcon();
-    if (this.showsHp) this.f_drawHp();
+    if (this.showsHp || !hero) this.f_drawHp();
   }
   f_setCvo(card: CardConfigCVO | null | undefined): void {
     this.hero = null;

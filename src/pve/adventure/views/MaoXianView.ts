@@ -312,10 +312,21 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       return;
     }
     const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(model().f_getMonsterGroup(cell) ?? 0);
+    if (this.settleBeaten(cell)) return;
     if (group) open(ViewId.MAO_XIAN_FIGHT, group, cell);
   }
-  /** Everybody who still can fights. Who has been met there before is there again. */
+  /**
+   * The server knows that the monsters of a cell have fallen, but has not received the end of that fight. Reports it again,
+   * so that the server clears the cell.
+   */
+  private settleBeaten(cell: number): boolean {
+    const isBeaten = model().f_isBeaten(cell);
+    if (isBeaten) controls.$_maoXian.f_sendMaoXianBattle();
+    return isBeaten;
+  }
+  /** After a talk, all heroes who can still fight meet the monsters. Those that were met there before are there again. */
   f_fightHandler(cell: number): void {
+    if (this.settleBeaten(cell)) return;
     const table = GameManager.cvo.f_getMaoXianMonster();
     const known = model().f_getMonsterGroup(cell);
     const row = known ? table.f_getCVO(known) : table.f_getRandomGroup(this.$_cvo.$_diff);

@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../activity/bonuswindows/SjjlConst';
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -66,7 +67,10 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.f_addE(model(), RewardTaskEvent.$_REWARD_TASK_SELECT, this.f_onSelect);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASL_ALL_LIST], this.checkTask);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.checkTask);
+    const { $_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE } = RewardTaskEvent;
+    this.follow(model(), [$_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE], this.updateFree);
     this.followHeld(this.drawCost);
+    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawCost);
   }
   override f_show(...args: Parameters<RewardTaskInfoView['f_setData']>): void {
     super.f_show();
@@ -175,7 +179,21 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     };
     const heroes = this.f_getDatas().filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp);
     heroes.sort((a, b) => a.f_sortQua - b.f_sortQua || a.f_sort - b.f_sort);
-    this.list.show(heroes.map((hero): Choice => [hero, chooser]));
+    this.list.show(
+      heroes.map((hero): Choice => [hero, chooser]),
+      camp,
+    );
+  }
+  /** Heroes have left for another task or come back: updates the list, and removes from the team those who have left. */
+  private updateFree(): void {
+    const free = new Set(
+      model()
+        .f_getFreeHeroes(this.$_board)
+        .map(({ id }) => id),
+    );
+    const left = this.$_choosingList.filter((id) => free.has(id));
+    if (left.length < this.$_choosingList.length) this.choose(left);
+    this.showCamp(this.camp);
   }
   /** Own heroes who are of use for the task. */
   f_getDatas(): ItemsModelInfo[] {

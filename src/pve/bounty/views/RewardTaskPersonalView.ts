@@ -60,7 +60,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.drawCoins();
     this.drawRefresh();
     this.drawSideRed();
-    controls.$_rewardTask.f_sendSort(this.$_board);
+    this.asking(() => controls.$_rewardTask.f_sendSort(this.$_board));
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -62,7 +62,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
     // Somebody else may hold it now.
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.compare);
-    this.whenBack(this.refresh);
+    this.askingAgain(this.refresh);
     this.every(1000, this.tick);
   }
   private compare(): void {

@@ -28,11 +28,11 @@ export class MolongReportPanel extends Panel4 {
   }
   override f_show(hole?: unknown): void {
     super.f_show();
-    this.$__currentView ??= this.$__commonLayer1.addChild(new MolongReportView());
     if (typeof hole === 'number') this.f_setData(hole);
   }
   f_setData(hole: number): void {
-    (this.$__currentView as MolongReportView | null)?.f_setData(hole);
+    this.$__currentView ??= this.$__commonLayer1.addChild(new MolongReportView());
+    (this.$__currentView as MolongReportView).f_setData(hole);
   }
 }
 

@@ -102,7 +102,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     });
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_GAIN, () => this.f_setData(true));
     this.f_addE(model(), MolongkuEvent.$_OWN_STATUS_LIST, this.followNews);
-    this.whenBack(() => controls.$_molong.f_enter(true));
+    this.askingAgain(() => controls.$_molong.f_enter(true));
     const money = controls.$_money.f_getMoneyType(this.money);
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);

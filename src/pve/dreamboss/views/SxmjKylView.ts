@@ -25,15 +25,16 @@ const table = () => GameManager.cvo.f_getSxmjDicCVO();
 
 /** The pass: what its levels give to all, and what to those who have unlocked the rest. */
 export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
+  /** The exp that was drawn last. */
+  private exp = 0;
+
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getSxmjPath('bg_1', 'jpg');
     const levels = table().$_sxmjKylList;
     rowsIn(this.$_scrollList, SxmjKylItem).show(levels);
     rowsIn(this.$_scrollList2, SxmjKylItem2).show(levels);
-    // What has been claimed lies above.
-    const next = levels.findIndex(({ $_id }) => !model().$_mengJLInfo.f_isRewarded($_id));
-    this.$_scrollList.f_scrollTo(Math.max(0, next) * Number(SxmjKylItemSkin.height), false);
+    this.showNext();
     const offer = () => {
       open(ViewId.DREAM_PASS_OFFER)?.f_setData();
     };
@@ -54,8 +55,16 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
       if (this.$_scrollList2.viewport.scrollV !== scrollV) this.$_scrollList2.f_scrollTo(scrollV, false);
     });
   }
+  /** Scrolls to the first level whose reward has not been claimed. */
+  private showNext(): void {
+    const next = table().$_sxmjKylList.findIndex(({ $_id }) => !model().$_mengJLInfo.f_isRewarded($_id));
+    this.$_scrollList.f_scrollTo(Math.max(0, next) * Number(SxmjKylItemSkin.height), false);
+  }
   private f_drawUI(): void {
     const { f_isVIP, $_mengJLInfo } = model();
+    // A new month has begun.
+    if ($_mengJLInfo.$_exp < this.exp) this.showNext();
+    this.exp = $_mengJLInfo.$_exp;
     this.$_effect.visible = f_isVIP;
     this.$_pass.visible = this.$_iconTzl.visible = !f_isVIP;
     this.$_imgTzl.visible = !f_isVIP;

@@ -48,7 +48,7 @@ export class SxmjTongjiView extends YxslListView {
     const boss = this.model.f_getBossCvoToday();
     const tiers = boss ? GameManager.cvo.f_getSxmjDicCVO().f_getZdjl(boss) : [];
     const tier = tiers.find(({ $_lvl }) => $_lvl === this.$_curLvl);
-    if (tier) open(ViewId.YXSL_SHOW)?.f_setData(this.model.f_gainsOf(tier));
+    if (tier) open(ViewId.YXSL_SHOW, this.model.f_gainsOf(tier));
   }
 
   override f_setViewData(damage: number, _goal: number, level: string, progress: number): void {

@@ -14,7 +14,7 @@ const STEP = 122;
 export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
   private gains: readonly GainLossVO[] | null = null;
 
-  f_setData(gains: readonly GainLossVO[]): void {
+  f_setData(gains: readonly GainLossVO[] | null = this.gains): void {
     this.gains = gains;
     this.later(this.f_drawGifts);
   }

@@ -102,7 +102,7 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
   }
 
   private onTap(): void {
-    const failed = this.row?.$_cond.find((one) => !one.f_isSatisfy(null, true));
+    const failed = this.row?.$_cond.find((one) => !one.f_isSatisfy(undefined, true));
     if (failed) return;
     FfywConst.$_bossid = this.id;
     model().raise(FyywEvent.$_CHANGE_ICON);

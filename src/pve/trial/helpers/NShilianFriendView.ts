@@ -93,7 +93,7 @@ export class NShilianFriendView extends skinned(LastingView, NShilianFriendViewS
     this.f_showScroller();
   }
   f_showScroller(): void {
-    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offered() : own());
+    this.list.show(this.$_tabIdx === $_HELP_TAB_ME ? offered() : own(), this.$_tabIdx);
   }
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;

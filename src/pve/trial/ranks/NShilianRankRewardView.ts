@@ -51,6 +51,7 @@ export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewar
       isByPlace
         ? table().f_getRankRewardList(type).map(ofPlace)
         : levels().map((row) => ({ level: row.id, gains: gainsOf(row) })),
+      this.kind,
     );
   }
 }

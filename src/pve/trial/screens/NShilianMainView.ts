@@ -95,7 +95,7 @@ export class NShilianMainView extends skinned(LastingView, NShilianMainViewSkin)
       this.drawAll();
     };
     this.follow(run(), [$_DAY_CHANGE], askAnew);
-    this.whenBack(askAnew);
+    this.askingAgain(askAnew);
     this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);

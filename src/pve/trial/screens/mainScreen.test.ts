@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -104,10 +105,15 @@ it('lends a hero for a day, which friends thank for', () => {
   game.tap('派遣');
   expect(game.toasts()).toEqual(['今日已派遣过英雄']);
 
+  controls.$_nShilian.f_getRankData($_TYPE_PUTONG);
+  game.run();
+  const place = run().$_myRankMap.get($_TYPE_PUTONG);
   const { now } = game.world;
   game.world.now = () => now() + DAY;
   game.run(70_000);
   const thanks = game.role.mail.mails.filter(({ title }) => title === '援助奖励');
   expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), run().$_helpOtherHero]).toEqual([3, false, []]);
-  expect(game.role.mail.mails.some(({ title }) => title === '无尽试炼排行奖励')).toBe(true);
+  // The ranking pays for the place that it showed on that day.
+  const prize = game.role.mail.mails.find(({ title }) => title === '无尽试炼排行奖励');
+  expect(prize?.text).toBe(`你昨日在无尽试炼排行榜中获得第${place}名`);
 });

@@ -64,6 +64,8 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   private drawRun(): void {
     const table = GameManager.cvo.f_getNShilianCVO();
     const { f_battleType: type, $_buffId } = run();
+    // Midnight ends the run, but not its last fight.
+    if (!type) return;
     this.$_level.text = word('nShilianIV45', run().f_getNowLevel(type) + 1);
     this.$_level0.text = word('nShilianIV74', Math.max(run().f_getMaxShowLv(type), table.f_maxCondLv(type)));
     const blessing = table.f_getBuffCVO($_buffId);

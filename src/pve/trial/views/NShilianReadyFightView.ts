@@ -1,8 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { models } from '../../../core/registry/models';
+import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
@@ -44,6 +46,9 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
     this.follow(run(), [NShilianEvent.$_SELECT_HERO], this.f_showSelfs);
     this.follow(run(), [NShilianEvent.$_HELP_HERO_CHANGE], this.drawAll);
     this.f_addE(run(), NShilianEvent.$_DAY_CHANGE, this.close);
+    for (const [, empty] of this.slots) {
+      this.f_addE(empty, EventType.TOUCH_TAP, () => FloatMsg.f_show(word('maoXianIV39')));
+    }
     this.follow(models.f_getConfig(), [ConfigEvent.$_CONFIG_RED_SIGN], this.drawHint);
   }
   override f_show(camp?: number): void {
@@ -106,7 +111,7 @@ export class NShilianReadyFightView extends skinned(LastingView, NShilianReadyFi
       return isFree && (!this.$_tabIndex || card?.$_camp === this.$_tabIndex);
     });
     shown.sort((a, b) => b.f_fight - a.f_fight);
-    this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown]);
+    this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
   }
 
   /** Once a day a ring shows that a friend's hero can help. */

@@ -57,7 +57,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.drawAll();
     this.f_setScrollerData();
     // One who has just been summoned is told only to whom asks.
-    controls.$_warCollege.f_sendGetFocusList();
+    this.asking(() => controls.$_warCollege.f_sendGetFocusList());
   }
   override f_addEvent(): void {
     super.f_addEvent();

@@ -5,6 +5,7 @@ import { goTo, open } from '../../../core/links/open';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { explain } from '../../../core/ui/ask';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -92,8 +93,9 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     this.follow(model(), [$_DMG_LIST], this.drawDamage);
     this.follow(model(), [$_UPD_PASS, $_COMBAT_VIVO_ID], this.drawBoss);
     this.follow(model(), [$_UPD_PASS, $_UPD_ROLE_INFOS, $_TASK_GAIN], this.drawRewards);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP, RoleEvent.$_UPDATE_LEVEL], this.drawLock);
     this.f_addE(this.$_bossScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_drawSelected);
-    this.whenBack(() => {
+    this.askingAgain(() => {
       // The server has forgotten who is watched.
       this.$_enterId = 0;
       this.enter();
@@ -124,9 +126,12 @@ export class Vivo2Panel extends skinned(TallView, Vivo2PanelSkin) {
     const isVip = this.$_tabType === $_TYPE_VIP;
     this.$_btnTab1Back.source = isVip ? Pic.TAB : Pic.TAB_CHOSEN;
     this.$_btnTab2Back.source = isVip ? Pic.TAB_CHOSEN : Pic.TAB;
-    this.$_btnTab2Label2.visible = !isVipOpen();
+    this.drawLock();
     this.view = this.own(this.$_views.addChild(isVip ? new Vivo2ViewVip() : new Vivo2ViewNormal()), this.view);
     this.f_drawBossList();
+  }
+  private drawLock(): void {
+    this.$_btnTab2Label2.visible = !isVipOpen();
   }
 
   // The bosses

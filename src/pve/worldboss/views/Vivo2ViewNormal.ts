@@ -1,3 +1,4 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
@@ -51,6 +52,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     this.follow(model(), [$_TIME_CNT, $_UPD_COUNT, $_NORMAL_BUY], this.f_drawCount);
     this.follow(model(), [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD], this.f_drawBtn);
     this.follow(model(), [$_UPD_PASS], this.f_drawGuanzhu);
+    this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.draw);
     this.every(1000, this.f_drawTimeCnt);
     this.every(1000, this.f_drawBtn);
     this.draw();

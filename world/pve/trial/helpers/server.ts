@@ -108,10 +108,12 @@ export const trialHelpServer: Feature = (server) => {
     const isFit = hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, Kind.$_EXATTR_LEV) >= HERO_LEVEL;
     if (role.values.f_level < OPENS) refuse(server, role, Refusal.LEVEL);
     else if (!isFit) refuse(server, role, Refusal.WRONG);
-    else if (role.trialHelp.lent) refuse(server, role, Refusal.ATTEMPTS);
+    else if (findItem(role, role.trialHelp.lent)) refuse(server, role, Refusal.ATTEMPTS);
     else {
+      // A lent hero can be spent. Then the player may lend another one, but the reward comes once a day.
+      const isFirst = !role.trialHelp.lent;
       role.trialHelp.lent = $_heroId;
-      rewardAndShow(server, role, setting(7));
+      if (isFirst) rewardAndShow(server, role, setting(7));
     }
     return lent(role);
   });

@@ -16,7 +16,7 @@ const LEADERS = 3;
 const LUCK = 0.3;
 
 export const trialRankServer: Feature = (server) => {
-  const { answer, push, eachDay } = server;
+  const { answer, push, eachNight } = server;
   const boardOf = (role: Role, type: number) => {
     const reached = ({ id, level }: Player) =>
       Math.round(usualLevel(level, type) * (1 - LUCK / 2 + LUCK * chance(id, 'trial', type)));
@@ -51,9 +51,8 @@ export const trialRankServer: Feature = (server) => {
     return { $_type, $_list, $_myRank };
   });
 
-  /** The trials of the day before. */
-  eachDay((role) => {
-    for (const type of [$_TYPE_PUTONG, campTrial(server, server.dayOf() - 1)]) {
+  eachNight((role) => {
+    for (const type of [$_TYPE_PUTONG, campTrial(server)]) {
       const { place } = boardOf(role, type);
       const won = rankRewards.rows.find(
         ({ $_typeId, $_rank1, $_rank2 }) => $_typeId === type && $_rank1 <= place && place <= $_rank2,
