@@ -1,4 +1,4 @@
-// The scenes behind the interface, the campaign and what it earns while the player is away.
+// Scenes behind the user interface, the campaign, and quick fights.
 import './buildings';
 import './campaign';
 import './quickfight';

@@ -22,7 +22,7 @@ import { guideSteps } from './guideSteps';
 import type { MapBuildCVO } from './tables';
 import { secondBadge, tipBadge } from './tipBadges';
 
-/** The levels on which the buildings of a layer are drawn: all pictures lie below all animations, and so on. */
+/** Drawing levels of all buildings on a layer: first all pictures, then all animations, and so on. */
 export const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
 const LEVELS = 5;
 
@@ -31,33 +31,33 @@ const LABEL_HEIGHT = 44;
 const TEXT_WIDTH = 200;
 const DAY = 86_400;
 
-/** A finger that has gone farther than this on a building wanted to move the map, not to open anything. */
+/** Maximum distance in pixels between the beginning and the end of a tap. A longer movement scrolls the map. */
 const SLACK = 20;
-/** How far and how fast a badge bobs. */
+/** Distance in pixels and half period in milliseconds of a badge's movement. */
 const BOB = 8;
 const BOB_TIME = 600;
 
-/** A building on the map: its picture, its name, and whatever tells the player what waits in it. */
+/** A building on the map: its picture, its name, and marks that show what waits in it. */
 export class SceneJianzuItem extends View_T {
   declare $_cvo: MapBuildCVO;
   declare $_isOpen: boolean;
-  /** What will open some day without saying when is not there yet. */
+  /** False for a building whose function is not announced yet. It stays hidden. */
   declare private isKnown: boolean;
   declare private images: MapImageList | null;
   declare private animations: ImageAnimation[];
   declare private picture: Image_T | null;
   declare private labelBack: Image_T | null;
   declare private label: Image_T | null;
-  // While it is locked
+  // Shown while it is locked
   declare private lockBack: Image_T | null;
   declare private lockIcon: Image_T | null;
   declare private lockText: Text_T | null;
-  // While it is open
+  // Shown while it is open
   declare private red: Image_T | null;
   declare private tip: Image_T | null;
   declare private tip2: Image_T | null;
   declare private guideMark: Image_T | null;
-  /** Where the finger went down. */
+  /** Point at which the touch has begun. */
   declare private pressedX: number;
   declare private pressedY: number;
 
@@ -81,7 +81,7 @@ export class SceneJianzuItem extends View_T {
   override f_initLayer(): void {
     this.f_autoCreateLayer(LEVELS);
     this.$_layers[Level.PICTURE].touchChildren = true;
-    // Badges are there to be tapped, too.
+    // The badges can be tapped like the building.
     this.$_layers[Level.LABEL].touchChildren = true;
   }
 
@@ -109,7 +109,7 @@ export class SceneJianzuItem extends View_T {
       this.animations.push(animation);
     }
   }
-  /** Nothing hangs over a place that is still empty. */
+  /** Hides name and marks until the picture has loaded. */
   private showWords(isShown: boolean): void {
     for (const layer of this.$_layers.slice(Level.BACK)) layer.alpha = isShown ? 1 : 0;
   }
@@ -163,7 +163,7 @@ export class SceneJianzuItem extends View_T {
 
   // Locked or open
 
-  /** True when that has changed. */
+  /** Updates the lock. Returns true if the building has just been locked or unlocked. */
   f_updateOpen(): boolean {
     const isOpen = this.$_cvo.f_isOpen;
     const hasChanged = isOpen !== this.$_isOpen;
@@ -205,19 +205,19 @@ export class SceneJianzuItem extends View_T {
     this.level(Level.LABEL).addChild(text.f_layers[0]);
     return text;
   }
-  /** The time until the day from which on it may open; none when that has come. */
+  /** Returns the time until the server day on which the building may open; undefined if that day has come. */
   private f_getWaitText(): string | undefined {
     const clock = serverClock();
     const left = clock.f_nextDayLimitSeconds;
     const day = clock.f_getServerOpenDay();
     const needed = this.$_cvo.f_getOpenServerDay;
     if (needed <= day) return undefined;
-    // At the stroke of midnight the next day has begun.
+    // Exactly at midnight no seconds are left, but the next day has already begun.
     const seconds = DAY * (needed - (left === 0 ? day + 1 : day) - 1) + left;
     if (Number.isNaN(seconds)) return undefined;
     return DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS) + word('commonIV129');
   }
-  /** What is locked stands there without its colours. */
+  /** Shows locked buildings in grey and without animations. */
   f_updateIcon(isOpen: boolean): void {
     if (!this.picture) return;
     const [layer] = this.picture.f_layers;
@@ -226,13 +226,13 @@ export class SceneJianzuItem extends View_T {
     for (const { f_layers } of this.animations) f_layers[0].visible = isOpen;
   }
 
-  // What waits in it
+  // Marks
 
   private showMarks(): void {
     const { $_isOpen: isOpen, tip, tip2, red } = this;
     if (tip) tip.visible = isOpen;
     if (tip2) tip2.visible = isOpen;
-    // The badge says more.
+    // The badge replaces the red dot.
     if (red) red.visible = isOpen && !tip;
   }
   f_switchRed(isRed: boolean): void {
@@ -265,7 +265,7 @@ export class SceneJianzuItem extends View_T {
     return made;
   }
 
-  // The new player's guide
+  // Guide for new players
 
   get f_getGuideGroupId(): number | undefined {
     return guideSteps[this.$_cvo.$_buildType]?.[this.$_cvo.id]?.group;
@@ -273,7 +273,7 @@ export class SceneJianzuItem extends View_T {
   get f_getGuideType(): number | undefined {
     return guideSteps[this.$_cvo.$_buildType]?.[this.$_cvo.id]?.type;
   }
-  /** The function is new to the player. */
+  /** Shows or hides the "new" mark of the building's function. */
   f_checkGuideTips(): void {
     const group = this.f_getGuideGroupId;
     if (!group || !this.$_isOpen || !models.red.f_isRed2(RedId.NEW, group)) {
@@ -284,7 +284,7 @@ export class SceneJianzuItem extends View_T {
       f_startTipEff(this.guideMark);
     }
   }
-  /** Shows the player this building when the guide has come to it. */
+  /** Shows the guide at this building if its next step leads here. */
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const type = this.f_getGuideType;
@@ -297,7 +297,7 @@ export class SceneJianzuItem extends View_T {
     const info = models.f_getGuide().$_guideInfo;
     if (!info || !this.picture) return;
     const { $_width, $_height, $_picPosX } = this.$_cvo;
-    // It may lie beyond the edge of the screen.
+    // The building may be outside the screen.
     controls.map.f_mapScene.f_scrollTo($_picPosX + $_width / 2);
     info.f_updatePos(this.picture.f_layers[0]);
     info.$_width = $_width;

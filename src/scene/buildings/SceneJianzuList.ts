@@ -9,15 +9,15 @@ import type { MapImageList } from '../scenes/MapImageList';
 import type { SceneCVO } from '../scenes/tables';
 import { SceneJianzuItem } from './SceneJianzuItem';
 
-/** Milliseconds between two looks at what has opened. */
+/** Milliseconds between two checks for buildings that have opened. */
 const CHECK = 1000;
 
-/** The buildings of the map that shows, on its layers. */
+/** Buildings of the current map, distributed to its layers. */
 export class SceneJianzuList extends PoolObject {
   readonly hashCode = nextHashCode();
   private images: MapImageList | null = null;
   private scene: SceneCVO | null = null;
-  /** In the order in which they are drawn. */
+  /** In drawing order. */
   f_buildings: readonly SceneJianzuItem[] = [];
 
   f_init(images: MapImageList): void {
@@ -70,7 +70,7 @@ export class SceneJianzuList extends PoolObject {
     building.f_switchTips2();
     building.f_checkGuideTips();
   }
-  /** Its marks have waited for a building that opens. */
+  /** Updates the marks of buildings that have just opened, because locked ones do not show them. */
   f_timerCheck(): void {
     for (const building of this.f_buildings) if (building.f_updateOpen()) this.checkMarks(building);
   }

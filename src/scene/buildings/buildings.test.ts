@@ -21,12 +21,12 @@ async function start(options: PlayOptions = { level: 80, openDay: 30 }): Promise
   game = await play(options);
   game.run(1100);
 }
-/** The middle of a building on the screen. */
+/** Returns the centre of a building on the screen. */
 function place(id: number): [x: number, y: number] {
   const { $_picPosX, $_picPosY, $_width, $_height } = building(id).$_cvo;
   return [$_picPosX + $_width / 2 + 20 - view().$_images.x, $_picPosY + $_height / 2 + 20];
 }
-/** Pictures of a building that show, by the levels on which they lie. */
+/** Returns the names of a building's visible parts, in drawing order. */
 function pictures(id: number): string[] {
   const parts = building(id) as unknown as Record<string, { source?: string; visible?: boolean } | null>;
   return ['picture', 'label', 'lockIcon', 'red', 'tip', 'tip2', 'guideMark'].filter((name) => parts[name]?.visible);
@@ -129,17 +129,17 @@ it('tells a young player when each building opens, and opens it before his eyes'
   game.run(1100);
   expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
 
-  // The time until the day of the server on which it may open.
+  // Remaining time until the server day on which the building may open.
   const rule = rules().f_getCVO(33);
   if (rule) rule.$_serverDay = 3;
   game.run(1100);
   expect(text(runes)).toMatch(/^1天.*后开启$/);
-  // The table knows a way that this client does not.
+  // The link table contains a view that this client does not have.
   const link = GameManager.cvo.f_getViewLink().f_getCvo(building(shop).$_cvo.$_viewLinkId);
   Object.assign(link ?? {}, { $_viewId: 9999 });
   game.run(1100);
   expect([pictures(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
-  // What players cannot know of yet is not there at all.
+  // Functions that are not announced yet have no building.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);
   expect(building(runes).visible).toBe(false);
@@ -155,7 +155,7 @@ describe('above a building', () => {
   beforeEach(() => start());
   it('a badge says what waits, instead of the red dot', () => {
     const { $_BUILD_ZHAOMU: draws } = SceneConst;
-    // The free draw of the day
+    // Red dot of the free daily draw
     red().f_setRed(29, false);
     red().f_setRed(28, true);
     expect(pictures(draws)).toEqual(['picture', 'label', 'red']);
@@ -205,7 +205,7 @@ describe('above a building', () => {
     expect(guide.f_showGuide).toHaveBeenCalledOnce();
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
     measure.call(target);
-    // It stood beyond the edge of the screen: the map has brought it to the middle.
+    // The building was outside the screen, so the map has scrolled to it.
     expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([772, true]);
   });
 });

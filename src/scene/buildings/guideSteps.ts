@@ -2,14 +2,14 @@ import { GuideConst } from '../../home/guide/GuideConst';
 import { SceneConst } from '../scenes/SceneConst';
 
 interface GuideStep {
-  /** The guides to the building's function, whose "new" mark it carries. */
+  /** Group of guides for the building's function. It also controls the "new" mark. */
   group: number;
-  /** The step in which the player taps the building. */
+  /** Step of the guide in which the player taps the building. */
   type: number;
 }
 const step = (group: number, type: number): GuideStep => ({ group, type });
 
-/** By scene and building. */
+/** By scene type and building. */
 export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideStep>>>> = {
   [SceneConst.$_SCENE_TYPE_MAIN]: {
     [SceneConst.$_BUILD_LIANQI]: step(GuideConst.$_GROUP_LIANQI, GuideConst.$_TYPE_MAP_LIANQI),
@@ -34,7 +34,10 @@ export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideSt
   },
 };
 
-/** The player is to tap a building, which may stand under the icons of the home screen. The shops have an icon there, too. */
+/**
+ * Returns true if the player has to tap a building in this step. Icons of the home screen may cover it. The shops are
+ * excluded, because they also have an icon there.
+ */
 export const isToBuilding = (type: number): boolean =>
   type !== GuideConst.$_TYPE_HOME_SHOP &&
   Object.values(guideSteps).some((steps) => Object.values(steps).some((one) => one.type === type));

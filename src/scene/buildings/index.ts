@@ -1,4 +1,4 @@
-// The buildings (`Jianzu`) of the scenes: what opens them, where they lead, and their marks.
+// Buildings (`Jianzu`) on the maps: their unlock rules, links and marks.
 
 import { bring } from '../../core/registry';
 import { MapDicCVO } from './tables';

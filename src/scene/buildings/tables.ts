@@ -10,7 +10,7 @@ import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { SceneConst } from '../scenes/SceneConst';
 
-/** Whole numbers: 30+40. `toString` is the text again, as a table writes it. */
+/** Integers separated by "+": 30+40. `toString` returns the original text for writing a table. */
 class Numbers {
   readonly all: readonly number[];
   constructor(private readonly text: string) {
@@ -31,42 +31,42 @@ const numbers = column(
   (text) => (/^[-\d+]*$/.test(text) ? undefined : 'holds more than numbers joined by "+"'),
 );
 
-/** The level of a function that never opens. */
+/** Required level of functions that are not available yet. */
 const NEVER = 999;
-/** From the first tip badge to the left. */
+/** Distance of the second badge to the left of the first one. */
 const TIP2_SHIFT = 104;
 
-/** A building on the map of a walkable scene, which leads to a function of the game. */
+/** A building on the map of a scene. It leads to a function of the game. */
 export class MapBuildCVO extends row({
-  /** Of `SceneConst`; unique only within its map. */
+  /** Constant of `SceneConst`; unique only within its map. */
   id: i8,
   $_isShow: i8,
-  /** The layer of the map that carries it, from the far to the near. */
+  /** Index of the map layer that contains it; 0 is the farthest layer. */
   $_layerIdx: i8,
-  /** The higher stands before the lower. */
+  /** Drawing order on the layer. Higher numbers are in front. */
   $_sortIdx: i8,
-  /** Of its picture and its label; 0 for none. */
+  /** Number of its picture and its label; 0 for none. */
   $_resId: i32,
   $_size: numbers,
-  /** Of its tip badge; 0 for none. */
+  /** Number of its badge; 0 for none. */
   $_tipsResId: i32,
-  /** Where it leads; 0 for a mere ornament. */
+  /** Link that opens with a tap; 0 for a decoration. */
   $_viewLinkId: i16,
-  /** Of the red dot, then of the tip badge. */
+  /** Positions of the red dot and of the badge. */
   $_marksPos: numbers,
   $_picPos: numbers,
   $_labelBgPos: numbers,
   $_labelPos: numbers,
-  /** Animations on it: name,x,y. */
+  /** Animations: name,x,y. */
   $_effs: texts,
 }) {
-  /** The kind of scene that it stands in. */
+  /** Type of the scene that contains it. */
   $_buildType = 0;
 
   get $_width(): number {
     return this.$_size.x;
   }
-  /** A single number gives both. */
+  /** Some rows have a single number for width and height. */
   get $_height(): number {
     return this.$_size.all.length > 1 ? this.$_size.y : this.$_size.x;
   }
@@ -110,24 +110,24 @@ export class MapBuildCVO extends row({
   private get link(): ViewLinkCVO | undefined {
     return GameManager.cvo.f_getViewLink().f_getCvo(this.$_viewLinkId);
   }
-  /** When its function opens; none without one. */
+  /** Unlock rule of its function; undefined if it is always open. */
   private get rule(): OpenCVO | undefined {
     const { link } = this;
     return link?.$_openId ? GameManager.cvo.f_getOpen().f_getCVO(link.$_openId) : undefined;
   }
 
-  /** A locked one tells the player why. */
+  /** Opens the link. If the function is locked, the player is told why. */
   f_openLinkView(type: ViewOpenType = ViewOpenType_T.$_GOTO): void {
     this.link?.f_openView(null, type);
   }
   get f_isOpen(): boolean {
     return this.link?.f_isOpen() ?? true;
   }
-  /** The day of the server from which on it may open; 0 for any. */
+  /** First server day on which the building may open; 0 for any day. */
   get f_getOpenServerDay(): number {
     return this.rule?.$_serverDay ?? 0;
   }
-  /** It does not exist for players yet. */
+  /** True if the function is not available yet. */
   get f_isLvBigger999(): boolean {
     return (this.rule?.f_getOpenLimit(ConditionVO.$_LEVEL) ?? 0) >= NEVER;
   }
@@ -145,7 +145,7 @@ export class MapDicCVO extends row({ $_main: buildings, $_yewai: buildings, $_gu
     this.$_yewai = shown(this.$_yewai, SceneConst.$_SCENE_TYPE_YEWAI);
     this.$_guild = shown(this.$_guild, SceneConst.$_SCENE_TYPE_GUILD);
   }
-  /** None for a scene that has no buildings. */
+  /** Returns null for scenes without buildings. */
   f_getCvos(scene: number): MapBuildCVO[] | null {
     switch (scene) {
       case SceneConst.$_SCENE_TYPE_MAIN:

@@ -6,7 +6,7 @@ import type { MapBuildCVO } from './tables';
 
 const badge = (id: number) => `map_icon_tips_${id}_png`;
 
-// What the badges of the maps say
+// Numbers of the badges
 const MAIL = 301;
 const PARTY = 302;
 const SOON = 304;
@@ -14,7 +14,10 @@ const URGENT = 305;
 const BATTLE = 307;
 const FLAG = 310;
 
-/** The buildings whose badge depends on what is going on; none for the badge that the building always has. */
+/**
+ * Badges that depend on current events. The functions get the normal badge of the building, and return undefined to
+ * keep it.
+ */
 const special: Readonly<Record<number, Readonly<Record<number, (own: string) => string | undefined>>>> = {
   [SceneConst.$_SCENE_TYPE_GUILD]: {
     [SceneConst.$_BUILD_GUILD_HY]: (own) => (isRed(RedId.GUILD_ACTIVITY_TIP) ? own : badge(PARTY)),
@@ -41,13 +44,13 @@ function isRed(id: number): boolean {
   return models.red.f_isRed(id);
 }
 
-/** The picture of the badge above a building that has something to tell. */
+/** Returns the badge of a building; null if there is none. */
 export function tipBadge(building: MapBuildCVO): string | null {
   const own = building.$_tipsResId > 0 ? badge(building.$_tipsResId) : '';
   return (special[building.$_buildType]?.[building.id]?.(own) ?? own) || null;
 }
 
-/** The dragon cave tells of gains and robbers with a second one. */
+/** Returns the second badge, which only the dragon cave has: one for gains, one for attackers. */
 export function secondBadge(building: MapBuildCVO): string | null {
   const isCave = building.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI && building.id === SceneConst.$_BUILD_MOLONG;
   const cave = isCave ? models.f_getMolong() : undefined;

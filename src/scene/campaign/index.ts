@@ -1,4 +1,4 @@
-// The campaign: its map with the checkpoints, and the screens about them.
+// The campaign: the map of checkpoints and its windows.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { CheckPointCVO } from './tables';
 
-/** The checkpoints with an award: those whose award the role has not taken yet come first, each in the order of the way. */
+/** Returns the checkpoints with an award. Those whose award has not been claimed come first. */
 export function sortedAwards(): number[] {
   const taken = new Set(models.f_getBattle().f_stageAward);
   const { $_stageList } = GameManager.cvo.f_getCheckPoint();
@@ -11,11 +11,11 @@ export function sortedAwards(): number[] {
 export function isTaken(id: number): boolean {
   return models.f_getBattle().f_stageAward.includes(id);
 }
-/** The role has come past it. */
+/** Returns true if the role has passed the checkpoint. */
 export function isPassed(id: number): boolean {
   return id < (models.$_role?.$_curBattleCheckPoint ?? 0);
 }
-/** Where the role is: the last checkpoint for whoever has passed them all. */
+/** Returns the role's current checkpoint, or the last one if the role has passed all. */
 export function currentRow(): CheckPointCVO {
   const table = GameManager.cvo.f_getCheckPoint();
   return table.f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0) ?? new CheckPointCVO();

@@ -10,7 +10,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
-/** The head of a part of a dialog. */
+/** Heading inside a dialog. */
 const head = { ...text, size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const close = image(Pic.CLOSE, { right: -8, top: -12, width: 65, height: 65 });
 const frame = image(Pic.PAGE, { ...fill, touchEnabled: true });
@@ -35,7 +35,7 @@ export const CheckPointInfoViewSkin = skin(
   },
 );
 
-/** It is as high as its rows need. */
+/** The view adapts the height to its rows. */
 export const CheckPointOtherPlayerViewSkin = skin(
   { width: 654, height: 480 },
   {
@@ -54,7 +54,7 @@ export const CheckPointOtherPlayerViewSkin = skin(
 );
 
 const star = (i: number) => image('comN2_diamond_star1_png', { x: 34 * i, width: 34, height: 34 });
-/** The boss stands in his own land; below that is who he is, and what he can do. */
+/** The boss in his surroundings, and below him his name, stars and skill. */
 export const CheckPointBossViewSkin = skin(
   { width: 720, height: 970 },
   {
@@ -135,7 +135,7 @@ export const CheckPointTaskViewSkin = skin(
   },
 );
 
-/** The outermost parts are layers that all rows share. */
+/** The outermost groups are layers that all rows share. */
 export const CheckPointTaskItemSkin = skin(
   { width: 600, height: 182 },
   {
@@ -163,7 +163,7 @@ const name = (i: number) => label({ ...text, x: 40, y: row(i), width: 110 });
 const old = (i: number) => label({ ...text, x: 160, y: row(i), width: 110, textAlign: 'right' });
 const now = (i: number) => label({ ...text, x: 326, y: row(i), width: 150, textColor: GameColor.$_GREEN3 });
 const arrow = (i: number) => image('comN1_img_up_png', { x: 288, y: row(i) - 2 });
-/** The labels are told by their order: names, old values, new values. */
+/** The view addresses the labels by their index: names, old values, new values. */
 export const CheckPointEffectSkin = skin(
   { width: 500, height: 214 },
   {

@@ -5,81 +5,81 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 
-/** With or without braces: {501001|502001} */
+/** Ids of cards, with or without braces: {501001|502001} */
 const foes = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 /** x and y: 120,300 */
 const place = column((t) => CVOUtil.f_toIntArr(t, ','));
 
-/** A stage of the main line: whom its idle battle and its boss battle fight, what it asks for and what it brings. */
+/** A checkpoint of the main line: its enemies, requirements and rewards. */
 export class CheckPointCVO extends row({
   id: i32,
   $_name: text,
-  /** Behind the last one there is none with this id. */
+  /** Id of the next checkpoint. After the last one no such row exists. */
   $_nextID: i32,
   $_sceneID: i32,
-  /** On its page of the map. */
+  /** Position on its page of the map. */
   pos: place,
   $_page: i8,
-  /** On the map: 1 a point, 2 a marker, 3 a boss. */
+  /** Appearance on the map: 1 a point, 2 a marker, 3 a boss. */
   $_pointType: i8,
-  /** The last of several bosses is introduced. */
+  /** If there are several bosses, the last one is introduced by a window. */
   $_infoShow: bool,
   $_canSkip: bool,
   $_canExit: bool,
-  /** Whom the idle battle fights. */
+  /** Enemies of the idle battle. */
   $_monsters: foes,
-  /** Milliseconds of idling before its boss can be fought. */
+  /** Milliseconds of idling before the boss can be fought. */
   $_time: i32,
-  /** What the boss asks for, beside a level and goal stars below. */
+  /** Required power. Level and goal stars are `$_openLev` and `$_ling`. */
   $_power: i32,
   $_recommendPower: i32,
-  /** Card ids by wave. */
+  /** Bosses: card ids by wave. */
   $_bossIDs: waves,
-  // What a minute of idling brings
+  // Income per minute of idling
   exp: i32,
   $_money: i32,
   $_qingbao: i32,
   $_heroExp: i32,
   $_rewardCoin: i32,
-  /** For its boss. */
+  /** Rewards for a victory over the boss. */
   $_gains: gains,
   $_boxGains: gains,
-  /** Milliseconds for the boss battle. */
+  /** Time limit of the boss battle in milliseconds. */
   $_challengeTime: i32,
   $_openLev: i16,
-  /** What idling may bring besides, a drop. */
+  /** Id of additional drops from idling. */
   $_dropId: i32,
-  /** The goal stars that its boss asks for. */
+  /** Required number of goal stars. */
   $_ling: i16,
-  /** What its battles tell: a moment, a comma and a story each. */
+  /** Stories of its battles: "moment,story" each, see `StoryType`. */
   $_story: mapped(
     text,
     (t) => (t ? t.split('|') : []),
     (all) => all.join('|'),
   ),
-  /** Once, for whoever has passed it. */
+  /** Award that can be claimed once after passing the checkpoint. */
   $_stageAward: gains,
-  /** One or two lines. */
+  /** One or two lines of text. */
   $_stageAwardDesc: texts,
   $_cpDes: text,
-  /** The player may go on to the next boss from the result. */
+  /** True if the result screen has a button for the next boss. */
   $_canNextFight: mapped(
     i8,
     (v) => v !== 1,
     (can) => (can ? 0 : 1),
   ),
-  /** Shown over it on the map: a reward, and an effect that leads to a link. */
+  /** Parts above the checkpoint on the map: a reward in a bubble, and an effect with a link. */
   $_bubbleEffGain: gain,
   $_actEffStr: text,
-  /** The link and two arguments. */
+  /** Id and two arguments of the link. */
   $_actLinkId: text,
-  /** To which place at the foot of the screen that reward flies: 0 none, 4 the right one, else the left one. */
+  /** Destination of the reward at the lower edge of the screen: 0 none, 4 right, otherwise left. */
   $_movePos: i8,
-  /** 1: its fight gives a hint, this one. */
+  /** 1: the fight shows the hint in `$_destext`. */
   $_ishow: i8,
   $_destext: text,
 }) {
-  /** Some hold a reward for whoever has come so far. */
+  /** True if the checkpoint has an award. */
   get f_hasAward(): boolean {
     return this.$_stageAward.length > 0;
   }
@@ -90,7 +90,7 @@ const block = list(rows(CheckPointCVO));
 export class CheckPointDicCVO {
   f_firstCVO: CheckPointCVO | undefined;
   $_maxId = 0;
-  /** Those with an award. */
+  /** Ids of the checkpoints with an award. */
   $_stageList: number[] = [];
   private readonly byId = new Map<number, CheckPointCVO>();
   private readonly byPage = new Map<number, CheckPointCVO[]>();
@@ -110,11 +110,11 @@ export class CheckPointDicCVO {
   f_getCVO(id: number): CheckPointCVO | undefined {
     return this.byId.get(id);
   }
-  /** In the order of the way. */
+  /** Returns the checkpoints of a page in their order. */
   f_getPointList(page: number): CheckPointCVO[] | undefined {
     return this.byPage.get(page);
   }
-  /** That row, or the last one for whoever has passed them all. */
+  /** Returns the checkpoint, or the last one if the role has passed all. */
   f_getCurrent(id: number): CheckPointCVO | undefined {
     return this.f_getCVO(id) ?? this.f_getCVO(this.$_maxId);
   }

@@ -23,21 +23,21 @@ import { growthPrivilege, isServerRace, quickCounts } from './counts';
 import { QuickFightItem } from './QuickFightItem';
 import { quickFightSkin } from './skins';
 
-/** Minutes of idling that a quick fight brings. */
+/** Minutes of idling whose rewards a quick fight brings. */
 const MINUTES = 120;
 const NEVER_SAVED = 0;
 
-/** Where the hint of the first visit stands: on the button, then on the way out. */
+/** Positions of the hint on the first visit: the fight button, then the close button. */
 const HINTS = [
   { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868] },
   { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
 ] as const;
 
-/** Quick fights, each of which brings the gains of two idle hours. Some are free each day, others cost diamonds. */
+/** Window for quick fights. Each brings the rewards of two idle hours. Some are free each day, others cost diamonds. */
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
-  /** 0 without the hint of the first visit, else which of its places it points at. */
+  /** Step of the hint on the first visit, 1 or 2; 0 without a hint. */
   private hint = 0;
-  /** The last quick fight of the day is used up, and the privilege that brings more is to be offered. */
+  /** The last quick fight of the day has been used, so offer the privilege that adds more. */
   private isOfferDue = false;
   declare private ring: ImageAnimation;
   declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;
@@ -81,7 +81,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     }
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN)) return;
     guide.pointAt(this, this.$_btnBack, () => this.f_onFight());
-    // One hand is enough.
+    // The guide already shows a finger at the same place.
     if (this.hint === 1) this.ring.visible = this.finger.visible = false;
   }
   private f_onCounts(): void {
@@ -115,7 +115,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     }
     if (isOut && isUpdate && privilege && !isActive) this.isOfferDue = true;
   }
-  /** Waits until the player has seen what the last fight has brought. */
+  /** Waits until the player has closed the gains of the last fight. */
   private offerMore(): void {
     if (!this.isOfferDue || mustPopUpWait()) return;
     this.isOfferDue = false;
@@ -144,7 +144,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (hub) Manager_T.$_view.f_show(hub, [ActivityConst.$_GUIZU_TEQUAN], ViewOpenType_T.$_GOTO);
   }
 
-  // The hint of the first visit
+  // Hint on the first visit
 
   private f_startHint(): void {
     const { $_save } = GameManager;
@@ -176,11 +176,11 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     else this.goBack();
   }
 
-  /** An offer that takes its place leads back here. */
+  /** Lets the view open again after an offer has replaced it. */
   override f_getBackData(): unknown[] {
     return [];
   }
-  /** While the hint points at something, a tap beside the screen does not close it. */
+  /** While the hint is visible, a tap beside the window does not close it. */
   override f_hide(flag = false): boolean {
     return !(flag && this.hint) && super.f_hide();
   }

@@ -4,29 +4,29 @@ import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 
-/** The constant that says how many quick fights can be bought in a day. */
+/** Row of the constants: maximum number of bought quick fights per day. */
 const MOST = 6;
-/** What a race of the server adds to. */
+/** Kind of daily limit that a server race increases. */
 const QUICK_FIGHTS = 2;
 
 export interface QuickCounts {
   free: number;
-  /** The number of the next one that is bought, from 1 on; none is left beyond the limit. */
+  /** Number of the next bought quick fight from 1. If it exceeds `limit`, none is left. */
   next: number;
   limit: number;
-  /** How many can still be bought, in the player's words. */
+  /** Number of quick fights that can still be bought, as a text such as "2+2". */
   left: string;
 }
 
-/** The server's race in quick fights runs. */
+/** Returns true while the server race in quick fights is running. */
 export function isServerRace(): boolean {
   return models.f_getQuanMing().f_isShowIcon(ActivityConst.$_QUANMING_ZUOZHAN);
 }
-/** The race of several servers; 0 while none runs. */
+/** Returns the id of the cross-server race; 0 while none is running. */
 export function crossRace(): number {
   return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN);
 }
-/** The privilege that adds some. */
+/** Privilege that adds quick fights. */
 export function growthPrivilege() {
   return models.f_getTequan().f_getInfo(TequanConst.$_TYPE_CHENGZHANG);
 }
@@ -41,7 +41,7 @@ export function quickCounts(): QuickCounts {
     (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHTS) : 0) +
     (cross ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0) : 0);
   const limit = own + more;
-  // Those of the races come last.
+  // Those of the races are used last.
   const left = own > bought ? `${own - bought}${isRace || cross ? `+${more}` : ''}` : `${limit - bought}`;
   return { free, next: bought + 1, limit, left };
 }

@@ -1,4 +1,4 @@
-// Quick fights: hours of idling at once.
+// Quick fights: the rewards of two idle hours at once.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

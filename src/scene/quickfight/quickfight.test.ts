@@ -21,7 +21,7 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   game.open(ViewId.QUICK_FIGHT_TIP);
   expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
   const coin = game.role.values.f_coin;
-  // On the first visit a hint lies over the button, then over the way out.
+  // On the first visit a hint covers the fight button, then the close button.
   game.tap('$_guideArea');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_coin - coin]).toEqual([true, 120 * (50 + 2 * 20)]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -34,11 +34,11 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
     seen.push(`${game.text('$_costLabel')} ${game.text('$_count')}`);
     game.tap('$_btnBack');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    // It has brought a level.
+    // A new level may have been reached.
     Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   }
   expect(seen).toEqual(['20 今日剩余购买次数：3', '40 今日剩余购买次数：2']);
-  // 40 diamonds are left of 100, and it costs 60.
+  // The next one costs 60 diamonds, and 40 of 100 are left.
   game.tap('$_btnBack');
   expect(game.server.got(BattleQuickFightCMD)).toHaveLength(3);
   AlertPanel.f_hide();
@@ -46,7 +46,7 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   game.run();
   game.tap('$_btnBack');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  // What is offered now takes its place, and leads back.
+  // An offer may have replaced the window, and returns to it.
   if (isOpen(ViewId.TUISONG_TIP)) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP, true);
   game.run();
   expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
@@ -70,7 +70,7 @@ it('is shown to who has it anew only as long as it costs nothing', async () => {
     game.run(1000);
   }
   expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
-  // The hint lies over the way out now.
+  // The hint is at the close button now.
   game.tap('$_guideArea');
   expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
 });

@@ -10,7 +10,7 @@ import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
 
-/** A figure beside a cloud that says what there is, above the frame with all that a quick fight brings. */
+/** A figure and a cloud with the number of quick fights, above the list of possible items. */
 export const quickFightSkin = skin(
   { width: 720, height: 800 },
   {
@@ -50,7 +50,7 @@ export const quickFightSkin = skin(
   },
 );
 
-/** The outermost parts are layers that all cells share. */
+/** The outermost group is a layer that all cells share. */
 export const QuickFightItemSkin = skin(
   { width: 118, height: 102 },
   { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, width: 96, height: 101 }) }) },

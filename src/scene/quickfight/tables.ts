@@ -3,10 +3,13 @@ import { type GainLossVO, gain } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, row } from '../../framework/layout';
 
-/** What a bought quick fight of the day costs, by its number. */
+/** Price of a bought quick fight, by its number on the day. */
 export class QuickFightCVO extends row({ id: i8, $_cost: gain }) {}
 
-/** Constant 1 names what idling brings, 6 how many quick fights can be bought in a day, 7 how often a tip tells of them. */
+/**
+ * Prices and constants. Constant 1 is the text about idle income, 6 the maximum number of bought quick fights per day,
+ * 7 how often a tip recommends them.
+ */
 export class QuickFightCVODict extends row({
   $_costs: byKey(QuickFightCVO, (r) => r.id),
   $_labels: byKey(LabelCVO, (r) => r.id),

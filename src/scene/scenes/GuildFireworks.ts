@@ -6,15 +6,15 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 
 const WAVES = 2;
-/** Two rockets of each colour, left and right. */
+/** One rocket of each colour on both sides. */
 const COLORS = [0x00a8ff, 0xfc00ff, 0xff0000, 0xffa800];
-/** Milliseconds between two rockets and between two waves. */
+/** Milliseconds between two rockets, and between two waves. */
 const ROCKET = 100;
 const WAVE = 400;
-/** The point of the pictures that lies on the rocket's place. */
+/** Centre of the pictures. */
 const CENTER = 400;
 
-/** Rockets that rise over the guild's ground for a new member. */
+/** Fireworks that welcome a new member to the guild scene. */
 export class GuildFireworks {
   private readonly rockets = new Set<Animation_T>();
 
@@ -44,7 +44,7 @@ export class GuildFireworks {
       .wait(ROCKET * i + WAVE * wave)
       .call(() => {
         layer.visible = true;
-        // Also when its pictures come later.
+        // In case the pictures load later
         rocket.$_autoPlay = true;
         rocket.f_play();
       });

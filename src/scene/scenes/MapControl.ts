@@ -17,23 +17,23 @@ import type { CheckPointCVO } from '../campaign/tables';
 import { MapScene } from './MapScene';
 import { SceneConst } from './SceneConst';
 
-/** Milliseconds from the first scene until the login screens go. */
+/** Milliseconds between the first scene and the closing of the login screens. */
 const CLOSE_LOGIN = 200;
 
 type Battle = Models['f_getBattle'];
 /**
- * Switches the scene behind the interface, and is the way into every battle: the battle model is told what it will be
- * about, its map loads behind the preload screen, the server allows it where it has to, and the map shows.
+ * Switches between scenes and leads into battles. Before a battle the battle model has to know its plan. Then the map
+ * loads behind the preload screen, the server gives its permission, and the map is shown.
  */
 export class MapControl extends BaseControl_T {
   private $_mapScene: MapScene | null = null;
 
-  /** Made when it is first needed, for the whole run. */
+  /** Created when it is first needed, and never destroyed. */
   get f_mapScene(): MapScene {
     this.$_mapScene ??= new MapScene();
     return this.$_mapScene;
   }
-  /** The ground on which battles are drawn. */
+  /** Ground on which battles are drawn. */
   get f_battleScene() {
     return this.f_mapScene.f_battleScene;
   }
@@ -41,13 +41,13 @@ export class MapControl extends BaseControl_T {
   f_isSceneType(type: number): boolean {
     return scene().f_isInScene(type);
   }
-  /** Whether it is that kind of scene, and shows. */
+  /** Returns true if the current scene has this type and is visible. */
   f_isSceneTypeShow(type: number): boolean {
     const { $_mapScene: stage } = this;
     return !!stage && this.f_isSceneType(type) && (stage.f_isShow || stage.f_battleScene.f_isShow);
   }
 
-  // Scenes in which the player walks about
+  // Scenes without battles
 
   f_showMain(force = false, setSceneView = true): void {
     this.walkTo(SceneConst.$_SCENE_TYPE_MAIN, ViewId.CITY_SCENE, force, setSceneView);
@@ -60,12 +60,12 @@ export class MapControl extends BaseControl_T {
   }
   f_showGuild(force = false, setSceneView = true, isBack = false): void {
     const isNew = this.walkTo(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
-    // Nothing else leads to today's sign-in. Who comes back from a fight has just put it off.
+    // No other place leads to the daily sign-in. Skipped after a fight, because the player has just closed it.
     if (isNew && !isBack && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
   }
-  /** Whether another scene shows now. */
+  /** Returns true if the scene has changed. */
   private walkTo(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
-    // Also while a battle is being entered: what was asked for last counts.
+    // Cancels a battle that is being entered, because the latest request counts.
     fights().$_needToEnterMapId = 0;
     if (setSceneView) scene().f_doShowSceneViewID(view);
     if (!force && this.f_isSceneType(type)) return false;
@@ -73,7 +73,7 @@ export class MapControl extends BaseControl_T {
     this.f_showScene(GameManager.cvo.f_getScene().f_getSceneId(type));
     return true;
   }
-  /** The home screen shows what belongs to no fight. */
+  /** Hides the parts of the home screen that belong to a fight. */
   f_setIdle(): void {
     const battle = fights();
     if (battle.f_battleType !== State.$_AUTO_HOOK) battle.f_battleType = State.$_AUTO_HOOK;
@@ -97,7 +97,7 @@ export class MapControl extends BaseControl_T {
     GameManager.$_preload.f_enterMapPreload();
   }
   private closeLogin(): void {
-    // He may have left at once.
+    // The player may already have logged out.
     if (!models.f_getLogin().$_isLogin) return;
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
@@ -107,7 +107,7 @@ export class MapControl extends BaseControl_T {
 
   // The main line
 
-  /** The idle map with its endless battle. */
+  /** Shows the idle map and starts the idle battle. */
   f_showOnHook(force = false): void {
     if (!force && this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();
@@ -126,7 +126,7 @@ export class MapControl extends BaseControl_T {
     return checkPoint;
   }
 
-  /** The boss of the role's current checkpoint, or its scripted battle. */
+  /** Starts the boss battle of the current checkpoint, or its scripted battle. */
   f_showOnBattleBoss(): void {
     const checkPoint = currentCheckPoint();
     if (!checkPoint) {
@@ -151,9 +151,12 @@ export class MapControl extends BaseControl_T {
     battle.f_battleType = State.$_GUIDE;
   }
 
-  // Into a battle
+  // Entering a battle
 
-  /** After a fight the player comes back to the screens that are open now; the idle battle leaves those he left for one. */
+  /**
+   * Loads the map of a battle. If `isFight` is true, the open screens are saved and open again after the fight. The
+   * idle battle keeps those that were saved before.
+   */
   f_enterBattleMap(sceneId: number, isFight = true): void {
     GameManager.f_onResume();
     if (sceneId !== scene().f_sceneId && !Manager_T.$_socket.f_isConnected) {
@@ -164,7 +167,7 @@ export class MapControl extends BaseControl_T {
     }
     const control = controls.$_battle;
     control.f_preloadStart();
-    // The battle model tells of the next battle already: what still fights would report that one's outcome.
+    // The battle model already describes the next battle, so the one on the screen must not report an outcome any more.
     control.f_setCanFight(false);
     fights().$_needToEnterMapId = sceneId;
     trace(`=========== enterBattleMap:${sceneId}`);
@@ -187,18 +190,18 @@ export class MapControl extends BaseControl_T {
     if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= lastGuidedBattle()) report(step, name);
   }
 
-  /** The battle may begin. */
+  /** Call when the server allows the battle. */
   f_canEnterBattle(): void {
     this.f_enterMap(fights().$_needToEnterMapId);
   }
   /**
-   * The battle will not take place. The player stays where he is, and the idle battle begins anew. The map of a contest has
-   * lost its screen: from there he goes back.
+   * Call when the battle cannot take place. The player stays in the present scene, and the idle battle starts again. A
+   * contest has already closed its map, so the player returns to the previous scene.
    */
   f_refuseBattle(): void {
     fights().$_needToEnterMapId = 0;
     controls.$_battle.preloadEnd();
-    // Before his first battle the player is nowhere yet.
+    // Before the first battle there is no scene yet.
     if (!scene().f_sceneId) this.f_showMain();
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) scene().f_backLastScene();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;

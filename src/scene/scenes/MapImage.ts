@@ -6,33 +6,33 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import type { SceneResCVO } from './tables';
 
-/** Of a follow ratio. */
+/** `$_moveRatio` of a layer that moves with the map. */
 const WHOLE = 10000;
 
 /**
- * A layer of the map: a picture that follows the map at its own pace and may drift by itself, with effects on it. What
- * stands on the layer, such as buildings, goes with it.
+ * A layer of the map: a picture that follows the scrolling with its own speed and can drift by itself, such as clouds.
+ * Effects and buildings on the layer move with it.
  *
- * A layer that drifts has its picture twice, side by side, so that no gap shows.
+ * A drifting layer shows its picture twice, side by side, to leave no gap.
  */
 export class MapImage extends View_T {
   declare $_resId: number;
   declare $_resCvo: SceneResCVO | null;
   declare $_image: ImageRemote_T | null;
-  /** The other one of a layer that drifts. */
+  /** Second picture of a drifting layer. */
   declare $_copy: ImageRemote_T | null;
   declare $_effects: Animation_T[];
-  /** Above 0 to the left; 0 while it stands. */
+  /** Pixels per second, positive to the left; 0 while it stands still. */
   declare $_loopSpeed: number;
   declare $_isStopped: boolean;
   declare private loopx: number;
 
   declare $_mapLayer: Container;
   declare $_effLayer: Container;
-  /** What stands on the layer. */
+  /** Contains the buildings. */
   declare $_buildLayer: Container;
   declare $_redLayer: Container;
-  /** Moves with the picture. */
+  /** Contains the effects and moves with the picture. */
   declare private effectBox: Container;
 
   override f_start(): void {
@@ -65,7 +65,7 @@ export class MapImage extends View_T {
     return this.$_resCvo;
   }
 
-  /** Turns to another picture; the old one stays until that is there. */
+  /** Sets the picture. The old one stays visible until the new one has loaded. */
   f_setResId(id: number, priority: number): void {
     if (id === this.$_resId) return;
     const cvo = GameManager.cvo.f_getScene().f_getRes(id);
@@ -104,7 +104,10 @@ export class MapImage extends View_T {
     this.effectBox.y = y;
   }
 
-  /** The map is scrolled so far, and everything on it moves by that. The layer adds what makes up its own pace. */
+  /**
+   * Call when the map has been scrolled to `x`. The map already moves the layer by that distance, so only the
+   * difference is added.
+   */
   f_updateParentX(x: number): void {
     const { $_moveRatio = WHOLE, $_loopSpeed = 0 } = this.$_resCvo ?? {};
     const goesWithMap = $_moveRatio === WHOLE || ($_moveRatio === 0 && $_loopSpeed === 0);
@@ -113,7 +116,7 @@ export class MapImage extends View_T {
 
   // Drifting
 
-  /** How far it has drifted, up to its width. */
+  /** Distance in pixels that the layer has drifted, up to its width. */
   get f_loopx(): number {
     return this.loopx;
   }

@@ -5,7 +5,7 @@ import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { MapImage } from './MapImage';
 import type { SceneCVO } from './tables';
 
-/** The layers of the map, the lowest first. */
+/** Layers of the map, the farthest first. */
 export class MapImageList extends PoolObject {
   private parent: Container | null = null;
   private images: MapImage[] = [];
@@ -17,7 +17,7 @@ export class MapImageList extends PoolObject {
     this.parent = parent;
   }
 
-  /** Layers that are there turn to their new pictures, so that none is empty while those load. */
+  /** Sets the pictures of a scene. Reuses the layers, which keep their old pictures until the new ones have loaded. */
   f_update(scene: SceneCVO): void {
     this.ids = scene.$_farResArr;
     for (const image of this.images.splice(this.ids.length)) image.f_pool();
@@ -48,7 +48,7 @@ export class MapImageList extends PoolObject {
     for (const image of this.images) image.f_layers[0].removeFromParent();
   }
 
-  /** How far the map is scrolled. */
+  /** Scroll position of the map. */
   get x(): number {
     return this.scrolled;
   }

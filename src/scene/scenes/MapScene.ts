@@ -11,18 +11,18 @@ import { MAP_HEIGHT, MapSceneView } from './MapSceneView';
 import { SceneConst } from './SceneConst';
 import type { SceneCVO } from './tables';
 
-/** A little more than the screen, so that no gap opens at its edge. */
+/** Slightly wider than the screen to avoid a gap at the edge. */
 const WIDTH = 721;
-/** Where the map of a battle lies. */
+/** Scroll position of the map during battles. */
 const BATTLE_X = 20;
 const BATTLE_Y = 10;
 
 /**
- * Everything behind the interface: the map, which the player may drag, and the battle ground above it. One scene shows
- * at a time.
+ * Everything behind the user interface: the map, which the player can scroll, and the battle ground in front of it. One
+ * scene is visible at a time.
  */
 export class MapScene {
-  /** The battle ground shakes these. */
+  /** Layers that the battle ground shakes. */
   readonly $_farGroupContainer: Container;
   readonly $_midLayerContainer: Container;
   private readonly scroller = new Scroller_TT();
@@ -64,7 +64,7 @@ export class MapScene {
     return this.$_mapScene?.f_isShow ?? false;
   }
 
-  /** The current scene again, unless another one is named. */
+  /** Shows a scene; by default the current one again. */
   f_show(id = 0): void {
     const model = models.f_getScene();
     const sceneId = id || model.f_sceneId;
@@ -96,7 +96,7 @@ export class MapScene {
     this.$_battleScene?.f_hide();
     controls.$_battle.out();
   }
-  /** The ground of the battle does not go with the map. */
+  /** The map does not scroll during battles. */
   private showBattle(): void {
     this.scroller.scrollPolicyH = 'off';
     this.scroller.scrollPolicyV = 'off';
@@ -111,7 +111,7 @@ export class MapScene {
     this.$_battleScene?.f_hide();
   }
 
-  /** So far that the place on the map is in the middle of the screen, or as near to it as the map reaches. */
+  /** Scrolls the map so that `x` is in the middle of the screen, as far as its edges allow. */
   f_scrollTo(x: number): void {
     this.scroller.f_scrollTo(x - WIDTH / 2, false);
   }
@@ -119,7 +119,7 @@ export class MapScene {
     this.$_mapScene?.f_updateX(this.group.scrollH);
   }
 
-  /** Whoever has just joined a guild is welcomed on its ground. */
+  /** Welcomes a new member in the guild scene with fireworks. */
   f_checkGuildShow(scene: SceneCVO): void {
     const guild = models.f_getGuild();
     if (scene.$_type !== SceneConst.$_SCENE_TYPE_GUILD) {
@@ -130,7 +130,7 @@ export class MapScene {
     }
   }
 
-  /** The lower edge of a map lies on that of the screen, wherever that is. */
+  /** Aligns the lower edges of map and screen. */
   f_resize(): void {
     const height = Manager_T.$_stage.$_contentHeight;
     this.scroller.height = height;

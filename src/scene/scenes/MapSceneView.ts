@@ -9,19 +9,19 @@ import { MapImageList } from './MapImageList';
 import { SceneEvent } from './SceneConst';
 import type { SceneCVO } from './tables';
 
-/** Of a layer that moves with the map. */
+/** `$_moveRatio` of a layer that moves with the map. */
 const WITH_MAP = 10000;
-/** Of the map. */
+/** Height of the map in pixels. */
 export const MAP_HEIGHT = 1280;
 
-/** The map of a scene: its layers, the buildings on them, and on the idle map the checkpoints. */
+/** Map of a scene: its layers and buildings, and the checkpoints on the idle map. */
 export class MapSceneView {
   readonly hashCode = nextHashCode();
   readonly $_images = Manager_T.$_pool.f_create(MapImageList);
   readonly $_buildings = Manager_T.$_pool.f_create(SceneJianzuList);
   readonly f_points: CheckPointPage;
   private isShown = false;
-  /** As last drawn. */
+  /** Scene that was drawn last. */
   private scene: SceneCVO | null = null;
 
   constructor(
@@ -86,11 +86,11 @@ export class MapSceneView {
     this.$_images.f_drawSize(width, height);
   }
 
-  /** The map is scrolled so far. */
+  /** Call when the map has been scrolled. */
   f_updateX(x: number): void {
     this.$_images.x = x;
   }
-  /** Whether clouds and the like drift by themselves. */
+  /** Starts and stops the drifting of clouds and similar layers. */
   f_farMoveStart(): void {
     this.$_images.f_moveStart();
   }
@@ -101,7 +101,7 @@ export class MapSceneView {
     if (this.isShown) this.$_buildings.f_checkShowGuide();
   }
 
-  // The checkpoints of the idle map
+  // Checkpoints of the idle map
 
   f_updatePoint(): void {
     this.f_points.f_updatePoint();

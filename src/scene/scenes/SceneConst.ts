@@ -1,9 +1,9 @@
 import { events } from '../../framework/events';
 
-/** Kinds of scenes, and the buildings of the walkable ones, which are numbered anew in each. */
+/** Types of scenes, and the ids of the buildings in each scene. */
 export class SceneConst {
   static readonly $_SCENE_TYPE_MAIN = 1;
-  /** The endless battle on the checkpoint that the role has reached. */
+  /** Idle battle at the current checkpoint. */
   static readonly $_SCENE_TYPE_HOOK = 2;
   static readonly $_SCENE_TYPE_FUBEN = 3;
   static readonly $_SCENE_TYPE_GUILD = 4;
@@ -11,7 +11,7 @@ export class SceneConst {
   static readonly $_SCENE_TYPE_ARENA = 6;
   static readonly $_SCENE_TYPE_OTHER2 = 7;
 
-  // In the city
+  // City
   static readonly $_BUILD_LIANQI = 1;
   static readonly $_BUILD_ZHAOMU = 2;
   static readonly $_BUILD_HUISHOU = 3;
@@ -24,7 +24,7 @@ export class SceneConst {
   static readonly $_BUILD_HERO_HOUSE = 12;
   static readonly $_BUILD_CAMP_ST = 13;
 
-  // In the field
+  // Field
   static readonly $_BUILD_ARENA = 1;
   static readonly $_BUILD_WUJIN = 2;
   static readonly $_BUILD_YOULI = 4;
@@ -39,7 +39,7 @@ export class SceneConst {
   static readonly $_BUILD_SP_TREA = 16;
   static readonly $_BUILD_YONGZHEZHILU = 17;
 
-  // On the guild's ground
+  // Guild
   static readonly $_BUILD_GUILD_ZD = 1;
   static readonly $_BUILD_GUILD_PAIMAI = 2;
   static readonly $_BUILD_GUILD_SKILL = 3;
@@ -50,7 +50,7 @@ export class SceneConst {
   static readonly $_BUILD_GUILD_SHOP = 8;
   static readonly $_BUILD_GUILD_HELP = 10;
 
-  /** Whether the home screen may show its battle bars there. */
+  /** Returns true if the home screen can show the controls of a battle in this type of scene. */
   static f_isShowBattle(type: number): boolean {
     return (
       type === SceneConst.$_SCENE_TYPE_HOOK ||
@@ -62,8 +62,8 @@ export class SceneConst {
 
 /** Raised on the scene model. */
 export const SceneEvent = events(
-  /** Another scene shows, or the same one anew. */
+  /** The scene has changed, or was shown again. */
   '$_UPD_SCENE_ID',
-  /** A view has closed, and nothing covers the scene any more. */
+  /** A view has been closed and the scene is visible again. */
   '$_BACT_TO_SCENE',
 );

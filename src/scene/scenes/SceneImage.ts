@@ -4,16 +4,16 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import type { SceneResCVO } from './tables';
 
-/** Around the camera: one picture where it is, one on each side. */
+/** Number of pictures: one at the camera and one on each side. */
 const COPIES = 3;
 
-/** A picture that repeats itself without end along the ground of a battle. */
+/** A picture that is repeated endlessly along the ground of a battle. */
 export class SceneImage extends View_T {
   declare $_resId: number;
   declare $_resCvo: SceneResCVO | null;
   declare $_priority: number;
   declare $_images: ImageRemote_T[];
-  /** The repetition in which the camera is; not a number before it has been placed. */
+  /** Index of the repetition at the camera; NaN before the first position. */
   declare private turn: number;
 
   override f_start(): void {
@@ -48,7 +48,7 @@ export class SceneImage extends View_T {
     this.$_images.push(image);
   }
 
-  /** The camera is there. */
+  /** Call when the camera has moved to `x`. */
   f_updateParentX(x: number): void {
     const cvo = this.$_resCvo;
     if (!cvo) return;

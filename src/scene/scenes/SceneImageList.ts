@@ -3,12 +3,12 @@ import { Manager_T } from '../../framework/Manager_T';
 import { PoolObject } from '../../framework/PoolObject';
 import { SceneImage } from './SceneImage';
 
-/** Milliseconds of one stretch of a drift. */
+/** Duration of one tween while the pictures drift, in milliseconds. */
 const DRIFT = 60_000;
 
-/** The pictures of a battle's ground, or of what stands before it, the lowest first. */
+/** Pictures behind or in front of the units of a battle, the farthest first. */
 export class SceneImageList extends PoolObject {
-  /** Of the first picture; each further one loads before it. */
+  /** Loading priority of the first picture. It increases by 1 for each further one. */
   private priority = 0;
   private container: Container | null = null;
   private ids: readonly number[] = [];
@@ -42,7 +42,7 @@ export class SceneImageList extends PoolObject {
     if (this.isShown) this.addImages();
     this.x = this.camera || 0;
   }
-  /** Below whatever else the parent holds. */
+  /** Adds the pictures below all other children of the container. */
   private addImages(): void {
     for (const [i, image] of this.images.entries()) this.container?.addChildAt(image.f_layers[0], i);
   }
@@ -59,7 +59,7 @@ export class SceneImageList extends PoolObject {
     for (const image of this.images) image.f_layers[0].removeFromParent();
   }
 
-  /** Where the camera is. */
+  /** Position of the camera. */
   get x(): number {
     return this.camera;
   }
@@ -67,7 +67,7 @@ export class SceneImageList extends PoolObject {
     this.camera = v;
     for (const image of this.images) image.f_updateParentX(v);
   }
-  /** Without moving the pictures. */
+  /** Sets the position without moving the pictures. */
   f_setX(x: number): void {
     this.camera = x;
   }
@@ -75,7 +75,7 @@ export class SceneImageList extends PoolObject {
     for (const image of this.images) image.f_drawSize();
   }
 
-  /** Units a second by which it drifts to the left. */
+  /** Drift to the left in pixels per second. */
   get f_moveSpeed(): number {
     return this.speed;
   }

@@ -8,17 +8,17 @@ import { Manager_T } from '../../framework/Manager_T';
 import { SceneConst, SceneEvent } from './SceneConst';
 import type { SceneCVO } from './tables';
 
-/** Milliseconds in which closed views and changed scenes count as one return. */
+/** Milliseconds within which several closed views and changed scenes count as one event. */
 const RETURN_DELAY = 300;
 
 /**
- * The scene behind the interface, and whether the player sees it. Whenever he comes back to a bare scene, one of the
- * features that have something to show may do so.
+ * The current scene, and whether it is visible. When the player returns to a scene without open views, one of the
+ * features may open a window.
  */
 export class SceneModel extends BaseModel_T {
-  /** Of the current scene; 0 before the first one. It outlives a logout. */
+  /** Id of the current scene; 0 before the first one. Keeps its value after a logout. */
   declare $_sceneId: number;
-  /** The scene view number when the scene last lay open, by which the log tells a new place from a return. */
+  /** View id of the scene that was visible last. The log uses it to distinguish a first visit from a return. */
   declare $_onlySceneViewID: number;
 
   override f_init(): void {
@@ -56,18 +56,18 @@ export class SceneModel extends BaseModel_T {
   get f_isShowGuild(): boolean {
     return this.isFirstOf(SceneConst.$_SCENE_TYPE_GUILD);
   }
-  /** The idle map, without a fight on it: its endless battle does not count. */
+  /** True for the idle map outside of boss battles. */
   get f_isShowHook(): boolean {
     return !isBattle() && this.f_isInScene(SceneConst.$_SCENE_TYPE_HOOK);
   }
 
-  // What lies over it
+  // Views in front of the scene
 
-  /** Nothing is open but what belongs to the scene itself, and toasts and the like. */
+  /** True if no view is open, except for parts of the scene itself and messages that disappear by themselves. */
   get f_isOnyScene(): boolean {
     return !isBattle() && !Manager_T.$_view.f_anyViewID;
   }
-  /** No view covers it wholly. */
+  /** True if no view covers the scene completely. */
   get f_isSceneVisible(): boolean {
     return !isBattle() && !Manager_T.$_view.f_isCovered && !models.f_getGuide().awaitsStory;
   }
@@ -75,9 +75,9 @@ export class SceneModel extends BaseModel_T {
     return this.f_isOnyScene;
   }
 
-  // Coming back
+  // Returning to the scene
 
-  /** After a battle or a mode, to where the player was. */
+  /** Returns to the scene in which the player was before a battle or a mode. */
   f_backLastScene(): void {
     const { map } = controls;
     const view = Manager_T.$_view.f_getSceneViewID();
@@ -98,7 +98,7 @@ export class SceneModel extends BaseModel_T {
     }
   }
 
-  /** The player is in another scene, by its view number. */
+  /** Call when the player has entered another scene. `view` is its view id. */
   f_doShowSceneViewID(view: number): void {
     Manager_T.$_view.f_setSceneViewID(view);
     this.f_doDelayCheckScene();
@@ -106,7 +106,7 @@ export class SceneModel extends BaseModel_T {
   f_doDelayCheckScene(): void {
     Manager_T.$_render.f_add(this.f_checkShowScene, this, 1, 0, null, true);
   }
-  /** Waits until the player is in the game and sees it. */
+  /** Waits until the player is in the game and the preload screen has closed. */
   f_checkShowScene(): void {
     const { $_render, $_view } = Manager_T;
     if (!isInGame() || $_view.f_isOpenning(ViewId.PRELOAD)) return;
@@ -129,12 +129,12 @@ export class SceneModel extends BaseModel_T {
     if (this.f_isOnlySceneVis) this.raise(SceneEvent.$_BACT_TO_SCENE);
   }
 
-  // What pops up by itself
+  // Windows that open by themselves
 
-  /** One thing at a time: the next comes with the next return. */
+  /** Opens at most one window. The next one can open when the player returns to the scene again. */
   f_openActView(): void {
     if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
-    // On the way into a battle all screens have made room for it.
+    // On the way into a battle all views are closed, which does not count as a return.
     if (models.f_getBattle().$_needToEnterMapId) return;
     const isInCity = this.f_isShowMain;
     if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;
@@ -144,7 +144,7 @@ export class SceneModel extends BaseModel_T {
   }
 }
 
-/** Who comes first, when several have something to show. */
+/** Models that are asked first, in this order. */
 const FIRST = [
   'f_getFacebook',
   'f_getQianggou',

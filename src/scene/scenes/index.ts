@@ -1,4 +1,4 @@
-// The scenes behind the interface: city, field, guild, the idle map. `SceneModel` knows which one shows.
+// Scenes behind the user interface: city, field, guild and idle map. `SceneModel` knows the current one.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -22,7 +22,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-/** Unless it shows already. */
+/** Does nothing if the idle map is already visible. */
 function showIdleMap(): void {
   const checkPoint = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
   if (checkPoint?.$_sceneID !== models.f_getScene().f_sceneId) controls.map.f_showOnHook(true);
@@ -35,7 +35,7 @@ bring({
   scenes: [
     { id: ViewId.CITY_SCENE, enter: () => controls.map.f_showMain(), link: LinkType.$_HOME_VIEW },
     { id: ViewId.FIELD_SCENE, enter: () => controls.map.f_showYewai(), link: LinkType.$_YEWAI_SCENE },
-    // The boss of the main line is challenged there, if the player may.
+    // The boss of the main line is challenged from the idle map.
     { id: ViewId.IDLE_SCENE, enter: showIdleMap, link: [LinkType.$_HOOK_SCENE, LinkType.$_BATTLE_BOSS] },
   ],
 });

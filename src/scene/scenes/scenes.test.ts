@@ -43,12 +43,13 @@ it('leaves nothing behind of scenes that were entered and left a hundred times',
     game.run(2000);
     return {
       objects: all(Manager_T.$_layer.$_mapLayer).length,
-      // Others end by themselves.
+      // Timers with a limited number of repeats end by themselves.
       timers: $_render.$_callBacks.filter(({ $_repeat }) => !$_repeat).length,
       listeners: Manager_T.$_event.$_eventDisplayList.size,
       subscribers: EventFunManager.typeKeys.size,
       following: [...stage.listeners(false).values()].flat().length,
-      // Whatever was made anew is idle now. Full pools, with 200 objects, drop what comes back. Files go with the time.
+      // Objects in the pools. A pool keeps at most 200 objects and drops others. Loaders depend on the time, so they
+      // are excluded.
       idle: [...$_pool.$_objects]
         .filter(([type]) => !/Loader_T$|^Animation/.test(type.name))
         .reduce((sum, [, { size }]) => sum + Math.min(size, 150), 0),
@@ -61,7 +62,7 @@ it('leaves nothing behind of scenes that were entered and left a hundred times',
       if (i % 3 === 0) game.run(33 * (i % 5));
     }
   };
-  // Until as much is there as is ever needed at once.
+  // Creates as many objects as are ever needed at once.
   wander(50);
   const before = rest();
   wander(100);
@@ -85,7 +86,7 @@ describe('the view over the map', () => {
     const places = () => images().f_mapImages.map((image) => Math.round(image.x));
     drag(-200, 0);
     expect([images().x, places()[3]]).toEqual([560, 0]);
-    // The sky goes a tenth of the way, the clouds none, the mountains a third.
+    // The sky moves by 10 % of the distance, the clouds by 0 %, the mountains by 30 %.
     expect(places()).toEqual([504, 560, 392, 0]);
     drag(-900, 0);
     expect(images().x).toBe(1540 - 721);
@@ -271,7 +272,7 @@ describe('into a battle', () => {
     fight(Scene.BATTLE + 2);
     game.run(3000);
     expect([scene().f_sceneId, Manager_T.$_view.f_anyViewID]).toEqual([Scene.BATTLE + 2, undefined]);
-    // The idle battle does not count as another fight.
+    // The idle battle does not replace the saved screens.
     controls.map.f_enterBattleMap(Scene.IDLE, false);
     game.run(3000);
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);

@@ -4,21 +4,24 @@ import { GameManager } from '../../core/GameManager';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 
-/** A picture of which scenes are built. */
+/** A picture of a map layer. */
 export class SceneResCVO extends row({
   id: i32,
   $_source: text,
-  /** After so much it repeats itself. */
+  /** Width in pixels. Repeated pictures repeat after this distance. */
   $_width: i16,
   $_height: i16,
-  /** What the offset counts from: 0 the upper edge, 1 the lower edge to the picture's top, 2 to its bottom. */
+  /**
+   * Reference of the offset: 0 distance of the top from the upper edge of the screen, 1 of the top from the lower edge,
+   * 2 of the bottom from the lower edge.
+   */
   $_yRelative: i8,
   $_yOffset: i16,
-  /** How far it follows the map, per 10000: distant things less than near ones. */
+  /** Scroll speed relative to the map, per 10,000. Distant layers move less. */
   $_moveRatio: i16,
-  /** Units a second that it moves to the left by itself, as clouds do; to the right below 0. */
+  /** Drift in pixels per second; positive to the left, negative to the right. */
   $_loopSpeed: i16,
-  /** Effects on it: name,x,y and perhaps two scales. */
+  /** Effects: name,x,y, optionally followed by two scales. */
   $_effes: texts,
 }) {
   f_getPosY(stageHeight: number): number {
@@ -30,21 +33,21 @@ export class SceneResCVO extends row({
 
 export class SceneCVO extends row({
   id: i16,
-  /** For the log. */
+  /** Only used in the log. */
   $_name: text,
-  /** Of `SceneConst`. */
+  /** Type, a constant of `SceneConst`. */
   $_type: i8,
-  /** The pictures of the map, the lowest first; then those of the ground and of the front of battles. */
+  /** Pictures of the map, the farthest first; then those behind and in front of the units of a battle. */
   $_farResArr: ints,
   $_midResArr: ints,
   $_forntResArr: ints,
   $_musicArr: texts,
-  /** What it hides of the home screen, bits of `HideConst`. */
+  /** Parts of the home screen to hide: bits of `HideConst`. */
   $_viewHides: ints,
-  /** How far the map is scrolled when it opens. */
+  /** Initial scroll position. */
   $_startOffsetX: i32,
 }) {
-  /** Cleared by whoever shows the scene as a mere backdrop. */
+  /** False while a feature uses the scene as a background. The player cannot scroll it then. */
   $_isCanMove = true;
 
   get $_viewHideValue(): number {
@@ -56,11 +59,11 @@ export class SceneCVO extends row({
   get f_isShowBattle(): boolean {
     return this.$_midResArr.length > 0 || this.$_forntResArr.length > 0;
   }
-  /** The player walks about in it, and no battle takes place there. */
+  /** True for scenes without battles, which the player can scroll. */
   get f_isWalkable(): boolean {
     return (this.$_viewHideValue & HideConst.$_BATTLE) !== 0;
   }
-  /** One of its tracks. */
+  /** Returns a random music track. */
   get f_music(): string {
     return this.$_musicArr[Math.round(Math.random() * (this.$_musicArr.length - 1))];
   }
@@ -83,7 +86,7 @@ export class SceneDicCVO extends row({
   f_getCVO(id: number): SceneCVO | undefined {
     return this.$_scenes.f_get(id);
   }
-  /** The first scene of a kind, 0 when there is none. */
+  /** Returns the first scene of a type; 0 if there is none. */
   f_getSceneId(type: number): number {
     return this.$_scenes.f_values.find((scene) => scene.$_type === type)?.id ?? 0;
   }

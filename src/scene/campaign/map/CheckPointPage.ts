@@ -8,22 +8,22 @@ import { SceneConst } from '../../scenes/SceneConst';
 import { CheckPointPlayerView } from './CheckPointPlayerView';
 import { CheckPointView } from './CheckPointView';
 
-/** Milliseconds from one checkpoint to the next. */
+/** Milliseconds for the walk between two checkpoints. */
 const WALK = 1000;
 
-/** The checkpoints that the idle map shows: those of the page on which the role is, and the role's own marker. */
+/** One page of checkpoints on the idle map, with a marker at the role's present checkpoint. */
 export class CheckPointPage {
-  /** By checkpoint; none while the page is not there. */
+  /** Views by checkpoint; null while the page is hidden. */
   $_pointViewList: Map<number, CheckPointView> | null = null;
   $_selfPoint: CheckPointPlayerView | null = null;
-  /** The checkpoint at which the marker stands, or to which it is on its way. */
+  /** Checkpoint at which the marker stands or to which it is walking. */
   private goal = 0;
   private page: Container | null = null;
   private ways: Container | null = null;
 
   constructor(private readonly parent: Container) {}
 
-  /** Shows the page on the idle map, and none on other scenes. */
+  /** Shows the page on the idle map, and hides it in other scenes. */
   f_updatePoint(): void {
     if (!controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) {
       this.f_clearPoint();
@@ -50,13 +50,13 @@ export class CheckPointPage {
     this.f_doSelfPointMove();
   }
 
-  /** The buttons of a boss battle are where the page is. The last boss of a page leads to the next one. */
+  /** Hides the page during a boss battle, whose buttons need the space. Afterwards the next page may be due. */
   f_onBattle(): void {
     if (!this.page) return;
     this.page.visible = !isFighting();
     if (!isFighting()) this.f_turn();
   }
-  /** To the page on which the role is by now. */
+  /** Switches to the page of the role's present checkpoint. */
   f_turn(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
     if (!row || this.$_pointViewList?.has(row.id)) return;
@@ -76,7 +76,9 @@ export class CheckPointPage {
     this.ways = this.page = null;
   }
 
-  /** The marker walks to the current checkpoint. What the last one held flies off when the result has closed. */
+  /**
+   * Moves the marker to the current checkpoint. The reward of the last one flies off when the result screen has closed.
+   */
   f_doSelfPointMove(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
     const view = row && this.$_pointViewList?.get(row.id);

@@ -6,7 +6,7 @@ import type { Image_T } from '../../../framework/ui/layered/Image_T';
 
 const WOMAN = 2;
 
-/** Where a player is on the checkpoint map. It stands on its point. */
+/** Marker of a player on the checkpoint map. Its lower end is at the checkpoint. */
 export class CheckPointPlayerView extends PoolObject {
   private readonly $_iconBg: Image_T;
 

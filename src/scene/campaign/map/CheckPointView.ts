@@ -29,13 +29,13 @@ const ICONS: Readonly<Record<number, string>> = {
 const MARKER_AHEAD = 'battle_point_4_png';
 const PATH_HEIGHT = 16;
 
-/** What a point shows floats so far above it, and above a boss still higher. */
+/** Distance of bubbles and effects above a checkpoint, and an additional distance above a boss. */
 const ABOVE = 35;
 const BOSS_ABOVE = 15;
 const BOB = 5;
 const BOB_TIME = 500;
 
-/** Where rewards fly to at the foot of the screen. */
+/** Destinations of rewards at the lower edge of the screen. */
 const RIGHT_TARGET = 4;
 const TARGET_X = { left: 260, right: 460 };
 const TARGET_BELOW = 60;
@@ -43,31 +43,31 @@ const FLIGHT = 1700;
 const TRANSPARENT = 'comS9_bg_an7_png';
 
 /**
- * A checkpoint on the map: its point, the way to the next one, and what waits there: a boss, a reward in a bubble, an
- * effect that leads somewhere. What waits is gone once it is passed.
+ * A checkpoint on the map: its point, the path to the next one, and a boss, a reward in a bubble or an effect with a
+ * link. These disappear when the checkpoint has been passed.
  */
 export class CheckPointView extends PoolObject {
   readonly hashCode = nextHashCode();
   declare $_curCp: CheckPointCVO;
-  /** None behind the last one of the page. */
+  /** Undefined for the last checkpoint of the page. */
   $_nextCp: CheckPointCVO | undefined;
   private $_icon: Image_T | null = null;
   private $_line: Image_T | null = null;
-  /** The boss and the effect. */
+  /** Contains the boss and the effect. */
   private $_monsterLayer: Container | null = null;
   private $_monsterAnim: Animation_T | null = null;
   private $_actAnim: Animation_T | null = null;
-  /** The bubble. */
+  /** Contains the bubble. */
   private $_animLayer: Container | null = null;
   private $_rewardImg: ImageRemote_T | null = null;
   private $_bubbleImg: Image_T | null = null;
   private readonly hits: Image_T[] = [];
-  /** What happens when the result has closed. */
+  /** Actions that wait until the result screen has closed. */
   private $_movePose = 0;
   private $_showTipId = 0;
   private place: readonly [x: number, y: number] = [0, 0];
 
-  /** The ways lie in a layer of their own, under all points. */
+  /** `ways` is a separate layer for the paths, below all points. */
   constructor(
     private readonly $_parent: Container,
     private readonly ways: Container = $_parent,
@@ -81,7 +81,7 @@ export class CheckPointView extends PoolObject {
   get y(): number {
     return this.$_icon?.y ?? this.place[1];
   }
-  /** Before `f_setCvo`. */
+  /** Call before `f_setCvo`. */
   f_move(x: number, y: number): void {
     this.place = [x, y];
   }
@@ -101,7 +101,7 @@ export class CheckPointView extends PoolObject {
     EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
     this.$_icon = Manager_T.$_component.f_createImage(ICONS[cur.$_pointType] ?? null, ...this.place);
     this.$_icon.f_setCompleteFun(centre, this);
-    // The effect of the boss stands in its place.
+    // A boss has an animation instead of an icon.
     this.$_icon.alpha = this.isBoss ? 0 : 1;
     this.$_parent.addChild(this.$_icon.f_layers[0]);
     this.f_updateCPHandler();
@@ -113,11 +113,11 @@ export class CheckPointView extends PoolObject {
   private get isPassed(): boolean {
     return this.$_curCp.id < current();
   }
-  /** Nobody has told yet what the others on the page, and the goals, change on the map. */
+  /** Other players and goals have no effect on the map yet. */
   f_otherPlayerTipsUpdate(_list: readonly number[]): void {}
   f_aimTaskLock(): void {}
 
-  // How far the role has come
+  // Progress of the role
 
   f_updateCPHandler(): void {
     this.f_updateIcon();
@@ -132,7 +132,7 @@ export class CheckPointView extends PoolObject {
       icon.source = this.isPassed ? ICONS[PointType.MARKER] : MARKER_AHEAD;
     }
   }
-  /** From the next point to this one. */
+  /** Draws the path between this checkpoint and the next one. */
   f_drawLine(): void {
     const { $_nextCp: next, $_curCp: cur } = this;
     if (!next || this.$_line || !this.isPassed) return;
@@ -147,9 +147,9 @@ export class CheckPointView extends PoolObject {
     this.$_line = line;
   }
 
-  // What waits there
+  // Bosses, rewards and effects
 
-  /** Forced, it shows also what has been passed. */
+  /** Shows what waits at the checkpoint. `force` includes checkpoints that have been passed. */
   f_showEff(x: number, y: number, force = false): void {
     const { $_curCp: row } = this;
     const isShown = force || !this.isPassed;
@@ -176,7 +176,7 @@ export class CheckPointView extends PoolObject {
     layer.touchChildren = true;
     return this.$_parent.addChild(layer);
   }
-  /** Takes the taps for an effect, whose pictures are larger than what they show. */
+  /** Adds an invisible area for taps, because the pictures of an effect are larger than its visible part. */
   private addHit(layer: Container, x: number, y: number, width: number, height: number, click: () => void): void {
     const hit = Manager_T.$_component.f_createImage(TRANSPARENT, x, y, width, height);
     hit.alpha = 0;
@@ -221,7 +221,7 @@ export class CheckPointView extends PoolObject {
     return layer;
   }
 
-  // When the role has passed it, and has seen the result
+  // After a victory
 
   f_moveToPos(movePos: number, now = false): void {
     this.$_movePose = now ? 0 : movePos;
@@ -231,17 +231,20 @@ export class CheckPointView extends PoolObject {
     this.$_showTipId = now ? 0 : flag;
     if (now && this.$_nextCp) follow(this.$_nextCp);
   }
-  /** A lost fight, or one that the player is not up to, has ended the row of victories. A result that shows does it itself. */
+  /**
+   * Runs the waiting actions when a fight was lost or refused. After a victory the result screen does it when it
+   * closes.
+   */
   private f_onBack(): void {
     if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.f_moveToPosEvent();
   }
   f_moveToPosEvent(): void {
-    // From the result the player may have gone on to the next boss: it waits until he is back.
+    // The player has started the next boss battle from the result screen, so wait until he is back.
     if (models.f_getBattle().f_battleType === State.$_BOSS) return;
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
   }
-  /** The reward goes to where the player will find it. */
+  /** Lets the reward fly to the place where the player will find it. */
   private fly(movePos: number): void {
     this.f_showEff(this.x, this.y - ABOVE, true);
     const layer = this.$_animLayer;
@@ -305,7 +308,7 @@ function centre(_loader: unknown, image: Image_T): void {
   image.anchorX = image.width / 2;
   image.anchorY = image.height / 2;
 }
-/** Of its first foe. */
+/** Returns the camp of the first enemy. */
 function campOf({ $_bossIDs }: CheckPointCVO): number {
   const card = $_bossIDs[0]?.[0] ?? 0;
   return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_camp ?? 0;

@@ -27,12 +27,12 @@ const TIMER_WIDTH = 157;
 const BOSS_WIDTH = 230;
 
 /**
- * What lies over the endless battle of the main line: its checkpoint and the time until the boss can be fought, then the
- * way to him; what idling has brought, quick fights, and the next award.
+ * Buttons and gauges over the idle battle: the checkpoint, the time until the boss can be fought or the button that
+ * leads to him, the idle rewards, quick fights and the next award.
  */
 export class BattleHome extends BaseHome {
   declare private timer: BattleTimer;
-  /** What the time is until. */
+  /** Label of the timer. */
   declare private until: Text_T;
   declare private level: BattleLev;
   declare private boss: BossBtn;
@@ -57,7 +57,7 @@ export class BattleHome extends BaseHome {
     );
     this.until.f_text = word('bossAfter');
     this.level = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
-    // It joins the others when the time is up.
+    // Added to the screen when the time is up.
     this.boss = $_pool.f_create(BossBtn);
     this.quick = this.f_addChild(KszdBtn.make(), this.$_uiLayer);
     this.quickDot = this.f_addChild($_component.f_createImage(Pic.RED), this.$_uiLayer);
@@ -80,7 +80,7 @@ export class BattleHome extends BaseHome {
     super.f_switch(show);
     if (!show) return;
     this.boss.f_refresh();
-    // He may have idled long since he saw it last.
+    // The player may have been away for long.
     this.box.f_update();
     this.f_checkShowGuide();
   }
@@ -88,19 +88,19 @@ export class BattleHome extends BaseHome {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
     this.until.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
-    // Below the fighters
+    // Below the units
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
     this.quick.f_move(224, height - 490);
     this.quickDot.f_move(this.quick.x + 70, this.quick.y);
     this.level.f_move(317, height - 460);
     this.box.f_move(0, height - 280);
-    // Beside the column of icons, and the chat's
+    // Beside the icons and the chat
     this.award.f_move(width - 250, height - 500);
     models.f_getGuide().f_afterResize(this);
   }
 
-  /** The home's red checks tell them to look again whether they are new. */
+  /** Parts that the red-dot checks of the home screen update. */
   get f_qingBao(): BattleQingBao {
     return this.intelligence;
   }
@@ -125,18 +125,18 @@ export class BattleHome extends BaseHome {
     if (this.model.$_isBattleHook) checkGuide(this);
   }
 
-  // The time until the boss
+  // Time until the boss
 
   private f_onHook(): void {
     const { f_checkPointData: row } = this.model;
     if (row) this.level.f_name = row.$_name;
-    // Nothing counts down on the way to the boss.
+    // Hidden while the player is on his way to the boss.
     this.f_showTimer(this.model.$_isBattleHook);
     Manager_T.$_render.f_add(this.f_countDown, this, 1000);
     this.f_countDown();
     this.f_compareIncome();
   }
-  /** Idling goes on at a better place than before the last bosses. */
+  /** Shows how much more the idle battle brings since the last victories. */
   private f_compareIncome(): void {
     const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
     if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;
@@ -145,7 +145,7 @@ export class BattleHome extends BaseHome {
   private f_countDown(): void {
     const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;
     this.f_showBoss(false);
-    // It is still about the fight from which the player comes.
+    // The model still describes the fight that has just ended.
     if (!$_isBattleHook) return;
     const isFinished = !GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     if ($_battleHookTimer > 0 && !isFinished) {
@@ -168,7 +168,7 @@ export class BattleHome extends BaseHome {
   }
   private f_showBoss(show: boolean): void {
     if (show) {
-      // Beneath all others
+      // Behind all other parts
       this.f_addChildAt(this.boss, 0);
       for (const [i, layer] of this.boss.f_layers.entries()) this.$_uiLayer.addChildAt(layer, i);
       this.boss.f_refresh();
@@ -188,7 +188,7 @@ export class BattleHome extends BaseHome {
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
     Manager_T.$_render.f_removeAll(this);
-    // What is off the screen just now is nobody's child.
+    // The pool only releases children, so release hidden parts separately.
     if (!this.timer.parent) this.timer.f_pool();
     if (!this.boss.parent) this.boss.f_pool();
     super.release();

@@ -12,11 +12,11 @@ import { MaoXianEvent } from '../../../pve/adventure/MaoXianConst';
 import { Gauge } from './Gauge';
 import { NewMark } from './NewMark';
 
-/** A gain rises in so many parts, one after another. */
+/** Number of texts into which a gain is divided, and the milliseconds between them. */
 const PARTS = 5;
 const PART_TIME = 200;
 
-/** The intelligence, for adventures. */
+/** Gauge of the intelligence, which the player needs for adventures. */
 export class BattleQingBao extends Gauge {
   declare private mark: NewMark;
   declare private shown: number;
@@ -58,7 +58,7 @@ export class BattleQingBao extends Gauge {
     const part = Math.floor((this.amount - this.shown) / PARTS);
     this.shown = this.amount;
     this.f_update();
-    // Over a screen that covers the gauge it would come from nowhere.
+    // The floating text would make no sense above a screen that covers the gauge.
     if (part > 0 && models.f_getScene().f_isSceneVisible)
       Manager_T.$_render.f_add(this.float, this, PART_TIME, PARTS, null, true, part);
   }

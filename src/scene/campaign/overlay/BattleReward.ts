@@ -11,7 +11,7 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { RedId } from '../../../home/red/RedId';
 import { Gauge } from './Gauge';
 
-/** The bounty coins, for the bounty board. */
+/** Gauge of the bounty coins, which the player spends on the bounty board. */
 export class BattleReward extends Gauge {
   declare private dot: Image_T;
 
@@ -46,7 +46,7 @@ export class BattleReward extends Gauge {
   }
   private f_onCoin(): void {
     this.f_update();
-    // Over the glow, which may be new.
+    // Keeps the red dot in front of the glow, which may just have been added.
     this.$_layer.addChild(this.dot.f_layers[0]);
   }
   f_updateRed(): void {

@@ -22,11 +22,11 @@ import { BossChat } from './BossChat';
 
 const WIDTH = 230;
 const HEIGHT = 70;
-/** Milliseconds without a touch after which the button asks for one. */
+/** Milliseconds without a touch after which the player is invited to tap the button. */
 const QUIET = 3000;
 const DIGIT_STEP = 22;
 
-/** Leads to the boss of the checkpoint, or says what the role still lacks for it. */
+/** Button that leads to the boss of the checkpoint. If the player cannot fight him yet, it shows what is missing. */
 export class BossBtn extends Container_T {
   declare private effectLayer: Container;
   declare private touchLayer: Container;
@@ -34,7 +34,7 @@ export class BossBtn extends Container_T {
   declare private effect: Animation_T;
   declare private label: Image_T;
   declare private number: NumImageView;
-  /** Made when it is first needed. */
+  /** Created when it is first needed. */
   declare private label2: Image_T | null;
   declare private canFight: boolean;
   declare private chat: BossChat;
@@ -55,7 +55,7 @@ export class BossBtn extends Container_T {
     this.f_addChild($_component.f_createImage(Pic.LARGE_BUTTON, 5, 0), this.touchLayer);
     this.label = this.f_addChild($_component.f_createImage(null, 28, 10), this.touchLayer);
     this.number = this.f_addChild($_pool.f_create(NumImageView), this.touchLayer);
-    // All of it is one place to tap, whatever it shows.
+    // A transparent image makes the whole button react to taps.
     const hit = this.f_addChild($_component.f_createImage('comS9_bg_an7_png', 0, 0, WIDTH, HEIGHT), this.touchLayer);
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
@@ -66,7 +66,7 @@ export class BossBtn extends Container_T {
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
     $_render.f_add(this.f_checkChat, this, 1000);
   }
-  /** Where the guide points. */
+  /** Used by the guide. */
   get f_layer(): Container {
     return this.touchLayer;
   }
@@ -75,7 +75,7 @@ export class BossBtn extends Container_T {
     return GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
   }
 
-  // What it shows
+  // Appearance
 
   f_refresh(): void {
     const { row } = this;
@@ -95,7 +95,7 @@ export class BossBtn extends Container_T {
     if (!this.canFight) this.f_showChatView(false);
   }
   private showLabel(source: string, x: number, y = 10): void {
-    // It would keep the size of the words before.
+    // Reset the size, otherwise the new label would be stretched to that of the old one.
     if (source !== this.label.source) this.label.f_setSize(-1, -1);
     this.label.source = source;
     this.label.f_move(x, y);
@@ -117,7 +117,7 @@ export class BossBtn extends Container_T {
     this.label2.f_move(this.number.x + DIGIT_STEP * digits, 12);
   }
 
-  // The way to the boss
+  // Tap
 
   f_onBossClick(): void {
     const { row } = this;
@@ -147,7 +147,7 @@ export class BossBtn extends Container_T {
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide2();
   }
 
-  // The invitation to tap it
+  // Invitation to tap the button
 
   private f_checkChat(): void {
     const isBusy =

@@ -4,12 +4,12 @@ import type { Container } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
-/** The row of the guide's chat table that invites to the boss. */
+/** Row of the guide's chat table with the invitation. */
 const ROW = 2;
-/** What of its pictures lies on the middle of the button: the tip of the finger is at the end of the words. */
+/** Point of the finger animation that is placed on the button: its fingertip. */
 const FINGER = [-46, 24] as const;
 
-/** Invites the player to tap the boss button: a figure who says so, a ring on the button and a finger. */
+/** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */
 export class BossChat {
   private bubble: GuideChatView | null = null;
   private ring: ImageAnimation | null = null;

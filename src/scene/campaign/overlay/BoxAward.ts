@@ -12,20 +12,20 @@ import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 
-/** Seconds of idling from which on there is a box, and a larger one. */
+/** Seconds of idling after which the box appears, and after which it becomes larger. */
 const STEPS = [900, 1800, 3600];
 const PLACES = [150, 200, 260];
 const Y = 100;
-/** Only the box itself takes taps: around it there are other buttons. */
+/** Area that reacts to taps. Around the box there are other buttons. */
 const AREA = [50, 70, 200, 100] as const;
 
-/** What idling has brought waits in a box that grows with the time. */
+/** Box with the idle rewards. It grows with the time. */
 export class BoxAward extends Container_T {
   declare private boxLayer: Container;
   declare private touchLayer: Container;
   declare private hit: Image_T;
   declare private box: Animation_T | null;
-  /** 0 for none. */
+  /** Size of the visible box from 1 to 3; 0 if hidden. */
   declare private shown: number;
 
   override f_initLayer(): void {
@@ -76,7 +76,7 @@ export class BoxAward extends Container_T {
 function levelNow(): number {
   const guide = models.f_getGuide();
   const isAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
-  // The boss first; and the box that the guide points at is always there.
+  // No box while the guide leads to the boss. The small box always shows while the guide points at it.
   if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
   if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
   const { $_hookTime } = models.f_getBattle();

@@ -18,18 +18,21 @@ const CENTRE = [73, 54] as const;
 const LOCK = [96, 40, 34, 40] as const;
 const NAME = [-25, 84, 200, 28] as const;
 const TURN = 2 * Math.PI;
-/** Of the turn: an empty gauge shows at least a sliver. */
+/** Ratio that even an empty gauge shows. */
 const LEAST = 0.01;
-/** Straight pieces of a whole turn. */
+/** Number of straight pieces in a full circle. */
 const PIECES = 60;
 
-/** A round gauge for a money that idling brings: it fills clockwise, glows from a half on, and leads to its use. */
+/**
+ * Round gauge for a currency from idling. It fills clockwise, glows when it is more than half full, and a tap opens the
+ * screen where the currency is used.
+ */
 export abstract class Gauge extends Container_T {
   declare protected $_layer: Container;
   declare protected back: Image_T;
   declare protected icon: Image_T;
   declare private text: Text_T;
-  /** Of what it is for. */
+  /** Name of the function. */
   declare private caption: Text_T;
   declare private lock: Image_T;
   declare private sector: Shape;
@@ -39,9 +42,9 @@ export abstract class Gauge extends Container_T {
   protected abstract get look(): string;
   protected abstract get amount(): number;
   protected abstract get full(): number;
-  /** The screen where it is used. */
+  /** View where the currency is used. */
   protected abstract get goal(): number;
-  /** The player should use it now. */
+  /** True if the player should use it now. */
   protected abstract get isHinted(): boolean;
   protected abstract f_onClick(): void;
 

@@ -5,7 +5,7 @@ import { forget } from '../../../framework/ui/layered/View_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { NewMark } from './NewMark';
 
-/** Leads to the quick fights. */
+/** Button that opens the quick fights. */
 export class KszdBtn extends ButtonImage_T {
   static readonly WIDTH = 105;
   static readonly HEIGHT = 104;

@@ -7,7 +7,7 @@ import { Image_T } from '../../../framework/ui/layered/Image_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { RedId } from '../../../home/red/RedId';
 
-/** "New" on something of which the guide has not told yet. It bobs for as long as it shows. */
+/** A bobbing "new" mark. It is visible until the guide has explained the function. */
 export class NewMark extends Image_T {
   static make(group: number, x: number, y: number): NewMark {
     const mark = Manager_T.$_pool.f_create(NewMark);
@@ -17,7 +17,7 @@ export class NewMark extends Image_T {
     mark.f_move(x, y);
     return mark;
   }
-  /** Of `GuideConst`. */
+  /** Group of guides, a constant of `GuideConst`. */
   declare private group: number;
 
   f_updateNew(): void {

@@ -18,12 +18,12 @@ import { isPassed, isTaken, sortedAwards } from '../progress';
 import type { CheckPointCVO } from '../tables';
 import { NewMark } from './NewMark';
 
-/** The war board of the goals, where the awards are given. */
+/** Tab of the goals where the awards can be claimed. */
 const BOARD = '2';
 const LINE_X = [-7, 18];
 const SINGLE_X = 5.5;
 
-/** The award of a checkpoint that the player can take, or that is next. */
+/** Award of a checkpoint: the one that the player can claim, or the next one. */
 export class StageAward extends Container_T {
   declare private $_layer: Container;
   declare private icon: ImageRemote_T;
@@ -52,7 +52,7 @@ export class StageAward extends Container_T {
     this.lines = LINE_X.map((x) => add(make.f_createText(x, 0, 25, 120, Color_T.$_WHITE, 20, 'center', 2)));
     for (const line of this.lines) line.f_wordWrap = true;
     this.mark = add(NewMark.make(GuideConst.$_GROUP_MAINLINE_BOX, this.box.x + 17, this.box.y));
-    // All of it is one place to tap.
+    // The whole part reacts to taps.
     this.$_layer.touchEnabled = true;
     this.$_layer.on(EventType.TOUCH_TAP, this.f_click, this);
     const { $_roleDispatcher } = models;
@@ -61,7 +61,7 @@ export class StageAward extends Container_T {
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_update, this);
     this.f_update();
   }
-  /** Where the guide points. */
+  /** Used by the guide. */
   get f_img(): Image_T {
     return this.box;
   }

@@ -5,14 +5,14 @@ import { KszdBtn } from './KszdBtn';
 
 interface Target {
   type: number;
-  /** Where the guide points: on what, how far from its corner, how large. */
+  /** Area that the guide points to: an object, the offset from its corner, and the size. */
   area(home: BattleHome): readonly [place: unknown, dx: number, dy: number, width: number, height: number];
   click(home: BattleHome): void;
-  /** The box of the idle rewards gives way to some. */
+  /** True if the box of the idle rewards depends on this step. */
   changesBox?: boolean;
 }
 
-/** In the order in which they count. */
+/** In order of priority. */
 const targets: readonly Target[] = [
   {
     type: GuideConst.$_TYPE_MAINLINE_BOSS,
@@ -43,7 +43,7 @@ const targets: readonly Target[] = [
   },
 ];
 
-/** Gives the guide its place, if its next step leads over the idle map. */
+/** Shows the guide if its next step is on the idle map. */
 export function checkGuide(home: BattleHome): void {
   const guide = models.f_getGuide();
   const info = guide.$_guideInfo;

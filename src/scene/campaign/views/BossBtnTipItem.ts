@@ -9,10 +9,10 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { BossBtnTipsItemSkin } from '../skins';
 
-/** The unlock rule of the daily tasks. */
+/** Unlock rule of the daily tasks. */
 const TASKS = 17;
 
-/** A way to grow: the daily tasks, or a quick fight. */
+/** A way to gain experience: the daily tasks or a quick fight. */
 export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsItemSkin) {
   static readonly TASK_ITEM = 1;
   static readonly QUICK_ITEM = 2;

@@ -9,7 +9,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { BossBtnTipsSkin } from '../skins';
 import { BossBtnTipItem } from './BossBtnTipItem';
 
-/** The role's level is too low for the boss: what the player can do about it. */
+/** Opens if the role's level is too low for the boss, and shows ways to gain experience. */
 export class BossBtnTips extends skinned(ScreenView, BossBtnTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();

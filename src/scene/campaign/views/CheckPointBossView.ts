@@ -15,15 +15,15 @@ import { currentRow } from '../progress';
 import { CheckPointBossViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-/** For which scenes are drawn. */
+/** Screen height for which the scenes are drawn. */
 const HEIGHT = 1280;
-/** By aptitude, from 1 on. */
+/** Letters by aptitude from 1. */
 const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
-/** The boss of a checkpoint, or any card. */
+/** A checkpoint, or the id of a card. */
 type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 
-/** Introduces a boss before the fight with him, which waits until the card is closed. */
+/** Introduces a boss. The fight with him begins when the view closes. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
   declare private shown: Boss;
   private done: CallBackInfo_T | null = null;
@@ -35,7 +35,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   override f_getBackData(): unknown[] {
     return [this.shown];
   }
-  /** Runs when the card is closed. */
+  /** `fun` is called when the view closes. */
   f_setCallBack(fun: () => void, thisObject: unknown): void {
     this.done = replaced(this.done, fun, thisObject);
   }
@@ -58,7 +58,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     const { boss } = this;
     if (!boss) return;
     this.drawLand();
-    // Who has called somebody is not attacked by him.
+    // The player has summoned this boss himself.
     if (typeof this.shown === 'number') this.$_warning.text = word('bossCalled');
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
@@ -77,7 +77,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.$_heroDesc.text = base.f_heroDes;
     this.f_drawSkill(boss);
   }
-  /** Of the layers of his scene, which the fight there has loaded. */
+  /** Shows the pictures of the battle scene, which are already loaded. */
   private drawLand(): void {
     const table = GameManager.cvo.f_getScene();
     const id = typeof this.shown === 'number' ? 0 : this.shown.$_sceneID;

@@ -11,11 +11,11 @@ const STEP = 112;
 const GAP = 14;
 const MOVE = 1000;
 const STAY = 2000;
-/** The bag, at the foot of the screen. */
+/** Position of the bag at the lower edge of the screen. */
 const BAG_X = 220;
 const BAG_ABOVE = 60;
 
-/** A chest opens, and what a checkpoint's box holds flies to the bag. A tap beside it does not cut it short. */
+/** A chest opens and its items fly to the bag. A tap does not close the view. */
 export class CheckPointBoxAnimView extends LastingView {
   private row: CheckPointCVO | undefined;
   private icons: ItemIcon[] = [];
@@ -28,7 +28,7 @@ export class CheckPointBoxAnimView extends LastingView {
   f_setCvo(id: number): void {
     this.row = GameManager.cvo.f_getCheckPoint().f_getCVO(id);
   }
-  /** All over the screen: its parts have places of their own. */
+  /** The view covers the whole screen, so it is not centred or scaled. */
   override f_resize(): void {}
   private get centre(): readonly [x: number, y: number] {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
@@ -39,7 +39,7 @@ export class CheckPointBoxAnimView extends LastingView {
     super.f_configUI();
     this.chest = this.own(playEffect('checkPoint_box', this, ...this.centre, this.f_open, this));
   }
-  /** Once the chest has played, or cannot be shown at all. */
+  /** Called when the chest has opened, or if its pictures cannot be loaded. */
   private f_open(): void {
     this.chest = this.own(null, this.chest);
     const gains = this.row?.$_boxGains ?? [];

@@ -11,7 +11,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-/** Milliseconds. */
+/** Milliseconds */
 const STAY = 2000;
 const FADE = 1000;
 const CHECK = 200;
@@ -19,7 +19,7 @@ const CHECK = 200;
 const ABOVE = 350;
 const NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
 
-/** How much more idling brings since the player has come further. */
+/** Compares the idle income before and after the last victories. */
 export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSkin) {
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
@@ -71,7 +71,10 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
   }
 }
 
-/** Experience, money, intelligence and bounty coins; the first three with what VIPs and pets add. */
+/**
+ * Returns experience, money, intelligence and bounty coins per minute. The first three include the bonuses of VIPs and
+ * pets.
+ */
 function income(row: CheckPointCVO): number[] {
   const vip = controls.$_vip;
   return [vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row), row.$_rewardCoin];

@@ -10,7 +10,7 @@ import { currentRow } from '../progress';
 import { CheckPointInfoViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-/** Tells of a checkpoint ahead: its last wave, what it gives, and whether the role is up to it. */
+/** Describes a checkpoint ahead: its last wave, its rewards and its difficulty for the role. */
 export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSkin) {
   declare $_cvo: CheckPointCVO;
 

@@ -14,14 +14,14 @@ import type { CheckPointCVO } from '../tables';
 const IN_ROW = 5;
 const FIRST = [62, 283] as const;
 const STEP = [112, 157] as const;
-/** With a second row. */
+/** Heights of the view with one and with two rows */
 const LOW = 480;
 const HIGH = 637;
 const HIGH_BACK = 596;
-/** Where the look at another player is opened from. */
+/** Tells the view of another player where it was opened. */
 const FROM_HERE = 4;
 
-/** Who has passed a checkpoint. */
+/** Players who have passed a checkpoint. */
 export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOtherPlayerViewSkin) {
   $_cvo: CheckPointCVO | null = null;
 

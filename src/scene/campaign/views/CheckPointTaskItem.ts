@@ -9,7 +9,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { isPassed, isTaken } from '../progress';
 import { CheckPointTaskItemSkin } from '../skins';
 
-/** The award of a checkpoint: taken, there to be taken, or yet to be reached. */
+/** Award of a checkpoint: claimed, ready to claim or not reached yet. */
 export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPointTaskItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onClaim, this.$_claim);

@@ -10,10 +10,10 @@ import { sortedAwards } from '../progress';
 import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';
 
-/** Nobody is told that he has left fewer behind. */
+/** Minimum percentage that is displayed. */
 const LEAST_PROGRESS = 30;
 
-/** The awards for whoever has passed certain checkpoints. */
+/** Awards for passing certain checkpoints. */
 export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSkin) {
   declare private list: Rows<number>;
 

@@ -4,7 +4,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ZhengZhanShiLianSkin } from '../skins';
 
-/** Announces a trial of the campaign with a picture, and its number if it has one. */
+/** Announces a trial of the campaign with a picture and, if it has one, its number. */
 export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
   declare private picture: string;
   declare private trial: number;
