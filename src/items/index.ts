@@ -1,4 +1,4 @@
-// What the player holds: stores, icons, tips, bag, gains, shops, recycling.
+// Everything the player owns: item stores, icons, item tips, bag, rewards, shops and recycling.
 import './bag';
 import './gains';
 import './icons';

@@ -1,10 +1,10 @@
-/** What a grid of things shows. */
+/** The contents that a grid of items can show. */
 export const BagConst = {
   $_TAB_ALL: 0,
   $_TAB_ITEMS: 1,
   $_TAB_HERO: 2,
   $_TAB_HERO_CLIP: 3,
   $_TAB_EQUIE: 4,
-  /** The bag of adventures. */
+  /** The bag used in adventures. */
   $_TAB_MAOXIAN: 5,
 } as const;

@@ -36,7 +36,7 @@ function give(item: number, count = 1): void {
 const open = (tab?: number) => game.open<BagPanel>(ViewId.BAG, ...(tab ? [tab] : []));
 const grid = () => open().$__currentView?.$_scroller.f_container;
 const tip = () => Manager_T.$_tip.f_currentTip as BagItemTip;
-/** Opens the tip of a thing in the bag. */
+/** Opens the tip of an item in the bag. */
 function look(item: number): void {
   const items = models.f_getItems();
   const info = [...items.f_getBagStore().f_itemList, ...items.f_getHeroStore().f_itemList].find(
@@ -144,7 +144,7 @@ describe('the tip of a thing', () => {
     expect(game.text('$_descTxt')).toBe('以下奖励任选其一，选中的奖励将获得2份');
     game.tap('$_btnOkBack');
     expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
-    // A tap on the icon tells of the item, and picks it, too.
+    // A tap on the icon selects the reward and also opens its tip.
     game.tap('$_icon', 2);
     Manager_T.$_view.f_hide(ViewId.HERO_INFO);
     game.run(1000);

@@ -1,4 +1,4 @@
-// The bag: everything that the player holds, by tabs.
+// The bag: everything the player owns, in tabs.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';
@@ -19,7 +19,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 const words = { giftChoiceTimes: '，选中的奖励将获得{0}份' };
 
 const modal = ModalType_T.$_ALERT3;

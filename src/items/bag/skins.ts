@@ -13,7 +13,7 @@ export const BagViewSkin = skin(
   { $_scroller: scrollerTT({ x: 35, y: 108, width: 650, height: 764 }) },
 );
 
-/** Each of the groups takes one layer of the icon. */
+/** Each group contains one layer of the icon. */
 export const BagItemSkin = skin(
   { width: 130, height: 130 },
   {
@@ -67,7 +67,7 @@ export const ItemGiftTipsSkin = skin(
   },
 );
 
-/** One of the rewards of a gift. */
+/** One reward of a gift. */
 export const ItemGiftSelectItemSkin = skin(
   { width: 134, height: 280 },
   {

@@ -6,7 +6,7 @@ import { BagConst } from './BagConst';
 const HEROES = 1;
 const FRAGMENTS = 2;
 
-/** What a tab of the bag shows, in the order of the stores. */
+/** Returns the items that a tab of the bag shows, in the order of the stores. */
 export function thingsOf(tab: number): readonly ItemsModelInfo[] {
   const items = models.f_getItems();
   const bag = items.f_getBagStore();

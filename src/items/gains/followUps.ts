@@ -6,13 +6,13 @@ import { CommUIEvent } from '../../framework/ui/CommUIEvent';
 import { HeroSantaEvent } from '../../hero/growth/beyond/HeroSantaConst';
 import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 
-/** The player has seen what he has gained: features that have waited for it go on. */
+/** Continues the features that waited for the player to close the reward list. */
 export function afterGains(): void {
   EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
   models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
-/** The same once the screen has gone. */
+/** Continues the features that must wait until the view of the reward list has been disposed. */
 export function afterGainsView(): void {
   const wishes = models.f_getWishPool();
   if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);

@@ -1,4 +1,4 @@
-// The screen of gained items, which shows one occasion after the other.
+// The screen that shows received items. Rewards of several occasions are shown one after the other.
 
 import { bring } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

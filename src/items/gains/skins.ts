@@ -29,7 +29,7 @@ export const GongxihuodeItemSkin = skin(
   },
 );
 
-/** A red packet that has just come, in a corner of the screen. */
+/** A red packet that has just arrived, in a corner of the screen. */
 export const GainItemsTipSkin = skin(
   { width: 260, height: 262 },
   {
@@ -42,7 +42,7 @@ export const GainItemsTipSkin = skin(
   },
 );
 
-/** What a box holds. */
+/** The contents of a box. */
 export const PreGainTipSkin = skin(
   { width: 700, height: 410 },
   {

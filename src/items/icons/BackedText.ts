@@ -1,6 +1,6 @@
 import { type Container, Image, Label } from '../../engine';
 
-/** A short text on an icon, with a dark back that is as large as it. */
+/** A short text on an icon, with a dark background of the same size. */
 export class BackedText {
   private label: Label | null = null;
   private back: Image | null = null;
@@ -18,7 +18,7 @@ export class BackedText {
   get height(): number {
     return this.size;
   }
-  /** Markup. */
+  /** `text` can contain markup. */
   show(text: string, x = 0, y = 0): void {
     this.label ??= Object.assign(new Label(), { size: this.size, textColor: 0xffffff, wordWrap: false });
     this.back ??= Object.assign(new Image(), { source: this.source });
@@ -28,7 +28,7 @@ export class BackedText {
     this.texts.addChild(this.label);
     this.move(x, y);
   }
-  /** Where the text begins. */
+  /** Moves the text. The background follows. */
   move(x: number, y: number): void {
     const { label, back, width, height } = this;
     if (!label || !back) return;

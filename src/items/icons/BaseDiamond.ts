@@ -19,9 +19,9 @@ import type { ItemsControl } from '../stores/ItemsControl';
 import type { ItemsCVO } from '../stores/tables';
 import { BackedText } from './BackedText';
 
-/** What lists of rewards, costs and things have as entries; a mere number is the id of an item. */
+/** An entry of a list of rewards, costs or owned items. A plain number is an item id. */
 export type ItemEntry = Parameters<ItemsControl['f_setUIData']>[1] | number;
-/** Of the count, and how small it may come out on the screen. */
+/** Font size of the count, and its minimum size on the screen after scaling. */
 const COUNT_SIZE = 22;
 const READABLE = 20;
 
@@ -32,28 +32,29 @@ const LOWEST_COLORED = 2;
 const CAMP_HEIGHT = 32;
 
 /**
- * The icon of an item, with its count and marks. It draws a row of the item table; `Diamond` draws a thing that somebody
- * holds. README.md beside this file tells which of them, or which skin part, is for what.
+ * The icon of an item with its count and marks, for a row of the item table. The subclass `Diamond` shows an owned
+ * item. README.md in this folder tells which class or skin part to use.
  *
- * Its layers can lie in groups that many icons share, so that all backs are below all pictures and all texts on top.
+ * The layers can be placed in groups that many icons share, so that all backgrounds are below all pictures and all
+ * texts are on top.
  */
 export class BaseDiamond extends View_T {
   static readonly W = 98;
   static readonly H = 103;
-  // What can be redrawn by itself
+  // Parts that can be redrawn separately
   static readonly $_DRAW_QH = 1;
   static readonly $_DRAW_JINGLING = 2;
   static readonly $_DRAW_JL = 4;
   static readonly $_DRAW_BAOWU_SKILL = 8;
   protected static readonly DRAW_COUNT = 16;
 
-  // The layers, from the bottom up
+  // The layers, from bottom to top
   declare $_commonLayer: Container;
   declare $_iconLayer: Container;
   declare $_commonLayer1: Container;
   declare $_txtLayer: Container;
   declare $_tagLayer: Container;
-  /** Where the back stands. Subclasses that move it do so in `f_initLayer`. */
+  /** Position of the background. Subclasses change it in `f_initLayer`. */
   declare $_offsetX: number;
   declare $_offsetY: number;
 
@@ -70,7 +71,7 @@ export class BaseDiamond extends View_T {
   declare private isHelp: boolean;
   declare $_isShowTip: boolean;
   declare $_isItemTips: boolean;
-  /** Whose the hero is, for the tip. */
+  /** Name of the player who owns the hero, for the tip. */
   declare $_roleName: string | null;
   declare $_isHero: boolean;
   declare $_camp: number;
@@ -81,7 +82,7 @@ export class BaseDiamond extends View_T {
 
   declare $_back: Image;
   declare $_icon: ImageRemote_T;
-  /** Each made when it is first needed. */
+  /** Marks by name, created when first needed. */
   declare private marks: Map<string, Image>;
   declare protected $_cntTxt: BackedText;
   declare $_starList: HeroStarList | null;
@@ -138,12 +139,12 @@ export class BaseDiamond extends View_T {
     this.$_roleName = null;
   }
 
-  // What it shows
+  // Contents
 
   get cvo(): ItemsCVO | null {
     return this.$_cvo;
   }
-  /** An item by its row or its id; none empties the icon. */
+  /** Sets the item by row or id. Null empties the icon. */
   set cvo(v: ItemsCVO | number | null | undefined) {
     const cvo = (typeof v === 'number' ? GameManager.cvo.f_getItem().f_getCvo(v) : v) ?? null;
     if (cvo === this.$_cvo) return;
@@ -153,12 +154,12 @@ export class BaseDiamond extends View_T {
   get f_itemBase(): number {
     return this.$_cvo?.id ?? 0;
   }
-  /** Whatever a list of rewards or costs has as an entry, with its count. */
+  /** Shows an entry of any list of rewards or costs, with its count. */
   f_setUIData(entry: ItemEntry): void {
     if (typeof entry === 'number') this.cvo = entry;
     else controls.$_items.f_setUIData(this, entry);
   }
-  // Cells of layered lists
+  // Used as a cell of a layered list
   f_setData(_entry: unknown): void {}
   f_clearData(): void {
     this.f_clear();
@@ -172,8 +173,8 @@ export class BaseDiamond extends View_T {
     this.f_invalidate(BaseDiamond.DRAW_COUNT);
   }
   /**
-   * From now on the count shows. One below the minimum does not, nor one that is no number; the format is markup with
-   * "{0}" for the count.
+   * Shows the count from now on, unless it is below `minimum` or not a number. `format` is markup with "{0}" for the
+   * count.
    */
   f_setCount(count: number, format: string | null = null, minimum = this.$_showMinCnt): void {
     this.$_isCount = true;
@@ -197,12 +198,12 @@ export class BaseDiamond extends View_T {
     this.f_invalidate(BaseDiamond.DRAW_COUNT);
   }
 
-  /** In place of the item's own. */
+  /** Shows this number of stars instead of the item's own. */
   f_setStar(star: number): void {
     this.$_showStar = star;
     if (this.$_cvo) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Any hero of a camp, 0 for all camps. */
+  /** Shows a placeholder for any hero of a camp; 0 for any camp. */
   f_showHeroCamp(camp: number): void {
     this.$_isHero = true;
     this.$_camp = camp;
@@ -212,7 +213,7 @@ export class BaseDiamond extends View_T {
     this.$_isMonster = isMonster;
     if (this.$_cvo) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The hero is lent by somebody. */
+  /** True if another player has lent the hero. */
   get $_isShowHelpImg(): boolean {
     return this.isHelp;
   }
@@ -220,12 +221,12 @@ export class BaseDiamond extends View_T {
     this.isHelp = v;
     if (this.$_cvo) this.drawHelp();
   }
-  /** An effect behind the picture; it shows with the next item. */
+  /** Sets an effect behind the picture. It appears when the next item is set. */
   f_setAniName(name: string): void {
     this.$_kuangAniName = name;
   }
 
-  /** Fits the icon into a box. */
+  /** Scales the icon to fit into the given size. */
   override f_setSize(width: number, height: number): void {
     super.f_setSize(width, height);
     const scale = Math.min(width / BaseDiamond.W, height / BaseDiamond.H);
@@ -264,12 +265,12 @@ export class BaseDiamond extends View_T {
     if (frame?.parent) this.$_commonLayer1.setChildIndex(frame, 0);
   }
 
-  /** The picture's place. */
+  /** Position and size of the picture. */
   protected get box(): { x: number; y: number; width: number; height: number } {
     const { x, y, width, height } = this.$_icon;
     return { x, y, width, height };
   }
-  /** Shows a mark at its place, or hides it. */
+  /** Shows a mark, or hides it if `source` is empty. */
   protected mark(name: string, source: string | false | null, x: number, y: number, layer = this.$_commonLayer1): void {
     let image = this.marks.get(name);
     if (!source) {
@@ -297,7 +298,7 @@ export class BaseDiamond extends View_T {
     $_back.width = BaseDiamond.W;
     $_back.height = height;
   }
-  /** The stars of a hero raise him, as they do the colour of his name. */
+  /** The stars of a hero raise the quality, as they do for the colour of the name. */
   f_getQuality(): number {
     return this.$_cvo?.f_heroCVO?.f_getQuality(this.f_getShowStar()) ?? this.$_cvo?.f_quality ?? 0;
   }
@@ -341,7 +342,8 @@ export class BaseDiamond extends View_T {
     const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
     label.size = COUNT_SIZE;
     label.show(text);
-    // On a small icon it stays readable, as far as it has room; what is too long shrinks, as far as it stays readable.
+    // Keep the text readable on small icons if there is enough room. Shrink long texts, but not below the readable
+    // size.
     const fitting = (COUNT_SIZE * width) / label.width;
     const readable = READABLE / this.scaleY;
     const [low, high] = fitting < COUNT_SIZE ? [fitting, COUNT_SIZE] : [COUNT_SIZE, fitting];
@@ -389,12 +391,12 @@ export class BaseDiamond extends View_T {
   }
   f_drawLocation(): void {
     const source = ItemsConst.f_getLocationSource(this.f_getShowLocation());
-    // Below the camp, where there is one.
+    // Placed below the camp mark, if there is one.
     const top = this.marks.get('$_campImg')?.parent ? CAMP_HEIGHT : 0;
     this.mark('$_locationImg', source, this.$_back.x + 5, this.box.y + top);
   }
 
-  /** The place for which a war soul is, and the light of the best ones. */
+  /** Marks the battle position to which a war soul is bound, and adds a light to the best ones. */
   private drawSoul(cvo: ItemsCVO): void {
     const isSoul = cvo.$_group === ItemsConst.$_GROUP_ZHANLING;
     const soul = isSoul ? GameManager.cvo.f_getSoul().f_getCVO(cvo.$_objBase) : undefined;
@@ -405,7 +407,7 @@ export class BaseDiamond extends View_T {
     const light = isSoul ? (SOUL_LIGHTS[cvo.f_quality] ?? '') : '';
     this.$_effAni = this.effect(light, this.$_effAni);
   }
-  /** Plays an effect around the middle of the icon, in place of an older one. */
+  /** Plays an effect at the centre of the icon and releases the old one. */
   private effect(name: string, old: Animation_T | null): Animation_T | null {
     old?.f_pool();
     if (!name) return null;
@@ -434,16 +436,16 @@ export class BaseDiamond extends View_T {
   get f_isShowTip(): boolean {
     return this.$_isShowTip;
   }
-  /** Whether a tap opens what tells of the item. */
+  /** If true, a tap opens the item's tip. */
   set f_isShowTip(v: boolean) {
     this.$_isShowTip = v;
     this.updateTouch();
   }
-  /** The player lacks the item: the tip tells where to get it. */
+  /** If true, the tip shows where to get the item, because the player does not have enough. */
   set f_isItemTips(v: boolean) {
     this.$_isItemTips = v;
   }
-  /** Takes the place of the tip; it gets the tap and the icon. */
+  /** Replaces the tip by a callback, which receives the event and the icon. */
   f_addClick(fun: CallBack | null, owner?: unknown): void {
     this.$_clickCallback = replaced(this.$_clickCallback, fun, owner);
     this.updateTouch();
@@ -452,7 +454,7 @@ export class BaseDiamond extends View_T {
     this.touchEnabled = v;
     this.touchChildren = v;
   }
-  /** Only the lowest layer takes taps; the others let them through. */
+  /** Only the lowest layer takes touches; the other layers let them through. */
   private updateTouch(): void {
     if (this.$_commonLayer) this.$_commonLayer.touchEnabled = this.$_isShowTip || !!this.$_clickCallback;
   }
@@ -477,7 +479,9 @@ export class BaseDiamond extends View_T {
 
   // Release
 
-  /** Shows nothing but the empty back. Counts, presets and what a tap calls stay; tips are off. */
+  /**
+   * Shows only the empty background and turns tips off. The count settings, the presets and the tap callback are kept.
+   */
   f_clear(): void {
     this.showBack(EMPTY, BaseDiamond.H);
     this.$_icon.f_clear();
@@ -499,7 +503,7 @@ export class BaseDiamond extends View_T {
     super.release();
   }
   f_disposeSelf(): void {
-    // Released twice, it would take these from their next owners.
+    // After a second release the parts could already be in use by another icon.
     if (!this.$_icon) return;
     this.$_commonLayer.off(EventType.TOUCH_TAP, this.f_click, this);
     this.unmark();

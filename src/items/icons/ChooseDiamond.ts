@@ -6,13 +6,13 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ItemDiamond2 } from './ItemDiamond2';
 
-/** An icon that a tap selects. */
+/** An icon that can be selected with a tap. */
 export class ChooseDiamond extends Component {
   readonly $_diamond: ItemDiamond2;
   readonly $_selectBg = new Image();
   readonly $_selectImg = new Image();
   $_isSelected = false;
-  /** Off, the icon only shows. */
+  /** If false, taps do not change the selection. */
   $_canClick = true;
   private $_callBack: CallBack | null = null;
   private $_canSelectFunc: CallBack | null = null;
@@ -37,22 +37,25 @@ export class ChooseDiamond extends Component {
   get f_info(): ItemsModelInfo | null {
     return this.$_diamond.f_info;
   }
-  /** A tap on it selects. */
+  /** Shows an item whose tap changes the selection. */
   set f_info(v: ItemsModelInfo | null) {
     this.$_diamond.f_info = v;
     this.$_diamond.f_addClick((e) => {
-      // The cell would hear it, too.
+      // Otherwise the list cell would handle the same tap.
       e.stopPropagation();
       this.f_setSelect();
     }, this);
   }
-  /** A tap on it still tells of the item. */
+  /** Shows an item whose tap still opens its tip. */
   set f_gainLoss(v: GainLossVO) {
     this.$_diamond.cvo = v.$_baseId;
     this.$_diamond.f_count = v.num;
   }
 
-  /** The first runs with the cell after each change; the test says whether one more may be selected. */
+  /**
+   * `changed` is called with this component after each change. `canSelect` returns whether another icon can be
+   * selected.
+   */
   f_setCallBack(changed: CallBack, owner: unknown, canSelect: CallBack | null = null): void {
     this.$_callBack = changed;
     this.$_excutor = owner;
@@ -88,7 +91,7 @@ export class ChooseDiamond extends Component {
   }
 }
 
-/** The same in another frame. */
+/** The same with another frame. */
 export class ChooseDiamond2 extends ChooseDiamond {
   protected override get overlay(): { source: string; x: number; y: number } {
     return { source: 'comN2_diamond8_png', x: 9, y: 9 };

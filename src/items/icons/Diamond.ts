@@ -13,14 +13,14 @@ import { BaseDiamond } from './BaseDiamond';
 
 const { $_DRAW_QH, $_DRAW_JINGLING, $_DRAW_JL, $_DRAW_BAOWU_SKILL } = BaseDiamond;
 const DAY = 86_400;
-/** So far it covers the picture. */
+/** Width by which the tag covers the picture. */
 const TAG_WIDTH = 21;
-/** From here on a position assists. */
+/** Positions above this one are assistants. */
 const ASSIST = 10;
 
 type Tag = readonly [source: string, x: number, y: number];
 
-/** The icon of a thing that somebody holds, with its levels and whether it is in use; also that of a spirit. */
+/** The icon of an owned item or a spirit, with its levels and a tag if it is in use. */
 export class Diamond extends BaseDiamond {
   static f_showItemInfoTips = showItemInfoTips;
 
@@ -31,7 +31,7 @@ export class Diamond extends BaseDiamond {
   declare $_isJiban: boolean;
   declare $_hideQh: boolean;
   declare $_hideJl: boolean;
-  /** A tap offers what can be done with the thing. */
+  /** If true, the tip offers the actions for items in the bag. */
   declare $_isBagTips: boolean;
 
   declare protected $_qhTxt: BackedText;
@@ -62,12 +62,15 @@ export class Diamond extends BaseDiamond {
     this.$_hideJl = false;
   }
 
-  // What it shows
+  // Contents
 
   get f_info(): ItemsModelInfo | null {
     return this.$_info;
   }
-  /** The same thing again is drawn anew only when it has become another item: see `f_invalidQh`. */
+  /**
+   * Setting the same object again redraws the icon only if its item id has changed. For other changes call
+   * `f_invalidQh` or `f_invalidJl`.
+   */
   set f_info(v: ItemsModelInfo | null | undefined) {
     const info = v ?? null;
     if (info?.f_isJinglingGroup()) {
@@ -88,7 +91,7 @@ export class Diamond extends BaseDiamond {
   override get cvo(): ItemsCVO | null {
     return super.cvo;
   }
-  /** A mere row takes the place of whatever thing showed before. */
+  /** Shows a table row instead of the owned item that was shown before. */
   override set cvo(v: ItemsCVO | number | null | undefined) {
     const id = typeof v === 'number' ? v : v?.id;
     if (id !== this.$_info?.f_base_id) {
@@ -108,7 +111,7 @@ export class Diamond extends BaseDiamond {
     }
     this.f_hideThing();
     this.$_jingLingInfo = v;
-    // At once: a draw that still waits would find nothing to show, and clear the icon.
+    // Set the row immediately, because a pending redraw would otherwise find no item and clear the icon.
     this.$_cvo = rowOf(v);
     this.f_invalidate($_DRAW_JINGLING);
   }
@@ -121,7 +124,7 @@ export class Diamond extends BaseDiamond {
   f_setSelected(_v: boolean): void {}
   f_setSelector(_v: unknown): void {}
 
-  /** Whether tags tell that the thing is in use. */
+  /** If true, a tag is shown while the item is in use. */
   set f_isShowTag(v: boolean) {
     this.$_showTag = v;
   }
@@ -143,11 +146,11 @@ export class Diamond extends BaseDiamond {
     this.$_hideJl = v;
     this.f_invalidJl();
   }
-  /** The thing has another level. */
+  /** Call when the level of the item has changed. */
   f_invalidQh(): void {
     this.f_invalidate($_DRAW_QH);
   }
-  /** It was refined. */
+  /** Call when the item has been refined. */
   f_invalidJl(): void {
     this.f_invalidate($_DRAW_JL);
   }
@@ -187,7 +190,7 @@ export class Diamond extends BaseDiamond {
     const { x, y } = this.box;
     this.mark('$_tagImg', source, x + dx, y + dy, this.$_tagLayer);
   }
-  /** From the picture's corner. */
+  /** Picture of the tag, and its offset from the corner of the picture. */
   private get tag(): Tag | undefined {
     const { $_info: info } = this;
     if (!this.$_showTag || !info?.cvo) return undefined;
@@ -214,7 +217,7 @@ export class Diamond extends BaseDiamond {
     const { x, y, width } = this.box;
     this.mark('$_redImg', this.f_isShowRed() && Pic.RED, x + width - 11, y - 15, this.$_tagLayer);
   }
-  /** How long a costume lasts, in days. */
+  /** Shows how many days a temporary costume lasts. */
   private drawTime(): void {
     const seconds = this.$_info?.cvo?.f_agingDressTime ?? 0;
     if (seconds > 0) this.$_timeTxt.show(`${seconds / DAY}${DateUtil_T.$_LANG_TIAN}`, 25, 14);
@@ -231,7 +234,7 @@ export class Diamond extends BaseDiamond {
     }
     const { x, y, width } = this.box;
     text.show(isHero ? `${level}` : `+${level}`);
-    // Beside the tag of a piece that is worn.
+    // Equipment that is worn has a tag in this corner, so the level is placed beside it.
     const left = this.tag ? TAG_WIDTH : 0;
     text.move(isHero ? x + width - text.width - 2 : x + left, y);
   }
@@ -262,7 +265,7 @@ export class Diamond extends BaseDiamond {
     this.$_cvo = rowOf(spirit);
     this.f_drawBack();
     this.f_drawIcon();
-    // The record is the model's, which lends it to lists: what it counts there is shown once.
+    // The model shares this object with lists, which store a count in it. Use that count once and reset it.
     if (spirit.num > 1) this.$_count = spirit.num;
     spirit.num = 1;
     this.f_drawCount();
@@ -283,7 +286,7 @@ export class Diamond extends BaseDiamond {
     this.hideTexts();
     this.resetInfo();
   }
-  /** What another kind of thing has left behind; the settings of the icon stay. */
+  /** Removes the marks and texts of the previous item. The settings of the icon are kept. */
   private f_hideThing(): void {
     this.unmark();
     this.$_cntTxt.hide();
@@ -303,7 +306,7 @@ export class Diamond extends BaseDiamond {
   }
 }
 
-/** What a spirit would be as an item. */
+/** Returns an item row that describes the spirit. */
 function rowOf({ id, cvo }: JingLingInfo): ItemsCVO {
   return Object.assign(new ItemsCVO(), {
     $_quality: cvo?.$_quality ?? 0,

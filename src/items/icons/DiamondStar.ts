@@ -1,13 +1,13 @@
 import { ImageAnimation } from '../../core/resources/ImageAnimation';
 
-/** From this kind on a star is an effect; there are no others above the last one. */
+/** Stars from this tier on are effects instead of pictures. `LAST` is the highest tier. */
 const FIRST_EFFECT = 3;
 const LAST = 5;
 const LAST_SCALE = 0.8;
-/** Of the pictures. */
+/** Centre of the effect pictures. */
 const MIDDLE = 256;
 
-/** One star of a row of them, by its tier: a picture for the lowest, an effect for the others. */
+/** One star in a row of stars. The lowest tiers are pictures, the others effects. */
 export class DiamondStar extends ImageAnimation {
   declare $_starType: number;
   declare $_offsetX: number;
@@ -20,7 +20,7 @@ export class DiamondStar extends ImageAnimation {
     this.$_offsetY = 0;
   }
 
-  /** What moves the effects to where the picture stands. */
+  /** Offset that aligns the effects with the pictures. */
   f_updatePos(x = 0, y = 0): void {
     this.$_offsetX = x;
     this.$_offsetY = y;
@@ -46,7 +46,7 @@ export class DiamondStar extends ImageAnimation {
       this.scaleY = LAST_SCALE;
     }
   }
-  /** The pictures of an earlier effect may come late. */
+  /** The pictures of a previous effect can finish loading after the star has changed. */
   override f_complete(): void {
     if (this.$_cvo) super.f_complete();
   }

@@ -1,6 +1,6 @@
 import { BaseDiamond } from './BaseDiamond';
 
-/** The icon of a skin view: a tap tells of the item, and a count shows from 2 on. */
+/** An item icon for skins. A tap opens the tip, and the count is shown from 2 on. */
 export class EUIDiamond extends BaseDiamond {
   override f_start(): void {
     super.f_start();

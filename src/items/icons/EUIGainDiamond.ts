@@ -4,9 +4,9 @@ import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { EUIGainDiamondSkin } from './skins';
 
-/** A cell of a grid of rewards: an item's icon with its count. */
+/** A cell in a grid of rewards: an item icon with its count. */
 export class EUIGainDiamond extends skinned(ScrollerItem2<ItemEntry>, EUIGainDiamondSkin) {
-  /** The size of a cell. */
+  /** Size of a cell. */
   static readonly W = 115;
   static readonly H = 120;
 

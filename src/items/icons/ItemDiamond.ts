@@ -7,10 +7,10 @@ import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { Diamond } from './Diamond';
 
 const { $_GROUP_EQUIP, $_GROUP_HERO, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
-/** A costume that is an object for ever, and one that other rows make better. */
+/** Kinds of costumes. A `GROWING` one is upgraded from row to row; a `WHOLE` one is complete with one item. */
 const CostumeType = { GROWING: 1, WHOLE: 2 } as const;
 
-/** A thing in the bag: with a red dot when it can be used, and tips that use it. */
+/** An item in the bag, with a red dot if it can be used. Its tip offers to use it. */
 export class ItemDiamond extends Diamond {
   override f_start(): void {
     super.f_start();

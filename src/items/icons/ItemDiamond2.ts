@@ -8,10 +8,10 @@ import { Diamond } from './Diamond';
 
 const MARGIN = 10;
 
-/** An item, maybe with its count and whose it is. */
+/** An item, optionally with its count and the name of its owner. */
 export type ItemList = readonly [item: ItemsCVO | number, count?: number, roleName?: string];
 
-/** A reward in a layered list: it takes whatever lists of rewards have as entries. */
+/** A reward in a layered list. Accepts all kinds of entries that reward lists contain. */
 export class ItemDiamond2 extends Diamond {
   override f_initLayer(): void {
     super.f_initLayer();
@@ -24,7 +24,7 @@ export class ItemDiamond2 extends Diamond {
   }
   private preset(): void {
     const { f_isBattle, f_fight } = models.f_getBattle();
-    // There a tap decides something.
+    // In such a battle a tap on the icon has another function.
     this.f_isShowTip = !(f_isBattle && f_fight.stays);
     this.f_setCount(1, null, 2);
     this.f_hideQh = true;
@@ -32,7 +32,7 @@ export class ItemDiamond2 extends Diamond {
   }
 
   override f_setData(entry: unknown): void {
-    // Nothing of the last entry stays.
+    // Cells are reused, so reset everything first.
     this.f_clear();
     this.preset();
     if (entry instanceof GainLossVO) {

@@ -24,7 +24,7 @@ function show<T extends BaseDiamond>(Type: new () => T): T {
   for (const layer of icon.f_layers) stage.addChild(layer);
   return icon;
 }
-/** What an icon reads, and the names of its marks. */
+/** Returns the texts of an icon and the names of its marks. */
 function look(icon: BaseDiamond): { texts: string[]; marks: string[] } {
   game.run(50);
   const parts = icon.f_layers.flatMap((layer: Container) => layer.$children);

@@ -10,15 +10,15 @@ import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
 
-/** From this count on it shows. */
+/** The count is shown from this value on. */
 const COUNTED = 2;
-/** So far marks reach beyond the corner of an icon. */
+/** Distance by which marks extend beyond the icon. */
 const RIM = 8;
 const BADGE = { x: -4, y: -6 };
-/** Small digits on a dark strip. */
+/** Bright enough for small digits on a dark background. */
 const MISSING = 0xff7a6c;
 
-/** The icon of an item; a tap tells of it. */
+/** The icon of an item. A tap opens the item's tip. */
 export class ItemIcon extends HeldPart<Diamond> {
   #item: ItemEntry | null = null;
   #cost: GainLossVO | null = null;
@@ -30,7 +30,7 @@ export class ItemIcon extends HeldPart<Diamond> {
   #isLent = false;
   #badge: Image | null = null;
 
-  /** A reward or cost, a held thing, a row, an id, or an id with a count; none leaves an empty place. */
+  /** The item: a reward or cost, an owned item, a table row, an id, or an id with a count. Null shows an empty icon. */
   get item(): ItemEntry | null {
     return this.#item;
   }
@@ -40,7 +40,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.follow();
     this.told();
   }
-  /** What is to be paid: shows how many are held of how many, and a tap tells where there are more. */
+  /** A cost. Shows the owned and the needed amount; if the player has too few, a tap shows where to get more. */
   get cost(): GainLossVO | null {
     return this.#cost;
   }
@@ -57,7 +57,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.#hasTip = v;
     this.told();
   }
-  /** The player has too few: a tap tells where there are more. */
+  /** If true, a tap shows where to get the item. */
   get isMissing(): boolean {
     return this.#isMissing;
   }
@@ -72,7 +72,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.#gray = v;
     this.told();
   }
-  /** A light lies over it: the usual one, or the picture that is named. */
+  /** Shows a light over the icon: true for the default one, or the name of a picture. */
   get isLit(): string | boolean {
     return this.#light;
   }
@@ -81,7 +81,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.told();
   }
 
-  /** A tag tells that the thing is in use. */
+  /** If true, a tag is shown while the item is in use. */
   get hasTag(): boolean {
     return this.#hasTag;
   }
@@ -90,7 +90,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.told();
   }
 
-  /** Somebody has lent the hero. */
+  /** If true, the hero is marked as lent by another player. */
   get isLent(): boolean {
     return this.#isLent;
   }
@@ -130,7 +130,7 @@ export class ItemIcon extends HeldPart<Diamond> {
     EventFunManager.f_removeFunAll2(this);
     super.letGo();
   }
-  /** Whatever is held of a cost, the icon shows it. */
+  /** Updates a cost whenever the player's items or money change. */
   private follow(): void {
     EventFunManager.f_removeFunAll2(this);
     if (!this.#cost || !this.held) return;
@@ -149,13 +149,13 @@ export class ItemIcon extends HeldPart<Diamond> {
     const isEnough = cost.f_isEnough();
     const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', MISSING);
     icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
-    // Long numbers reach beyond both sides alike.
+    // Long texts extend equally beyond both sides.
     icon.f_setCountAlign('center');
     icon.f_isItemTips = !isEnough;
   }
 }
 
-/** Rewards side by side; what does not fit into its width is reached by dragging. */
+/** Rewards in a row. If they do not fit into its width, the row can be scrolled. */
 export class GainRow extends Group {
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
@@ -175,12 +175,12 @@ export class GainRow extends Group {
     this.#items = v ?? [];
     this.draw();
   }
-  /** The same for what is to be paid: each shows how many are held of how many. */
+  /** Like `items`, but for costs: every icon shows the owned and the needed amount. */
   set costs(v: readonly GainLossVO[] | null | undefined) {
     this.items = v;
     for (const [i, icon] of this.#icons.entries()) icon.cost = v?.[i];
   }
-  /** The name of an effect over each reward; the empty text is none. */
+  /** Names of effects over the rewards, in the same order. An empty string means no effect. */
   get effects(): readonly string[] {
     return this.#effects;
   }
@@ -195,7 +195,7 @@ export class GainRow extends Group {
     this.#iconWidth = v;
     this.draw();
   }
-  /** In the order of the rewards, for what a view adds to them. */
+  /** The icons in the order of the rewards, for views that add something to them. */
   get icons(): readonly ItemIcon[] {
     return this.#icons;
   }
@@ -233,7 +233,10 @@ export class GainRow extends Group {
       this.#lights.push(light);
     }
   }
-  /** Its window leaves room for the marks. */
+  /**
+   * Returns the scroller's content group. The scroller is larger than the icons by `RIM`, so that their marks are not
+   * cut off.
+   */
   private scroll(length: number, width: number, height: number): Group {
     this.#scroller ??= this.addChild(new Scroller());
     const scroller = this.#scroller;

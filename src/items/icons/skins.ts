@@ -1,6 +1,6 @@
 import { group, skin } from '../../engine';
 
-/** Each group takes one layer of the icon. */
+/** Each group contains one layer of the icon. */
 export const EUIGainDiamondSkin = skin(
   { width: 115, height: 120 },
   {

@@ -1,11 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 
-/** Moneys by their numbers, and the items that the code names. Which item a money is, its row says. */
+/**
+ * Numbers of the currencies (`$_MONEY_`) and ids of items that the code refers to (`$_ITEM_`). The currency table
+ * contains the item id of each currency.
+ */
 export const MoneyConst = {
   $_MONEY_NOT: 0,
   $_MONEY_GOLD: 1,
   $_MONEY_COIN: 2,
-  /** For adventures. */
+  /** Used in adventures. */
   $_MONEY_INTELLI: 3,
   $_MONEY_EXP: 4,
   $_MONEY_DONATE: 5,
@@ -28,16 +31,16 @@ export const MoneyConst = {
   /** Guild construction and guild skills. */
   $_MONEY_GUILD_JS: 202,
   $_MONEY_GUILD_EXP: 203,
-  /** Hearts from friends. */
+  /** Hearts received from friends. */
   $_MONEY_FRIEND_XIN: 204,
   $_MONEY_ZHAOMU_ITEM2: 205,
   $_MONEY_DX_ZHAOMU_ITEM: 206,
   $_MONEY_SHENGYIN_ITEM: 207,
   $_MONEY_REWARD_COIN: 208,
   $_MONEY_DX_ZHAOMU_DAN: 209,
-  /** The hero house. */
+  /** Used in the hero house. */
   $_MONEY_ZHYS: 210,
-  /** The lucky wheel. */
+  /** Used at the lucky wheel. */
   $_MONEY_XYB: 211,
   $_MONEY_JYZH: 212,
   $_MONEY_GUANANYUMAO: 213,
@@ -48,25 +51,25 @@ export const MoneyConst = {
   $_MONEY_MOGONG_KEY: 227,
   $_MONEY_MOON_KEY: 228,
   $_MONEY_ZHIYIN_KEY: 229,
-  /** The gifts of the treasure dig. */
+  /** Gifts of the treasure dig. */
   $_MONEY_SPIRIT_SCORE: 230,
-  /** The recharge wheel. */
+  /** Used at the recharge wheel. */
   $_MONEY_HEART_STONE: 231,
   $_MONEY_HUOFENG_YUMAO: 232,
   $_MONEY_YUEMU_CANZHANG: 233,
   $_MONEY_JISHI_JINLIN: 234,
   $_MONEY_FENGYU_ZHIHUA: 235,
-  /** The offers in groups of packs. */
+  /** Used for pack groups. */
   $_MONEY_XSLG: 237,
-  /** The gashapon. */
+  /** Used at the gashapon machine. */
   $_MONEY_NIUDANQUAN: 238,
-  /** The holiday event. */
+  /** Used in the holiday event. */
   $_MONEY_JIERIQIQIU: 241,
   $_MONEY_YAOWANGFENGYIN: 252,
   // Guild technology
   $_MONEY_GSCIENCE_PHASE: 253,
   $_MONEY_GSCIENCE_LV: 254,
-  /** Experience of the dream boss's pass. */
+  /** Experience of the dream boss pass. */
   $_MONEY_SXMJ: 255,
   $_MONEY_GMING: 258,
 

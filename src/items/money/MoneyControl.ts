@@ -23,7 +23,10 @@ import { ItemsEvent } from '../stores/ItemsConst';
 import { MoneyConst } from './MoneyConst';
 import type { MoneyIconCVO } from './tables';
 
-/** Where the amount of a money is, and what tells that it has changed. Those of the bag need neither. */
+/**
+ * Where the amount of a currency is stored, and which events report its changes. Currencies in the bag need neither
+ * `sender` nor `events`.
+ */
 interface Source {
   count(): number | undefined;
   sender?(): Hashed | undefined;
@@ -87,7 +90,7 @@ function rowOf(money: number): MoneyIconCVO | undefined {
   return GameManager.cvo.f_getMoneyIcon().f_getByType(money);
 }
 
-/** How much the player has of each money, and what happens when it is not enough. */
+/** Returns how much the player has of each currency, and tells the player if it is not enough. */
 export class MoneyControl extends BaseControl_T {
   f_getMoneyType(item: number): number {
     return GameManager.cvo.f_getMoneyIcon().f_getByItem(item)?.$_moneyType ?? MoneyConst.$_MONEY_NOT;
@@ -121,14 +124,15 @@ export class MoneyControl extends BaseControl_T {
     return from ? events.map((event) => [from, event]) : [];
   }
 
-  /** Leads to where there is more of it. */
+  /** Opens the screen where the player can get more. */
   f_openAddView(money: number, openType: ViewOpenType = ViewOpenType_T.$_GOTO): void {
     ViewLinkCVO.f_gotoTo(rowOf(money)?.$_viewLinkId ?? 0, null, openType);
   }
 
   /**
-   * Tells the player that there is not enough of it, and where there is more; true for diamonds, which he can buy. While a
-   * finger holds a repeating button, no window opens, because it would take the player's next tap.
+   * Tells the player that the amount is not enough, and shows where to get more. Returns true for diamonds, which can
+   * be bought. While a finger holds a repeating button, only a message is shown, because a window would take the
+   * player's next tap.
    */
   f_showNotEnoughTips(what: GainLossVO | number, showText = true): boolean {
     const [item, needed] = what instanceof GainLossVO ? [what.$_baseId, what.num] : [what, 0];

@@ -1,4 +1,4 @@
-// The moneys: how much the player has of each, their icons, and what happens when it is not enough.
+// Currencies: how much the player has, their icons, and what happens if it is not enough.
 
 import { bring } from '../../core/registry';
 import { MoneyControl } from './MoneyControl';

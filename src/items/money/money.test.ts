@@ -36,7 +36,7 @@ it('counts money wherever it lies, and tells when it changes', () => {
   game.run(100);
   expect([money.f_getCount($_MONEY_GOUYU), money.f_getCount($_MONEY_ZHAOMU_ITEM)]).toEqual([5, 2]);
   expect(new Set(heard.splice(0))).toEqual(new Set([$_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM]));
-  // Both ways of asking give the same.
+  // Costs return the same amounts.
   expect([new GainLossVO('gouyu,1').f_selfCount, new GainLossVO('coin,1').f_selfCount]).toEqual([5, 77]);
 
   for (const [i, type] of types.entries()) money.f_removeEvent(type, hear[i], listener);

@@ -7,23 +7,23 @@ import { ItemCountType } from '../stores/ItemsConst';
 
 const BagType = { HIDDEN: 0, BAG: 1, ROLE: 2 } as const;
 
-/** A money: what it is called, how it looks and where it lies. */
+/** A currency: its name, icon and where it is stored. */
 export class MoneyIconCVO extends row({
-  /** Of `MoneyConst`. */
+  /** One of `MoneyConst`. */
   $_moneyType: i16,
-  /** The word for it in costs and rewards; some have none. */
+  /** The word for this currency in costs and rewards. Some currencies have none. */
   $_label: text,
-  /** 0 for none. */
+  /** Id of its item, 0 for none. */
   $_itemId: i32,
-  /** Where it is not that of its item. */
+  /** Set only if the name differs from the item's name. */
   $_name: text,
-  /** 0: nobody is shown how much he has; 1: it lies in the bag; 2: the role's record holds it. */
+  /** 0: the player never sees the amount; 1: stored in the bag; 2: stored with the role's values. */
   $_bagType: i8,
-  /** The image and its size. */
+  /** Icon and its size. */
   $_source: text,
   $_width: i16,
   $_height: i16,
-  /** Leads to where there is more of it, 0 for nowhere. */
+  /** Link to the screen where the player can get more, 0 for none. */
   $_viewLinkId: i16,
 }) {
   get f_notShowOwnCnt(): boolean {

@@ -1,17 +1,17 @@
 import { events } from '../../framework/events';
 
-/** The things that can be decomposed at once. */
+/** Number of items that can be decomposed at once. */
 export const SLOTS = 6;
 
 export const HuishouConst = {
-  // Tabs of the recycling
+  // Tabs of the recycling screen
   $_TAB_COMPOSE: 1,
   /** Rebirth. */
   $_TAB_CHONGSHENG: 2,
   /** Decomposing. */
   $_TAB_FENJIE: 3,
 
-  // Kinds of things, as the server knows them
+  // Kinds of items, as the server numbers them
   $_VIEW_TYPE_HERO: 1,
   /** Treasures. */
   $_VIEW_TYPE_BAOWU: 2,
@@ -20,22 +20,25 @@ export const HuishouConst = {
   $_VIEW_TYPE_EQM: 5,
   /** Spirits. */
   $_VIEW_TYPE_JINGLING: 6,
-  // … but for these two
+  // Except for these two operations
   /** Decomposing war souls. */
   $_ZHANLING_FJ: 3,
-  /** Taking a hero's stars back. */
+  /** Taking back a hero's stars. */
   $_HERO_HUITUI: 10,
 } as const;
 
-/** Raised on the recycling model. */
+/** Events of the recycling model. */
 export const HuishouEvent = events(
-  /** Something else is chosen to be recycled. */
+  /** The selection has changed. */
   '$_UPDATE_SLEECTED',
-  /** What decomposing gives: whether it is only a preview, the type, the things, and pairs of item and count. */
+  /**
+   * Result of decomposing. Arguments: whether it is only a preview, the type, the items, and pairs of item id and
+   * count.
+   */
   '$_PREVIEW_FJ',
-  /** The same of a rebirth: with the one thing, and entries that can be shown. */
+  /** Result of a rebirth. The arguments are the same, but with a single item, and with item objects as results. */
   '$_PREVIEW_CS',
-  /** The screen is to decompose things of that kind. */
+  /** The screen should switch to decomposing items of another kind, which is the argument. */
   '$_CHANGE_VIEW',
   /** War souls have been decomposed. */
   '$_UPDATE_ZHANLING',

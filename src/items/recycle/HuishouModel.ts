@@ -5,26 +5,29 @@ import { HeroHouseConst, HeroHouseEvent } from '../../hero/house/HeroHouseConst'
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent, SLOTS } from './HuishouConst';
 
-/** What the player has chosen to recycle. */
+/** The items that the player has selected for recycling. */
 export class HuishouModel extends BaseModel_T {
-  /** The things to decompose by their slots, 0 for an empty one. */
+  /** Ids of the items to decompose by slot, 0 for an empty slot. */
   declare $_selectIds: number[];
-  /** The thing to be reborn, 0 for none; a spirit by its place. */
+  /** Id of the item to be reborn, 0 for none. For a spirit, its position. */
   declare $_selectItemId: number;
-  /** The slots are filled by themselves. */
+  /** True if the slots were filled automatically. */
   declare $_heroFjIsAuto: boolean;
-  /** The hero house shows the screen that decomposes. */
+  /** True if the hero house shows the decomposing screen. */
   declare $_isHeroView: boolean;
-  /** What the screen that decomposes shows. */
+  /** Kind of items on the decomposing screen. */
   declare $_fjViewType: number;
-  /** The slot for which something is being chosen. */
+  /** The slot for which the player is choosing an item. */
   declare $_fjItemIndex: number;
-  /** The thing to be reborn, for the way back to it. */
+  /** The item to be reborn, for returning to it. */
   declare $_uiSelectInfo: ItemsModelInfo | null;
-  /** Only heroes of this camp, 0 for all. */
+  /** Camp of the listed heroes, 0 for all. */
   declare $_heroFjCamp: number;
 
-  /** The effect of decomposed things still plays. The slots cannot be changed until it ends, because it empties them. */
+  /**
+   * True while the effect of the decomposed items plays. The slots cannot be changed until it ends, because it empties
+   * them.
+   */
   declare isDissolving: boolean;
 
   override f_init(): void {
@@ -48,12 +51,12 @@ export class HuishouModel extends BaseModel_T {
     this.$_selectIds[slot] = id;
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
-  /** Something was tapped in the list of the hero house; its other tabs choose heroes, too. */
+  /** Called when a hero is tapped in the list of the hero house. Other tabs use the same list. */
   f_drawData(): void {
     const house = models.f_getHeroHouse();
     if (house.$_viewType === HeroHouseConst.$_TAB_FENJIE) this.f_toggle(house.f_changeSelectHeroID);
   }
-  /** Takes the thing out of its slot, or puts it into the first empty one. */
+  /** Removes the item from its slot, or puts it into the first empty one. */
   f_toggle(id: number): void {
     if (!id || this.isDissolving) return;
     const slots = Array.from({ length: SLOTS }, (_, i) => this.$_selectIds[i] || 0);

@@ -1,4 +1,4 @@
-// Recycling (`Huishou`): gives things back for what they are worth, or takes back how they have grown.
+// Recycling (`Huishou`): decomposes items into materials, or resets their upgrades and returns what was spent on them.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -22,7 +22,7 @@ const { $_TAB_COMPOSE, $_TAB_FENJIE, $_TAB_CHONGSHENG } = HuishouConst;
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING, $_HERO_HUITUI } = HuishouConst;
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_SKILL } = ItemsConst;
 const model = () => models.f_huishou;
-/** What the last open preview promised, by item. */
+/** The amounts in the open preview, by item id. */
 const promised = (): Map<number, number> => {
   const [, , returns] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
     number,
@@ -68,7 +68,7 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
-  // He has fought, and the server has told of him then.
+  // The hero has been in the line-up, and the server has reported the hero at that time.
   const there = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   for (const hero of [id, there]) {
     controls.$_hero.f_changePos(hero, 2);
@@ -159,7 +159,7 @@ test('heroes are reborn for less while a server is new', async () => {
   game.run(100);
   const prices = () => [game.text('$_moneyNum1Txt'), game.text('$_moneyNum2Txt'), game.sees('$_tipsImg')];
   expect([panel.$_dazheImg, ...prices()]).toEqual([null, '20', '20', true]);
-  // The time is over while the screen is open.
+  // The reduced price ends while the screen is open.
   vi.spyOn(serverClock(), 'f_getServerOpenDay').mockReturnValue(8);
   game.run(1100);
   expect(prices()).toEqual(['50', '50', false]);
@@ -170,7 +170,7 @@ test('slots are filled by themselves with what is worth least, each thing once',
   const good = [piece(5, 5), piece(6, 6)].map((item) => give(game, item));
   const plain = [piece(5, 2), piece(5, 3), piece(6, 4)].map((item) => give(game, item));
   const view = fjView(game);
-  // One of them stands in a later slot already.
+  // One of them is already in a later slot.
   model().f_updateSelected(5, plain[0]);
   const heard = vi.fn();
   view.f_addE(model(), HuishouEvent.$_UPDATE_SLEECTED, heard);
@@ -190,14 +190,14 @@ test('a tap in the list fills the first empty slot, a second one empties it', as
   model().f_toggle(ids[2]);
   model().f_toggle(0);
   expect(model().$_selectIds).toEqual(ids.slice(0, 6).with(2, 0));
-  // The list offers what stands in no slot.
+  // The list offers only items that are not in a slot.
   const offered = HuishouFjSelectView.f_getItems($_VIEW_TYPE_BAOWU).map((thing) => thing.id);
   expect(new Set(offered)).toEqual(new Set([ids[2], ids[6]]));
   game.tap('$_touch2');
   game.tap('$_btnBack1');
   expect(model().$_selectIds.every(Boolean)).toBe(true);
 
-  // While the things dissolve a tap changes nothing, because the end of the effect empties all slots.
+  // During the effect a tap changes nothing, because all slots are emptied when the effect ends.
   const chosen = [...model().$_selectIds];
   game.tap('$_btnBack1');
   game.tapQuickly('$_btn1');
@@ -252,7 +252,7 @@ test('the panel comes back as it was, without what is gone meanwhile', async () 
   const back = panel.f_getBackData();
   game.open(ViewId.HUISHOU, ...(back.with(4, [...ids, 12_345]) as unknown[]));
   expect(model().$_selectIds.slice(0, 3)).toEqual([...ids, 0]);
-  // A link leads on from there.
+  // A link then opens another kind of items.
   GameManager.$_link.f_link(9, 1, '3', '1', '', `${$_VIEW_TYPE_EQM}`);
   game.run(100);
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_EQM, false]);

@@ -26,7 +26,7 @@ export const HuishouTopItemSkin = skin(
   },
 );
 
-/** The thing stands in the middle; the buttons are moved by the screen. */
+/** The item is in the middle. The view moves the buttons. */
 export const HuishouCsViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -69,7 +69,7 @@ export const HuishouCsViewSkin = skin(
   },
 );
 
-/** Six slots in two rows; the list of things lies below them. */
+/** Six slots in two rows, above the list of items. */
 const slots = Array.from({ length: 6 }, (_, i) => ({ x: 96 + 214 * (i % 3), y: i < 3 ? 208 : 420 }));
 const [s0, s1, s2, s3, s4, s5] = slots;
 type Place = { x: number; y: number };
@@ -144,7 +144,7 @@ export const HuishouFjViewSkin = skin(
   },
 );
 
-/** The things that can be put into the slots; the screen stands at −4, 770. */
+/** The items that can be put into the slots. The view places this at −4, 770. */
 export const ZbComponent = skin(
   { width: 728, height: 380 },
   {
@@ -181,7 +181,7 @@ export const HouseItemSkin = skin(
   },
 );
 
-/** The buttons follow the list, and the frame the buttons. */
+/** The view places the buttons below the list and adapts the frame. */
 export const HuishouPreviewSkin = skin(
   { width: 566, height: 400 },
   {

@@ -12,9 +12,9 @@ export const ShopConst = {
   $_SHOP_SHENWEN: 7,
 
   // Kinds of shops
-  /** In the strip of the shop screen. */
+  /** Listed at the top of the shop screen. */
   $_SHOP_TYPE_NORMAL: 0,
-  /** Tabs of the activity hub. */
+  /** Tabs of the activity hubs. */
   $_SHOP_TYPE_ACT_CHANGE: 1,
   $_SHIO_TYPE_TITLEACT_CHANGE: 2,
   $_SHOP_TYPE_SECRET_CHANGE: 3,
@@ -22,26 +22,26 @@ export const ShopConst = {
   $_SHOP_TYPE_XSLG_CHANGE: 5,
   $_SHOP_TYPE_ACTIVITY_RANK_CHANGE: 6,
 
-  // How the goods of a tab are renewed, or when it is there
-  /** By the player. */
+  // How the goods of a tab are renewed, or when the tab is open
+  /** The player renews the goods. */
   $_REFRESH_BY_PLAYER: 0,
   $_REFRESH_TIME_DAY: 1,
   $_REFRESH_TIME_WEEK: 2,
   $_REFRESH_TIME_MONTH: 3,
-  /** Open on some of the server's days. */
+  /** Open during a range of server days. */
   $_OPEN_DAYS: 4,
-  /** Open from one date to another. */
+  /** Open during a range of dates. */
   $_OPEN_DATES: 5,
-  /** By the server. */
+  /** The refresh types in which the server renews the goods. */
   $_ALLOW_TIME: [1, 2, 3] as readonly number[],
 } as const;
 
-/** Raised on the shop model. */
+/** Events of the shop model. */
 export const ShopEvent = events(
-  /** With the list of the goods that were bought. */
+  /** Goods have been bought. The argument is the id of their row. */
   '$_SHOP_BUY_EVENT',
-  /** The goods or the refreshes of a tab have changed. */
+  /** The goods or the number of refreshes of a tab have changed. */
   '$_SHOP_REFRESH_EVENT',
-  /** The shop screen is to show that shop. */
+  /** The shop screen should show the shop that is the argument. */
   '$_OPEN_SHOP',
 );

@@ -6,15 +6,15 @@ export class ShopControl extends BaseControl_T {
   override f_onLogin(): void {
     this.f_query();
   }
-  /** What has been bought, and what each tab of each shop sells. */
+  /** Requests the player's purchases and the goods of all tabs. */
   f_query(): void {
     send(ShopQueryCMD, { $_type: ShopQueryCMD.$_WITH_GOODS });
   }
-  /** `goods` is the row of the shop, not the item. */
+  /** `goods` is the id of the row in the shop table, not the item id. */
   buy(goods: number, count: number): void {
     send(ShopBuyCMD, { id: goods, $_count: count });
   }
-  /** Uses a refresh. */
+  /** Renews the goods of a tab. */
   f_refresh(shop: number, tab: number): void {
     send(ShopRefreshCMD, { $_shop_id: shop, $_index: tab });
   }

@@ -24,13 +24,13 @@ import { ShopConst, ShopEvent } from './ShopConst';
 import { ShopTimeRule, type Window } from './shopTimes';
 import { type ShopIndexCVO, type ShopItemCvo, tabKey } from './tables';
 
-/** How often the goods of a tab have been renewed. */
+/** Refreshes of a tab that the player has used. */
 export interface ShopRefresh {
-  /** Free refreshes that were used. */
+  /** Used free refreshes. */
   $_freeCount: number;
-  /** Those that were paid for. */
+  /** Used paid refreshes. */
   $_refreshCount: number;
-  /** When a free one comes back, in server seconds. */
+  /** Server time in seconds at which the next free refresh is available. */
   $_shopUtime: number;
 }
 export interface ShopGoods {
@@ -39,32 +39,32 @@ export interface ShopGoods {
 }
 
 const RED_CHECK = 1;
-/** The shop for diamonds. */
+/** The shop that sells for diamonds. */
 const FIRST_SHOP = 1;
-/** Where the arena sells what only those get who have come far. */
+/** Tab of the arena shop with goods that need a certain rank. */
 const ARENA_REWARDS = 2;
-/** From here on the shops belong to events and show by themselves what was bought. */
+/** Shops from this id on belong to events, which show purchases themselves. */
 const EVENT_SHOPS = 1000;
-/** In ms: so much longer than others the word stays that tells what diamonds have brought there. */
+/** Extra milliseconds for which the message about a purchase with diamonds stays visible. */
 const LONGER = 1500;
 const TICKET = 5;
 
-/** What the shops sell, what the player has bought, and which shops of events are open. */
+/** Goods of the shops, the player's purchases, and the event shops that are open. */
 export class ShopModel extends BaseModel_T {
-  /** The goods of each tab, as the server has last sent them. */
+  /** Ids of the goods in each tab, as last sent by the server. */
   declare $_shopIDs: Map<number, readonly number[]>;
-  /** How much of each of the goods has been bought. */
+  /** Purchased amount by goods id. */
   declare $_shopLimit: Map<number, number>;
   declare private refreshes: Map<number, ShopRefresh>;
-  /** Tabs with goods that the player has not seen. */
+  /** Tabs with new goods that the player has not seen yet. */
   declare private unseen: Set<number>;
-  /** The server has been asked what it sells. */
+  /** True while the request for the goods is pending. */
   declare private isAsked: boolean;
-  /** Which shop the screen shows. */
+  /** The shop that the screen shows. */
   declare $_curShopID: number;
-  /** From which screen something is being bought. */
+  /** The screen from which the player is buying. */
   declare $_buyViewID: number;
-  /** What the shop of adventures sells. */
+  /** Goods of the adventure shop. */
   declare $_mxwfShopIds: readonly number[];
   declare private linkItem: number;
 
@@ -83,12 +83,12 @@ export class ShopModel extends BaseModel_T {
     EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.f_invalidCheckRed, this);
   }
 
-  /** Shops of events open and close by days, and so do limits. */
+  /** Event shops open and close at midnight, and daily limits are reset. */
   override f_newDay(): void {
     controls.$_shop.f_query();
   }
 
-  // What the server says
+  // Server messages
 
   buy(id: number, count: number): void {
     this.$_shopLimit.set(id, this.f_get_shop_buy_count(id) + count);
@@ -114,7 +114,7 @@ export class ShopModel extends BaseModel_T {
     else open(ViewId.GONG_XI_HUO_DE, bought);
   }
 
-  /** All that has been bought. */
+  /** Replaces all purchases. */
   f_queryList(bought: ReadonlyMap<number, number>): void {
     this.$_shopLimit = new Map(bought);
     this.isAsked = false;
@@ -135,7 +135,7 @@ export class ShopModel extends BaseModel_T {
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
-  /** These can be bought anew. */
+  /** Resets the purchase limits of these goods. */
   f_deleteLimits(goods: readonly number[]): void {
     for (const id of goods) this.$_shopLimit.delete(id);
     this.f_invalidCheckRed();
@@ -159,7 +159,7 @@ export class ShopModel extends BaseModel_T {
   f_getShopIDs(shop: number, tab: number): ShopGoods[] {
     return this.f_getShopIDs1(shop, tab).map(({ id, sort }) => ({ id, sort }));
   }
-  /** The goods of a tab in their order; none while the server has not sent them. */
+  /** Returns the goods of a tab in display order. Empty until the server has sent them. */
   f_getShopIDs1(shop: number, tab: number): ShopItemCvo[] {
     const table = GameManager.cvo.f_getShopItem();
     const goods = (this.$_shopIDs.get(tabKey(shop, tab)) ?? []).flatMap((id) => {
@@ -176,7 +176,7 @@ export class ShopModel extends BaseModel_T {
     return this.refreshes.get(tabKey(shop, tab)) ?? { $_freeCount: 0, $_refreshCount: 0, $_shopUtime: 0 };
   }
 
-  /** Asks for the goods of a tab that the player may look at, unless they are known. */
+  /** Requests the goods, unless they are known and no free refresh has become available since. */
   f_openShop(shop: number, tab: number): void {
     const { $_freeCount, $_shopUtime } = this.f_getRefreshShop(shop, tab);
     const hasFreeAgain = $_freeCount > 0 && $_shopUtime <= serverSeconds();
@@ -184,7 +184,10 @@ export class ShopModel extends BaseModel_T {
     this.isAsked = true;
     controls.$_shop.f_query();
   }
-  /** The player has looked at the tab and leaves it. Until then its red dot shows what the one on the home screen means. */
+  /**
+   * Call when the player leaves the tab. Its red dot stays until then, so that the player sees why the home screen had
+   * one.
+   */
   markSeen(shop: number, tab: number): void {
     const key = tabKey(shop, tab);
     this.unseen.delete(key);
@@ -195,7 +198,7 @@ export class ShopModel extends BaseModel_T {
     this.raise(ShopEvent.$_OPEN_SHOP, shop);
   }
 
-  /** The item for which the player has been led to the shop. */
+  /** Sets the item that the player is looking for, after following a link to the shop. */
   f_updateLinkItem(item: number): void {
     this.linkItem = item;
   }
@@ -229,15 +232,15 @@ export class ShopModel extends BaseModel_T {
       shop === FIRST_SHOP ? !this.f_isOpen(shop, tab) : shop === ShopConst.$_SHOP_ARENA && tab === ARENA_REWARDS;
     return isWatched && this.f_checkShopItem(this.f_getShopIDs1(shop, tab));
   }
-  /** The server has renewed the tab since the player last looked at it. */
+  /** Returns true if the server has renewed the goods since the player last saw them. */
   f_isRefresh(shop: number, tab: number): boolean {
     return this.unseen.has(tabKey(shop, tab));
   }
-  /** The player has looked at the tab today. */
+  /** Returns true if the player has seen the tab today. */
   f_isOpen(shop: number, tab: number): boolean {
     return GameManager.$_localStorage.f_isDailyCheck(seenKey(tabKey(shop, tab)));
   }
-  /** The player could buy something that there is only a few times. */
+  /** Returns true if the player can buy any of the goods that have a limit. */
   f_checkShopItem(goods: readonly ShopItemCvo[]): boolean {
     return goods.some(
       (row) =>
@@ -247,7 +250,7 @@ export class ShopModel extends BaseModel_T {
         GainLossVO.f_isAllEnough(row.f_losses),
     );
   }
-  /** Red once a day while such a shop is open. */
+  /** Red until the player has opened one of these shops today. */
   f_shopActRankRed(): boolean {
     return !isSeenToday(SaveDataUtil.$_ZHEKOU_SHANGDIAN) && this.f_shopActRankShowID().length > 0;
   }
@@ -256,9 +259,9 @@ export class ShopModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
 
-  // Shops of events
+  // Event shops
 
-  /** The tabs of the activity hub that sell something, with the shop and the tab of each. */
+  /** Maps the shop tabs of the activity hub to the shop and tab that each one shows. */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;
     const places = [$_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3];
@@ -296,7 +299,7 @@ export class ShopModel extends BaseModel_T {
     const now = serverMilliseconds() / 1000;
     return now >= begin && now <= end;
   }
-  /** Some shops are only for servers that opened before, or after, a date. */
+  /** Some shops are only for servers that opened before or after a certain date. */
   private isForServer({ $_refresh_type, $_openday, $_ways }: ShopIndexCVO): boolean {
     if ($_refresh_type !== ShopConst.$_OPEN_DAYS || !$_openday) return true;
     const [year, month, day] = $_openday.split('-').map(Number);
@@ -307,11 +310,11 @@ export class ShopModel extends BaseModel_T {
   f_resolveTime(time: string, _refreshType: number): ShopTimeRule {
     return new ShopTimeRule(time);
   }
-  /** Of a rule of server days. */
+  /** Time range of a rule with server days. */
   f_getTypeOpenTime(rule: ShopTimeRule): Window | undefined {
     return rule.days;
   }
-  /** Of a rule of dates. */
+  /** Time range of a rule with dates. */
   f_getTypeExtraTime(rule: ShopTimeRule): Window | undefined {
     return rule.datesHere;
   }
@@ -319,7 +322,7 @@ export class ShopModel extends BaseModel_T {
 
 const seenKey = (key: number) => `shop${key}`;
 
-/** The item that lets a player attack on the cross-server ladder. */
+/** The item needed for an attack on the cross-server ladder. */
 function ticket(): number | undefined {
   return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(TICKET))?.$_baseId;
 }

@@ -10,7 +10,7 @@ function bar() {
   return rect({ x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 });
 }
 
-/** How many the player wants: less, more and the most around the number. */
+/** Skin parts for choosing an amount: a text field with buttons for less, more and the maximum. */
 export const amountParts = {
   $_decBtn: group({ x: 74, y: 318, ...step }, { _dec: image('comN1_btn7_1_png', fill), _minus: minus() }),
   $_inputBack: image('comS9_borad_png', { x: 144, y: 324, width: 172, height: 37 }),

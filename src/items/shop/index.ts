@@ -1,4 +1,4 @@
-// The shops, and what the activity hubs sell.
+// The shops, including the ones inside the activity hubs.
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -12,7 +12,7 @@ export class ShopBuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
   answer: {
     id: i32,
     $_count: i16,
-    /** 1 when they were bought. */
+    /** 1 if the purchase succeeded. */
     $_bought: i8,
   },
 }) {
@@ -22,12 +22,12 @@ export class ShopBuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
   }
 }
 
-/** How much of each of the goods the player has bought. */
+/** Purchased amount of each of the goods. */
 export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
   ask: { $_type: i8 },
   answer: { $_bought: map(i32, i16) },
 }) {
-  /** What each tab sells follows in messages of refreshes, without one being used. */
+  /** Also requests the goods of all tabs. They arrive as `ShopRefreshCMD` messages, without using a refresh. */
   static readonly $_WITH_GOODS = 1;
 
   protected override f_onAnswer({ $_bought }: Answer<this>): void {
@@ -35,18 +35,21 @@ export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
   }
 }
 
-/** New goods in a tab: the player has used a refresh, the server has renewed them, or the client has asked for all. */
+/**
+ * New goods of a tab: the player has used a refresh, the server has renewed the goods, or the client has requested
+ * them.
+ */
 export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
   once: true,
   ask: { $_shop_id: i16, $_index: i16 },
   answer: {
     $_shop_id: i16,
     $_index: i16,
-    /** Free refreshes that were used. */
+    /** Used free refreshes. */
     $_freeCount: i16,
-    /** When the next one comes back, in server seconds. */
+    /** Server time in seconds at which the next free refresh is available. */
     $_shopUtime: i32,
-    /** Those that were paid for. */
+    /** Used paid refreshes. */
     $_refreshCount: i16,
     $_goods: list(i32),
   },
@@ -57,21 +60,21 @@ export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
   }
 }
 
-/** What the shop of adventures sells. */
+/** Goods of the adventure shop. */
 export class ShopMxwfCMD extends message(Protocol.$_CMD_MXWF_SHOP, { answer: { $_goods: list(i32) } }) {
   protected override f_onAnswer({ $_goods }: Answer<this>): void {
     model().f_updateMxwf($_goods);
   }
 }
 
-/** The limits of these goods begin anew. */
+/** Resets the purchase limits of these goods. */
 export class ShopDeleteCMD extends message(Protocol.$_CMD_SHOP_DELETE, { answer: { $_goods: list(i32) } }) {
   protected override f_onAnswer({ $_goods }: Answer<this>): void {
     model().f_deleteLimits($_goods);
   }
 }
 
-/** A tab has new goods that the player has not seen. */
+/** A tab has new goods that the player has not seen yet. */
 export class ShopNoticeRedCMD extends message(Protocol.$_CMD_SHOP_NOTICE_RED, {
   answer: { $_shop_id: i16, $_index: i16 },
 }) {

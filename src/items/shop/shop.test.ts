@@ -28,10 +28,10 @@ const goods = (id: number) => GameManager.cvo.f_getShopItem().f_getInfo(id) as S
 const amount = () => Manager_T.$_view.f_getView<ShopBuyView>(ViewId.SHOP_BUY)?.$_itemAmount;
 const TICKET = 1101;
 const HEROES = 2;
-/** One of the heroes that are sold for honor. */
+/** Goods id of a hero that costs honor. */
 const HERO = 4201;
 
-/** Gives the role so much of what its record holds. */
+/** Initial values of a role with plenty of money. */
 const rich = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
 const playRich = (level = 60) => play({ level, values: { ...rich, f_level: level } as never });
 
@@ -51,7 +51,7 @@ test('a player buys as much as he may, and no more', async () => {
   game.run(1000);
   expect(game.server.got(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
   expect(game.role.values.f_gold).toBe(rich.f_gold - 100);
-  // What was gained covers the shop until the player has seen it.
+  // The reward list covers the shop until the player closes it.
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(100);
@@ -136,7 +136,7 @@ test('the most that can be bought follows from all prices, the limit and what fi
 test('the player renews goods, first for nothing, then for diamonds, until he has done it often enough', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP, HEROES);
-  // Without the time until one comes back
+  // Without the time until the next free refresh
   const free = () => game.text('$_textFreeCount').replace(/\d\d:\d\d:\d\d/, '…');
   const counts = () => [free(), game.text('$_textRestCount'), game.sees('$_refPrice')];
   expect(counts()).toEqual(['免费刷新次数：2/2', '付费刷新次数：2', false]);
@@ -149,7 +149,7 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   expect(model().f_getShopIDs(HEROES, 1)).not.toEqual(before);
   refresh();
   expect([...counts(), game.role.values.f_gold]).toEqual(['免费刷新次数：0/2 (…)', '付费刷新次数：2', true, 10_000]);
-  // Without enough diamonds the way to more opens, and nothing is sent.
+  // Without enough diamonds, the recharge opens and no request is sent.
   setValues(game.world, game.role, { f_gold: 5 });
   game.run();
   refresh();
@@ -209,7 +209,7 @@ test('goods show by camp, and shops by their tabs', async () => {
   expect(new Set(camps()).size).toBeGreaterThan(1);
   expect(game.sees('$_tab')).toBe(false);
 
-  // The arena's second tab keeps its goods.
+  // The goods of the second arena tab are never renewed.
   model().f_openShop1(ShopConst.$_SHOP_ARENA);
   game.run(100);
   expect([game.sees('$_campLayer'), shop.$_tab?.x, game.text('$_textDesc')]).toEqual([
@@ -356,7 +356,7 @@ test('a page of an event shows first what can still be bought, counts down, and 
   const unlimited = others.pop();
   const all = [first, ...others, unlimited].map((row) => row?.id);
   expect(order()).toEqual(all);
-  // What sells out stays where it is while the player looks.
+  // Goods that sell out keep their position while the page is open.
   model().buy(first.id, first.$_limit);
   game.run(400);
   expect([order(), game.sees('$_fullImage')]).toEqual([all, true]);

@@ -6,9 +6,12 @@ const DAY = 86_400;
 /** Begin and end in server seconds. */
 export type Window = readonly [begin: number, end: number];
 
-/** When the shop of an event is there. */
+/** The time range in which an event shop is open. */
 export class ShopTimeRule extends TimeRuleVO {
-  /** Days that a server has to be open before; a third part of a rule of dates: {date,{2021,5,1},{2021,5,7},3} */
+  /**
+   * Minimum number of days since the server opened: the third part of a rule with dates, such as 3 in
+   * {date,{2021,5,1},{2021,5,7},3}.
+   */
   $_open_day = 0;
 
   constructor(text: string) {
@@ -23,13 +26,13 @@ export class ShopTimeRule extends TimeRuleVO {
     return this.parts.slice(1).map(Number);
   }
 
-  /** From the first date's midnight to that after the last one, whenever the server opened. */
+  /** From midnight at the start of the first date to midnight at the end of the last one, on any server. */
   get dates(): Window | undefined {
     const [y1, m1, d1, y2, m2, d2] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_DATE || !d2) return undefined;
     return [new Date(y1, m1 - 1, d1).getTime() / 1000, new Date(y2, m2 - 1, d2 + 1).getTime() / 1000];
   }
-  /** The same for this server; one that opens later begins later. */
+  /** The same for this server. On servers that open later, the range begins later. */
   get datesHere(): Window | undefined {
     if (!this.dates) return undefined;
     const [start, end] = this.dates;
@@ -37,7 +40,7 @@ export class ShopTimeRule extends TimeRuleVO {
     const from = opened + this.$_open_day * DAY;
     return [opened >= start ? from : Math.max(start, from), end];
   }
-  /** None without a last day. */
+  /** Time range of a rule with server days. Undefined without a last day. */
   get days(): Window | undefined {
     const [first, last] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_OPEN || !last) return undefined;

@@ -14,7 +14,7 @@ const onPlate = { textColor: GameColor.$_DARK, textAlign: 'center' } as const;
 const arrow = { width: 44, height: 41, y: 123, touchEnabled: true };
 const camp = { width: 112, height: 44, touchEnabled: true };
 
-/** The strip of shops, the goods, the refreshes below them; the tabs hang from the lower edge of the goods. */
+/** The list of shops, the goods, and the refreshes below them. The tabs are attached to the lower edge of the goods. */
 export const ShopViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -63,7 +63,7 @@ export const ShopViewSkin = skin(
   },
 );
 
-/** With what it costs. */
+/** A buy button with the price. */
 const buyButton = (x: number, y: number) =>
   buy(
     { x, y },
@@ -75,7 +75,7 @@ const buyButton = (x: number, y: number) =>
     },
   );
 
-/** The outermost parts are layers that all cells of a list share. */
+/** The outer groups are layers that all cells of a list share. */
 export const ShopItemSkin = skin(
   { width: 229, height: 271 },
   {
@@ -131,7 +131,7 @@ export const ShopTypeIconSkin = skin(
         $_lockLayer: group(
           {},
           {
-            // The name below stays bright.
+            // The shade leaves the name below uncovered.
             _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 74 }),
             _lock: image(Pic.LOCK, { x: 41, y: 10, width: 34, height: 39 }),
             $_txtOpen: label({ x: 4, y: 54, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
@@ -146,7 +146,7 @@ export const ShopTypeIconSkin = skin(
 const price = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const money = { width: 36, height: 36 };
 
-/** One good, how many of it, and what that costs. */
+/** Purchase dialog: one of the goods, the amount and the price. */
 export const ShopBuyViewSkin = skin(
   { width: 560, height: 560 },
   {
@@ -193,7 +193,7 @@ export const ShopBuyViewSkin = skin(
     ),
   },
 );
-// Shops of events: pages of the activity hubs
+// Event shops: pages of the activity hubs
 
 const page = { width: 720, height: 892 };
 const time = { size: 22, textColor: 0xfff4d8, ...outlined };
@@ -245,7 +245,7 @@ export const ZpdhSkin = skin(page, {
   $_shopItemScroller: scrollerTT({ x: 16, y: 12, width: 688, height: 868 }),
 });
 
-/** The same good as in the grids, as a row. */
+/** The goods as rows instead of grid cells. */
 export const SmsdItemSkin = skin(
   { width: 720, height: 150 },
   {

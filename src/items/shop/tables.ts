@@ -6,10 +6,10 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ShopConst } from './ShopConst';
 
-/** The lists of one tab of a shop are found by this. */
+/** Key of a shop tab. */
 export const tabKey = (shop: number, tab: number): number => 10_000 * shop + tab;
 
-/** What is wanted of the rows that share a key, in their order. */
+/** Groups rows by key. `value` selects what is stored of each row. The order is kept. */
 function grouped<R, T>(all: readonly R[], key: (row: R) => number, value: (row: R) => T): Map<number, T[]> {
   const groups = new Map<number, T[]>();
   for (const one of all) {
@@ -21,17 +21,17 @@ function grouped<R, T>(all: readonly R[], key: (row: R) => number, value: (row: 
 }
 const itself = <R>(row: R): R => row;
 
-/** A shop. Its `id` is its `$_shop_id`. */
+/** A shop. `id` and `$_shop_id` are equal. */
 export class ShopTypeCVO extends row({
   id: i32,
   $_shop_id: i32,
-  /** Of `ShopConst`. */
+  /** One of the `$_SHOP_TYPE_` constants of `ShopConst`. */
   $_type: i8,
   $_shop_icon: text,
   $_shop_name_icon: text,
   $_shop_title: text,
   $_cond: conditions,
-  /** What opens it. */
+  /** Text that says when the shop opens. */
   $_desc: text,
   $_banner: text,
   $_viewIndex: i8,
@@ -86,31 +86,31 @@ export class ShopTypeDicCVO extends row({ $_rows: byKey(ShopTypeCVO, (r) => r.id
   }
 }
 
-/** So much of an item, for a price. */
+/** An item for sale. */
 export class ShopItemCvo extends row({
   id: i32,
   $_shop_id: i16,
   /** The tab. */
   $_index: i8,
-  /** 2 is an exchange. */
+  /** 2 for an exchange. */
   $_type: i8,
   sort: i16,
-  /** The item. */
+  /** Id of the item. */
   $_base_id: i32,
   /** 0 for none. */
   $_camp: i8,
-  /** In one unit. */
+  /** Number of items per purchase. */
   $_item_count: i32,
-  // A money's label or the number of an item, and how much of it one unit costs. All but the first can be missing.
+  // The price: a currency label or an item id, and the amount. All but the first can be missing.
   $_label1: text,
   $_price1: i32,
   $_label2: text,
   $_price2: i32,
   $_label3: text,
   $_price3: i32,
-  /** The most units, 0 for any number. */
+  /** Maximum number of purchases, 0 for no limit. */
   $_limit: i32,
-  /** In tenths of the full price. */
+  /** Tenths of the full price. */
   $_discount: i8,
   $_cond: conditions,
   $_cond_desc: text,
@@ -119,12 +119,12 @@ export class ShopItemCvo extends row({
   declare private loss?: GainLossVO;
   declare private costs?: GainLossVO[];
 
-  /** What one unit costs, or the first part of that. */
+  /** The first part of the price. */
   get f_loss(): GainLossVO {
     this.loss ??= priceOf(this.$_label1, this.$_price1);
     return this.loss;
   }
-  /** All that one unit costs. */
+  /** All parts of the price. */
   get f_losses(): readonly GainLossVO[] {
     this.costs ??= [this.f_loss, ...(this.$_label2 ? [priceOf(this.$_label2, this.$_price2)] : [])];
     return this.costs;
@@ -132,7 +132,7 @@ export class ShopItemCvo extends row({
   get f_isEnough(): boolean {
     return this.f_loss.f_isEnough();
   }
-  /** There is some of it left for the player. */
+  /** True if the player has not reached the purchase limit. */
   get f_hasBuyCnt(): boolean {
     return !this.$_limit || models.f_getShop().f_get_shop_buy_count(this.id) < this.$_limit;
   }
@@ -164,13 +164,13 @@ export class ShopItemDicCVO extends row({ $_rows: byKey(ShopItemCvo, (r) => r.id
   f_getShopIDs(shop: number, tab: number): readonly number[] {
     return this.idsByTab.get(tabKey(shop, tab)) ?? [];
   }
-  /** The goods of the shop can be told apart by their camps. */
+  /** Returns true if the goods of the shop can be filtered by camp. */
   f_isDiaplayCamp(shop: number): boolean {
     return this.f_getShopIdInfo(shop).some((r) => r.$_camp > 0);
   }
 }
 
-/** How many refreshes a player can pay for at his VIP level: 0,2|5,4 */
+/** Number of refreshes that a player can pay for, by VIP level. Example: 0,2|5,4 */
 export class ShopVipInfo {
   readonly $_vipCount: ReadonlyMap<string, number>;
   readonly $_maxVip: number;
@@ -189,25 +189,28 @@ export class ShopIndexCVO extends row({
   $_shop_id: i32,
   $_type: i32,
   $_index: i8,
-  // The label, while another tab shows and while this one does
+  // The tab's label while it is not selected, and while it is
   $_icon1: text,
   $_icon2: text,
-  /** Stands where other tabs have their refreshes. */
+  /** Shown in place of the refreshes. */
   $_desc: text,
-  /** Of `ShopConst`. */
+  /** One of the refresh types in `ShopConst`. */
   $_refresh_type: i8,
   $_time: text,
-  /** 2021-3-1: only for servers that opened before the end of that day, or only for those that opened later. */
+  /**
+   * A date such as 2021-3-1. The tab is only for servers that opened before the end of that day, or only for later
+   * ones.
+   */
   $_openday: text,
   /** 1 before, 2 later. */
   $_ways: i8,
   $_cond: conditions,
   $_free_count: i8,
   $_refresh_count: column((t) => new ShopVipInfo(t)),
-  /** What a refresh costs when none is free. */
+  /** Price of a refresh when no free one is left. */
   $_label: text,
   $_price: i32,
-  // Moneys of the bar at the top, 0 for none
+  // Currencies on the bar at the top, 0 for none
   $_money_icon1: i32,
   $_money_icon2: i32,
   $_money_icon3: i32,
@@ -228,7 +231,7 @@ export class ShopIndexDicCVO extends row({ $_rows: list(rows(ShopIndexCVO)) }) {
   f_getShopIndexs(shop: number): number[] {
     return (this.byShop.get(shop) ?? []).map((r) => r.$_index);
   }
-  /** The last tab of a shop; those of events have only one. */
+  /** Returns the last tab of a shop. Event shops have only one. */
   f_getShopInfo(shop: number): ShopIndexCVO | undefined {
     return this.byShop.get(shop)?.at(-1);
   }

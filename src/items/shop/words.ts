@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   shopAllCamps: '全部',
   shopGotFree: '免费获得{0}×{1}',

@@ -35,17 +35,18 @@ export type StoreType = keyof typeof stores;
 type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
 
 /**
- * What the player holds, in four stores that follow the lists of the server; nothing else changes them. Heroes and their
- * fragments come in the lists of the other stores.
+ * The player's items in four stores, which change only through server messages. Heroes and hero fragments arrive in the
+ * lists of the other stores.
  */
 export abstract class HeldItems extends BaseModel_T {
   declare private $_storageDict: Partial<Stores>;
   /**
-   * Ids of the things held before the login that no message has named since, by store. An entry ends with the answer that
-   * lists its store. A server that holds too much for one message sends the rest as changes before that answer.
+   * By store, the ids of items from before the login that the server has not listed since. They are deleted when the
+   * response that lists their store arrives. If the items do not fit into one message, the server sends the others as
+   * changes before that response.
    */
   declare private unlisted: Map<number, Set<number>>;
-  /** How often items were used, as far as the server counts it. */
+  /** How often items with a use limit have been used, as reported by the server. */
   declare private useCounts: Map<number, number>;
 
   override f_init(): void {
@@ -80,11 +81,14 @@ export abstract class HeldItems extends BaseModel_T {
     return this.f_getHeroStore().f_getItemById(id);
   }
 
-  // The lists of the server
+  // Item lists of the server
 
-  /** The stores are listed anew: what is not named then was lost while the line was down. */
+  /**
+   * After a login the server lists all stores again. Items that are missing then were lost while the client was
+   * disconnected.
+   */
   override f_afterLogin(): void {
-    // The other moneys are values of the role.
+    // The other currencies are values of the role, which report their changes themselves.
     const { $_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE } = MoneyConst;
     for (const money of [$_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE]) {
       controls.$_money.f_addEvent(money, holdings.changed, holdings);
@@ -101,7 +105,7 @@ export abstract class HeldItems extends BaseModel_T {
     const groups = this.read(type, $_items);
     for (const [to, infos] of groups) this.f_updateToStore(to, infos, false, true);
     this.deleteUnlisted(type);
-    // Heroes may come in any of the lists.
+    // Heroes can be in any of the lists, so wait until all other stores have been listed.
     if ([...this.unlisted.keys()].every((left) => left === $_HERO)) this.deleteUnlisted($_HERO);
     models.f_getJingLing().f_checkRed();
   }
@@ -151,7 +155,7 @@ export abstract class HeldItems extends BaseModel_T {
     const type = this.known($_type);
     if (type) this.f_getStore(type).f_total = $_total;
   }
-  /** What the store does not have may be a hero. */
+  /** Items that are not in the given store may be heroes. */
   private delete(type: StoreType, ids: readonly number[]): void {
     const heroes = this.f_getHeroStore();
     const store: StorageBase = this.f_getStore(type);
@@ -166,7 +170,7 @@ export abstract class HeldItems extends BaseModel_T {
     if (type in stores) return type as StoreType;
     log(LogType_T.$_ERROR, `错误的背包类型: ${type}`);
   }
-  /** The things of a list by the stores to which they go. */
+  /** Groups the items of a message by the store they belong to. */
   private read(type: StoreType, items: readonly OwnedItem[]): Map<StoreType, ItemsModelInfo[]> {
     const groups = new Map<StoreType, ItemsModelInfo[]>();
     for (const item of items) {
@@ -176,7 +180,7 @@ export abstract class HeldItems extends BaseModel_T {
         continue;
       }
       const to = this.f_getToStorageType(info);
-      // What does not stack is there once, whatever its quantity says.
+      // Items that do not stack exist once, even if their quantity is 0.
       if (item.$_quantity < 1 && info.cvo.$_overlap > 1) {
         log(LogType_T.$_ERROR, `错误的道具数量, id=${item.f_base_id}, 数量:${item.$_quantity}`);
         if (this.f_getStore(to).f_delItem(item.id)) this.changed(to);
@@ -219,7 +223,7 @@ export abstract class HeldItems extends BaseModel_T {
 
   // Counts
 
-  /** How many the player holds of an item, a money or a score; `counted` is of `ItemCountType`. */
+  /** Returns how many the player has of an item, currency or score. `counted` is a combination of `ItemCountType`. */
   f_getCountByBase(item: number, type: StoreType = $_BAG, counted: number = ItemCountType.$_DEFAULT): number {
     const money = GameManager.cvo.f_getMoneyIcon().f_getByItem(item);
     if (money && !money.f_isInBag) return controls.$_money.f_getCount(money.$_moneyType);
@@ -230,12 +234,15 @@ export abstract class HeldItems extends BaseModel_T {
     const isHero = type === $_BAG && (group === $_GROUP_HERO || group === $_GROUP_HERO_CLIP);
     return this.f_getStore(isHero ? $_HERO : type).f_getCountByBase(item, counted);
   }
-  /** What the player calls his: costs leave out heroes who fight or have grown, and he has them all the same. */
+  /**
+   * Returns how many the player owns. Unlike the count for costs, it includes heroes who are in the line-up or have
+   * been upgraded.
+   */
   f_getOwnedCount(item: number): number {
     const isHero = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group === ItemsConst.$_GROUP_HERO;
     return isHero ? this.f_getHeroStore().f_getInfoListByBase(item, true).length : this.f_getCountByBase(item);
   }
-  /** What every test of a cost asks. */
+  /** The amount that is available for costs. */
   f_getSelfCount(item: number, counted: number = ItemCountType.$_DEF_EXCLUDE): number {
     return this.f_getCountByBase(item, $_BAG, counted);
   }
@@ -249,12 +256,12 @@ export abstract class HeldItems extends BaseModel_T {
   f_resetUseCount(): void {
     this.useCounts.clear();
   }
-  /** How often the item can still be used; without a limit for ever. */
+  /** Returns how often the item can still be used. Infinity if it has no limit. */
   f_leftUseCnt(item: number): number {
     const limit = GameManager.cvo.f_getItem().f_getCvo(item)?.f_useCnt;
     return limit ? Math.max(0, limit - this.f_getUseCount(item)) : Number.POSITIVE_INFINITY;
   }
-  /** Whether the thing can be used now; `show` tells the player why not. */
+  /** Returns whether the item can be used now. With `show`, the player is told why not. */
   f_checkUse(info: ItemsModelInfo, show = false): boolean {
     const { cvo } = info;
     if (!cvo) return false;
@@ -268,7 +275,7 @@ function log(level: LogType_T, line: string): void {
   Manager_T.$_log.f_trace(level, line);
 }
 
-/** Scores that costs name like items; constants of their features say which. */
+/** Scores that costs refer to by item id. The item ids are constants of the features. */
 function scoreOf(item: number): number | undefined {
   const { cvo } = GameManager;
   if (cvo.f_getGboss().f_getLabel(20)?.f_getNumber() === item) {

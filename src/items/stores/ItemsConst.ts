@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 const LOCATIONS = 5;
-/** Frames of treasures by quality; those that are not named are grey. */
+/** Frames of treasures by quality. Other qualities have a grey frame. */
 const TREASURE_FRAMES: Record<number, string> = {
   2: 'comN3_spkuang_lv2_png',
   3: 'comN3_spkuang_lan2_png',
@@ -11,19 +11,19 @@ const TREASURE_FRAMES: Record<number, string> = {
   7: 'comN3_spkuang_huang2_png',
 };
 
-/** How items are numbered and told apart. */
+/** Numbers of item stores, groups, types and attributes. */
 export const ItemsConst = {
   // Stores
   $_BAG: 1,
-  /** What the line-up wears. */
+  /** Equipment worn by the line-up. */
   $_EQUIE: 2,
   $_MAOXIAN: 3,
   /** Heroes and their fragments. */
   $_HERO: 99,
 
-  // Checks of red dots, as bits of the items model
+  // Red dot checks, as bits of the items model
   $_RED_CHECK_EQM: 1,
-  /** Strengthening and refining what is worn. */
+  /** Strengthening and refining worn equipment. */
   $_RED_CHECK_EQM_UP: 2,
   $_RED_ITEM_USE: 4,
   $_RED_HECHENG_HERO: 8,
@@ -32,7 +32,7 @@ export const ItemsConst = {
 
   // Groups
   $_GROUP_COMMON: 0,
-  /** Equipment, treasures and runes, told apart by their type. */
+  /** Equipment, treasures and runes, distinguished by their type. */
   $_GROUP_EQUIP: 1,
   $_GROUP_HERO: 2,
   $_GROUP_HERO_CLIP: 3,
@@ -53,10 +53,10 @@ export const ItemsConst = {
   $_GROUP_SANTA_SKILL: 23,
   $_GROUP_JINGLING_EQUIP: 24,
   $_GROUP_BAOWU_SKILL: 25,
-  /** Only shown; nobody holds any. */
+  /** Only for display. The player never owns one. */
   $_GROUP_SHOW: 100,
 
-  // Types within the group of equipment: 1 to 4 equipment, 5 and 6 treasures
+  // Types within the equipment group. Types 1 to 4 are equipment, 5 and 6 are treasures.
   $_TYPE_COMMON: 0,
   $_TYPE_EQM: 1,
   $_TYPE_SHENWEN: 7,
@@ -71,9 +71,9 @@ export const ItemsConst = {
   $_EXATTR_EXP: 2,
   $_EXATTR_REFINE: 3,
   $_EXATTR_TUPO: 6,
-  /** A rolled attribute of a treasure. */
+  /** A randomly rolled attribute of a treasure. */
   $_EXATTR_ATTR: 7,
-  /** A rolled skill of a treasure. */
+  /** A randomly rolled skill of a treasure. */
   $_EXATTR_SKILL: 8,
   $_EXATTR_PHASE: 9,
   $_EXATTR_HERO_POS: 10,
@@ -83,12 +83,12 @@ export const ItemsConst = {
   $_EXATTR_JUEXING: 15,
   $_ZHUANGBEI_POWER_SHOW: 16,
   $_EXATTR_SPIRIT_EQUIP: 17,
-  /** A treasure skill in the socket that the target names. */
+  /** A treasure skill. The target is the number of its socket. */
   $_EXATTR_BAOWU_SKILL_DRESS: 18,
-  /** How many sockets were opened beside the first ones. */
+  /** Number of sockets that the player has unlocked. */
   $_EXATTR_BAOWU_SKILL_OPEN: 19,
 
-  // What is above these has been grown.
+  // Initial values. An item above them has been upgraded.
   $_MIN_HERO_LEVEL: 1,
   $_MIN_HERO_TUPO: 0,
   $_MIN_HERO_PHASE: 0,
@@ -97,7 +97,7 @@ export const ItemsConst = {
   $_MIN_BAOWU_LEVEL: 0,
   $_MIN_BAOWU_REFINE: 0,
 
-  // The slots of a battle position
+  // Equipment slots of a battle position
   $_EQM_CNT: 6,
   $_EQM_TYPE_LIST: [1, 2, 3, 4, 5, 6],
   $_EQM_TYPE_LIST_EQM: [1, 2, 3, 4],
@@ -107,39 +107,39 @@ export const ItemsConst = {
   f_isBaowu: (type: number): boolean => type === 5 || type === 6,
   f_isShenwen: (type: number): boolean => type === 7,
 
-  /** The badge of a hero's place, empty for none. */
+  /** Returns the badge for a hero's place in battle, or an empty string. */
   f_getLocationSource(location: number): string {
     return location >= 1 && location <= LOCATIONS ? `comN2_diamond_location_${location}_png` : '';
   },
-  /** The frame of a treasure's slot. */
+  /** Returns the frame of a treasure slot. */
   f_getBwIconBack: (quality: number): string => TREASURE_FRAMES[quality] ?? 'comN3_spkuang_hui_png',
 } as const;
 
-/** Raised on the items model; the first three with the store as `ItemsConst` numbers it. */
+/** Events of the items model. The first three have the store as argument. */
 export const ItemsEvent = events(
   '$_ITEM_UPDATE_EVENT',
   '$_HERO_UPDATE_EVENT',
   '$_EQUIP_UPDATE_EVENT',
-  /** Another choice of a gift was picked. */
+  /** The player has selected another reward of a gift. */
   '$_ITEM_GIFT_INDEX_SELECT',
 );
 
-/** Which heroes a held count leaves out or takes in, as bits. One in the line-up never counts. */
+/** Bits that control which heroes are counted. Heroes in the line-up never count. */
 export const ItemCountType = {
   $_NONE: 0,
-  /** Also those that have been grown. */
+  /** Include heroes that have been upgraded. */
   $_INCLUDE_GROWN: 1,
-  /** Not those that help other players. */
+  /** Exclude heroes that help other players. */
   $_EXCLUDE_HELP: 2,
-  /** Not those that cannot be spent. */
+  /** Exclude heroes that cannot be spent. */
   $_EXCLUDE_CANOT_LOSS: 4,
   $_DEFAULT: 0,
-  /** What may be spent, for every test of a cost. */
+  /** For costs. */
   $_DEF_EXCLUDE: 6,
 } as const;
 
-/** Items that the code names. */
+/** Ids of items that the code refers to. */
 export const ItemID = {
-  /** Pays for another name. */
+  /** Pays for changing the role's name. */
   $_RENAME: 40000011,
 } as const;

@@ -30,47 +30,47 @@ import {
 import type { RewardItem, UsedItem } from './records';
 import { ItemsCVO, type ItemTujingCVO } from './tables';
 
-/** What an item icon can be told to show. */
+/** Everything that an item icon can show. */
 type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | SoulCVO | readonly [item: number, count: number];
 interface ItemIcon {
   cvo: ItemsCVO | number | null;
   f_count: number;
 }
 
-/** Milliseconds between two messages that tell of the same. */
+/** Milliseconds within which two messages with the same rewards count as one. */
 const TOLD_TWICE = 1000;
 
-/** What is asked of the server about items, what it answers, and what each item opens when it is tapped. */
+/** Sends item requests, handles their responses, and opens the tip that fits an item. */
 export class ItemsControl extends BaseControl_T {
-  /** What has shown last of the gains that two messages may tell. */
+  /** The rewards that were shown last, to recognise a second message about them. */
   private last = { isUse: false, gains: '', time: Number.NEGATIVE_INFINITY };
 
   f_itemsQuery(store: number): void {
     send(ItemsQueryCMD, { $_type: store });
   }
-  /** `id` is the thing, `item` what it is. */
+  /** `id` identifies the owned item, `item` is its item id. */
   f_useItems(id: number, count: number, item: number): void {
     send(UseItemCMD, { id, $_count: count, $_base_id: item });
   }
-  /** Makes so many of the item from its fragments. */
+  /** Combines fragments into `count` items. */
   f_hecheng(item: number, count: number): void {
     send(ItemCombineCMD, { $_itemBase: item, $_count: count });
   }
   f_giftSelect(gift: number, count: number, choice: number): void {
     send(ItemGiftSelectCMD, { $_itemBase: gift, num: count, $_index: choice });
   }
-  /** Decomposes things, or only asks what that would give. */
+  /** Decomposes items, or requests a preview. */
   f_huishouFj(isPreview: boolean, type: number, ids: readonly number[]): void {
     send(ItemHuishouFjCMD, { $_isPreview: isPreview, $_type: type, $_ids: ids.filter(Boolean) });
   }
-  /** Takes back how a thing has grown, or only asks what that would give. */
+  /** Resets the upgrades of an item, or requests a preview. */
   f_huishouCs(isPreview: boolean, type: number, id: number): void {
     send(ItemHuishouCsCMD, { $_isPreview: isPreview, $_type: type, id });
   }
 
-  // What the server says
+  // Server messages
 
-  /** An entry of a reward list as a thing that can be shown. */
+  /** Converts an entry of a reward list into an item object for display. */
   f_readItemsModelInfo(item: RewardItem): ItemsModelInfo {
     const info = ItemsModelInfo.from(item);
     if (info.f_heroCVO?.f_isMainRole) info.$_playerName = models.$_role?.f_showNickName ?? '';
@@ -80,7 +80,10 @@ export class ItemsControl extends BaseControl_T {
     const infos = items.map((item) => this.f_readItemsModelInfo(item));
     if (infos.length && !this.isShown(false, infos)) this.showGains(infos);
   }
-  /** A server may tell what a used item has given as gained items, too, before or after the result. */
+  /**
+   * Returns true if the rewards were already shown. A server can report the rewards of a used item twice: as the result
+   * of the use and as received items, in either order.
+   */
   private isShown(isUse: boolean, infos: readonly ItemsModelInfo[]): boolean {
     const sums = new Map<number, number>();
     for (const { f_base_id, $_quantity } of infos) sums.set(f_base_id, (sums.get(f_base_id) ?? 0) + $_quantity);
@@ -141,7 +144,7 @@ export class ItemsControl extends BaseControl_T {
     tip.f___resize();
   }
 
-  // Rows of items
+  // Item rows
 
   f_quality(cvo: ItemsCVO): number {
     return cvo.f_quality;
@@ -164,7 +167,7 @@ export class ItemsControl extends BaseControl_T {
   f_isLimitUse(cvo: ItemsCVO): boolean {
     return cvo.f_isLimitUse();
   }
-  /** The card of the hero that a hero item stands for. */
+  /** Returns the card of a hero item. */
   f_heroCVO(cvo: ItemsCVO): CardConfigCVO | undefined {
     return cvo.f_heroCVO;
   }
@@ -172,7 +175,7 @@ export class ItemsControl extends BaseControl_T {
     return GameManager.cvo.f_getSoul().f_getCVO(cvo.$_objBase);
   }
 
-  // Where items are found
+  // Sources of items
 
   f_viewlinkCVO(source: ItemTujingCVO): ViewLinkCVO | undefined {
     return source.f_link;
@@ -180,14 +183,14 @@ export class ItemsControl extends BaseControl_T {
   f_isOpen(source: ItemTujingCVO): boolean {
     return source.f_link?.f_isOpen() ?? false;
   }
-  /** What opens it; none for a source that leads nowhere. */
+  /** Returns the text that says when the source opens. Undefined if it leads nowhere. */
   f_condStr(source: ItemTujingCVO): string | undefined {
     return source.f_link?.f_getOpenDesc(ConditionConst.$_TIPS_ITEM_TIP);
   }
 
-  // What an item shows
+  // Tips
 
-  /** Opens what tells of the item; `simple` is the plain tip for everything, with the places where it is found. */
+  /** Opens the tip of an item. With `simple`, always opens the plain tip, which lists the sources of the item. */
   f_showItemTips(cvo: ItemsCVO, count = 1, roleName: string | null = null, simple = false): void {
     if (GameManager.$_config.f_isTrace) {
       const parts = ['-----------name:', cvo.f_name, ', base_id:', cvo.id, ', obj_id:', cvo.$_objBase];
@@ -198,7 +201,7 @@ export class ItemsControl extends BaseControl_T {
   f_showItemTips2(cvo: ItemsCVO, count = 1, simple = false): void {
     this.f_showItemTips(cvo, count, null, simple);
   }
-  /** False for an item that has none of its own. */
+  /** Opens the special tip of some items. Returns false if the item has none. */
   private showOwnTip(cvo: ItemsCVO, roleName: string | null): boolean {
     if (cvo.f_isShenwen()) {
       open(ViewId.SHENWEN_MESSAGE, GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id)?.$_index ?? 0, false);
@@ -231,7 +234,7 @@ export class ItemsControl extends BaseControl_T {
     }
   }
 
-  /** Gives an icon what it is to show. */
+  /** Sets the item of an icon, and its count unless `withCount` is false. */
   f_setUIData(icon: ItemIcon, shown: Shown, withCount = true): void {
     if (shown instanceof ItemsCVO) icon.cvo = shown;
     else if ('f_itemsCVO' in shown) icon.cvo = shown.f_itemsCVO ?? null;

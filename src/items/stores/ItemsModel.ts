@@ -20,11 +20,14 @@ const { $_RED_CHECK_EQM, $_RED_CHECK_EQM_UP, $_RED_ITEM_USE } = ItemsConst;
 const { $_RED_HECHENG_HERO, $_RED_HECHENG_EQM, $_RED_JINGLING_HERO } = ItemsConst;
 
 const POSITIONS = [1, 2, 3, 4, 5];
-/** From these on a hero wears treasures in the slots 5 and 6. */
+/** Minimum level and number of stars a hero needs to wear treasures in slots 5 and 6. */
 const TREASURE_LEVEL = 100;
 const TREASURE_STAR = 6;
 
-/** The two ways in which a piece grows: what says how far it is, the rules that open it, and the words of refusals. */
+/**
+ * The two ways to upgrade equipment. Each has the keys of its refusal messages and the unlock rules for equipment and
+ * treasures.
+ */
 const strengthen = {
   none: 'eqmIV15',
   atRoleLimit: 'eqmIV11',
@@ -40,28 +43,31 @@ const refine = {
   treasureRule: OpenCVO.$_EQM_JL_BW,
 };
 
-/** The best piece for a slot so far. */
+/** The best item found so far for a slot. */
 export interface Best {
-  /** The score of all copies alike, and with what was rolled for this one. */
+  /**
+   * `grade` is the score of the table row, which all copies share; `score` includes the attributes rolled for this
+   * copy.
+   */
   grade: number;
   score: number;
   quality: number;
   fight: number;
   isWorn: boolean;
 }
-/** By slot; one that is closed or not asked for is missing. */
+/** The best items by slot. Slots that are locked or were not requested are missing. */
 export interface EqmCompare {
   slots: Map<number, Best>;
-  /** How many slots hold something. */
+  /** Number of slots that contain an item. */
   wearCount: number;
 }
 
-/** What the player holds, and the red dots of what he could do with it. */
+/** The player's items, and the red dots for everything the player can do with them. */
 export class ItemsModel extends HeldItems {
   declare private giftIndex: number;
-  /** How many gifts the choice is made for. */
+  /** Number of gifts that the player opens with one choice. */
   declare $_giftSelectNum: number;
-  /** The bag has offered to decompose heroes. */
+  /** True if the bag has already suggested decomposing heroes. */
   declare $_isShowFenjieTips: boolean;
 
   override f_init(): void {
@@ -75,7 +81,7 @@ export class ItemsModel extends HeldItems {
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_onLevUp, this);
   }
 
-  /** What is picked in a gift that offers a choice, 0 for nothing. */
+  /** Index of the selected reward of a gift, 0 for none. */
   get f_giftSelectIndex(): number {
     return this.giftIndex;
   }
@@ -84,7 +90,7 @@ export class ItemsModel extends HeldItems {
     this.raise(ItemsEvent.$_ITEM_GIFT_INDEX_SELECT);
   }
 
-  // What changes the red dots
+  // Changes that affect the red dots
 
   f_onUpdMoney(): void {
     this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE | $_RED_HECHENG_HERO | $_RED_HECHENG_EQM);
@@ -99,7 +105,7 @@ export class ItemsModel extends HeldItems {
   f_onUseCounts(): void {
     this.f_invalidate($_RED_ITEM_USE);
   }
-  /** Something was used, and gave this. */
+  /** Called with the row of an item that has been used. */
   f_useItemResultReturn(_used: ItemsCVO | undefined): void {
     this.f_invalidate($_RED_ITEM_USE);
   }
@@ -113,7 +119,7 @@ export class ItemsModel extends HeldItems {
   f_afterItemBagUpd(info: ItemsModelInfo): void {
     this.bagChanged(info, $_RED_CHECK_EQM_UP);
   }
-  /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
+  /** `equipment` contains the checks to run if the item is equipment. Heroes are not stored in the bag. */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
     models.f_hero.f_invalidGrowRed();
     if (info.cvo?.$_group === ItemsConst.$_GROUP_ZHANLING) models.f_hero.f_soulsChanged();
@@ -167,7 +173,7 @@ export class ItemsModel extends HeldItems {
     const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
     const canStrengthen = (piece: ItemsModelInfo) => this.f_isEqmQhRed(piece);
     const canRefine = (piece: ItemsModelInfo) => this.f_isEqmJlRed(piece);
-    /** What any piece of a position that somebody holds is worth. */
+    /** Returns for each battle position with a hero whether `isRed` is true for any equipment in these slots. */
     const worn = (slots: readonly number[], isRed: (piece: ItemsModelInfo) => boolean) => () => {
       const isRedAt = (position: number) =>
         !!this.f_getHeroStore().f_getItemByPos(position) &&
@@ -199,7 +205,7 @@ export class ItemsModel extends HeldItems {
     });
   }
 
-  /** So many of the item are worth a red dot. */
+  /** Returns whether this amount of the item deserves a red dot. */
   f_isItemUseRed(cvo: ItemsCVO, held: number): boolean {
     if (!held) return false;
     const recipe = () => GameManager.cvo.f_getHecheng().f_getByClip(cvo.id);
@@ -224,7 +230,7 @@ export class ItemsModel extends HeldItems {
     }
   }
 
-  // How equipment grows
+  // Upgrading equipment
 
   f_isEqmQhRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
     if (!piece || !this.canGrow(piece, true, show)) return piece ? false : refused(strengthen.none, show);
@@ -239,7 +245,7 @@ export class ItemsModel extends HeldItems {
     if (!GainLossVO.f_isAllEnough(table.f_getLoss(piece.f_quality, next), show)) return false;
     return !piece.f_isBaowu() || (table.f_getSelfCnt(next, piece.f_base_id)?.f_isEnough(show) ?? true);
   }
-  /** Whether there is a next level at all. */
+  /** Returns whether another level is possible, regardless of its price. */
   private canGrow(piece: ItemsModelInfo, isStrengthen: boolean, show: boolean): boolean {
     const way = isStrengthen ? strengthen : refine;
     const level = isStrengthen ? piece.f_level : piece.f_refine;
@@ -248,21 +254,21 @@ export class ItemsModel extends HeldItems {
     if (level >= levelLimit(!isTreasure, isStrengthen)) return refused(way.atRoleLimit, show);
     return level < this.f_getMaxLev(piece, isStrengthen) || refused(way.atMost, show);
   }
-  /** The highest level of strengthening, or of refining, that the piece can have. */
+  /** Returns the highest level that strengthening or refining can reach for this item. */
   f_getMaxLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
     const table = lossTable(piece.f_isBaowu(), isStrengthen);
     const row = GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id);
     const own = isStrengthen ? row?.$_qhMaxlev : row?.$_jlMaxlev;
     return Math.min(own || Number.POSITIVE_INFINITY, table.f_getMaxLev(piece.f_quality));
   }
-  /** The same at the role's present level, for equipment or for treasures. */
+  /** Returns the highest level allowed at the player's current role level, for equipment or for treasures. */
   f_qhLevLimit(isEqm: boolean): number {
     return levelLimit(isEqm, true);
   }
   f_jlLevLimit(isEqm: boolean): number {
     return levelLimit(isEqm, false);
   }
-  /** The role level that the next level asks for. */
+  /** Returns the role level that the next level requires. */
   f_getUpRoleLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
     const level = isStrengthen ? piece.f_level : piece.f_refine;
     return lossTable(piece.f_isBaowu(), isStrengthen).f_getRoleLev(level + 1);
@@ -270,7 +276,7 @@ export class ItemsModel extends HeldItems {
 
   // Better equipment
 
-  /** What the hero at a position wears, slot by slot; `onlySlot` 0 is all of them. */
+  /** Returns what the hero at a position wears in each slot, or only in `onlySlot` if it is not 0. */
   f_getEqmWearCompare(position: number, onlySlot = 0, skipOrange = false): EqmCompare {
     const compare: EqmCompare = { slots: new Map(), wearCount: 0 };
     const hero = this.f_getHeroStore().f_getItemByPos(position);
@@ -293,8 +299,8 @@ export class ItemsModel extends HeldItems {
     slots.set(slot, { grade: piece.cvo?.f_fcScore ?? 0, score, quality, fight, isWorn });
   }
   /**
-   * What lies in the bag and is better, in the order of the slots; the comparison goes on with it. Nothing is better that
-   * would cost the hero what he has grown.
+   * Returns the items in the bag that are better than those in `compare`, in slot order, and updates `compare`. An item
+   * is ignored if the hero would lose the upgrades of the worn one.
    */
   f_getBestEqmList(position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
     const found = new Map<number, ItemsModelInfo>();
@@ -310,12 +316,15 @@ export class ItemsModel extends HeldItems {
     }
     return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
   }
-  /** There is something better than what is worn in a slot. */
+  /** Returns true if the bag contains something better than the item in this slot. */
   f_hasBestEqm(pos: number, slot: number): boolean {
     const position = ItemsModelInfo.f_getHeroPos(pos);
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, slot), true).length > 0;
   }
-  /** What a position would wear, for all slots at once. Good treasures stay: their skills are the player's choice. */
+  /**
+   * Returns the best equipment for all slots of a position. Good treasures stay, because the player chooses them for
+   * their skills.
+   */
   f_getBestEqms(position: number): ItemsModelInfo[] {
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, 0, true));
   }
@@ -329,7 +338,7 @@ function isBetter(piece: ItemsModelInfo, best: Best): boolean {
   const { $_QUALITY_ORANGE } = ItemsConst;
   const areBothGood = best.quality >= $_QUALITY_ORANGE && piece.f_quality >= $_QUALITY_ORANGE;
   if (piece.f_isBaowu() && best.isWorn && areBothGood) return false;
-  // What a treasure has grown is worth more than what was rolled for it.
+  // For a treasure, upgrades count more than the attributes that were rolled for it.
   const ahead =
     (piece.cvo?.f_fcScore ?? 0) - best.grade || piece.f_fight - best.fight || piece.f_baseFcScore - best.score;
   return ahead > 0;
@@ -345,7 +354,7 @@ function levelLimit(isEqm: boolean, isStrengthen: boolean): number {
 }
 const roleLevel = () => models.$_role?.f_level ?? 0;
 
-/** Always false, so that a check can end with it. */
+/** Shows the reason if requested. Returns false, so that a check can end with it. */
 function refused(reason: string, show: boolean): false {
   if (show) FloatMsg.f_show(word(reason));
   return false;

@@ -115,7 +115,7 @@ it('a treasure gives the skills in its open sockets to heroes whom they fit', ()
     [3, 33],
     [4, -1],
   ]);
-  // Nobody stands there.
+  // No hero is at that position.
   const alone = attack(ring);
   expect(ring.f_getBaowuPsSkill()).toEqual([]);
   const hero = make(heroItem(105), 2);
@@ -203,7 +203,7 @@ it('finds what is better than what is worn, and what can grow', () => {
   const numbered = (id: number, info: ItemsModelInfo) => Object.assign(info, { id });
   const best = (position: number) => items.f_getBestEqms(position).map(({ id }) => id);
   put(1, numbered(901, make(SWORD)), numbered(902, make(AXE)), numbered(903, make(AXE, 0, extra($_EXATTR_LEV, 2))));
-  // The fighting power decides between equals; nobody has the level for a ring.
+  // With equal scores, the power decides. No hero has the level for a ring.
   put(1, numbered(904, make(RING)));
   expect([best(1), best(2), best(3)]).toEqual([[903], [903], []]);
   const worn = numbered(905, make(AXE, 1, extra($_EXATTR_LEV, 9)));
@@ -222,7 +222,7 @@ it('finds what is better than what is worn, and what can grow', () => {
     { 1: false, 2: false, 3: false, 4: false, 5: false },
     true,
   ]);
-  // At the limit of the role's level nobody asks for money.
+  // At the limit of the role level the price does not matter.
   worn.f_infoDict = [extra($_EXATTR_LEV, 30)];
   expect(items.f_isEqmQhRed(worn)).toBe(false);
   expect(items.f_isEqmQhRed(null)).toBe(false);

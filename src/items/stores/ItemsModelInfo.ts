@@ -23,59 +23,59 @@ import { passiveSkills } from './passiveSkills';
 import type { ExattrItemsinfo } from './records';
 import type { ItemsCVO } from './tables';
 
-/** From here on `pos` tells of spirit equipment: 1000 + 10 × slot + position. */
+/** Values of `pos` above this one belong to spirit equipment: 1000 + 10 × slot + position. */
 const SPIRIT_CODES = 1000;
 const BATTLE_POSITIONS = 5;
 
 /**
- * One thing that a player holds, or that is shown to him: an item, a hero, a worn piece, an entry of a reward.
+ * An item, hero or piece of equipment that a player owns, or an entry of a reward list.
  *
- * `pos` is the place of a hero in the line-up (1 to 5 fight, 11 to 18 assist), or the position whose hero wears a piece;
- * 0 for none.
+ * For heroes, `pos` is the place in the line-up (1 to 5 fight, 11 to 18 assist). For equipment, it is the position of
+ * the hero who wears it. 0 means neither.
  */
 export class ItemsModelInfo {
-  /** Of the thing itself. */
+  /** Id of this object. The item id is `f_base_id`. */
   id = 0;
   $_quantity = 0;
   $_time = 0;
-  /** The player's own. */
+  /** True if it belongs to this player. */
   $_isSelfOwn = true;
-  /** Where it lies, of `ItemsConst`; 0 for what only keeps a place. */
+  /** The store that contains it, one of `ItemsConst`. 0 for placeholders. */
   $_storagetype = 0;
-  /** Whose it is, for the heroes of others. */
+  /** The owner, for other players' heroes. */
   $_playerName = '';
   $_playerId = 0;
-  /** How far its position is awakened, for the heroes of others. */
+  /** Awakening level of the hero's position, for other players' heroes. */
   $_heroJueXingLv = 1;
   $_heroJuexingValue = 0;
-  /** A monster that stands in a line-up, by its card. */
+  /** True for a monster in a line-up. `$_monBaseId` is its card. */
   $_isMonster = false;
   $_monBaseId = 0;
-  /** There is enough of the fragment, since that was last asked. */
+  /** True if the player has enough fragments to combine. Updated by `f_updateCanHechang`. */
   $_isCanHecheng = false;
-  /** 1 while the player looks for its camp. */
+  /** 1 if the hero belongs to the camp that the player has selected. */
   f_sortCamp = 0;
-  /** The requirement for which the hero is picked as material. */
+  /** The requirement for which the hero is selected as material. */
   $_tempStarItemBase = 0;
 
-  /** The row of the item; none for an item that nobody knows, and for what only keeps a place. */
+  /** Table row of the item. Undefined for unknown items and placeholders. */
   cvo: ItemsCVO | undefined;
   private extras: ExattrItemsinfo[] | undefined;
   private $_baseId = 0;
   private $_pos = 0;
-  /** Given by hand; they come before what the attributes say. */
+  /** Values set from outside. They take precedence over the attributes. */
   private given: { level?: number; tupo?: number; phase?: number; dress?: number } = {};
   private star: number | undefined;
   private heroBase: AttrVO | null = null;
   private heroAttr: AttrVO | null = null;
 
-  /** The last attributes that were made, and what they were made for. */
+  /** Attributes from the last calculation, and the key they were calculated for. */
   private $_attr: AttrVO | null = null;
   private $_attrCalcKey = '';
 
   private score = 0;
 
-  /** A thing as a message describes it. */
+  /** Creates an item from the fields of a message. */
   static from(
     values: Partial<Pick<ItemsModelInfo, 'id' | 'pos' | 'f_base_id' | '$_quantity' | 'f_infoDict' | '$_time'>>,
   ) {
@@ -116,7 +116,7 @@ export class ItemsModelInfo {
   f_addExattrs(entries: readonly ExattrItemsinfo[]): void {
     this.f_infoDict = [...(this.extras ?? []), ...entries];
   }
-  /** The first of that kind. */
+  /** Returns the first entry of that kind. */
   f_getExattr(kind: number): ExattrItemsinfo | undefined {
     return this.extras?.find((entry) => entry.$_type === kind);
   }
@@ -125,7 +125,8 @@ export class ItemsModelInfo {
     return found?.length ? found : undefined;
   }
 
-  // Growth: as given by hand, else as the server's attributes of a hero say, else as the extra attributes do
+  // Upgrades. In order of precedence: values set from outside, the hero attributes sent by the server, the extra
+  // attributes
 
   get f_level(): number {
     const least = this.f_isHeroGroup() ? ItemsConst.$_MIN_HERO_LEVEL : 0;
@@ -146,11 +147,11 @@ export class ItemsModelInfo {
   set f_phase(v: number) {
     this.give({ phase: v });
   }
-  /** The costume that a hero wears, 0 for his own. */
+  /** The costume that the hero wears, 0 for none. */
   get f_dressBase(): number {
     const isOwn = this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
     const card = isOwn ? this.f_heroCVO : undefined;
-    // The costumes know what his own heroes wear, and when that ends.
+    // The costume model knows which costumes the player's heroes wear, and when they expire.
     const worn = card && models.find('f_getDress')?.f_getDressBase(card.id);
     return this.given.dress ?? worn ?? this.extra(ItemsConst.$_EXATTR_DRESS);
   }
@@ -167,7 +168,7 @@ export class ItemsModelInfo {
     return this.f_getExattr(kind)?.$_value ?? 0;
   }
   private grown(attribute: number, kind: number): number | undefined {
-    // The server goes on telling of those who fight. What it told of another is from the time when he fought.
+    // The server updates these values only for heroes who fight. For other heroes they are outdated.
     const base = this.isInBattle ? this.heroBase : null;
     const told = this.f_heroAttr?.f_getAttrValue(attribute) || base?.f_getAttrValue(attribute);
     return told || this.f_getExattr(kind)?.$_value;
@@ -176,13 +177,13 @@ export class ItemsModelInfo {
     Object.assign(this.given, values);
     this.renew();
   }
-  /** Whatever was worked out from what the thing is has to be worked out again. */
+  /** Discards all calculated values. */
   private renew(): void {
     this.star = undefined;
     this.$_attrCalcKey = '';
   }
 
-  // What it is
+  // Type of item
 
   private isGroup(group: number): boolean {
     return this.cvo?.$_group === group;
@@ -215,18 +216,18 @@ export class ItemsModelInfo {
     return this.isGroup(ItemsConst.$_GROUP_JINGLING_EQUIP);
   }
 
-  /** A position that fights. */
+  /** Returns true for a position that fights. */
   static f_isBattle(position: number): boolean {
     return position >= 1 && position <= BATTLE_POSITIONS;
   }
   get isInBattle(): boolean {
     return this.f_isHeroGroup() && ItemsModelInfo.f_isBattle(this.pos);
   }
-  /** The position whose hero wears a piece, 0 for none. */
+  /** Returns the position of the hero who wears the item, 0 for none. */
   static f_getHeroPos(pos: number): number {
     return pos > SPIRIT_CODES ? pos % 10 : pos;
   }
-  /** The slot of a worn piece. */
+  /** Returns the slot in which the item is worn. */
   static f_getWearIndex(pos: number, cvo: ItemsCVO | undefined): number {
     return pos > SPIRIT_CODES ? Math.floor((pos - SPIRIT_CODES) / 10) : (cvo?.$_type ?? 0);
   }
@@ -258,7 +259,7 @@ export class ItemsModelInfo {
   get f_color(): number {
     return this.f_heroCVO?.f_getColor(this.f_getStar()) ?? this.cvo?.f_color ?? 0;
   }
-  /** A main role goes by the name of its player. */
+  /** A main role has the name of its player. */
   f_getName(roleName = this.$_playerName): string {
     if (!this.f_heroCVO?.f_isMainRole) return this.cvo?.f_name ?? '';
     return roleName || (this.$_isSelfOwn && models.$_role?.f_showNickName) || this.f_heroCVO.$_name;
@@ -269,14 +270,14 @@ export class ItemsModelInfo {
   f_getColorName(roleName?: string): string {
     return this.f_getColorName2(this.f_getName(roleName));
   }
-  /** Any name, in its colour. */
+  /** Returns the given name, or the item's own, in the colour of the item. */
   f_getColorName2(name?: string | null): string {
     return HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name || this.f_getName()), this.f_color);
   }
 
-  // Attributes. The bag of `f_getAttrVO` is the thing's own: nobody keeps it while the thing changes.
+  // Attributes. `f_getAttrVO` returns an object that this item reuses, so callers must not keep it.
 
-  /** As the server pushes them, before what the whole role adds. */
+  /** Attributes sent by the server, without the bonuses of the whole role. */
   get f_heroBaseAttr(): AttrVO | null {
     return this.heroBase;
   }
@@ -289,7 +290,7 @@ export class ItemsModelInfo {
     this.heroBase?.put(id, value);
     this.renew();
   }
-  /** The same hero with base attributes of his own, to be moved and changed. */
+  /** Returns a copy with its own base attributes, which can be moved and changed. */
   f_cloneHeroBase(): ItemsModelInfo {
     const { id, pos, f_base_id, $_quantity, f_infoDict, $_time } = this;
     const copy = ItemsModelInfo.from({ id, pos, f_base_id, $_quantity, f_infoDict, $_time });
@@ -297,7 +298,7 @@ export class ItemsModelInfo {
     copy.heroBase = this.heroBase?.f_clone() ?? null;
     return Object.assign(copy, { $_storagetype: this.$_storagetype, $_playerName: this.$_playerName });
   }
-  /** All of them, as the server has summed them up: for the heroes of others and for previews. */
+  /** Final attributes calculated by the server, for other players' heroes and for previews. */
   get f_heroAttr(): AttrVO | null {
     return this.heroAttr;
   }
@@ -311,7 +312,7 @@ export class ItemsModelInfo {
 
   f_getAttrVO(): AttrVO | null {
     if (this.f_isEqmGroup()) {
-      // Skills in a treasure's sockets depend on who wears it.
+      // The skills in a treasure's sockets depend on the hero who wears it.
       const heroes = models.f_getHero(this.$_isSelfOwn);
       const wearer = this.f_isBaowu() ? heroes.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
       return this.made(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
@@ -333,7 +334,7 @@ export class ItemsModelInfo {
       return bag;
     });
   }
-  /** The last bag while nothing has changed, else a new one in its place. */
+  /** Returns the last result if nothing has changed, otherwise calculates a new one. */
   private made(key: string, make: () => AttrVO): AttrVO {
     if (this.$_attr && this.$_attrCalcKey === key) return this.$_attr;
     this.$_attr?.f_pool();
@@ -341,7 +342,7 @@ export class ItemsModelInfo {
     this.$_attrCalcKey = key;
     return this.$_attr;
   }
-  /** The present value of one attribute. */
+  /** Returns the current value of one attribute. */
   f_getAttr(id: number): number {
     return this.f_getAttrVO()?.f_getAttrValue(id) ?? 0;
   }
@@ -361,14 +362,14 @@ export class ItemsModelInfo {
     if (this.f_isSpiritEquip()) return models.f_getSpiritEquip().f_getItemAttr(this).f_fight;
     return this.f_getAttrVO()?.f_fight ?? 0;
   }
-  /** What two pieces are compared by, before their fighting power. */
+  /** The score by which equipment is compared before its power is considered. */
   f_getBaseFcScore(log = false): number {
     return equipmentScore(this, log);
   }
   get f_baseFcScore(): number {
     return this.f_getBaseFcScore();
   }
-  /** Lists tell its score, not its fighting power. */
+  /** True if lists show its score instead of its power. */
   get f_isShowFcScore(): boolean {
     return this.f_isEqm() || this.f_isBaowu();
   }
@@ -382,11 +383,11 @@ export class ItemsModelInfo {
     if (!this.f_isEqmGroup()) return [];
     return GameManager.cvo.f_getEqm().f_getBaseCVO(this.f_base_id)?.f_skillList ?? [];
   }
-  /** What was rolled for a treasure. */
+  /** Skills that were rolled for a treasure. */
   get f_skillArr(): ExattrItemsinfo[] {
     return this.f_getExattrArr(ItemsConst.$_EXATTR_SKILL) ?? [];
   }
-  /** The sockets of a treasure by their numbers: the skill, 0 for none, -1 while locked. */
+  /** Returns the sockets of a treasure by number: the skill id, 0 for an empty socket, -1 for a locked one. */
   f_getBaowuSkillMap(): Map<number, number> {
     return sockets(this);
   }
@@ -396,25 +397,28 @@ export class ItemsModelInfo {
   f_baowuSkillAttr(): AttrVO {
     return treasureAttributes(this);
   }
-  /** The passive skills that it takes into battle. */
+  /** Returns the passive skills that are active in battle. */
   f_getPsSkillList(): number[] {
     return passiveSkills(this);
   }
   get f_santaInfo(): HeroSantaInfoData | undefined {
     return models.f_getHeroSanta().f_getInfo(this.id);
   }
-  /** The player has led the hero beyond ten stars. */
+  /** True if the player has opened the upgrades beyond ten stars for this hero. */
   get f_isClickSanta(): boolean {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',').includes(`${this.id}`);
   }
 
-  // What can be done with it
+  // Possible actions
 
-  /** Lent to other players. */
+  /** Returns true if the hero is lent to other players. */
   f_isHelp(): boolean {
     return models.f_getRewardTask().f_isHelp(this);
   }
-  /** Whether the hero can be spent; `show` tells the player why not. Those who help others count when asked for. */
+  /**
+   * Returns whether the hero can be spent. With `show`, the player is told why not. Heroes who help other players count
+   * as available if `excludeHelp` is false.
+   */
   f_isCanLoss(excludeHelp = true, show = false): boolean {
     const isBusy = this.pos > 0 || !!this.f_heroCVO?.f_isMainRole;
     if (!isBusy && !(excludeHelp && this.f_isHelp())) return true;
@@ -427,7 +431,10 @@ export class ItemsModelInfo {
   get f_isCanSmelt(): boolean {
     return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
-  /** Whether the rebirth list offers the hero. Assistants can be reborn; a hero who fights only from his own page. */
+  /**
+   * True if the rebirth list contains the hero. Assistants are included; heroes who fight can only be reborn on their
+   * own page.
+   */
   get f_isCanCs(): boolean {
     return this.f_isHeroGroup() && !this.isInBattle && !this.f_heroCVO?.f_isMainRole && this.f_isUpGrown;
   }
@@ -443,7 +450,7 @@ export class ItemsModelInfo {
     if (!this.f_isEqm() && !this.f_isBaowu()) return false;
     return this.exp > 0 || this.f_level > $_MIN_EQM_LEVEL || this.f_refine > $_MIN_EQM_REFINE;
   }
-  /** Whether a piece put on in place of the worn one is to take over its levels. */
+  /** Returns whether this item should take over the levels of the worn one that it replaces. */
   f_needTransferUp(worn: ItemsModelInfo | null | undefined): boolean {
     if (!worn || !(worn.f_level || worn.f_refine) || this.f_level || this.f_refine) return false;
     if (worn.f_quality > this.f_quality) return false;
@@ -452,8 +459,9 @@ export class ItemsModelInfo {
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
   }
   /**
-   * Whether the hero loses nothing that the worn piece has grown when this one takes its place: it has grown as far, or
-   * takes over the levels, as the player has decided. Skills stay in a treasure.
+   * Returns whether the hero keeps all upgrades when this item replaces the worn one: it either has at least the same
+   * levels, or takes them over, depending on the player's setting. Skills in the sockets of a treasure cannot be
+   * transferred.
    */
   keepsGrowth(worn: ItemsModelInfo | null | undefined): boolean {
     if (!worn) return true;
@@ -463,7 +471,7 @@ export class ItemsModelInfo {
     return (!isDecided || type === WearType.ON_WITH_LEVELS) && this.f_needTransferUp(worn);
   }
 
-  /** How often a fragment can be made into its whole. */
+  /** How many items the player's fragments are enough for. */
   get f_hechengCount(): number {
     if (!this.cvo?.f_isClip && !this.isGroup(ItemsConst.$_GROUP_JINGLING_CLIP)) return 0;
     const needed = GameManager.cvo.f_getHecheng().f_getMaxNumByClip(this.f_base_id);
@@ -472,14 +480,14 @@ export class ItemsModelInfo {
   f_updateCanHechang(): void {
     this.$_isCanHecheng = this.f_hechengCount > 0;
   }
-  /** The piece was put on, moved or taken off. */
+  /** Called when the item has been put on, moved or taken off. */
   f_afterUpdate(_before: number): void {
     this.renew();
   }
 
-  // Sorting: the smaller value comes first. Lists are sorted by several of these.
+  // Sort keys. Lists are sorted by several of them, in ascending order
 
-  /** What a fragment becomes, else the thing's own row. */
+  /** Row of the item that a fragment becomes, or the item's own row. */
   private get whole(): ItemsCVO | undefined {
     if (!this.cvo?.f_isClip) return this.cvo;
     return GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.f_base_id));

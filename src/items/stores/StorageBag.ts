@@ -9,9 +9,9 @@ import { ItemsConst } from './ItemsConst';
 import type { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
 
-/** The bag, and that of adventures. */
+/** The bag, and the bag used in adventures. */
 export class StorageBag extends StorageBase {
-  // The ids of each kind, in the order in which they came
+  // Object ids by kind, in order of arrival
   readonly f_equipIdList: number[] = [];
   readonly f_equipClipIdList: number[] = [];
   readonly f_jinglingEqmIdList: number[] = [];
@@ -45,7 +45,7 @@ export class StorageBag extends StorageBase {
     }
   }
 
-  // Coming and going
+  // Adding and removing
 
   protected override f__addItem(info: ItemsModelInfo, newTips: boolean): void {
     this.listOf(info).push(info.id);
@@ -101,9 +101,9 @@ export class StorageBag extends StorageBase {
     this.model.f_afterItemBagUpd(info);
   }
 
-  // Questions
+  // Queries
 
-  /** All items of which there is something. */
+  /** Returns the ids of all items that the bag contains. */
   f_getBaseIds(): number[] {
     return [...this.$_baseListDic.keys()];
   }
@@ -129,7 +129,8 @@ export class StorageBag extends StorageBase {
   }
   f_getOtherList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     if (list.length) return StorageBase.f_sortItems(this.addTo(list, this.$_otherIdList));
-    // Thousands of stacks take a while to sort, and the bag is opened more often than it changes.
+    // Sorting thousands of stacks takes a while, and the bag is opened more often than it changes, so keep the sorted
+    // list.
     if (this.others.version !== this.version) {
       this.others = { version: this.version, list: StorageBase.f_sortItems(this.addTo([], this.$_otherIdList)) };
     }
@@ -139,11 +140,11 @@ export class StorageBag extends StorageBase {
     return StorageBase.f_sortItems(this.addTo(list, this.f_maoXianIdList));
   }
 
-  /** How many there are of each item that gives a title. */
+  /** Number of title items by item id. */
   f_getTitleItemMap(): ReadonlyMap<number, number> {
     return this.titles.items;
   }
-  /** The same by title; one that is not here is not held. */
+  /** Number of title items by title id and item id. Titles that the player does not own are missing. */
   f_getTitleIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
     return this.titles.byThing;
   }
@@ -153,7 +154,7 @@ export class StorageBag extends StorageBase {
   f_getPetIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
     return this.pets.byThing;
   }
-  /** How many there are of each treasure skill, and the ids of the things that hold them. */
+  /** Number of each treasure skill, and the object ids of the items that contain them. */
   f_getBaowuSkillMap(): ReadonlyMap<number, number> {
     return this.$_baowuSkillIdMap;
   }
@@ -162,19 +163,19 @@ export class StorageBag extends StorageBase {
   }
 }
 
-/** Items that each give one thing, which several of them may give. */
+/** Counts items that each unlock something, such as a title. Several items can unlock the same thing. */
 class Owned {
   readonly items = new Map<number, number>();
   readonly byThing = new Map<number, Map<number, number>>();
 
-  /** True when the thing is new. */
+  /** Returns true if this is the first item for `thing`. */
   add(item: number, thing: number): boolean {
     const isNew = !this.byThing.has(thing);
     if (isNew) this.byThing.set(thing, new Map());
     for (const map of [this.items, this.byThing.get(thing)]) if (map) count(map, item, 1);
     return isNew;
   }
-  /** True when nothing gives the thing any more. */
+  /** Returns true if no item for `thing` is left. */
   remove(item: number, thing: number): boolean {
     const items = this.byThing.get(thing);
     for (const map of [this.items, items]) if (map) count(map, item, -1);
@@ -182,7 +183,7 @@ class Owned {
   }
 }
 
-/** What nobody holds is not in the map. */
+/** Changes a count and removes the entry when it reaches 0. */
 function count(map: Map<number, number>, key: number, change: number): void {
   const sum = (map.get(key) ?? 0) + change;
   if (sum > 0) map.set(key, sum);

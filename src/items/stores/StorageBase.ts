@@ -9,9 +9,9 @@ type SortKey = {
   [K in keyof ItemsModelInfo]: ItemsModelInfo[K] extends number ? K : never;
 }[keyof ItemsModelInfo];
 
-/** Sorts in place by the first of these numbers that differs; "-" before a name sorts it falling. */
+/** Sorts the list in place by the given keys, in order of priority. A "-" before a key means descending order. */
 function sorted(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey}`)[]): ItemsModelInfo[] {
-  // Some of them take a while to work out: each is asked for once at most.
+  // Some keys are expensive to calculate, so calculate each of them at most once per item.
   const names = keys.map((key) => key.replace('-', '') as SortKey);
   const signs = keys.map((key) => (key.startsWith('-') ? -1 : 1));
   const entries = list.map((info) => ({ info, values: [signs[0] * info[names[0]]] }));
@@ -31,18 +31,18 @@ function sorted(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey
   return list;
 }
 
-/** What the player holds in one place: found by the thing, and counted by the item, without a search. */
+/** One store of the player's items, indexed by object id and by item id. */
 export class StorageBase {
-  /** How many things fit in. */
+  /** Capacity of the store. */
   f_total = 150;
 
   protected readonly $_itemDict = new Map<number, ItemsModelInfo>();
-  /** The things of each item, in the order in which they came. */
+  /** The objects of each item, in order of arrival. */
   protected readonly $_baseListDic = new Map<number, Set<ItemsModelInfo>>();
   private readonly counts = new Map<number, number>();
   private $_itemList: readonly ItemsModelInfo[] | null = null;
   private sortedList: readonly ItemsModelInfo[] | null = null;
-  /** Rises with every change. */
+  /** Incremented with every change. */
   protected version = 0;
 
   constructor(
@@ -53,7 +53,7 @@ export class StorageBase {
   get f_count(): number {
     return this.$_itemDict.size;
   }
-  /** In the order in which they came. */
+  /** All objects in order of arrival. */
   get f_itemList(): readonly ItemsModelInfo[] {
     this.$_itemList ??= [...this.$_itemDict.values()];
     return this.$_itemList;
@@ -65,11 +65,14 @@ export class StorageBase {
   f_getItemById(id: number): ItemsModelInfo | undefined {
     return this.$_itemDict.get(id);
   }
-  /** How many the player has of an item. `_counted` is of `ItemCountType` and matters for heroes only. */
+  /**
+   * Returns how many the player has of an item. `_counted` is a combination of `ItemCountType` and only matters for
+   * heroes.
+   */
   f_getCountByBase(item: number, _counted: number = ItemCountType.$_DEFAULT): number {
     return this.counts.get(item) ?? 0;
   }
-  /** Adds the things with these ids to a list, each of which then knows whether it is a fragment of enough. */
+  /** Appends the objects with these ids to the list and updates whether their fragments can be combined. */
   protected addTo(list: ItemsModelInfo[], ids: readonly number[]): ItemsModelInfo[] {
     for (const id of ids) {
       const info = this.$_itemDict.get(id);
@@ -78,12 +81,12 @@ export class StorageBase {
     }
     return list;
   }
-  /** The ids of all things of an item. */
+  /** Returns the object ids of an item. */
   protected idsOf(item: number): number[] {
     return Array.from(this.$_baseListDic.get(item) ?? [], (info) => info.id);
   }
 
-  /** Takes in new things, and what has changed about those that are here, from the last one on. */
+  /** Adds new objects and updates existing ones, starting with the last one in the list. */
   f_addItemList(list: readonly ItemsModelInfo[], notice = false, newTips = false): void {
     for (const info of list.toReversed()) this.f_addItem(info, notice, newTips);
   }
@@ -110,7 +113,7 @@ export class StorageBase {
     this.version++;
     this.f_updateItem(held, before);
   }
-  /** False when there is no such thing here. */
+  /** Returns false if the store does not contain the object. */
   f_delItem(id: number): boolean {
     const info = this.$_itemDict.get(id);
     if (!info) return false;
@@ -126,7 +129,7 @@ export class StorageBase {
   private count(item: number, change: number): void {
     this.counts.set(item, (this.counts.get(item) ?? 0) + change);
   }
-  /** Takes a thing into the lists by item, or out of them. */
+  /** Adds an object to the indexes, or removes it from them. */
   protected index(info: ItemsModelInfo, sign: 1 | -1, item = info.f_base_id): void {
     this.count(item, sign * info.$_quantity);
     const same = this.$_baseListDic.get(item) ?? new Set();
@@ -137,19 +140,19 @@ export class StorageBase {
     this.version++;
   }
 
-  // What each store does beside that
+  // Hooks for the subclasses
 
   protected f__addItem(_info: ItemsModelInfo, _newTips: boolean): void {}
   protected f__delItem(_info: ItemsModelInfo): void {}
   protected f_updateItem(_info: ItemsModelInfo, _posBefore: number): void {}
 
-  /** Tells the player what he has got. */
+  /** Tells the player about a received item. */
   f_noticeAdd(info: ItemsModelInfo, count: number): void {
     const { cvo } = info;
     if (cvo) FloatMsg.f_show(word('itemIV1') + HtmlUtil_T.f_addColorTag(`${cvo.f_name} x ${count}`, cvo.f_color));
   }
 
-  // The orders of all lists of items
+  // Sort orders of all item lists
 
   static f_sortItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return sorted(list, 'f_sortPos', 'f_sortStar', 'f_sortQua', 'f_sortType', 'f_sort');
@@ -172,7 +175,7 @@ export class StorageBase {
   static f_sortWareItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return StorageBase.f_sortEqmItems(list);
   }
-  /** What may be worn, the best first. */
+  /** Equipment to choose from, best first. */
   static f_sortUpItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
     return sorted(list, 'f_sortBaseFcScore', 'f_sortQua', 'f_sortStar', 'f_sortFight', 'f_sortType', 'f_sort');
@@ -180,7 +183,7 @@ export class StorageBase {
   static f_sortUpHeroItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return sorted(list, 'f_sortStar', 'f_sortQua', 'f_sortCamp', 'f_sortFight', 'f_sortType', 'f_sort');
   }
-  /** What may be spent, the worst first. */
+  /** Items that can be spent, worst first. */
   static f_sortHuishouItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
     return sorted(

@@ -5,18 +5,18 @@ import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
 
-/** What the line-up wears: equipment and treasures (kind 0) and the equipment of spirits (kind 1). */
+/** Equipment of the line-up: equipment and treasures (kind 0) and spirit equipment (kind 1). */
 export class StorageEquieMul extends StorageBase {
-  /** The ids by group. */
+  /** Object ids by item group. */
   private readonly $_groupDict = new Map<number, number[]>();
-  /** By 1000 × kind + position: the ids by slot. */
+  /** Object ids by slot, for each key 1000 × kind + position. */
   private readonly $_posDict = new Map<number, Map<number, number>>();
 
   static f_getPosType(info: ItemsModelInfo): number | undefined {
     return info.f_isEqmGroup() ? 0 : info.f_isSpiritEquip() ? 1 : undefined;
   }
 
-  /** From the first one on. */
+  /** Unlike the base class, starts with the first object. */
   override f_addItemList(list: readonly ItemsModelInfo[]): void {
     for (const info of list) this.f_addItem(info);
   }
@@ -48,7 +48,7 @@ export class StorageEquieMul extends StorageBase {
   private enter(info: ItemsModelInfo): void {
     this.slots(info, info.pos).set(info.f_wearIndex, info.id);
   }
-  /** Another piece may have taken the slot already. */
+  /** Another item may already be in the slot. */
   private leave(info: ItemsModelInfo, pos: number): void {
     const slots = this.slots(info, pos);
     const slot = ItemsModelInfo.f_getWearIndex(pos, info.cvo);
@@ -73,7 +73,7 @@ export class StorageEquieMul extends StorageBase {
     return ids;
   }
 
-  /** What the hero at a position wears in a slot. */
+  /** Returns the item that the hero at a position wears in a slot. */
   f_getItem(position: number, slot: number, kind = 0): ItemsModelInfo | undefined {
     return this.$_itemDict.get(this.f_getPosSub(position, kind).get(slot) ?? 0);
   }

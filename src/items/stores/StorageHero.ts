@@ -9,17 +9,17 @@ const ASSIST = { first: 11, count: 8 };
 
 /** Heroes and their fragments. */
 export class StorageHero extends StorageBase {
-  // In the order in which they came
+  // Object ids in order of arrival
   readonly f_heroIdList: number[] = [];
   readonly f_heroClipIdList: number[] = [];
-  /** The main role's card, 0 until one stands in the line-up. */
+  /** Card id of the main role, 0 until it is in the line-up. */
   $_mainBase = 0;
-  /** By the position in the line-up. */
+  /** Object ids by position in the line-up. */
   private readonly $_posHeroIdDic = new Map<number, number>();
-  /** What stands for an empty position, by its number. */
+  /** Placeholders for empty positions, by position. */
   private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
 
-  // Coming and going
+  // Adding and removing
 
   protected override f__addItem(info: ItemsModelInfo): void {
     if (info.f_isHeroGroup()) this.f_heroIdList.push(info.id);
@@ -43,18 +43,18 @@ export class StorageHero extends StorageBase {
     const card = info.f_heroCVO;
     if (!this.$_mainBase && info.isInBattle && card?.f_isMainRole) this.$_mainBase = card.id;
   }
-  /** Another hero may have taken the place already. */
+  /** Another hero may already have taken the position. */
   private leave(info: ItemsModelInfo, position: number): void {
     if (this.$_posHeroIdDic.get(position) === info.id) this.$_posHeroIdDic.delete(position);
   }
-  /** Whoever gives a held hero another item tells it here; item lists need not. */
+  /** Call after changing the item id of an owned hero. Not needed for changes that arrive in item lists. */
   f_afterChangeBaseId(info: ItemsModelInfo, before: number): void {
     if (!this.$_baseListDic.get(before)?.has(info)) return;
     this.index(info, -1, before);
     this.index(info, 1);
   }
 
-  // Questions
+  // Queries
 
   f_getItemByPos(position: number): ItemsModelInfo | undefined {
     return this.$_itemDict.get(this.$_posHeroIdDic.get(position) ?? 0);
@@ -69,7 +69,7 @@ export class StorageHero extends StorageBase {
     return [...(this.$_baseListDic.get(item) ?? [])].filter((info) => withLineUp || !(info.pos > 0));
   }
 
-  /** `which`: 1 heroes, 2 fragments, 0 both. */
+  /** `which`: 1 for heroes, 2 for fragments, 0 for both. */
   f_getAllList(list: ItemsModelInfo[] = [], which = 0): ItemsModelInfo[] {
     if (which !== 2) this.addTo(list, this.f_heroIdList);
     if (which !== 1) this.addTo(list, this.f_heroClipIdList);
@@ -83,12 +83,12 @@ export class StorageHero extends StorageBase {
   f_getClipList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     return this.f_getAllList(list, 2);
   }
-  /** Those in the line-up, whether they fight or assist. */
+  /** Returns all heroes in the line-up, including assistants. */
   f_getCombatList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     for (const id of this.$_posHeroIdDic.values()) list.push(this.$_itemDict.get(id) as ItemsModelInfo);
     return StorageBase.f_sortHeros(list);
   }
-  /** By position; for an empty one there is none, or with `keepPlaces` a thing with the number of the place. */
+  /** Returns the heroes by position. An empty position is undefined, or a placeholder if `keepPlaces` is true. */
   f_getBattleList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
   f_getBattleList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];
   f_getBattleList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {
@@ -114,7 +114,7 @@ export class StorageHero extends StorageBase {
     return empty;
   }
 
-  /** The place of a hero's item in the line-up, 0 for none. */
+  /** Returns the position of the hero with this item id, 0 if the hero is not in the line-up. */
   f_getHeroPos(item: number): number {
     for (const info of this.$_baseListDic.get(item) ?? []) if (info.pos > 0) return info.pos;
     return 0;
@@ -128,7 +128,7 @@ export class StorageHero extends StorageBase {
   f_isBattleOrAssist2(card: number): boolean {
     return this.f_isBattleOrAssist(GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card));
   }
-  /** Somebody stands outside the line-up. */
+  /** Returns true if any hero is not in the line-up. */
   f_hasPosHero(): boolean {
     return this.f_heroIdList.length > this.$_posHeroIdDic.size;
   }
@@ -149,8 +149,8 @@ export class StorageHero extends StorageBase {
   }
 
   /**
-   * How many heroes of a star can be spent, of one item or (0) of any. Of the item `kept` so many stay out of it, and
-   * those that are picked already.
+   * Returns how many heroes with this number of stars can be spent. `item` 0 counts all heroes. Leaves out `keptCount`
+   * heroes of the item `kept`, and the heroes in `picked`.
    */
   f_getStarCount(
     item: number,
@@ -170,7 +170,7 @@ export class StorageHero extends StorageBase {
     }
     return sum;
   }
-  /** The number of heroes by their stars. */
+  /** Returns the number of heroes by stars. */
   f_getStarCnt(withLineUp = false): Map<number, number> {
     const counts = new Map<number, number>();
     for (const id of this.f_heroIdList) {

@@ -9,14 +9,14 @@ import type { EqmBaowuSkillCVO } from '../../hero/equipment/treasureTables';
 import { ItemsConst } from './ItemsConst';
 import type { ItemsModelInfo } from './ItemsModelInfo';
 
-// What things give to those who wear them. Every bag made here is new and the caller's own.
+// Attributes that items add to their wearers. Every function returns a new object, which the caller owns.
 
-/** A socket that cannot take a skill yet. */
+/** A socket that is still locked. */
 const LOCKED = -1;
 
 const newBag = () => CMDUtil.f_attrVO([]);
 
-/** Equipment: its row, what strengthening and refining add, its skills, and those in the sockets of a treasure. */
+/** Attributes of equipment: from its row, strengthening, refining, skills and the skills in a treasure's sockets. */
 export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine: number): AttrVO {
   const bag = newBag();
   const { cvo } = piece;
@@ -35,7 +35,7 @@ export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine
   return bag;
 }
 
-/** A hero as level, phase and star make him, without what he wears. */
+/** Attributes of a hero from level, phase and stars, without equipment. */
 export function heroAttributes(card: CardConfigCVO | undefined, level: number, phase: number, stars: number): AttrVO {
   const bag = newBag();
   if (!card) return bag;
@@ -51,12 +51,15 @@ export function heroAttributes(card: CardConfigCVO | undefined, level: number, p
   return bag;
 }
 
-/** So many 10000ths of it; without a rate all, with an unknown one nothing. */
+/**
+ * Adds a part of the attributes. `rate` is in 10,000ths: without the argument everything is added, with undefined
+ * nothing.
+ */
 function addPart(bag: AttrVO, added: AttrVO | null | undefined, ...rate: [] | [number | undefined]): void {
   if (added) bag.f_addAttrVO(added, rate.length ? (rate[0] ?? 0) : 10_000);
 }
 
-/** The sockets of a treasure by their numbers: the skill, 0 for none, -1 while locked. */
+/** Returns the sockets of a treasure by number: the skill id, 0 for an empty socket, -1 for a locked one. */
 export function sockets(treasure: ItemsModelInfo): Map<number, number> {
   const all = new Map<number, number>();
   const { $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
@@ -71,7 +74,7 @@ export function sockets(treasure: ItemsModelInfo): Map<number, number> {
   return all;
 }
 
-/** The skills in a worn treasure that work for the hero who wears it. */
+/** Returns the skills of a worn treasure that are compatible with the hero who wears it. */
 function workingSkills(treasure: ItemsModelInfo): EqmBaowuSkillCVO[] {
   const position = treasure.f_heroPos;
   const card = position ? models.f_getHero(treasure.$_isSelfOwn).f_getItemByPos(position)?.f_heroCVO : undefined;
@@ -92,7 +95,10 @@ export function treasureAttributes(treasure: ItemsModelInfo): AttrVO {
   return bag;
 }
 
-/** What tells two pieces apart at a glance: that of the row, and for treasures what was rolled. */
+/**
+ * Score for comparing equipment: the score of its row, plus for treasures the score of the rolled attributes and
+ * skills.
+ */
 export function equipmentScore(piece: ItemsModelInfo, log: boolean): number {
   const { cvo } = piece;
   if (!cvo || !(cvo.f_isEqm() || cvo.f_isBaowu())) return 0;

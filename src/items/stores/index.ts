@@ -1,4 +1,4 @@
-// What the player holds besides money, kept as the server tells it: all screens ask `ItemsModel`.
+// Everything the player owns except money, as reported by the server. All screens query `ItemsModel`.
 
 import { bring } from '../../core/registry';
 import { ItemsControl } from './ItemsControl';

@@ -38,7 +38,7 @@ const POTION = 40_000_072;
 
 let game: Game;
 let items: ItemsModel;
-/** Every event of the model with the store that it names, until it is asked for. */
+/** Events that the model has raised since the last check, each with its store. */
 let raised: string[];
 
 beforeEach(async () => {
@@ -108,7 +108,7 @@ describe('the lists of the server', () => {
     add(thing(903, 12345), thing(904, POTION, -2), thing(905, POTION, 4));
     expect([held(POTION), items.f_getBagItem(904)]).toEqual([7, undefined]);
     expect(lines()).toEqual(['错误的道具, id=12345', `错误的道具数量, id=${POTION}, 数量:-2`]);
-    // Nothing is left of it.
+    // The item no longer exists.
     update($_BAG, thing(901, POTION, 0));
     expect([held(POTION), items.f_getBagItem(901), lines().length]).toEqual([4, undefined, 1]);
     update(7, thing(906, POTION));
@@ -179,7 +179,7 @@ describe('heroes', () => {
     add(thing(901, id, 1, 4), thing(902, id), thing(903, id, 1, 0, { [ItemsConst.$_EXATTR_LEV]: 20 }));
     expect([held(id), items.f_getSelfCount(id)]).toEqual([1, 1]);
     expect(items.f_getSelfCount(id, ItemCountType.$_INCLUDE_GROWN)).toBe(2);
-    // A swap gives him another item.
+    // A swap changes the item id of the hero.
     update($_BAG, thing(902, other));
     expect([held(id), held(other), store().f_getItemByBaseId(id)]).toEqual([0, 1, [903, 901]]);
   });
@@ -344,7 +344,7 @@ describe('an item', () => {
     [HERO_GIFT, 1, true],
     [HERO_GIFT, 0, false],
     [POTION, 5, false],
-    // Limited by the day
+    // These have a daily limit
     [40_000_081, 5, false],
     [heroFragment(105), 19, false],
     [heroFragment(105), 20, true],

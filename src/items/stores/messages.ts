@@ -9,14 +9,14 @@ import { ownedItem, rewardItem, usedItem } from './records';
 const model = () => models.f_getItems();
 
 const changes = {
-  /** The player is told what has become more. */
+  /** True if the player should be told about added items. */
   $_isNotice: bool,
-  /** The store, of `ItemsConst`. */
+  /** The store, one of `ItemsConst`. */
   $_type: i8,
   $_items: list(ownedItem),
 };
 
-/** All that lies in a store. */
+/** Requests all items of a store. */
 export class ItemsQueryCMD extends message(Protocol.$_CMD_ITEM_QUERY_INFO, {
   ask: { $_type: i8 },
   answer: { $_type: i8, $_total: i16, $_items: list(ownedItem) },
@@ -59,7 +59,7 @@ export class UseItemCMD extends message(Protocol.$_CMD_USE_ITEM, {
     controls.$_items.f_onUseItemCMD($_itemBase, $_items);
   }
 }
-/** Makes fragments into so many wholes. */
+/** Combines fragments into `$_count` items. */
 export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
   once: true,
   ask: { $_itemBase: i32, $_count: i16 },
@@ -69,12 +69,12 @@ export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
     controls.$_items.f_onItemCombine($_itemBase, $_count);
   }
 }
-/** Opens so many gifts and takes one of the things that they offer. */
+/** Opens `num` gifts and takes the selected reward from each. */
 export class ItemGiftSelectCMD extends message(Protocol.$_CMD_ITEM_GIFT_SELECT, {
   once: Protocol.$_CMD_ITEM_GAINS_GXHD,
   ask: { $_itemBase: i32, num: i16, $_index: i8 },
 }) {}
-/** The player has got something that is to be shown. */
+/** Items that the player has received and that should be shown. */
 export class ItemGainsGxhdCMD extends message(Protocol.$_CMD_ITEM_GAINS_GXHD, {
   answer: { $_items: list(rewardItem) },
 }) {
@@ -84,7 +84,7 @@ export class ItemGainsGxhdCMD extends message(Protocol.$_CMD_ITEM_GAINS_GXHD, {
 }
 export class ItemUseCountCMD extends message(Protocol.$_CMD_ITEM_USE_COUNT, {
   answer: {
-    /** 0: these are all that there are. */
+    /** 0 if the list is complete and replaces all previous counts. */
     $_isPart: i8,
     $_counts: map(i32, i8),
   },
@@ -93,7 +93,7 @@ export class ItemUseCountCMD extends message(Protocol.$_CMD_ITEM_USE_COUNT, {
     controls.$_items.f_onItemUseCountCMD(!!$_isPart, $_counts);
   }
 }
-/** An item's time is over, and something has come in its place. */
+/** An item has expired and was replaced by others. */
 export class ItemTimeoutCMD extends message(Protocol.$_CMD_ITEM_TIMEOUT, {
   answer: { $_itemBase: i32, $_items: list(fields({ $_itemBase: i32, $_count: i16 })) },
 }) {
@@ -102,7 +102,7 @@ export class ItemTimeoutCMD extends message(Protocol.$_CMD_ITEM_TIMEOUT, {
   }
 }
 
-/** What decomposing gives, after a preview or in truth. */
+/** Result of decomposing, or a preview of it. */
 export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
   once: true,
   ask: { $_isPreview: bool, $_type: i8, $_ids: list(i32) },
@@ -113,7 +113,7 @@ export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
     models.f_huishou.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
   }
 }
-/** What rebirth gives, after a preview or in truth. */
+/** Result of a rebirth, or a preview of it. */
 export class ItemHuishouCsCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_CS, {
   once: true,
   ask: { $_isPreview: bool, $_type: i8, id: i32 },

@@ -6,7 +6,7 @@ import type { ItemsModelInfo } from './ItemsModelInfo';
 
 const SOUL_SOCKETS = 8;
 
-/** The passive skills that a hero or a spirit takes into battle, in the order in which they act. */
+/** Returns the passive skills that a hero or spirit uses in battle, in the order in which they take effect. */
 export function passiveSkills(info: ItemsModelInfo): number[] {
   if (info.f_isHeroGroup()) return info.f_heroCVO ? heroSkills(info, info.f_heroCVO) : [];
   if (!info.f_isJinglingGroup()) return [];

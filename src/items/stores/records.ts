@@ -1,7 +1,10 @@
 import { fields } from '../../core/net/message';
 import { i16, i32, list, text } from '../../framework/layout';
 
-/** One extra attribute of a thing; `ItemsConst` has its kinds, and what the rest says depends on the kind. */
+/**
+ * One extra attribute of an item. `$_type` is one of the `$_EXATTR_` constants of `ItemsConst` and determines the
+ * meaning of the other fields.
+ */
 export interface ExattrItemsinfo {
   $_type: number;
   $_target: number;
@@ -9,7 +12,7 @@ export interface ExattrItemsinfo {
   $_desc?: string;
 }
 export const ExattrItemsinfo = {
-  /** The value of the first entry of a kind. */
+  /** Returns the value of the first entry of a kind, or `missing`. */
   f_findValue<D>(kind: number, entries: readonly ExattrItemsinfo[] | null | undefined, missing: D): number | D {
     return entries?.find((entry) => entry.$_type === kind)?.$_value ?? missing;
   },
@@ -18,21 +21,21 @@ export const ExattrItemsinfo = {
 const exattr = { $_type: i16, $_target: i32, $_value: i32 };
 export const exattrs = list(fields({ ...exattr, $_desc: text }));
 
-/** A thing that the player holds, as the item lists name it. */
+/** An item that the player owns, as the item lists contain it. */
 export const ownedItem = fields({
-  /** Of the thing itself. */
+  /** Id of the object. */
   id: i32,
-  /** Where it is worn: see `ItemsModelInfo`. */
+  /** Where it is worn; see `ItemsModelInfo`. */
   pos: i16,
-  /** The item. */
+  /** Item id. */
   f_base_id: i32,
   $_quantity: i16,
   f_infoDict: exattrs,
   $_time: i32,
 });
-/** An entry of a reward list, for the messages of every feature that gives something. */
+/** An entry of a reward list, used by the messages of all features that give rewards. */
 export const rewardItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: list(fields(exattr)) });
-/** What came out of a used item. */
+/** A reward from a used item. */
 export const usedItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: exattrs });
 
 export type OwnedItem = ReturnType<(typeof ownedItem)['read']>;

@@ -14,7 +14,7 @@ beforeEach(async () => {
   game = await play();
 });
 
-/** The table as it reads one block of such rows. */
+/** Makes a table read one block with the given rows. */
 function table<T extends { f_parse(b: ByteArrayExtend_T, blocks: number): void }>(made: T, { type, rows }: Block): T {
   const bytes = new ByteArrayExtend_T();
   bytes.writeShort(rows.length);
@@ -32,7 +32,7 @@ it('finds items by what they stand for', () => {
   ]);
   const made = table(new ItemsDicCVO(), rows);
   const found = (object: number) => made.f_getItemBase($_GROUP_HERO, 0, object);
-  // The later of two has the object; what stands for nothing is not found.
+  // If two rows have the same object, the later one wins. Rows without an object are not found.
   expect([found(7), found(8), found(0)]).toEqual([0, 2, 0]);
   expect([1, 2, 3].map((item) => made.f_getObjBase($_GROUP_HERO, 0, item))).toEqual([8, 8, 0]);
   expect(made.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);

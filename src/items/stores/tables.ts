@@ -14,7 +14,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsConst } from './ItemsConst';
 
-/** A closed source stands behind all open ones. */
+/** Added to the sort value of closed sources, so that they come after all open ones. */
 const CLOSED = 100_000;
 
 const isOne = mapped(
@@ -22,51 +22,54 @@ const isOne = mapped(
   (v) => v === 1,
   (v) => (v ? 1 : 0),
 );
-/** 98x103 */
+/** Width and height, such as 98x103. */
 const size = column((t) => CVOUtil.f_toIntArr(t, 'x'));
 
-/** Everything that can be held, spent or won has such a row. */
+/** Table row of an item. Everything that can be owned, spent or received has one. */
 export class ItemsCVO extends row({
   id: i32,
   $_imgId1: i32,
   $_name: text,
-  /** Of `ItemsConst`. */
+  /** One of the `$_GROUP_` constants of `ItemsConst`. */
   $_group: i8,
-  /** Takes the place of `$_objBase` unless it is 0. */
+  /** Replaces `$_objBase` unless it is 0. */
   $_mapId: i32,
   $_type: i8,
   $_quality: i8,
-  /** How many make a stack. */
+  /** Maximum size of a stack. */
   $_overlap: i16,
-  /** Tips do not say how many are held. */
+  /** True if tips do not show how many the player has. */
   $_isHideNum: isOne,
   $_provideExp: i32,
   $_usable: bool,
-  /** Several at once. */
+  /** True if several can be used at once. */
   $_multiUseable: bool,
-  /** What decomposing it gives. */
+  /** Materials gained by decomposing it. */
   $_smelt: gains,
-  /** Under which it can be used; also how often ("use_count") and after which recharge ("charge_gold"). */
+  /** Conditions for using it. They include the use limit ("use_count") and the required recharge ("charge_gold"). */
   $_condition: text,
-  /** What it does: "title,5", "pet,3", "baowu_skill,7", "dress_time,604800" in seconds, "charge,8,2" for the kind and id of an offer. */
+  /**
+   * Its effect: "title,5", "pet,3", "baowu_skill,7", "dress_time,604800" in seconds, or "charge,8,2" for the kind and
+   * id of an offer.
+   */
   $_effect: text,
   $_attr: attrs,
-  /** The card, spirit or other thing that it stands for, 0 for none. */
+  /** Id of the card, spirit or other object that the item represents, 0 for none. */
   $_objBase: i32,
   $_extra: text,
   $_desc: text,
-  /** Where it is found: 3|5 */
+  /** Ids of its sources, such as 3|5. */
   $_desc_output: text,
   $_sort: i32,
-  /** Using it only leads to a screen. */
+  /** 1 if using it only opens a screen. */
   $_isPrompt: i8,
   $_viewLinkId: i16,
   $_market: i16,
   $_iconSize: size,
-  /** For what has no star of its own. */
+  /** For items whose object has no stars. */
   $_star: i8,
   $_santaStoneType: i8,
-  /** Stands on the icon of a treasure skill. */
+  /** Text on the icon of a treasure skill. */
   $_formShowStr: text,
 }) {
   declare private $_baseStar?: number;
@@ -78,7 +81,7 @@ export class ItemsCVO extends row({
     if (this.$_mapId) this.$_objBase = this.$_mapId;
   }
 
-  /** Of a hero's item. */
+  /** The card of a hero item. */
   get f_heroCVO(): CardConfigCVO | undefined {
     if (this.$_group !== ItemsConst.$_GROUP_HERO) return undefined;
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_objBase);
@@ -106,7 +109,7 @@ export class ItemsCVO extends row({
     return HtmlUtil_T.f_addColorSizeTag(this.f_name, this.f_colorStr, size);
   }
 
-  /** A fragment has the star of what it becomes. */
+  /** A fragment has the same number of stars as the item it becomes. */
   get f_baseStar(): number {
     if (this.$_baseStar !== undefined) return this.$_baseStar;
     const star = this.f_heroCVO?.$_levType ?? this.whole?.f_baseStar ?? this.$_star;
@@ -117,7 +120,7 @@ export class ItemsCVO extends row({
     this.$_baseStar = star;
     return star;
   }
-  /** What a fragment of a hero or of equipment becomes. */
+  /** The item that a hero or equipment fragment becomes. */
   private get whole(): ItemsCVO | undefined {
     const { $_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_HERO } = ItemsConst;
     if (this.$_group !== $_GROUP_HERO_CLIP && this.$_group !== $_GROUP_EQM_CLIP) return undefined;
@@ -125,7 +128,7 @@ export class ItemsCVO extends row({
     return this.$_group === $_GROUP_HERO_CLIP && made?.$_group !== $_GROUP_HERO ? undefined : made;
   }
 
-  /** The fighting power that equipment counts for, 0 for all else. */
+  /** Power score of equipment, 0 for other items. */
   get f_fcScore(): number {
     if (!(this.f_isEqm() || this.f_isBaowu())) return 0;
     return GameManager.cvo.f_getEqm().f_getBaseCVO(this.id)?.$_fcScore ?? 0;
@@ -142,12 +145,14 @@ export class ItemsCVO extends row({
   f_isShenwen(): boolean {
     return this.isOf(ItemsConst.f_isShenwen);
   }
-  /** The level that a tip gives a piece that nobody holds. */
+  /** Level that a tip shows for equipment that the player does not own. */
   get f_itemLev(): number {
     return 1;
   }
 
-  /** So many of it become another item. Fragments of spirits are told by their group. */
+  /**
+   * True if several of them can be combined into another item. Spirit fragments are recognised by their group instead.
+   */
   get f_isClip(): boolean {
     const { $_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_CLIP } = ItemsConst;
     return [$_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_CLIP].includes(this.$_group as typeof $_GROUP_CLIP);
@@ -163,11 +168,11 @@ export class ItemsCVO extends row({
   private condition(type: string): ConditionVO | undefined {
     return ConditionVO.f_getCondVoByType(this.f_condVos, type);
   }
-  /** How often it can be used, 0 for any number. */
+  /** Maximum number of uses, 0 for no limit. */
   get f_useCnt(): number {
     return this.condition(ConditionVO.$_USE_COUNT)?.$_value2 ?? 0;
   }
-  /** The diamonds that the player must have bought before. */
+  /** Number of diamonds that the player must have bought. */
   get f_chargeGold(): number {
     return this.condition(ConditionVO.$_CHARGE_GOLD)?.$_value ?? 0;
   }
@@ -193,20 +198,20 @@ export class ItemsCVO extends row({
   get f_baowuSkillId(): number {
     return this.effect('baowu_skill');
   }
-  /** Seconds, 0 for ever. */
+  /** Duration of a temporary costume in seconds, 0 if it does not expire. */
   get f_agingDressTime(): number {
     return this.effect('dress_time');
   }
-  /** The kind and id of the offer that it stands for. */
+  /** Kind and id of the offer that the item unlocks. */
   get f_chargeInfo(): number[] | undefined {
     const offer = this.values('charge');
     return offer[0] ? offer : undefined;
   }
-  /** What it stands for can be had only once. */
+  /** Returns true if the offer can be unlocked only once. */
   f_isLimitUse(): boolean {
     return !!this.f_chargeInfo && !models.f_getCharge().f_isActiveRepeated(this.f_chargeInfo[0]);
   }
-  /** It can be had only once, and the player has it. */
+  /** True if the offer can be unlocked only once and the player already has it. */
   get f_isHad(): boolean {
     const [kind, id = 0] = this.f_chargeInfo ?? [];
     return !!kind && this.f_isLimitUse() && models.f_getCharge().f_isChargeActive(kind, id);
@@ -223,15 +228,15 @@ export class ItemsCVO extends row({
   }
 }
 
-/** One of the things that a gift offers. */
+/** One reward of a gift. */
 export class ItemGiftCVO extends row({
   $_itemBase: i32,
-  /** From 1 on. */
+  /** 1-based. */
   $_index: i8,
   $_gains: gain,
 }) {}
 
-/** A place where items are found. */
+/** A place where the player can get items. */
 export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 }) {
   declare private $_sort?: number;
 
@@ -241,7 +246,7 @@ export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 })
   get f_link(): ViewLinkCVO | undefined {
     return GameManager.cvo.f_getViewLink().f_getCvo(this.$_linkId);
   }
-  /** Whether it is open; its sort value follows that. */
+  /** Returns whether the source is open, and updates its sort value. */
   f_updateSort(): boolean {
     const isOpen = this.f_link?.f_isOpen() ?? false;
     this.$_sort = isOpen ? this.id : this.id + CLOSED;
@@ -249,7 +254,7 @@ export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 })
   }
 }
 
-/** All rows of a section, whatever its number of blocks. */
+/** Reads all blocks of a section and returns their rows in one list. */
 function allRows<T>(b: ByteArrayExtend_T, blocks: number, block: Codec<T[]>): T[] {
   return Array.from({ length: blocks }, () => block.read(b)).flat();
 }
@@ -259,7 +264,7 @@ const sourceRows = list(rows(ItemTujingCVO));
 
 export class ItemsDicCVO {
   private readonly items = new Map<number, ItemsCVO>();
-  /** By group and type: the item of each object, and the object of each item. */
+  /** Maps objects to items and items to objects, by group and type. */
   private readonly itemOf = new Map<string, Map<number, number>>();
   private readonly objectOf = new Map<string, Map<number, number>>();
   private gifts = new Map<number, ItemGiftCVO[]>();
@@ -289,7 +294,7 @@ export class ItemsDicCVO {
   f_parseUtil(b: ByteArrayExtend_T, blocks: number): void {
     this.sources = new Map(allRows(b, blocks, sourceRows).map((source) => [source.id, source]));
   }
-  /** The sections of items come one by one. */
+  /** Called once for each section of items. */
   f_parse(b: ByteArrayExtend_T, blocks: number): void {
     this.f_parseItem(b, blocks);
   }
@@ -300,7 +305,7 @@ export class ItemsDicCVO {
   get f_cvos(): ReadonlyMap<number, ItemsCVO> {
     return this.items;
   }
-  /** The item that stands for an object (a hero's card, a war soul, a spirit), 0 for none. */
+  /** Returns the item that represents an object (a hero card, war soul or spirit), 0 for none. */
   f_getItemBase(group: number, type: number, object: number): number {
     return this.itemOf.get(`${group}_${type}`)?.get(object) ?? 0;
   }
@@ -317,9 +322,9 @@ export class ItemsDicCVO {
   }
 }
 
-/** What an item is made from. */
+/** The costs of combining an item. */
 export class HechengCVO extends row({ $_itemBase: i32, f_loss: gains }) {
-  /** The fragment, where one kind of item and maybe money is all that it takes. */
+  /** The fragment, if the costs consist of one kind of item and possibly money. */
   get fragment(): GainLossVO | undefined {
     const things = this.f_loss.filter((entry) => !entry.f_isMoney);
     return things.length === 1 ? things[0] : undefined;
@@ -327,7 +332,7 @@ export class HechengCVO extends row({ $_itemBase: i32, f_loss: gains }) {
 }
 
 export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_itemBase) }) {
-  /** By the fragment. */
+  /** Recipes by fragment. */
   declare private fragments: Map<number, HechengCVO>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -348,7 +353,7 @@ export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_it
     }
     return made;
   }
-  /** What a fragment becomes a part of, 0 for nothing. */
+  /** Returns the item that a fragment becomes, 0 for none. */
   f_clipToItemBase(fragment: number): number {
     return this.fragments.get(fragment)?.$_itemBase ?? 0;
   }

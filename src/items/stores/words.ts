@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   heroInLineup: '上阵中的英雄不能消耗',
   heroAway: '援助中的英雄不能消耗',

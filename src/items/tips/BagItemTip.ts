@@ -19,10 +19,10 @@ import { BagItemTipSkin } from './skins';
 const NONE = 0;
 const ACTION_HEIGHT = 50;
 
-/** What the player can do with it is one tap. */
+/** The action that the button offers: 0 for none, or one of the constants below. */
 type Use = 0 | 1 | 2 | 3;
 
-/** A thing in the bag, with what can be done with it: use it, once or many times, make it whole, go to its screen. */
+/** Tip of an item in the bag, with a button to use it once or several times, combine it or open its screen. */
 export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
   static readonly $_HECHENG = 1;
   static readonly $_USE_SINGLE = 2;
@@ -86,7 +86,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     this.$_cntTxt.text = `${Math.min(this.$_curCount, this.$_maxCount)}`;
   }
 
-  // What it offers
+  // Available action
 
   override f_drawData(): void {
     const { $_info: info, $_cvo: cvo } = this;
@@ -141,7 +141,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     this.$_btnSingle.f_moveTo(this.$_btnSingleBack.x, y);
   }
 
-  // The action
+  // Running the action
 
   f_useItem(count: number): void {
     const { $_info: info, $_cvo: cvo } = this;
@@ -206,7 +206,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
 function isFragment(cvo: ItemsCVO): boolean {
   return cvo.f_isClip || cvo.$_group === ItemsConst.$_GROUP_JINGLING_CLIP;
 }
-/** Using it only opens a screen. */
+/** Returns true if using the item only opens a screen. */
 function leadsAway(cvo: ItemsCVO): boolean {
   return !!cvo.$_isPrompt && cvo.$_viewLinkId > 0;
 }

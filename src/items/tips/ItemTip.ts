@@ -21,16 +21,16 @@ import { ItemTipSkin } from './skins';
 const LEAST_TEXT = 90;
 const LEAST_HEIGHT = 260;
 const FOOT = 50;
-/** The power of a war soul stands below its icon. */
+/** The y position below the power of a war soul, which is shown under its icon. */
 const FIGHT_BOTTOM = 240;
 const { $_GROUP_MAOXIAN, $_GROUP_MONEY, $_GROUP_SHOW, $_GROUP_HERO, $_GROUP_ZHANLING, $_GROUP_JINGLING_CLIP } =
   ItemsConst;
 
-/** Tells what an item is, how many the player holds, and where there are more. */
+/** Shows the description of an item, how many the player has, and where to get more. */
 export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
   $_count = 0;
   $_tujingPos = 0;
-  /** How far down the content goes so far. */
+  /** Lower edge of the content placed so far. */
   $_bottomY = 0;
   declare $_tujing: ItemTujing | null;
   declare $_diamond: Diamond;
@@ -45,7 +45,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.button(() => Manager_T.$_tip.f_hide(), this.$_btnCloseBack);
   }
 
-  /** The last one is how far the list of places is scrolled. */
+  /** `position` is the scroll position of the list of sources. */
   f_setCvoData(cvo: ItemsCVO, count = 1, position = 0): void {
     if (cvo === this.$_cvo && count === this.$_count) return;
     this.f_cvo = cvo;
@@ -58,7 +58,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.f_setCvoData(item as ItemsCVO, count, position);
   }
 
-  // What it says
+  // Contents
 
   override f_drawData(): void {
     const { $_cvo } = this;
@@ -90,7 +90,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     const needs = condition && condition.$_type !== ConditionVO.$_USE_COUNT ? condition.f_getDesc(true) : '';
     return [this.held(cvo), needs, cvo.$_desc].filter(Boolean).join('\n');
   }
-  /** How many the player has; nothing where that does not matter. */
+  /** Returns the text that says how many the player has, or an empty string if that does not apply. */
   private held(cvo: ItemsCVO): string {
     const items = models.f_getItems();
     const store = cvo.$_group === $_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
@@ -125,7 +125,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.$_combat.f_update(power, NumImageConfig.$_TYPE_FIGHT2);
   }
 
-  /** Places what follows the text, and gives the tip its height. */
+  /** Places the list of sources below the text and sets the height of the tip. */
   f_drawTipSize(): void {
     if (this.$_cvo?.f_hasTujing()) {
       this.$_tujing ??= this.$_commLayer1.addChild(new ItemTujing());
@@ -141,7 +141,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.$_tujing?.f_checkShowGuide();
   }
 
-  /** Goes to where there is more; a shop that opens begins with the item. */
+  /** Opens a source. If it is a shop, the shop highlights the item. */
   f_goto(source: ItemTujingCVO, _position: number): void {
     gotoSource(source, this.wanted);
   }

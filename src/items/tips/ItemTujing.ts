@@ -19,24 +19,24 @@ import { ItemTujingSkin } from './skins';
 
 const ROW = 110;
 const BUTTON = { x: 324, y: 30, width: 146, height: 50 };
-/** Of the list with one row, with two, and with more, which it scrolls. */
+/** Height of the list with one row, two rows, and more rows that scroll. */
 const HEIGHTS = [106, 216, 300];
-/** Of the guide table: the role level from which on the way to the tower is shown. */
+/** Row of the guide constants: the minimum role level for the hint about the tower. */
 const TOWER_LEVEL = 2;
 
-/** The tip under whose text the list stands. */
+/** The tip that contains the list. */
 export interface SourcesTip {
   readonly f_cvo: ItemsCVO | null;
   readonly $_tujingPos: number;
   f_goto(source: ItemTujingCVO, position: number): void;
 }
 
-/** The places where an item is found, each with a button that leads there. */
+/** Lists the sources of an item, each with a button that leads there. */
 export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   $_itemTip: SourcesTip | null = null;
-  /** Of a list without a tip. */
+  /** Source ids of a list that is not part of a tip. */
   $_tujingIds: readonly number[] = [];
-  /** The rows that it is to have room for, 0 for all. */
+  /** Number of rows to reserve space for, 0 for all rows. */
   $_heightCount = 0;
   declare private list: Rows<ItemTujingCVO>;
 
@@ -53,7 +53,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     this.$_itemTip = tip;
     this.show(rows);
   }
-  /** For a list that stands alone. */
+  /** For a list that is not part of a tip. */
   f_setData2(sources: readonly number[], rows = 0): void {
     this.$_tujingIds = sources;
     this.show(rows);
@@ -86,18 +86,18 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
       this.$_scroller.f_scrollTo(this.$_itemTip.$_tujingPos, false);
     this.height = this.$_scroller.y + height + 10;
   }
-  /** How far it is scrolled. */
+  /** Scroll position of the list. */
   get f_tujingPos(): number {
     return this.$_scroller?.viewport.scrollV ?? 0;
   }
 
-  /** Goes to where the item is found. */
+  /** Opens the source. */
   f_goto(source: ItemTujingCVO): void {
     if (this.$_itemTip) this.$_itemTip.f_goto(source, this.f_tujingPos);
     else gotoSource(source);
   }
 
-  // The guide leads a player who lacks hero experience to the tower
+  // The guide leads players who lack hero experience to the tower
 
   private get tower(): number {
     const sources = this.list.f_getDataProvider() as readonly ItemTujingCVO[];
@@ -120,7 +120,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     guide.$_guideInfo.f_nextCallBack(this.f_tapTower, this);
     guide.f_showGuide();
   }
-  /** Where the guide points. */
+  /** Sets the area that the guide marks. */
   private f_guideInfo(): boolean {
     const info = models.f_getGuide().$_guideInfo;
     const top = ROW * this.tower;
@@ -143,7 +143,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   }
 }
 
-/** Opens the place and closes the tip that has led there; a shop begins with the item. */
+/** Opens the source and closes the tip. If it is a shop, the shop highlights the item. */
 export function gotoSource(source: ItemTujingCVO, item = 0): void {
   source.f_link?.f_openView(null, ViewOpenType_T.$_GOTO);
   Manager_T.$_tip.f_hide();

@@ -10,7 +10,7 @@ import type { ItemTujing } from './ItemTujing';
 import { isRunning } from './isRunning';
 import { ItemTujingItemSkin } from './skins';
 
-/** A place where an item is found, with the way there or what opens it. */
+/** A source of an item, with a button that leads there, or a text that says when it opens. */
 export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTujingItemSkin) {
   declare private $_btn: EUIButton;
 

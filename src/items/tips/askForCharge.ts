@@ -4,10 +4,13 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ItemsCVO } from '../stores/tables';
 
-/** Diamonds for one unit of money. */
+/** Diamonds per unit of real money. */
 const RATE = 10;
 
-/** Some red packets ask for purchases first: tells the player so, and false when nothing is lacking. */
+/**
+ * Some red packets can only be opened after a certain recharge. If the player has not reached it, offers the recharge
+ * and returns true.
+ */
 export function askForCharge({ f_chargeGold: needed }: ItemsCVO): boolean {
   if (needed <= (models.$_role?.f_chargeAll ?? 0)) return false;
   const text = word('itemIV4', Math.ceil(needed / RATE));

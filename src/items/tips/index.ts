@@ -1,4 +1,4 @@
-// What a tap on an item tells of it, and where more of it is to be had (`Tujing`).
+// The tips that open when an item is tapped, and the list of its sources (`Tujing`).
 
 import { bring } from '../../core/registry';
 import { BagItemTip } from './BagItemTip';

@@ -3,25 +3,28 @@ import type { Tip } from '../../framework/res/TipManager_T';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import type { ItemsCVO } from '../stores/tables';
 
-/** What tells of an item that is tapped. */
+/** A tip that opens when an item is tapped. */
 export interface ItemTip extends Tip {
   f_setData(item: ItemsCVO | ItemsModelInfo, count?: number): void;
 }
 export interface SpiritTip extends Tip {
-  /** Whether something can be done with the spirit. */
+  /** True if the tip has buttons for the spirit. */
   $_isShowBtn: boolean;
   f_jingLingInfo: unknown;
 }
 interface Tips {
-  /** Of a row: the plain one for everything. */
+  /** The plain tip for any item row. */
   ItemTip: new () => ItemTip;
-  /** Of what lies in the bag, with what can be done with it. */
+  /** The tip for items in the bag, with a button to use them. */
   BagItemTip: new () => ItemTip;
   EquipTip: new () => ItemTip;
   JingLingTip: new () => SpiritTip;
 }
 
-/** The classes of the tips. They contain icons, which open them: so the icons know them by name only. */
+/**
+ * Classes of the tips. They are registered by name, because tips contain icons and icons open tips: direct imports
+ * would be circular.
+ */
 export const itemTips = new FeatureSet<Tips>({
   ItemTip: 'ItemTip',
   BagItemTip: 'BagItemTip',

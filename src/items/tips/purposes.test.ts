@@ -24,7 +24,7 @@ test('things in the bag lead to where they are used', async () => {
     return [row.f_name, !!Manager_T.$_view.f_topViewID];
   });
   expect(opened.length).toBeGreaterThan(20);
-  // Nobody in the line-up has come far enough for it, and the player is told.
+  // No hero in the line-up has the required level, and the player is told.
   expect(opened.filter(([, isOpen]) => !isOpen)).toEqual([['锁星链', false]]);
   expect(game.toasts()).toEqual(['阵容中还没有踏入圣阶的英雄']);
 });

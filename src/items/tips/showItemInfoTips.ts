@@ -13,7 +13,7 @@ import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import type { ItemsCVO } from '../stores/tables';
 import { itemTips } from './itemTips';
 
-/** A tapped item: its row, and the thing itself where there is one. */
+/** The tapped item: its row, and the owned object if there is one. */
 interface Tapped {
   cvo: ItemsCVO;
   info: ItemsModelInfo | null;
@@ -22,7 +22,7 @@ interface Tapped {
   isFromBag: boolean;
 }
 
-/** Opens the tip or screen that tells of any item. Out of the bag, it also offers what can be done with the thing. */
+/** Opens the right tip or screen for any item. With `isFromBag`, it also offers the actions for the item. */
 export function showItemInfoTips(
   cvo: ItemsCVO,
   info: ItemsModelInfo | null = null,
@@ -53,13 +53,13 @@ function showSpirit(spirit: number): void {
   });
 }
 
-/** False for what has neither a tip nor a screen of its own. */
+/** Returns false if the item has no special tip or screen. */
 function showOwn(tapped: Tapped): boolean {
   const { cvo, info, isFromBag } = tapped;
   const thing = info ?? cvo;
   switch (cvo.$_group) {
     case ItemsConst.$_GROUP_GIFT_SELECT:
-      // Out of the bag it is opened, and shows its choices then.
+      // In the bag the gift is opened instead, which shows its rewards.
       if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
       return !isFromBag;
     case ItemsConst.$_GROUP_EQUIP:
@@ -96,7 +96,7 @@ function showEquipment({ cvo, info }: Tapped): boolean {
   if (cvo.f_isBaowu()) {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) {
-      // It comes back when the treasure has been looked at.
+      // The reward list opens again when the player closes the treasure.
       models.eqm.raise(EqmEvent.$_BAOWU_GXHD_DATA);
       $_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
@@ -110,7 +110,7 @@ function showEquipment({ cvo, info }: Tapped): boolean {
 
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   if (isFromBag && info) {
-    // Those who assist have no place in the strip of the line-up.
+    // Assistants are not in the list of the line-up, so open their own screen.
     if (info.isInBattle) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
     else goTo(ViewId.HERO2, info);
     return true;

@@ -7,7 +7,7 @@ import { centre, fill, onLight, title } from '../../framework/ui/widgets/looks/s
 const button = { width: 146, height: 50 };
 const small = { width: 50, height: 50 };
 
-/** The code gives the tip its height, and the paper that behind what it tells. */
+/** The view sets the height of the tip and of the paper behind the text. */
 const told = {
   _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
   _title: label({ ...title, text: '物品详情' }),
@@ -64,7 +64,7 @@ export const BagItemTipSkin = skin(
   },
 );
 
-/** The code gives it the height of its rows. */
+/** The view sets the height to fit the rows. */
 export const ItemTujingSkin = skin(
   { width: 486, height: 106 },
   { $_scroller: scrollerTT({ width: 486, height: 106 }) },

@@ -26,18 +26,18 @@ import { isRunning } from './isRunning';
 
 const items = (itemTables.item_data?.[0].rows ?? []) as readonly { id: number; $_desc_output: string }[];
 const placesOf = ({ $_desc_output }: { $_desc_output: string }) => $_desc_output.split('|').filter(Boolean).map(Number);
-/** Columns whose goods the player pays. */
+/** Names of columns that contain costs. */
 const isCost = /loss|cost|material|need|consume|^it\d$|^\$_label1$|oldItem/i;
 const moneyByLabel = new Map(moneys.map(({ label, id }) => [label, id]));
 
-/** Ids of all goods that a text or number of a table names. */
+/** Returns the ids of all goods that a table value mentions. */
 function named(value: unknown): number[] {
   if (typeof value === 'number') return findGood(value) && value > 1e7 ? [value] : [];
   if (typeof value !== 'string') return [];
   const ids = [...value.matchAll(/\d{8}/g)].map(([id]) => Number(id)).filter((id) => findGood(id));
   return [...ids, ...[...value.matchAll(/[a-z_]\w+/g)].flatMap(([label]) => moneyByLabel.get(label) ?? [])];
 }
-/** Goods in the columns of these tables, by whether the column is a cost. */
+/** Returns the goods in the cost columns of these tables, or in all other columns. */
 function goodsOf(tables: readonly string[] | undefined, wantsCosts: boolean): Set<number> {
   const all = features.flatMap((feature) => Object.entries((feature.tables ?? {}) as TableRows));
   const rows = all.flatMap(([name, blocks]) =>
@@ -47,7 +47,7 @@ function goodsOf(tables: readonly string[] | undefined, wantsCosts: boolean): Se
   return new Set(fields.flatMap(([field, value]) => (isCost.test(field) === wantsCosts ? named(value) : [])));
 }
 
-/** Tables with the rewards of each place that is no shop. */
+/** For each source that is not a shop, the tables that contain its rewards. */
 const rewards: Readonly<Record<number, readonly string[]>> = {
   [Source.IDLE]: ['drop_data', 'f_getQuickFight'],
   [Source.RECRUIT]: ['f_getZhaomu'],
@@ -93,14 +93,14 @@ const rewards: Readonly<Record<number, readonly string[]>> = {
   [Source.PASS]: ['f_getBraveCVO'],
 };
 
-/** The good, and others from which the player makes it or draws it. */
+/** Returns the good itself and the goods from which the player can make or draw it. */
 function origins(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
     case Kind.$_GROUP_HERO:
       return [id, heroFragment(object)];
     case Kind.$_GROUP_EQUIP:
-      // Treasures that no shop has are made of lower ones, and runes of essence.
+      // Treasures that no shop sells are made from lower ones, and runes from essence.
       return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
     case Kind.$_GROUP_EQM_CLIP:
       return [id, 11_000_000 + (id % 1e6), piece(5, 3)];
@@ -125,7 +125,7 @@ test('the player can obtain every good that a table asks for', () => {
 });
 
 test('every place that the window of a good lists gives that good', () => {
-  // These places give heroes, or amounts that no table names.
+  // These sources give heroes, or goods that are not listed in a table.
   const others: Readonly<Record<number, readonly number[]>> = {
     [Source.IDLE]: [CHEST.id],
     [Source.RECRUIT]: heroes.map(({ id }) => 20_000_000 + id),
@@ -179,14 +179,14 @@ test('the way to a shop ends at the tab that sells the good', async () => {
 
 test('every other way opens a screen, those of events in their weeks', async () => {
   const left = new Set(items.flatMap(placesOf));
-  // A Monday noon, when the guild's boss and guard are there, in each kind of week
+  // Monday noon, when the guild boss and the guild guard are open, once in each kind of week
   const date = new Date(2024, 4, 6, 12, 10);
   for (const openDay of [2, 9, 16, 27]) {
     const game = await play({ level: 100, openDay, date, login: false });
     const guild = guildAt(game.world, guildId(game.role.server, 4), 10);
     if (guild) enterGuild(game.world, guild, game.role.id);
     game.enter();
-    // The recharge wheel is for players who have paid.
+    // The recharge wheel is only available to players who have paid.
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
     game.run();
     for (const place of left) {

@@ -4,7 +4,7 @@ import { corner, type Family, inks, lettering, look, thing } from '../../art/loo
 import { gradeOf } from '../../art/marks';
 import { portrait } from '../../art/people';
 
-/** Looks over the list of what a box holds. */
+/** Card of the hero who looks over the list of a box's contents. */
 const HERALD = 108;
 const GREEN: Colors = ['#8fe06a', '#2f8a35'];
 const BLUE: Colors = ['#73c8ff', '#2f6cc8'];
@@ -25,19 +25,19 @@ const ground = (letter: string): string[] => {
   const [, middle, dark] = GRADES[gradeOf(letter)];
   return [dark, middle];
 };
-/** Reaches a little beyond the icon's back. */
+/** A frame that extends slightly beyond the icon's background. */
 const around = (letter: string, height: number) => look(114, height, frames.hollow(GRADES[gradeOf(letter)], 7, 16));
 
-/** The marks of item icons, and the banner of the screen that shows what a box holds. */
+/** Marks of item icons, and the banner of the screen that shows the contents of a box. */
 export const art: readonly Family[] = [
-  // An empty place
+  // An empty cell
   [/^comN2_diamond_png/, () => look(98, 103, empty)],
   [/^comN2_diamond_herobg_(\w+)_png/, (_, letter) => look(98, 98, frames.filled(...ground(letter)))],
   [/^comN2_diamond_hero_(\w+)_png/, (_, letter) => around(letter, 110)],
   [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => around(letter, 105)],
   [/^comN2_diamond_duiwu/, () => tag('上阵', 47, GREEN)],
   [/^comN2_diamond_zhuzhan/, () => tag('助战', 47, BLUE)],
-  // Lent to others
+  // Lent to other players
   [/^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
   [/^comN2_diamond_using|^shenwen_shiyongzhong/, () => tag('装', 26, GREEN)],
   [/^comN2_diamond_qingyuan/, () => corner('羁绊', ORANGE)],
@@ -55,7 +55,7 @@ export const art: readonly Family[] = [
         );
       }),
   ],
-  // These two are shown twice as large.
+  // The client shows these two at twice their size.
   [/^common_comm_rwjl/, () => lettering(347, 45, '奖励预览', { ...inks.title, size: 22 })],
   [/^common_comm_ren/, () => look(110, 110, portrait(`${HERALD}`, { hasSky: false }))],
 ];

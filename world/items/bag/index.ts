@@ -2,7 +2,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 import './redPackets';
 
-/** What the bag, the tips and the screens of gained items read and show. */
+/** Texts and pictures of the bag, the item tips and the reward list. */
 export const bag: WorldFeature = {
   texts: {
     itemIV: {

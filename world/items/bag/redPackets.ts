@@ -3,7 +3,7 @@ import { bringGoods, good } from '../../content/goods';
 import { redPacket } from '../../content/ids';
 import { uses } from '../stores/server';
 
-/** A few a day, and one for those who have bought something before. */
+/** The first can be opened a few times a day, the second only after a recharge. */
 export const LUCKY_PACKET = redPacket(1);
 export const RICH_PACKET = redPacket(2);
 

@@ -9,9 +9,9 @@ import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** What the heroes bring home, where it can be claimed. */
+/** Link to the idle rewards. */
 const IDLE = ownLink(Owner.COSTUMES, 5);
-/** Where there is more of a money. */
+/** For each currency, the link to the screen where the player can get more. */
 const links: Partial<Record<string, number>> = {
   gold: 2817,
   coin: IDLE,
@@ -34,7 +34,7 @@ const named = moneys.map(({ id, label, type, field }) => ({
   $_bagType: field === 'exp' || label === 'charm' ? 0 : field ? 2 : 1,
 }));
 
-/** Things of the bag that screens show like money. */
+/** Bag items that screens show like a currency. */
 const tokens: Partial<Record<number, number>> = {
   [MoneyConst.$_MONEY_ZHAOMU_ITEM]: 40_000_001,
   [MoneyConst.$_MONEY_ZHAOMU_ITEM2]: 40_000_002,
@@ -46,13 +46,13 @@ const tokens: Partial<Record<number, number>> = {
   [MoneyConst.$_MONEY_GSCIENCE_LV]: NOTES,
   [MoneyConst.$_MONEY_GSCIENCE_PHASE]: BLUEPRINT,
 };
-/** What nobody holds as a thing; art by `guild/programme` and `pve/treasure`. */
+/** Currencies that are not items. Their pictures are in `guild/programme` and `pve/treasure`. */
 const shown: Partial<Record<number, readonly [name: string, icon: string]>> = {
   [MoneyConst.$_MONEY_GUILD_EXP]: ['公会经验', 'gonghui_money_exp_png'],
   [MoneyConst.$_MONEY_GUILD_JS]: ['建设度', 'gonghui_money_js_png'],
   [MoneyConst.$_MONEY_SPIRIT_SCORE]: ['寻宝积分', 'jlbz_score_png'],
 };
-/** Every money that the client names has a row; what has no item here counts where its feature counts it. */
+/** The client needs a row for every currency it knows. Currencies without an item are counted by their features. */
 const others = Object.keys(MoneyConst).flatMap((name) => {
   const type = name.startsWith('$_MONEY_') ? MoneyConst[name as keyof typeof MoneyConst] : 0;
   if (!type || moneys.some((money) => money.type === type)) return [];

@@ -5,12 +5,12 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 export const art: readonly Family[] = [
   [/^huishou_icon0/, () => thing(86, 86, ['meeple-king', 'purple'])],
   [/^huishou_icon1/, () => thing(86, 86, ['anvil', 'silver'])],
-  // Stone with a glowing rim, on which the thing stands
+  // The altar on which the item is placed: stone with a glowing rim
   [
     /^huishou_altar/,
     () =>
       look(380, 380, (pen, w, h) => {
-        // Seen from the side, so that it is a third as high as it is wide
+        // Scaled to a third of its height, because it is seen from the side
         const disc = (y: number, radius: number, fill: Parameters<typeof frames.disc>[4]) => {
           pen.save();
           pen.translate(w / 2, y);
@@ -22,7 +22,7 @@ export const art: readonly Family[] = [
         disc(h - 82, w / 2, '#f2c86d');
         disc(h - 82, w / 2 - 8, '#243a72');
         disc(h - 82, w / 2 - 24, glow(pen, 0, 0, w / 2 - 24, ['#bfe4ff', '#4f86d8', 'rgba(40,70,140,0)']));
-        // Light that rises from it
+        // Light rising from the altar
         const beam = pen.createLinearGradient(0, h - 82, 0, 0);
         beam.addColorStop(0, 'rgba(170,215,255,0.55)');
         beam.addColorStop(1, 'rgba(170,215,255,0)');

@@ -16,7 +16,10 @@ const upTo = (last: number, first = 0) => Array.from({ length: Math.max(0, last 
 const baseStar = (thing: Thing): number => qualities[card(kindOf(thing.item).object).quality].star;
 export const starOf = (thing: Thing): number => baseStar(thing) + extraOf(thing, $_EXATTR_TUPO);
 
-/** What has gone into a hero or a piece; for a hero's stars only if they are taken back, too. */
+/**
+ * Returns all costs spent on upgrading a hero or piece of equipment. For heroes, the costs of stars are included only
+ * with `withStars`.
+ */
 export function spentOn(thing: Thing, withStars = false): string[] {
   const costsOf = isSpirit(thing) ? spentOnSpirit : pieceCosts;
   const costs = kindOf(thing.item).group === $_GROUP_HERO ? heroCosts(thing, withStars) : costsOf(thing);
@@ -35,7 +38,7 @@ function heroCosts(thing: Thing, withStars: boolean): string[] {
   });
   return [...ofLevels, ...ofPhases, ...(withStars ? starCosts(thing) : [])];
 }
-/** Other heroes come back as those of quality A of whom they could have been made. */
+/** Returns the heroes that were used up for the stars. Where any hero could be used, returns ones of quality A. */
 function starCosts(thing: Thing): string[] {
   const hero = card(kindOf(thing.item).object);
   const camp = hero.camp < 4 ? hero.camp : 1;
@@ -56,7 +59,7 @@ function pieceCosts(thing: Thing): string[] {
   const { item } = thing;
   const isTreasure = ItemsConst.f_isBaowu(kindOf(item).type);
   const cost = `$_cost${findGood(item)?.quality ?? 0}` as '$_cost2';
-  // Their rows lead from level to level.
+  // Row n contains the price of the step from level n to the next.
   const strengthening = (isTreasure ? losses.bwQh : losses.eqmQh).rows.slice(0, extraOf(thing, $_EXATTR_LEV));
   const refine = extraOf(thing, $_EXATTR_REFINE);
   const refining = (isTreasure ? losses.bwJl : losses.eqmJl).rows.slice(0, refine);
@@ -64,7 +67,7 @@ function pieceCosts(thing: Thing): string[] {
   const costs = [...strengthening, ...refining].map((row) => row[cost] ?? '');
   return [...costs, copies ? `item,${item},${copies}` : '', ...socketCosts(thing)];
 }
-/** The skills in the sockets of a treasure, and what has opened these. */
+/** Returns the skills in the sockets of a treasure and the price of unlocking the sockets. */
 function socketCosts({ extras }: Thing): string[] {
   return extras.flatMap(({ $_type, $_value }) => {
     if ($_type === $_EXATTR_BAOWU_SKILL_DRESS && $_value) return `item,${treasureSkillItem($_value)},1`;

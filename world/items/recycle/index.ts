@@ -4,7 +4,7 @@ import { recycling as server } from './server';
 import { labels } from './tables';
 import { recycleTexts as texts } from './texts';
 
-/** Around the middle of an icon, from whose corner the client places them. */
+/** Centred on the icon; the client places the effect relative to the icon's corner. */
 const effects: WorldFeature['effects'] = { huishou_bz: { look: 'burst', once: true, centre: [246, 228] } };
 
 export const recycle: WorldFeature = { server, tables: { f_getHuishou: [labels] }, texts, art, words, effects };

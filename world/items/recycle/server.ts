@@ -21,10 +21,13 @@ const { $_GROUP_HERO, $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_TU
 const TREASURES = 70;
 const textOf = (label: number) => labels.rows.find(({ id }) => id === label)?.$_valueStr ?? '';
 
-/** Decomposing gives what the item is worth and what went into it; rebirth gives only the latter, and takes a price. */
+/**
+ * Decomposing returns the value of the item and everything spent on it. Rebirth returns only what was spent, and has a
+ * price.
+ */
 export const recycling: Feature = (server) => {
   const { answer, grown } = server;
-  // Whom the player led before, and what is worn no more
+  // Heroes that the player used earlier, and equipment that is no longer worn
   grown((role, level) => {
     const before = usualHero(level / 2);
     for (const [id, tupo] of [
@@ -75,11 +78,11 @@ export const recycling: Feature = (server) => {
     )
       return;
     const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isOfSpirits;
-    // Heroes of the line-up stay there, and spirits with them.
+    // The main role and worn equipment cannot be reborn. Returning only the item itself tells the client so.
     if (isHero ? isMain(thing) : thing.pos && !isOfSpirits) {
       return { $_isPreview, $_type, id, $_items: [{ f_base_id: thing.item, $_quantity: 1, f_infoDict: [] }] };
     }
-    // Its stars stay with a hero who is reborn.
+    // A reborn hero keeps the stars.
     const tupo = isBack ? 0 : extraOf(thing, $_EXATTR_TUPO);
     const extras = isOfSpirits
       ? thing.extras.filter(({ $_type }) => $_type === ItemsConst.$_EXATTR_HERO_POS)

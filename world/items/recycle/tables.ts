@@ -5,7 +5,7 @@ import { opensAt } from '../../content/curve';
 import { Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Of a new server: there the player still has to find out who is worth it. */
+/** Days of a new server on which a rebirth costs less, because players are still finding out which heroes they want. */
 export const SALE_DAYS = [1, 7] as const;
 
 const label = (id: number, value: string | number) => ({ id, $_valueStr: `${value}` });

@@ -9,7 +9,7 @@ import { findMoney } from '../../content/goods';
 import { Shop } from '../../content/ids';
 import { EventShop, shopTypes } from './tables';
 
-/** What each shop of the strip is known by. */
+/** The symbol of each shop. */
 const SIGNS: Readonly<Record<number, Thing>> = {
   [Shop.DIAMONDS]: ['cut-diamond', 'blue'],
   [Shop.HEROES]: ['meeple-king', 'purple'],
@@ -30,7 +30,7 @@ const DOORS: Readonly<Record<string, Thing>> = {
 };
 
 const DOOR = { width: 270, height: 330 };
-/** An arch of stone with a door that is locked. */
+/** A stone arch with a locked door. */
 const closedDoor = ([sign]: Thing) =>
   look(DOOR.width, DOOR.height, (pen, w, h) => {
     const arch = (inset: number, fill: Colors) => {
@@ -56,7 +56,7 @@ const closedDoor = ([sign]: Thing) =>
     return lettering(w, 50, '敬请期待', { ...inks.button, size: 28 }).draw(pen, w, 50);
   });
 
-/** The room at the top of the tower, with the master of the class. */
+/** The room at the top of the tower, with the teacher of the class. */
 const tower: Draw = async (pen, w, h) => {
   const floor = 1000;
   pen.fillStyle = glow(pen, w / 2, h * 0.4, h * 0.62, ['#7a5fb4', '#46357f', '#1c1546']);
@@ -139,9 +139,9 @@ const SHELVES: readonly (readonly Thing[])[] = [
 
 export const remote: readonly Family[] = [
   [/^magicclass\/bg/, () => look(720, 1560, tower)],
-  // The time that is left stands below the title.
+  // Leaves room for the remaining time below the title.
   [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108)],
-  // The screen writes on it what the merchant says.
+  // The client writes the merchant's text on it.
   [/^shenmishop\/banner/, () => look(680, 200, night('mage-zhuli', 'dusk', 0.8))],
 ];
 export const art: readonly Family[] = [

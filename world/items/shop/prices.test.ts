@@ -9,17 +9,17 @@ import { shopGoods } from './tables';
 const FULL = 10;
 const priceOf = (money: string, count: number) =>
   worth(Number.isNaN(Number(money)) ? `${money},${count}` : `item,${money},${count}`);
-/** Prices have two digits that count. */
+/** Allowed deviation, because prices are rounded to two significant digits. */
 const ROUNDED = 0.1;
 
 it('marks down what costs as much less than elsewhere, and sells nothing for more', () => {
   const wrong = shopGoods.rows.filter(({ $_label1, $_price1, $_base_id, $_item_count, $_discount }) => {
     const full = fullPrice(`item,${$_base_id},${$_item_count}`);
     const price = priceOf($_label1, $_price1);
-    // Some money is only had with packs.
+    // Some currencies are only sold in packs and have no price of their own.
     if ($_price1 && !price) return false;
     const stated = (full * $_discount) / FULL;
-    // What costs the least money that there is costs no less.
+    // A price of 1 cannot be reduced any further.
     const isRight = $_price1 <= 1 || Math.abs(price - stated) <= ROUNDED * full;
     return !isRight || ($_discount < FULL && price >= full);
   });

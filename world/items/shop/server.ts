@@ -16,21 +16,21 @@ import { SHOWN, shopGoods, shopTabs, shopTypes } from './tables';
 declare module '../../server/World' {
   interface Role {
     shop: {
-      /** How much of each of the goods has been bought since its tab was renewed. */
+      /** Purchased amount by goods id since the tab was last renewed. */
       bought: Record<number, number>;
-      /** Those tabs that the player renews, by their keys. */
+      /** State of the tabs that the player can renew, by `tabKey`. */
       tabs: Record<number, { goods: number[]; free: number; freeAt: number; paid: number }>;
-      /** Tabs with goods that the player has not been told of. */
+      /** Tabs with new goods that the player has not been told about. */
       fresh: number[];
-      /** The day on which they were last renewed. */
+      /** The day on which the goods were last renewed. */
       day: number;
     };
   }
 }
 
-/** Goods by their items, and whether a player has no use for another one: they are sold out for him. */
+/** For some items, a test whether the player has no use for another copy. Their goods then count as sold out. */
 export const sufficient = new Map<number, (role: Role) => boolean>();
-/** How much of each of the goods a player has had. */
+/** Returns the purchased amount by goods id. */
 function boughtBy(role: Role): Map<number, number> {
   const bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count]));
   for (const { id, $_base_id, $_limit } of shopGoods.rows) {
@@ -39,7 +39,7 @@ function boughtBy(role: Role): Map<number, number> {
   return bought;
 }
 
-/** Until a free refresh that was used comes back. */
+/** Seconds until a used free refresh becomes available again. */
 const FREE_AFTER = 4 * 60 * 60;
 const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_TIME_MONTH } = ShopConst;
 
@@ -122,12 +122,12 @@ export const shops: Feature = (server) => {
   });
 };
 
-/** In shops of events the client tells only what diamonds have bought. */
+/** In event shops the client only shows purchases made with diamonds, so the server announces the others. */
 const isSilent = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) => $_shop_id >= 1000 && $_label1 !== 'gold';
 
-/** The only condition that the rows have. */
+/** Extracts the role level, which is the only condition in these rows. */
 const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);
-/** Shops of events are there on some of the server's days. */
+/** Event shops are open on certain server days. */
 function isOpen(server: GameServer, role: Role, { $_time }: Tab): boolean {
   const [, first, last] = /open,\{(\d+),(\d+)/.exec($_time) ?? [];
   const day = server.openDayOf(role);
@@ -137,7 +137,10 @@ function isOpen(server: GameServer, role: Role, { $_time }: Tab): boolean {
 const price = (label: string, count: number) =>
   label && (Number.isNaN(Number(label)) ? `${label},${count}` : `item,${label},${count}`);
 
-/** What the player sees of a tab that he renews; the free refreshes that are due again have come back. */
+/**
+ * Returns the state of a tab that the player can renew, after adding the free refreshes that have become available
+ * again.
+ */
 function stateOf(server: GameServer, role: Role, tab: Tab) {
   role.shop.tabs[keyOf(tab)] ??= { goods: choose(server, tab), free: 0, freeAt: 0, paid: 0 };
   const state = role.shop.tabs[keyOf(tab)];

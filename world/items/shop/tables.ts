@@ -39,30 +39,30 @@ import { BLUE_ORB, RED_ORB, TICKET } from '../../pve/warcollege/goods';
 import { TICKET as CHALLENGE } from '../../pvp/crossladder/goods';
 import { block } from '../../tables/write';
 import { partOf } from '../../tasks/artifacts/parts';
-// Brings the gifts that are sold here.
+// Registers the gifts that are sold here.
 import '../stores/gifts';
 
-/** How many goods a tab shows that the player renews. */
+/** Number of goods in a tab that the player can renew. */
 export const SHOWN = 9;
-/** Refreshes that can be paid for at each VIP level. */
+/** Number of paid refreshes by VIP level. */
 const PAID = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|');
 
 export const EventShop = {
-  /** Sells for what an event gives. */
+  /** Exchanges items that an event gives. */
   EXCHANGE: eventShop(Owner.ACTIVITIES, 1),
   TITLE: eventShop(Owner.ACTIVITIES, 2),
   SECRET: eventShop(Owner.ACTIVITIES, 3),
   RANK: eventShop(Owner.ACTIVITIES, 4),
   HOLIDAY: eventShop(Owner.ACTIVITIES, 5),
-  /** What recruiting heroes leaves over buys more of them. */
+  /** Sells heroes for the items left over from recruiting. */
   RECRUIT: eventShop(Owner.RECRUITING, 1),
-  /** What the seven-day targets ask the player to buy. */
+  /** Sells the goods that the seven-day targets ask the player to buy. */
   TARGETS: eventShop(Owner.TASKS, 1),
-  /** Merchants whom one meets on adventures. */
+  /** The merchants in adventures. */
   ADVENTURE: eventShop(Owner.ADVENTURE, 1),
 } as const;
 
-/** Those that belong to an event: one shop for each time that it takes place. */
+/** Shops that belong to an event. Each run of the event has a shop of its own. */
 const EVENTS = {
   [EventShop.EXCHANGE]: 'idleDrop',
   [EventShop.TITLE]: 'taskList',
@@ -119,7 +119,7 @@ const tab = ($_shop_id: number, $_index: number, money: string, more: Tab): Tab 
     ...more,
   };
 };
-/** The player renews what it sells, at times for nothing. */
+/** A tab whose goods the player can renew, sometimes for free. */
 const renewed: Tab = {
   $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER,
   $_free_count: 2,
@@ -172,7 +172,7 @@ interface Offer {
   item: number;
   count?: number;
   limit?: number;
-  /** Tenths of the price. */
+  /** Tenths of the full price. */
   discount?: number;
   more?: Row;
 }
@@ -186,7 +186,7 @@ const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}
 
 const common = (n: number) => 40_000_000 + n;
 const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
-/** The unlock rules before which players have no use for things. */
+/** For items that are useless before a function opens: the unlock rule of that function. */
 const usedBy: Readonly<Record<number, number>> = {
   [common(31)]: 28,
   [common(32)]: 71,
@@ -202,7 +202,7 @@ const usedBy: Readonly<Record<number, number>> = {
   [common(72)]: 14,
 };
 
-/** A tab's goods for one money, or for an item, at their price. */
+/** Creates the goods of a tab, which are all sold for the same currency or item. */
 function sell(shop: number, $_index: number, money: string, offers: readonly Offer[]): Row[] {
   const currency = findMoney(money) ?? findGood(Number(money));
   if (!currency?.worth) throw new Error(`Nothing is sold for ${money}`);
@@ -224,7 +224,7 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
       $_label1: money,
       $_price1: price,
       ...terms,
-      // Whoever cannot buy it yet may save for it.
+      // Shows the price as well, so that the player can save for it.
       $_cond_desc: terms.$_cond_desc && `${terms.$_cond_desc}<br/>${price}${currency.name}`,
     };
   });
@@ -239,7 +239,7 @@ const pieces = TIERS.slice(0, 6).flatMap((_, i) =>
 );
 
 const forAll: Row = { $_cond: '', $_cond_desc: '' };
-/** For each server-open day something for nothing and something for half its price. */
+/** For each server day, one free item and one at half price. */
 const targets = sell(
   EventShop.TARGETS,
   1,
@@ -251,7 +251,7 @@ const targets = sell(
 );
 export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (day - 1), 2 * day);
 
-/** What helps in a race of a server, by its theme. */
+/** Goods that help in a race, by the theme of the race. */
 const raceGoods: Readonly<Record<number, readonly Offer[]>> = {
   [Theme.$_QUANMING]: [offer(common(2), 5, 2, 6)],
   [Theme.$_QUANMING_ZHUANGBEI]: [offer(common(31), 100, 3, 4), offer(common(32), 50, 3, 5)],
@@ -260,7 +260,7 @@ const raceGoods: Readonly<Record<number, readonly Offer[]>> = {
   [Theme.$_QUANMING_JINGLING]: [offer(common(51), 100, 3, 4), offer(common(52), 50, 3, 5)],
 };
 
-/** Parts of an artifact of events, one of each; those of ordinary artifacts are rewards. */
+/** The three parts of an event artifact, one of each. Parts of ordinary artifacts are rewards instead. */
 const artifactParts = (id: number): Offer[] =>
   [1, 2, 3].map((slot) => ({ ...offer(partOf(id, slot), 1, 1), more: { $_type: 2 } }));
 
@@ -279,7 +279,7 @@ export const shopGoods = block(ShopItemCvo, [
     $_label1: 'gold',
     $_price1: price,
   })),
-  // Tickets and the gift of heroes cost as much here as in the shops of events.
+  // Tickets and the hero gift cost the same as in the event shops.
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 5),
     offer(common(81), 1, 3),
@@ -335,7 +335,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(21), 10, 5),
     offer(common(31), 10, 5),
     offer(common(1), 1, 1),
-    // A copy a day of each who joins on the way, for his stars
+    // Daily fragments of the heroes who join during the campaign, for their stars
     ...companions.map(([, card]) => offer(heroFragment(card), 10, 2)),
     offer(common(71), 1, 5),
     offer(common(72), 1, 5),
@@ -380,7 +380,7 @@ export const shopGoods = block(ShopItemCvo, [
   ...sell(Shop.TREASURES, 2, 'gouyu', [
     offer(DRILL.id, 1, 2),
     offer(TONGS.id, 1, 5),
-    // By grade, so that the cheap ones come first
+    // Sorted by grade, so that the cheap ones come first
     ...[4, 5, 6].flatMap((color) =>
       treasureSkills.rows.filter(({ $_color }) => $_color === color).map(({ $_itemId }) => offer($_itemId, 1, 1)),
     ),
@@ -393,7 +393,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(61), 5, 1),
     offer(common(62), 5, 1),
   ]),
-  // For what the dungeon crawl brings
+  // For the currency of the dungeon crawl
   ...sell(Shop.RUNES, 2, 'yuanzheng', [
     offer(RESET.id, 1, 1),
     ...[68, 71, 72].map((potion) => offer(common(potion), 1, 5)),
@@ -416,7 +416,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(FORGE_STONE, 10, 10, 10, from(70)),
     offer(HOLE_STONE, 5, 10, 10, from(70)),
     offer(LOCK_CHAIN, 1, 3, 10, from(70)),
-    // Three stones of one quality make a better one.
+    // Three stones of one quality can be combined into a better one.
     ...TYPES.map((type) => offer(stoneItem(type, 3), 1, 20, 10, from(70))),
     ...books.map((_, i) => offer(bookItem(i + 1), 1, 1, 10, from(70))),
   ]),

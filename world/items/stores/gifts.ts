@@ -3,9 +3,9 @@ import { heroes } from '../../content/cast';
 import { bringGoods, good, goods } from '../../content/goods';
 import { gift, heroFragment, heroItem } from '../../content/ids';
 
-/** Offers one of several things. */
+/** Lets the player choose one of several rewards. */
 export const HERO_GIFT = gift(1);
-/** Holds something that nobody knows before. */
+/** Contains a random reward. */
 export const SUPPLIES = gift(2);
 export const SOUL_BOX = gift(12);
 export const FRAGMENT_BOX = gift(25);
@@ -15,7 +15,7 @@ const ofQualityA = heroes.filter(({ quality }) => quality === 'A');
 bringGoods([
   {
     ...good(HERO_GIFT, 'A级英雄自选礼包', 60, 4, 'present', 'purple', '从多名A级英雄中选择一名'),
-    // One at a time: who has three wants to choose three times.
+    // One at a time, so that a player with three gifts can choose three times.
     row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true },
   },
   {
@@ -32,12 +32,12 @@ bringGoods([
   },
 ]);
 
-/** What the gifts with a choice offer, in their order. */
+/** Rewards of the gifts with a choice, in order. */
 export const choices: Readonly<Record<number, readonly string[]>> = {
   [HERO_GIFT]: ofQualityA.map((hero) => `item,${heroItem(hero.id)},1`),
   [FRAGMENT_BOX]: ofQualityA.map((hero) => `item,${heroFragment(hero.id)},1`),
 };
-/** What the others may hold. */
+/** Possible contents of the random gifts. */
 export const surprises: Readonly<Record<number, readonly string[]>> = {
   [SUPPLIES]: [goods(20, 40_000_021), goods(20, 40_000_031), goods(20, 'hero_exp'), goods(20, 'coin')],
 };

@@ -16,7 +16,7 @@ const MOST = 9999;
 
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
 
-/** A new role begins with itself, which its career decides, and one companion at its side. */
+/** Gives a new role its two first heroes: the main role, which depends on the career, and one companion. */
 export function joinHeroes(server: GameServer, role: Role): void {
   role.items.things = [];
   for (const [i, id] of [mainRoleOf(role), FIRST_COMPANION].entries()) {
@@ -24,7 +24,7 @@ export function joinHeroes(server: GameServer, role: Role): void {
   }
 }
 
-/** What a usual player holds at a role level. */
+/** Gives the role the items that a typical player has at this level. */
 export function usualItems(server: GameServer, role: Role, level: number): void {
   role.items.things = [];
   const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
@@ -34,7 +34,7 @@ export function usualItems(server: GameServer, role: Role, level: number): void 
     const phase = Math.min(usual.phase, lastStar);
     const extras = {
       [$_EXATTR_LEV]: Math.min(usual.level, lastLevel),
-      // At the end of a phase he has the star that the next one asks for.
+      // At the end of a phase the hero has the stars that the next phase requires.
       [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(usual.level + 2), lastStar) - star),
       [$_EXATTR_PHASE]: phase,
     };
@@ -56,7 +56,7 @@ export function usualItems(server: GameServer, role: Role, level: number): void 
     giveItem(server, role, usual, 2);
     giveItem(server, role, pieceFragment(usual), 5 * slot);
   }
-  // Of each good what a third of a day brings
+  // As much of each good as a third of a day brings
   for (const { id, worth } of items) {
     if (worth) giveItem(server, role, id, Math.min(MOST, Math.max(1, Math.round((10 * level) / worth))));
   }
@@ -73,7 +73,10 @@ function wear(server: GameServer, role: Role, pos: number, level: number): void 
   if (level >= opensAt(TREASURES)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) put(piece(slot, 4));
 }
 
-/** Everything that there is, as much as fits. Of runes nobody has two of a kind, and those that he wears are there. */
+/**
+ * Gives one of every item, or a full stack. Runes are skipped, because a role cannot have two of a kind and already
+ * wears some.
+ */
 export function everyItem(server: GameServer, role: Role): void {
   for (const { id, worth } of allGoods())
     if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN)

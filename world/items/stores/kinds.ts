@@ -3,7 +3,10 @@ import { soulOfItem } from '../../content/ids';
 
 const kind = (group: number, object = 0, type = 0) => ({ group, type, object });
 
-/** What an item is by the first digits of its number (see `content/ids.ts`): its group, and the object it stands for. */
+/**
+ * Derives the group, the type and the represented object from the item id. `content/ids.ts` describes how ids are
+ * built.
+ */
 export function kindOf(item: number): { group: number; type: number; object: number } {
   const million = Math.floor(item / 1e6);
   const rest = item % 1e6;
@@ -51,5 +54,5 @@ const singles: readonly number[] = [
   Kind.$_GROUP_BAOWU_SKILL,
   Kind.$_GROUP_ZHANLING,
 ];
-/** Every one is a thing of its own, which can grow or be worn. */
+/** Returns true for items that do not stack, because each one can be upgraded or worn. */
 export const isSingle = (item: number): boolean => singles.includes(kindOf(item).group);

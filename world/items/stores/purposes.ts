@@ -10,10 +10,13 @@ const COSTUMES = ownLink(Owner.COSTUMES, 2);
 const SPIRITS = 6200;
 const CRAWL = linkOf(2, 13);
 
-/** Where things in the bag are used, from one number to another: rows of `core/viewLinks.ts`. */
+/**
+ * Links to the screens where bag items are used, each with a range of item ids. `core/viewLinks.ts` contains the link
+ * rows.
+ */
 const places: readonly (readonly [link: number, first: number, last?: number])[] = [
   [300, 40_000_001, 40_000_002], // recruiting
-  [ownLink(Owner.SOCIAL, 4), 40_000_011], // a new name
+  [ownLink(Owner.SOCIAL, 4), 40_000_011], // changing the name
   [ownLink(Owner.SOCIAL, 3), 40_000_012], // chat
   [HEROES, 40_000_021, 40_000_022],
   [ownLink(Owner.EQUIPMENT, 3), 40_000_031],
@@ -25,13 +28,13 @@ const places: readonly (readonly [link: number, first: number, last?: number])[]
   [CRAWL, 40_000_068, 40_000_072],
   [FORGE, ownItem(Owner.EQUIPMENT, 1), ownItem(Owner.EQUIPMENT, 2)],
   [linkOf(1, 9), ownItem(Owner.RECRUITING, 1)], // the astrologer
-  [ownLink(Owner.RECRUITING, 2), ownItem(Owner.RECRUITING, 2)], // … and his exchange of heroes
-  [ownLink(Owner.RECRUITING, 3), ownItem(Owner.RECRUITING, 3)], // exchange in the house of heroes
+  [ownLink(Owner.RECRUITING, 2), ownItem(Owner.RECRUITING, 2)], // exchange of heroes at the astrologer
+  [ownLink(Owner.RECRUITING, 3), ownItem(Owner.RECRUITING, 3)], // exchange in the hero house
   [BEYOND, ownItem(Owner.HEROES, 501), ownItem(Owner.HEROES, 503)],
   [2900, ownItem(Owner.HEROES, 601), ownItem(Owner.HEROES, 602)], // adventurer's guild
   [7000, ownItem(Owner.TASKS, 1)], // goals
   [ownLink(Owner.TASKS, 3), ownItem(Owner.TASKS, 2)], // infusing artifacts
-  [ownLink(Owner.TASKS, 2), ownItem(Owner.TASKS, 11), ownItem(Owner.TASKS, 199)], // their parts
+  [ownLink(Owner.TASKS, 2), ownItem(Owner.TASKS, 11), ownItem(Owner.TASKS, 199)], // artifact parts
   [SPIRITS, ownItem(Owner.SPIRITS, 1)],
   [ownLink(Owner.RUNES, 1), ownItem(Owner.RUNES, 121), ownItem(Owner.RUNES, 122)], // astrolabe
   [COSTUMES, ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)],
@@ -42,7 +45,7 @@ const places: readonly (readonly [link: number, first: number, last?: number])[]
   [linkOf(2, 15), ownItem(Owner.TRIALS, 11), ownItem(Owner.TRIALS, 13)], // war college
   [linkOf(2, 16), ownItem(Owner.TREASURE, 1), ownItem(Owner.TREASURE, 2)], // treasure dig
   [ownLink(Owner.ACTIVITIES, 1), ownItem(Owner.CROSS_SERVER, 1)], // cross-server ladder
-  [linkOf(3, 3), ownItem(Owner.GUILD_GROWTH, 42), ownItem(Owner.GUILD_GROWTH, 43)], // science of the guild
+  [linkOf(3, 3), ownItem(Owner.GUILD_GROWTH, 42), ownItem(Owner.GUILD_GROWTH, 43)], // guild technology
 ];
 const byGroup: Readonly<Record<number, number>> = {
   [Kind.$_GROUP_SANTA_STONE]: BEYOND,
@@ -50,7 +53,7 @@ const byGroup: Readonly<Record<number, number>> = {
   [Kind.$_GROUP_BAOWU_SKILL]: FORGE,
 };
 
-/** What leads there from the window of a thing that is not simply used up. */
+/** Returns the columns that make the tip of an item lead to the screen where the item is used. */
 export function purposeOf(id: number, group: number) {
   const place = places.find(([, first, last = first]) => id >= first && id <= last);
   const link = place?.[0] ?? byGroup[group];

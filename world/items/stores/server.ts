@@ -18,15 +18,15 @@ import { joinHeroes, usualItems } from './grown';
 import { recipes } from './tables';
 import { CAPACITY, changeItem, findItem, inParts, itemsOf } from './things';
 
-/** What one of an item brings when it is used; features add their own. */
+/** Rewards for using one item, by item id. Features add their own. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
-/** Whether an item would be used for nothing: then it is kept, and the player is told. */
+/** Tests whether using an item would have no effect. The item is then kept, and the player is told. */
 export const needless = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(surprises)) {
   uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
 }
 
-/** Where there is nothing to show. */
+/** Shown if using an item gives no rewards. */
 const usedUp = bringNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
 
 export const itemStores: Feature = (server) => {
@@ -49,7 +49,7 @@ export const itemStores: Feature = (server) => {
 
   answer(ItemsQueryCMD, (role, { $_type }) => {
     const [$_items, ...more] = inParts(itemsOf(role).filter(({ store }) => store === $_type));
-    // The answer comes last, because the client then removes everything that has not been listed.
+    // Send the response last, because the client then removes everything that has not been listed.
     for (const part of more) push(UpdateItemReturnCMD, { $_isNotice: false, $_type, $_items: part }, role);
     return { $_type, $_total: CAPACITY, $_items };
   });
@@ -78,7 +78,7 @@ export const itemStores: Feature = (server) => {
         for (const { good, count } of gainsOf(gains)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
       }
     };
-    // The role's power is worked out once at the end, because hundreds can be used at once.
+    // Calculate the role's power once at the end, because hundreds of items can be used at once.
     if ($_count > 1) growAtOnce(server, role, useAll);
     else useAll();
     if (!sums.size) notice(server, usedUp, [{ item: $_base_id, count: $_count }], role);
@@ -90,7 +90,7 @@ export const itemStores: Feature = (server) => {
     const recipe = recipes.rows.find((row) => row.$_itemBase === $_itemBase);
     if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
     const gained = gainedBy(role, () => reward(server, role, `item,${$_itemBase},${$_count}`));
-    // A second copy of a spirit turns into another item as soon as it comes.
+    // A duplicate spirit is converted into another item immediately.
     const made = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
     return { $_itemBase: made, $_count: gained.get(made) ?? $_count };
   });
@@ -102,7 +102,7 @@ export const itemStores: Feature = (server) => {
   });
 };
 
-/** Returns the items of which the role has more after `run`, and how many more. Money does not count. */
+/** Returns the items of which the role has more after `run`, with the difference. Money is not included. */
 function gainedBy(role: Role, run: () => void): Map<number, number> {
   const sums = new Map<number, number>();
   const add = (sign: number) => {
@@ -114,11 +114,11 @@ function gainedBy(role: Role, run: () => void): Map<number, number> {
   return new Map([...sums].filter(([, count]) => count > 0));
 }
 
-/** For how many diamonds a role has to have paid before it can use the item. */
+/** Returns how many diamonds a role must have bought before it can use the item. */
 function chargeOf(item: number): number {
   return Number(/charge_gold,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '')?.[1] ?? 0);
 }
-/** How often an item can be used each day, 0 for any number. */
+/** Returns how often an item can be used each day, 0 for no limit. */
 function limitOf(item: number): number {
   const [, limit] = /use_count,\d+,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '') ?? [];
   return Number(limit ?? 0);

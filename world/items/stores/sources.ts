@@ -13,11 +13,11 @@ import { FRAGMENT_BOX, SOUL_BOX } from './gifts';
 import { kindOf } from './kinds';
 
 /*
- * The places that the window of a good lists, each with a link that leads there. A good may only name a place that has
- * it, or has what it is made of; `sources.test.ts` compares them with the tables of these places.
+ * Sources shown in the tip of an item, each with a link. A good may only list a source that gives it, or gives
+ * something it is made of. `sources.test.ts` compares this with the tables of the sources.
  */
 
-/** The ids of the places. Features whose goods name their places themselves write the number. */
+/** Ids of the sources. Features that list the sources of their goods themselves use the plain numbers. */
 export const Source = {
   IDLE: 1,
   RECRUIT: 2,
@@ -50,7 +50,7 @@ export const Source = {
   GUILD_BOSS: 48,
   GUILD_DUNGEON: 49,
   CHAMPIONSHIP: 50,
-  // The daily dungeons
+  // Daily dungeons
   EXP_DUNGEON: 51,
   HERO_DUNGEON: 52,
   COIN_DUNGEON: 53,
@@ -69,7 +69,7 @@ export const Source = {
   EVENT_DRAW: 68,
 } as const;
 
-/** Tabs of shops, each with its id as a place: the shop and the number of the tab, from 1 on. */
+/** Shop tabs, each with its source id. Tab numbers are 1-based. */
 const SHOP_TABS: readonly (readonly [id: number, name: string, link: number, shop: number, tab: number])[] = [
   [15, '钻石商店', 21_401, Shop.DIAMONDS, 1],
   [20, '钻石商店', ownLink(Owner.COSTUMES, 3), Shop.DIAMONDS, 2],
@@ -86,11 +86,11 @@ const SHOP_TABS: readonly (readonly [id: number, name: string, link: number, sho
   [33, '跨服商店', 911, Shop.CROSS_SERVER, 1],
   [39, '跨服商店', 913, Shop.CROSS_SERVER, 2],
   [34, '招募商店', 912, EventShop.RECRUIT, 1],
-  // Last, because they show a random part of their goods
+  // Last, because they show a random selection of their goods
   [3, '英雄商店', 901, Shop.HEROES, 1],
   [4, '装备商店', 902, Shop.EQUIPMENT, 1],
 ];
-/** Shops of events, which list their goods in a tab of an activity hub. They are named for what no other shop sells. */
+/** Event shops, whose goods are in a tab of an activity hub. Listed only for goods that no other shop sells. */
 const EVENT_SHOPS: readonly (readonly [id: number, name: string, link: number, shop: number])[] = [
   [70, '活动兑换', ownLink(Owner.DRAWS, 8), EventShop.EXCHANGE],
   [71, '庆典兑换', ownLink(Owner.ACTIVITIES, 9), EventShop.TITLE],
@@ -150,7 +150,7 @@ export const sources = block(ItemTujingCVO, [
   place(Source.EVENT_DRAW, '限时招募', ownLink(Owner.RECRUITING, 1)),
 ]);
 
-/** Places of the shops that sell any of these, each shop with its first such tab. */
+/** Returns the source ids of the shops that sell any of these items, once per shop, with the first matching tab. */
 function shopsWith(...items: readonly number[]): number[] {
   const offers = shopGoods.rows.filter(({ $_base_id }) => items.includes($_base_id));
   const sells = (shop: number, tab: number) =>
@@ -189,7 +189,7 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
   xslg: [Source.PACK_GROUP],
 };
 
-/** Places of single goods that features give away, beside the shops. */
+/** Sources of single goods that features give away, in addition to the shops. */
 const given: Readonly<Record<number, readonly number[]>> = {
   ...Object.fromEntries(
     artifacts.flatMap(({ id }) => [1, 2, 3].map((slot) => [partOf(id, slot), id < 1000 ? [Source.GOALS] : []])),
@@ -215,17 +215,17 @@ const given: Readonly<Record<number, readonly number[]>> = {
   90000099: [Source.CHARGE],
 };
 
-/** Ids of the places where a good is found, the best first; empty if there is none to go to. */
+/** Returns the source ids of a good, best first. Empty if there is no place to get it. */
 export function sourcesOf(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
     case Kind.$_GROUP_HERO:
-      // The player starts with his main role.
+      // The player has the main role from the start.
       if (object < 100) return [];
-      // Copies for his stars are sure in shops, whole or in fragments.
+      // Shops are a reliable source of further copies, complete or as fragments.
       return [...shopsWith(id, heroFragment(object)), Source.RECRUIT];
     case Kind.$_GROUP_HERO_CLIP:
-      // Heroes thank the player for sweets with their own fragments.
+      // Heroes in adventures give their own fragments in return for sweets.
       return [...shopsWith(id), Source.ADVENTURES];
     case Kind.$_GROUP_EQUIP: {
       const isTreasure = id >= piece(5, 0);
@@ -242,7 +242,7 @@ export function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_ZHANLING:
       return shopsWith(SOUL_BOX);
     case Kind.$_GROUP_SANTA_STONE:
-      // Better stones are made of those that are sold.
+      // Better stones are made from the ones that are sold.
       return shopsWith(stoneItem(Math.floor((id % 1_000_000) / 100), 3));
     case Kind.$_GROUP_DRESS:
     case Kind.$_GROUP_PET_DRESS: {

@@ -10,10 +10,10 @@ import { sources, sourcesOf } from './sources';
 
 export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][number];
 
-/** Any war soul comes from so many of them. */
+/** Any war soul can be made from five of these. */
 const SOUL_FRAGMENT = 40_000_062;
 
-/** Half of what it is worth comes back as the money of its kind. */
+/** Decomposing returns half of the item's value, in a currency that depends on its kind. */
 export function smelt({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
   if (group === Kind.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
@@ -22,7 +22,7 @@ export function smelt({ id, worth }: Good): string {
   return worth && (isPiece || group === Kind.$_GROUP_HERO) ? goods(worth / 2, label) : '';
 }
 
-/** Maximum number of places in the window of a good. Two fit in; with three the list scrolls. */
+/** Maximum number of sources in an item's tip. Two fit without scrolling. */
 const MAX_SOURCES = 3;
 const rowOf = (good: Good, $_sort: number): ItemRow => {
   const { group, type, object } = kindOf(good.id);
@@ -45,14 +45,14 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
   };
 };
 
-/** What fragments become. */
+/** Recipes for combining fragments. */
 export const recipes = block(HechengCVO, [
   { $_itemBase: SOUL_BOX, f_loss: `item,${SOUL_FRAGMENT},5` },
   ...allGoods().flatMap(({ id }) => {
     const { group, type, object } = kindOf(id);
     const isPiece = group === Kind.$_GROUP_EQUIP && !Kind.f_isShenwen(type);
     const part =
-      // Main roles, numbered below the heroes, have no fragments.
+      // Main roles have ids below 100 and no fragments.
       (group === Kind.$_GROUP_HERO && object > 100 && heroFragment(object)) ||
       (group === Kind.$_GROUP_JINGLING && spiritFragment(object)) ||
       (isPiece && pieceFragment(id));
@@ -64,7 +64,9 @@ const gifts = Object.entries(choices).flatMap(([gift, offers]) =>
   offers.map(($_gains, i) => ({ $_itemBase: Number(gift), $_index: i + 1, $_gains })),
 );
 
-/** The rows of all goods, whoever has brought them: they are made when the file is written. */
+/**
+ * The item rows of all features. Getters, because they must be created after all features have registered their goods.
+ */
 export const itemTables: TableRows = {
   get item_data() {
     return [block(ItemsCVO, allGoods().map(rowOf))];

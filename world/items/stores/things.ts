@@ -8,22 +8,22 @@ import type { Role } from '../../server/World';
 import { isSingle, kindOf } from './kinds';
 
 /*
- * What a role holds besides money. Whoever changes it does so with the functions below, which tell the player:
+ * The items of a role, except money. Change them only with the functions below, which also inform the client:
  *
  *   const [hero] = itemsOf(role, heroItem(103));
  *   changeItem(server, role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 30 } });
  */
 
-/** One thing: a hero, a piece, or a stack of what is all the same. */
+/** A hero, a piece of equipment, or a stack of identical items. */
 export interface Thing {
   id: number;
-  /** Where it lies, as `ItemsConst` numbers it: in the bag (heroes, too), worn, or with the adventure items. */
+  /** The store, as numbered in `ItemsConst`: the bag (which includes heroes), worn equipment, or the adventure bag. */
   store: number;
   item: number;
   count: number;
-  /** A hero's place in the line-up, or where a piece is worn. */
+  /** A hero's position in the line-up, or where equipment is worn. */
   pos: number;
-  /** How it has grown, and what was rolled for it. */
+  /** Upgrades and randomly rolled attributes. */
   extras: Required<ExattrItemsinfo>[];
 }
 
@@ -31,18 +31,18 @@ declare module '../../server/World' {
   interface Role {
     items: {
       things: Thing[];
-      /** The highest number that a thing has had. */
+      /** The last id that was assigned. */
       last: number;
-      /** How often limited items were used today. */
+      /** How often items with a daily limit were used today. */
       uses: Record<number, number>;
     };
   }
 }
 
 const MOST = 9999;
-/** How many stacks, heroes and pieces a role can have. */
+/** Maximum number of stacks, heroes and pieces of equipment of a role. */
 export const CAPACITY = 9999;
-/** War souls and spirits lie where the client knows no store: their own messages tell of them. */
+/** Store number for war souls and spirits. The client has no such store; separate messages report them. */
 const APART = 4;
 const storeOf = (item: number): number => {
   const { group } = kindOf(item);
@@ -52,7 +52,7 @@ const storeOf = (item: number): number => {
 
 type Follower = (role: Role, thing: Thing) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
-/** Runs whenever a role has got a thing, or one that it holds has changed. */
+/** Registers a callback that runs whenever a role receives an item or one of its items changes. */
 export function followThings(server: GameServer, run: Follower): void {
   followers.set(server, [...(followers.get(server) ?? []), run]);
 }
@@ -60,24 +60,24 @@ const follow = (server: GameServer, role: Role, things: readonly Thing[]) => {
   for (const thing of things) for (const run of followers.get(server) ?? []) run(role, thing);
 };
 
-/** Everything that the role holds, or only what it has of one item. */
+/** Returns all items of the role, or only those with the given item id. */
 export function itemsOf(role: Role, item?: number): Thing[] {
   return role.items.things.filter((thing) => item === undefined || thing.item === item);
 }
 export const findItem = (role: Role, id: number): Thing | undefined =>
   role.items.things.find((thing) => thing.id === id);
-/** The value of an extra attribute, such as the level. */
+/** Returns the value of an extra attribute, such as the level. */
 export const extraOf = (thing: Thing, kind: number): number =>
   thing.extras.find(({ $_type }) => $_type === kind)?.$_value ?? 0;
 
-/** What was rolled for a thing when it came is no growth. */
+/** Attributes that are rolled when an item is created. They do not count as upgrades. */
 const rolledKinds: readonly number[] = [ItemsConst.$_EXATTR_ATTR, ItemsConst.$_EXATTR_SKILL];
 const hasGrown = ({ extras }: Thing): boolean =>
   extras.some(({ $_type, $_value }) => $_value > 0 && !rolledKinds.includes($_type));
 
 /**
- * Returns whether a thing can be spent: it is neither worn nor in the line-up, and a hero is not locked, not lent to other
- * players and not the main role. Every feature that uses up heroes or pieces asks this.
+ * Returns whether an item can be spent: it is neither worn nor in the line-up, and a hero is not locked, not lent to
+ * other players and not the main role. Every feature that uses up heroes or equipment must check this.
  */
 export function isSpare(role: Role, { id, item, pos }: Thing): boolean {
   if (pos) return false;
@@ -87,12 +87,12 @@ export function isSpare(role: Role, { id, item, pos }: Thing): boolean {
   return !role.bounty.lent.some(({ hero }) => hero === id);
 }
 
-/** Returns the things of an item that pay for something: those that can be spent; heroes and pieces only if not grown. */
+/** Returns the items that can be used as payment. Heroes and equipment are excluded if they have been upgraded. */
 export function spareOf(role: Role, item: number): Thing[] {
   return itemsOf(role, item).filter((thing) => isSpare(role, thing) && (!isSingle(item) || !hasGrown(thing)));
 }
 
-/** How many more places so many of an item would take. */
+/** Returns how many additional places this amount of an item needs. */
 export function placesFor(role: Role, item: number, count: number): number {
   if (isSingle(item)) return count;
   const stacks = itemsOf(role, item);
@@ -102,16 +102,19 @@ export function placesFor(role: Role, item: number, count: number): number {
 export interface Changes {
   store?: number;
   item?: number;
-  /** 0 takes it away. */
+  /** 0 removes the item. */
   count?: number;
   pos?: number;
-  /** By kind; those that are not named stay. */
+  /** By kind. Kinds that are not listed keep their values. */
   extras?: Readonly<Record<number, number>>;
-  /** Entries of kinds that a thing can have several of, in place of all it has of them. */
+  /** Replaces all entries of the kinds that it contains. For kinds that an item can have several entries of. */
   rolled?: readonly Required<ExattrItemsinfo>[];
 }
 
-/** Gives a role so many of an item; heroes and pieces come one by one. Gives back what is new or has grown. */
+/**
+ * Gives the role `count` of an item. Heroes and equipment are created one by one. Returns the items that are new or
+ * have changed.
+ */
 export function giveItem(server: GameServer, role: Role, item: number, count = 1, changes: Changes = {}): Thing[] {
   const { things } = role.items;
   const store = storeOf(item);
@@ -137,7 +140,7 @@ export function giveItem(server: GameServer, role: Role, item: number, count = 1
   return [...touched, ...added];
 }
 
-/** Takes so many of an item that can be spent; false, and nothing taken, when there are not enough. */
+/** Removes `count` of an item that can be spent. If there are not enough, removes nothing and returns false. */
 export function takeItem(server: GameServer, role: Role, item: number, count = 1): boolean {
   const spare = spareOf(role, item);
   if (spare.reduce((sum, thing) => sum + thing.count, 0) < count) return false;
@@ -150,7 +153,7 @@ export function takeItem(server: GameServer, role: Role, item: number, count = 1
   return true;
 }
 
-/** Changes one thing: what it has come to be, where it lies, how many there are. */
+/** Changes one item: its upgrades, position or count. */
 export function changeItem(server: GameServer, role: Role, thing: Thing, changes: Changes): void {
   const { store } = thing;
   apply(thing, changes);
@@ -175,7 +178,7 @@ function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes):
   thing.extras = [...thing.extras.filter(({ $_type }) => !kinds.has($_type)), ...added];
 }
 
-/** The thing as item lists for the client contain it. */
+/** Converts an item to the format of the client's item lists. */
 export const listed = ({ id, pos, item, count, extras }: Thing) => ({
   id,
   pos,
@@ -187,7 +190,7 @@ export const listed = ({ id, pos, item, count, extras }: Thing) => ({
 
 /** Maximum size of one item list in bytes. A message has at most 65,535 bytes, and other fields need some of them. */
 const LIST_BYTES = 60_000;
-/** Divides things into lists that each fit into one message. Returns one empty list if there are no things. */
+/** Splits items into lists that each fit into one message. Returns one empty list if there are no items. */
 export function inParts(things: readonly Thing[]): OwnedItem[][] {
   const parts: OwnedItem[][] = [[]];
   const bytes = new ByteArrayExtend_T();

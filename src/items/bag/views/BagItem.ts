@@ -5,7 +5,7 @@ import { ItemDiamond } from '../../icons/ItemDiamond';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { BagItemSkin } from '../skins';
 
-/** A place in the bag, maybe with a thing in it. */
+/** A cell of the bag, which can be empty. */
 export class BagItem extends skinned(ScrollerItem2<ItemsModelInfo>, BagItemSkin) {
   static readonly SIZE = 130;
 

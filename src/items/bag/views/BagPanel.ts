@@ -14,14 +14,14 @@ import { BagConst } from '../BagConst';
 import { BagView } from './BagView';
 
 const { $_TAB_ITEMS, $_TAB_HERO, $_TAB_HERO_CLIP, $_TAB_EQUIE } = BagConst;
-/** What makes a tab red. */
+/** For each tab, the ids of the red dots that it shows. */
 const REDS: readonly (readonly [tab: number, reds: readonly number[]])[] = [
   [$_TAB_ITEMS, [14, 213]],
   [$_TAB_HERO_CLIP, [RedId.HERO_FRAGMENTS]],
   [$_TAB_EQUIE, [13, 16]],
 ];
 
-/** The bag: everything that the player holds, by tabs. */
+/** The bag: everything the player owns, in tabs. */
 export class BagPanel extends Panel4 {
   declare $__currentView: BagView | null;
 
@@ -51,7 +51,7 @@ export class BagPanel extends Panel4 {
     return [this.$__tabType];
   }
 
-  /** All tabs share the grid. */
+  /** Does nothing, because all tabs share one grid. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);
@@ -65,7 +65,7 @@ export class BagPanel extends Panel4 {
     this.f_checkShowGuide();
   }
 
-  /** Too many spare heroes of few stars: once, or until the player has had enough of it. */
+  /** Suggests decomposing heroes if the player has too many spare ones with few stars. The player can turn this off. */
   private offerDecompose(): void {
     const items = models.f_getItems();
     if (items.$_isShowFenjieTips || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_FENJIE)) return;

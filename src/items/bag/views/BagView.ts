@@ -13,10 +13,10 @@ import { BagItem } from './BagItem';
 
 const COLUMNS = 5;
 const LEAST_ROWS = 6;
-/** Of an icon in its place. */
+/** Position and size of the icon in its cell. */
 const ICON = { x: 16, y: 10, width: 98, height: 103 };
 
-/** A grid of what the player holds; places that are left are empty. */
+/** A grid of items. The remaining cells are empty. */
 export class BagView extends skinned(EUIView_T, BagViewSkin) {
   $_tab = 0;
   private things: readonly ItemsModelInfo[] = [];
@@ -31,7 +31,7 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     const items = models.f_getItems();
     const { $_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
     this.follow(items, [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT], this.f_drawList);
-    // A war soul is told after the thing that holds it.
+    // The message about a war soul arrives after the one about the item that contains it.
     this.follow(models.f_hero, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawList);
   }
 
@@ -49,7 +49,7 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     this.f_checkShowGuide();
   }
 
-  // The guide shows a fragment, best one of which there are enough
+  // The cell that the guide points at: hero fragments, preferably ones that can already be combined
 
   private get guided(): number {
     const whole = this.things.findIndex((info) => info.f_isHeroClipGroup() && info.f_hechengCount > 0);

@@ -5,7 +5,7 @@ import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemGiftCVO } from '../../stores/tables';
 import { ItemGiftSelectItemSkin } from '../skins';
 
-/** One of the rewards of a gift. */
+/** One reward of a gift. */
 export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGiftSelectItemSkin) {
   static readonly $_ITEM_WIDTH = 134;
 
@@ -15,7 +15,7 @@ export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGi
   }
 }
 
-/** The same to be picked. */
+/** A reward that can be selected. */
 export class ItemGiftSelectItem extends ItemGiftTipsItem {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -24,7 +24,7 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
     const select = () => {
       items.f_giftSelectIndex = this.$_data?.$_index ?? 0;
     };
-    // Who looks at a reward has it chosen when he is back.
+    // A tap on the icon opens the tip and selects the reward, too.
     for (const part of [this.$_clickImg, this.$_icon]) this.f_addE(part, EventType.TOUCH_TAP, select);
   }
   override f_drawData(gift: ItemGiftCVO): void {

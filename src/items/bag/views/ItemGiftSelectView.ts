@@ -10,7 +10,7 @@ import { ItemGiftSelectViewSkin } from '../skins';
 import { fillGifts } from './giftList';
 import { ItemGiftSelectItem } from './ItemGiftSelectItem';
 
-/** The player picks one of the rewards that a gift offers. */
+/** Lets the player choose one of the rewards of a gift. */
 export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSkin) {
   $_info: ItemsModelInfo | null = null;
 

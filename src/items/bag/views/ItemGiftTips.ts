@@ -7,7 +7,7 @@ import { ItemGiftTipsSkin } from '../skins';
 import { fillGifts } from './giftList';
 import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 
-/** Shows what a gift offers, without a choice. */
+/** Shows the rewards of a gift without letting the player choose. */
 export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
   $_cvo: ItemsCVO | null = null;
 

@@ -6,10 +6,10 @@ import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 
 const LEFT = 50;
 const HEIGHT = 275;
-/** More than these scroll. */
+/** Number of rewards visible without scrolling. */
 const SHOWN = 4;
 
-/** Fills a scroller with what a gift offers; few rewards stand in its middle. */
+/** Fills a scroller with the rewards of a gift. A short list is centred. */
 export function fillGifts(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, gift: number): ScrollerContainer2 {
   const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(gift);
   const width = ItemGiftTipsItem.$_ITEM_WIDTH;

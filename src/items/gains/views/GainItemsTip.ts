@@ -12,14 +12,14 @@ import { askForCharge } from '../../tips/askForCharge';
 import { GainItemsTipSkin } from '../skins';
 
 const PLACE = { x: 400, y: 900 };
-/** Milliseconds. */
+/** Milliseconds until the packet opens automatically. */
 const PATIENCE = 15_000;
 const SECOND = 1000;
 
-/** A red packet that has just come; it opens by itself after a while. */
+/** Shows a red packet that has just arrived. It opens automatically after a while. */
 export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   $_info: ItemsModelInfo | null = null;
-  /** In engine time. */
+  /** Engine time in milliseconds. */
   $_endTime = 0;
 
   override f_configUI(): void {
@@ -33,7 +33,7 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
     });
-    // Some or all may have been opened from the bag meanwhile.
+    // The player may have opened some or all packets from the bag in the meantime.
     const items = models.f_getItems();
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
       if (!this.$_info) return;
@@ -48,12 +48,12 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   }
   override f_resize(): void {
     const { $_stage } = Manager_T;
-    // On a flat screen it stands as much higher as it is smaller.
+    // On wide screens the interface is scaled down, so the distance to the edge is scaled as well.
     this.f_move(PLACE.x, PLACE.y * $_stage.$_uiScale);
     $_stage.f_updateScale(this, false);
   }
 
-  /** One packet at a time. */
+  /** Shows one packet and restarts the countdown. */
   f_setData(info: ItemsModelInfo): void {
     this.$_info = info;
     this.$_icon.item = info;

@@ -17,21 +17,24 @@ import { rowOf } from './rowOf';
 const { W, H, CENTRE } = GongxihuodeItem;
 const MOST_COLUMNS = 5;
 const MOST_ROWS = 3;
-/** So many stand in two rows of the same length; more fill theirs. */
+/** Up to this many rewards are split into two rows of equal length. More fill complete rows. */
 const MOST_IN_TWO = 8;
-/** Above and below the rewards. */
+/** Space above and below the rewards. */
 const ROOM = { above: 66, below: 26 };
-/** Of each line of text above them. */
+/** Height of a line of text above the rewards. */
 const LINE = 34;
-/** Milliseconds from one reward to the next. */
+/** Milliseconds between the appearance of two rewards. */
 const REVEAL = 100;
-/** The fewer stand in a row, the larger they are. */
+/** Scale of the icons by number of columns: fewer rewards are shown larger. */
 const SCALES = [1, 1.75, 1.6, 1.45, 1.25, 1.07];
 
-/** What the player has just gained, one after the other. More of the same occasion joins what shows. */
+/**
+ * Shows the items that the player has just received, one after the other. More rewards of the same occasion are added
+ * to the open list.
+ */
 export class GongXiHuoDe extends BaseSuccView {
   $_infos: ItemEntry[] | null = null;
-  /** The mode of the battle that has given it; none for most. */
+  /** Type of the battle that gave the rewards. Usually undefined. */
   $_sceneType: number | undefined;
   $_extData: unknown = null;
   $_revealed = 0;
@@ -40,9 +43,9 @@ export class GongXiHuoDe extends BaseSuccView {
   private text: Label | null = null;
   private won: Won[] = [];
   private readonly light = Object.assign(new Rays(), { size: 330, visible: false, touchEnabled: false });
-  /** Of text. */
+  /** Number of text lines. */
   private lines = 0;
-  /** What the mode does when the player has seen it. */
+  /** Callback of the battle mode, called when the player closes the list. */
   f_closed: (() => void) | null = null;
 
   override f_start(): void {
@@ -54,7 +57,7 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    // The rewards are there already. They stand above the light and the effects.
+    // The rewards have already been created. Insert the light and the effects below them.
     let index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
     this.addChildAt(this.light, index++);
     for (const name of ['gxhd', 'gxhd_gleam']) {
@@ -111,7 +114,7 @@ export class GongXiHuoDe extends BaseSuccView {
     this.f_resize();
     this.lightBest(scale);
   }
-  /** Around the best of them; where the list has been scrolled, that has gone. */
+  /** Places the light behind the best reward. It is hidden if the list can scroll. */
   private lightBest(scale: number): void {
     const { scroller, grid, light } = this;
     if (!scroller || !grid) return;
@@ -136,7 +139,7 @@ export class GongXiHuoDe extends BaseSuccView {
     this.grid.f_setDataProvider(this.won.slice(0, this.$_revealed));
     this.scroller?.f_scrollTo(H * Math.max(Math.ceil(this.$_revealed / this.grid.f_col) - MOST_ROWS, 0), false);
   }
-  /** Above what was gained. */
+  /** Shows text above the rewards. */
   f_addText(lines: readonly string[]): void {
     const look = { x: 70, y: 56, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
     this.text ??= this.addChild(Object.assign(new Label(), look));
@@ -166,12 +169,12 @@ export class GongXiHuoDe extends BaseSuccView {
   }
 }
 
-/** Rows of nearly the same length. */
+/** Returns the number of columns, so that the rows have nearly the same length. */
 function columnsOf(count: number): number {
   if (count <= MOST_COLUMNS) return Math.max(1, count);
   return count <= MOST_IN_TWO ? Math.ceil(count / 2) : MOST_COLUMNS;
 }
-/** As they came, but the best of them, if there is one, in the middle of the first row. */
+/** Keeps the order, but moves the best reward to the middle of the first row if there is a single best one. */
 function bestInTheMiddle(gains: readonly ItemEntry[]): Won[] {
   const won = gains.map((gain) => ({ gain, isBest: false }));
   const grades = gains.map((gain) => rowOf(gain)?.f_quality ?? 0);

@@ -10,17 +10,17 @@ const CREAM = 0xfff0cf;
 const APPEAR = 260;
 const ICON = { x: 15, y: 8, width: 98, height: 103 };
 
-/** Something that the player has gained. */
+/** A received item or amount. */
 export interface Won {
   gain: ItemEntry;
-  /** Nothing else that came with it is as good. */
+  /** True if no other reward of the list has the same or a higher quality. */
   isBest: boolean;
 }
 
 export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItemSkin) {
   static readonly W = 128;
   static readonly H = 156;
-  /** The middle of its icon. */
+  /** Centre of the icon. */
   static readonly CENTRE = { x: ICON.x + ICON.width / 2, y: ICON.y + ICON.height / 2 };
 
   override f_dataChange(won: Won): void {
@@ -35,7 +35,7 @@ export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItem
     super.f_clearData();
     this.$_icon.item = null;
   }
-  /** Falls into its place. */
+  /** Plays the animation with which the icon drops into its place. */
   f_appear(): void {
     Tween.get(this.$_icon).set(scaled(1.9)).to(scaled(0.94), APPEAR, Ease.quadOut).to(scaled(1), 80);
     Tween.get(this.$_icon)
@@ -49,7 +49,7 @@ export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItem
   }
 }
 
-/** The icon around its middle. */
+/** Returns the properties that scale the icon around its centre. */
 function scaled(scale: number) {
   const rest = (1 - scale) / 2;
   return { x: ICON.x + ICON.width * rest, y: ICON.y + ICON.height * rest, scaleX: scale, scaleY: scale };

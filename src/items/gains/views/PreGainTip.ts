@@ -9,7 +9,7 @@ import { PreGainTipItem } from './GongxihuodeItem';
 
 const COLUMNS = 5;
 
-/** What a box or a goal will give. */
+/** Shows the rewards that a box or a goal will give. */
 export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
   $_gains: readonly ItemEntry[] = [];
   $_text: string | null = null;
@@ -44,7 +44,7 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
     return [this.$_gains, this.$_text];
   }
 
-  /** Runs when the player confirms. */
+  /** Sets the callback for the confirm button. */
   f___click(fun: CallBack, owner: unknown): void {
     this.$__clickFun = replaced(this.$__clickFun, fun, owner);
   }

@@ -6,7 +6,7 @@ import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouEvent } from '../HuishouConst';
 import { HouseItemSkin } from '../skins';
 
-/** A thing that a tap puts into a slot, or takes out again. */
+/** An item that a tap puts into a slot or removes from it. */
 export class HouseItem extends skinned(ScrollerItem2<ItemsModelInfo>, HouseItemSkin) {
   override f_drawData(thing: ItemsModelInfo): void {
     this.$_icon.item = thing;

@@ -5,7 +5,7 @@ import { StorageBase } from '../../stores/StorageBase';
 import { HuishouConst } from '../HuishouConst';
 import { RecycleSelectItem, RecycleSelectView } from './RecycleSelect';
 
-/** What can be reborn. */
+/** Lists the items that can be reborn. */
 export class HuishouCsSelectView extends RecycleSelectView {
   protected override get cell() {
     return HuishouCsSelectItem;

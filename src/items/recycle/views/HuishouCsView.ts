@@ -31,18 +31,18 @@ const kinds: Record<number, { text: string; cost: number; shop: number }> = {
   [$_VIEW_TYPE_JINGLING]: { text: 'huishouIV12', cost: Label.JINGLING_COST, shop: Label.JINGLING_SHOP },
 };
 const SCREEN = 720;
-/** Of the rebirth button while it is alone. */
+/** The x position of the rebirth button if it is the only one. */
 const BUTTON_X = 246;
 const NAME_ROOM = 300;
 const NAME_RIM = 5;
 
-/** Takes back how one thing has grown. */
+/** Rebirth: resets the upgrades of one item and returns the materials. */
 export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   private kind: number = $_VIEW_TYPE_HERO;
   declare $_icon: Diamond;
-  /** What rebirth costs now. */
+  /** Current price of a rebirth. */
   $_loss: GainLossVO | undefined;
-  /** Sells for what comes back. */
+  /** The shop that sells items for the returned currency. */
   $_shop: ShopTypeCVO | undefined;
   $_effect: Animation_T | null = null;
   private returns: ItemsModelInfo[] = [];
@@ -121,11 +121,11 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.$_moneyNum1Txt.text = `${cost?.num ?? 0}`;
     this.$_moneyNum2Txt.text = `${(onSale ?? normal)?.num ?? 0}`;
   }
-  /** Follows the time in which heroes are reborn for less. */
+  /** Shows or hides the reduced price as its period begins or ends. */
   f_drawDazhe(): void {
     if (!this.$_isDrawInit) return;
     const isSale = this.isHero && this.table.f_isDazhe;
-    // Going back is free: the second price is that of the sale.
+    // Taking back stars costs nothing, so the second price is shown only as the reduced price.
     for (const part of [this.$_tipsImg, this.$_money2Img, this.$_moneyNum2Txt]) part.visible = isSale;
     if (this.isHero) this.f_checkUpdLoss();
   }
@@ -133,7 +133,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     const label = this.f_isHeroDazhe() ? Label.SALE_COST : Label.HERO_COST;
     this.f_drawCost(this.table.f_getLabel(label)?.f_getLoss());
   }
-  /** The chosen hero is reborn for less. */
+  /** Returns true if the reduced price applies to the selected hero. */
   f_isHeroDazhe(): boolean {
     const star = this.hero?.f_getStar();
     const most = this.table.f_getLabel(Label.SALE_STAR)?.f_getNumber() ?? 0;
@@ -187,7 +187,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     return !!hero && !hero.f_heroCVO?.f_isMainRole && this.table.f_isCanHuitui(hero.f_getStar());
   }
 
-  // What the player does
+  // Taps
 
   f_onIcon(): void {
     if (this.kind !== $_VIEW_TYPE_JINGLING || models.f_getJingLing().f_getArrData.length) {
@@ -202,7 +202,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     if (!id) FloatMsg.f_show(word('huishouIV8'));
     else if (this.$_loss?.f_isEnough(true) ?? true) controls.$_items.f_huishouCs(true, this.kind, id);
   }
-  /** Takes a hero's stars back. */
+  /** Takes back the stars of a hero. */
   f_onBack(): void {
     const id = this.model.f_selectItemId;
     if (!id) FloatMsg.f_show(word('huishouIV8'));
@@ -214,12 +214,12 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     if (this.$_shop) goTo(ViewId.SHOP, this.$_shop.$_shop_id);
   }
 
-  // What the server says
+  // Server responses
 
   f_onAnswer(isPreview: boolean, type: number, id: number, returns: ItemsModelInfo[]): void {
     const isOurs = type === $_HERO_HUITUI ? this.isHero : type === this.kind;
     if (!isOurs || id !== this.model.f_selectItemId) return;
-    // Only the hero himself
+    // Only the hero would come back, without any materials.
     if (this.isHero && returns.length === 1) {
       FloatMsg.f_show(word('huishouIV17'));
       return;
@@ -246,7 +246,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     open(ViewId.GONG_XI_HUO_DE, this.returns);
   }
 
-  /** Who goes on before the end of the effect sees at once what came back. */
+  /** Shows the returned items immediately if the player continues before the effect has ended. */
   private endNow(): void {
     if (this.$_effect) this.f_onEnd();
   }

@@ -20,7 +20,7 @@ const CELL = { width: 120, height: 140, perRow: 5 };
 const MARKER = { treasures: 320.5, souls: 400.5 };
 const TURN = 1000;
 
-/** All treasures, or all war souls that nobody uses. */
+/** Lists all treasures, or all war souls that are not in use. */
 export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
   private kind: number = $_VIEW_TYPE_BAOWU;
   declare private list: Rows<ItemsModelInfo>;

@@ -11,7 +11,7 @@ import { RecycleSelectItem, RecycleSelectView } from './RecycleSelect';
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const DESCRIPTION = '#5d3b17';
 
-/** What can be put into a slot to be decomposed. */
+/** Lists the items that can be put into a slot for decomposing. */
 export class HuishouFjSelectView extends RecycleSelectView {
   protected override get cell() {
     return HuishouFjSelectItem;
@@ -23,7 +23,10 @@ export class HuishouFjSelectView extends RecycleSelectView {
     return HuishouFjSelectView.f_getItems(this.kind);
   }
 
-  /** Everything of a kind that can be decomposed; what stands in a slot only with `keepSelected`. */
+  /**
+   * Returns all items of a kind that can be decomposed. Items that are already in a slot are included only with
+   * `keepSelected`.
+   */
   static f_getItems(kind: number, keepSelected = false): ItemsModelInfo[] {
     const { $_selectIds } = models.f_huishou;
     const isFree = ({ id }: ItemsModelInfo) => keepSelected || !$_selectIds.includes(id);
@@ -56,7 +59,7 @@ export class HuishouFjSelectItem extends RecycleSelectItem {
     const model = models.f_huishou;
     model.f_updateSelected(model.$_fjItemIndex, id);
   }
-  /** War souls tell what they do. */
+  /** War souls show their description. */
   protected override f_secondLine(info: ItemsModelInfo): string {
     if (info.cvo?.$_group !== ItemsConst.$_GROUP_ZHANLING) return super.f_secondLine(info);
     const soul = GameManager.cvo.f_getSoul().f_getCVO(info.cvo.$_mapId);

@@ -36,7 +36,7 @@ const kinds: Record<number, { text: string; shop: number }> = {
   [$_VIEW_TYPE_BAOWU]: { text: 'huishouIV3', shop: Id.BAOWU_SHOP },
   [$_VIEW_TYPE_ZHANLING]: { text: 'huishouIV15', shop: Id.ZHANLING_SHOP },
 };
-/** Better things are never chosen by themselves. */
+/** Items of this quality and heroes with more stars than this are never selected automatically. */
 const ORANGE = 5;
 const GOOD_STAR = 4;
 
@@ -50,7 +50,7 @@ interface Slot {
 }
 type Returns = (readonly [item: number, count: number])[];
 
-/** Gives up to six things back for what they are worth. */
+/** Decomposes up to six items into materials. */
 export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   static readonly $_ITEM_COUNT = SLOTS;
 
@@ -91,7 +91,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.unlessBusy(() => this.f_setData(kind)));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
   }
-  /** Nothing can be changed while the things dissolve. */
+  /** Runs the function unless the effect is playing. */
   private unlessBusy(act: () => void): void {
     if (!this.$_effects.length) act.call(this);
   }
@@ -117,7 +117,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
     this.f_drawSelected();
   }
-  /** Heroes have the list of the hero house; for equipment there is none. */
+  /** Heroes use the list of the hero house. Equipment has no list. */
   f_drawGrid(): void {
     const isHeroes = this.kind === $_VIEW_TYPE_HERO;
     const Grid = isHeroes ? HeroHouseComponent : this.kind === $_VIEW_TYPE_EQM ? undefined : HuishouEqmHouseComponent;
@@ -132,7 +132,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_btnLabel0.source = this.model.$_heroFjIsAuto ? 'label_btn_qxzd_png' : 'label_huishou_zdtj_png';
   }
 
-  /** The thing that an id of a slot stands for. */
+  /** Returns the item for the id of a slot. */
   f_getThing(id: number): ItemsModelInfo | undefined {
     if (!id) return undefined;
     const items = models.f_getItems();
@@ -156,7 +156,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     }
   }
 
-  // What the player does
+  // Taps
 
   f_onSlot(slot: number): void {
     this.unlessBusy(() => {
@@ -172,7 +172,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     else this.f_autoAddItem(true);
     this.f_drawAuto();
   }
-  /** Fills the slots with what the player will miss least; when he has asked for it, he hears that there is nothing. */
+  /** Fills the slots with the least valuable items. With `isAsked`, the player gets a message if there are none. */
   f_autoAddItem(isAsked = false): void {
     const { model } = this;
     const all = HuishouFjSelectView.f_getItems(this.kind, true).sort(this.f_fenjieSort);
@@ -185,7 +185,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
       if (isAsked) FloatMsg.f_show(noneOf(this.kind));
       return;
     }
-    // What already stood in a slot could come into another one, too.
+    // Clear all slots first, because an item must not be in two of them.
     model.f_clearSelected();
     for (const [i, { id }] of chosen.entries()) model.f_updateSelected(i, id, i === chosen.length - 1, true);
   }
@@ -195,7 +195,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   f_onDecompose(): void {
     const { kind, model } = this;
-    // What is gone by now counts no more.
+    // Remove items that no longer exist.
     const ids = model.$_selectIds.map((id) => (this.f_getThing(id) ? id : 0));
     model.$_selectIds = ids;
     if (!ids.some(Boolean)) {
@@ -213,7 +213,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     controls.$_items.f_huishouFj(true, kind === $_VIEW_TYPE_ZHANLING ? $_ZHANLING_FJ : kind, ids);
   }
 
-  // What the server says
+  // Server responses
 
   f_onAnswer(isPreview: boolean, type: number, ids: readonly number[], returns: Returns): void {
     const isOurs = type === $_ZHANLING_FJ ? this.kind === $_VIEW_TYPE_ZHANLING : type === this.kind;
@@ -226,7 +226,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.returns = returns;
     this.f_startAni();
   }
-  /** The first one tells of the end. */
+  /** Plays one effect for each item. Only the first one reports the end. */
   f_startAni(): void {
     const filled = this.slots.filter(({ icon }) => icon.item);
     const effects = filled.map(({ back }, i) =>
@@ -250,7 +250,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     open(ViewId.GONG_XI_HUO_DE, this.returns);
   }
 
-  /** Who leaves before the end of the effect sees at once what came back. */
+  /** Shows the returned items immediately if the player leaves before the effect has ended. */
   override f_dispose(): void {
     if (this.$_effects.length) this.showReturns();
     super.f_dispose();

@@ -25,10 +25,13 @@ const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAO
   HuishouConst;
 const LIST_Y = 140;
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
-/** Links name what is to be decomposed behind the kind of treasures. */
+/** Kinds that links open with the kind "treasures"; the fourth argument then names the actual kind. */
 const DECOMPOSED: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
-/** A tab and a kind; then a thing to be reborn, or what is to be decomposed. Links bring their numbers as texts. */
+/**
+ * Arguments: a tab and a kind, then either an item to be reborn, or the kind and ids of the items to decompose. Links
+ * pass numbers as strings.
+ */
 type Opening = [
   tab?: number,
   kind?: number,
@@ -37,14 +40,14 @@ type Opening = [
   fjIds?: readonly number[] | null,
 ];
 
-/** Makes better equipment, takes growth back, and gives things back. */
+/** Crafts equipment, resets upgrades and decomposes items. */
 export class HuishouPanel extends EUIPanel2 {
   declare $_datas: Map<number, HuishouTopData>;
   declare $_container: ScrollerContainer2;
-  /** What the screen that decomposes is to begin with. */
+  /** Initial state of the decomposing screen. */
   declare private fjKind: number;
   declare private fjIds: readonly number[] | null;
-  /** Tells on the other tabs that heroes are reborn for less. */
+  /** Label on the other tabs while the rebirth of heroes costs less. */
   declare $_dazheImg: Image_T | null;
 
   constructor() {
@@ -113,7 +116,7 @@ export class HuishouPanel extends EUIPanel2 {
     const isFj = this.$__tabType === $_TAB_FENJIE;
     return [this.$__tabType, this.f_getViewType(), $_uiSelectInfo, isFj ? $_fjViewType : null, [...$_selectIds]];
   }
-  /** A kind that is not there gives the first one. */
+  /** Returns the data of a kind, or of the heroes if the kind is not available. */
   override f_getData(kind: number): HuishouTopData {
     return (this.$_datas.get(kind) ?? this.$_datas.get($_VIEW_TYPE_HERO)) as HuishouTopData;
   }
@@ -125,9 +128,9 @@ export class HuishouPanel extends EUIPanel2 {
     return tab !== $_TAB_FENJIE || OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_FJ, show);
   }
 
-  // The tab that shows
+  // Current tab
 
-  /** Another kind keeps the view, and so does a second look at the same tab. */
+  /** Selecting the same tab again, or another kind within it, keeps the view. */
   override f_change(before: number | undefined, now: number | undefined): void {
     if (before !== now) super.f_change(before, now);
   }
@@ -159,7 +162,7 @@ export class HuishouPanel extends EUIPanel2 {
     }
     this.f_switchCsDazhe();
   }
-  /** The view of the tab: the one that shows, or a new one. */
+  /** Returns the view of the tab. Reuses the current one if it has the right type. */
   private body<V extends ComposeView | HuishouCsView | HuishouFjView>(type: new () => V): V {
     if (this.$__currentView instanceof type) return this.$__currentView;
     const view = new type();
@@ -192,7 +195,7 @@ export class HuishouPanel extends EUIPanel2 {
     this.$_dazheImg.f_move((tab.x + BADGE.x - layer.x) / layer.scaleX, (tab.y + BADGE.y - layer.y) / layer.scaleY);
   }
 
-  /** A tap beside it does not close it. */
+  /** A tap outside the screen does not close it. */
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }

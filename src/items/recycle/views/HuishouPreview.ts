@@ -30,19 +30,19 @@ const TITLES: Record<number, Record<number, string>> = {
 const CELL = 116;
 const PER_ROW = 4;
 const LEFT = 51;
-/** Beyond three rows the list scrolls. */
+/** Number of rows visible without scrolling. */
 const ROWS = 3;
 const MOST_HEIGHT = 390;
 const BUTTONS_BELOW = 25;
 const FRAME_BELOW = 100;
 
-/** Something that comes back: a thing, or an item and how many of it. */
+/** A returned item: an item object, or an item id with a count. */
 export type Return = ItemsModelInfo | readonly [item: number, count: number];
 
-/** Shows what recycling gives before the player agrees. */
+/** Shows the results of recycling, so that the player can confirm. */
 export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   private tab = 0;
-  /** As the server has named it. */
+  /** The type as the server numbers it. */
   private type = 0;
   private returns: readonly Return[] = [];
   declare $_ok: EUIButton;
@@ -92,7 +92,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.f_resize();
   }
 
-  /** The screen that asked closes this one when the server has done it. */
+  /** Sends the request. The screen that opened this one closes it when the response arrives. */
   f_onOk(): void {
     const { $_selectIds, f_selectItemId } = models.f_huishou;
     const { $_items } = controls;
@@ -100,7 +100,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     else $_items.f_huishouCs(false, this.type, f_selectItemId);
     this.drawOk();
   }
-  /** Grey while the server has been asked. */
+  /** The button is grey while a request is pending. */
   private drawOk(): void {
     this.$_ok.f_setEnable(!isAsked(ItemHuishouFjCMD) && !isAsked(ItemHuishouCsCMD));
   }

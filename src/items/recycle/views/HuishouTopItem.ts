@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HuishouTopItemSkin } from '../skins';
 
-/** A kind of things in the selector. */
+/** An entry of the selector: one kind of items. */
 export class HuishouTopData {
   constructor(
     readonly $_viewType: number,

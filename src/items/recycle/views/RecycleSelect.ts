@@ -26,7 +26,7 @@ const looks: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_JINGLING]: { title: THINGS, empty: 'heroIV249' },
   [$_VIEW_TYPE_ZHANLING]: { title: THINGS, empty: 'heroIV260' },
 };
-/** Returns the text for a player who has nothing of a kind to decompose, or to be reborn. */
+/** Returns the message for a player who has no item of this kind to decompose or to be reborn. */
 export function noneOf(kind: number, isRebirth = false): string {
   const text = word(looks[kind].empty);
   if (kind !== $_VIEW_TYPE_HERO) return text;
@@ -35,7 +35,7 @@ export function noneOf(kind: number, isRebirth = false): string {
 
 const CELL = { width: 525, height: 150 };
 
-/** Base of the lists from which the player picks what to recycle, by its kind. */
+/** Base of the lists from which the player selects items for recycling. */
 export abstract class RecycleSelectView extends ItemSelectView {
   protected kind: number = $_VIEW_TYPE_HERO;
 
@@ -68,11 +68,11 @@ export abstract class RecycleSelectView extends ItemSelectView {
   }
 }
 
-/** One of them. */
+/** Base of the entries in these lists. */
 export abstract class RecycleSelectItem extends ItemSelectItem {
   declare protected icon: Diamond;
 
-  /** The player takes the thing. */
+  /** Called when the player selects the item. */
   protected abstract take(id: number): void;
   protected abstract readonly view: number;
 

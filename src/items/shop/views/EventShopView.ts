@@ -13,7 +13,7 @@ import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';
 import { type GoodsItem, ShopItem } from './ShopItem';
 
-/** What the pages of the activity hubs that sell something have in common. */
+/** Base of the shop pages in the activity hubs. */
 export abstract class EventShopView extends EUIView_T {
   $_shopID = 0;
 
@@ -51,12 +51,12 @@ export abstract class EventShopView extends EUIView_T {
   }
 }
 
-/** Those that are there for some time, which they count down. */
+/** Base of the shops that close at a certain time and show a countdown. */
 export abstract class TimedShopView extends EventShopView {
   declare $_timetext: TimeLabel;
   declare $_tipbtn: Group;
 
-  /** The rules of the shop. */
+  /** Key of the text with the rules of the shop. */
   protected abstract get help(): string;
 
   override f_configUI(): void {
@@ -70,7 +70,7 @@ export abstract class TimedShopView extends EventShopView {
     super.f_drawData();
     this.$_timetext.end = this.f_getEndTime();
   }
-  /** In server seconds; none for a shop that has no end. */
+  /** Server time in seconds. Undefined if the shop has no end. */
   f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (!tab) return undefined;
@@ -82,7 +82,10 @@ export abstract class TimedShopView extends EventShopView {
   }
 }
 
-/** Those whose prices are things, of which the player may have more at any moment. */
+/**
+ * Base of the shops whose prices are items. The player can receive more of these items at any moment, so the page
+ * follows them.
+ */
 export abstract class ExchangeView extends TimedShopView {
   declare $__shopItemScroller: Scroller_TT;
 

@@ -5,7 +5,7 @@ import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { magicClassSkin } from '../skins';
 
-/** The doors of the magic class, none of which opens yet. */
+/** The doors of the magic class. None of them can be opened yet. */
 export class MagicClassView extends skinned(LastingView, magicClassSkin) {
   override f_resize(): void {
     super.f_resize();

@@ -14,16 +14,16 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { ShopBuyViewSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 
-/** At once, of what has no limit; and of anything, since that is what the message can say. */
+/** Maximum amount per purchase for goods without a limit, and the largest amount that the message can contain. */
 const MOST = 99;
 const MOST_EVER = 32_767;
 const { $_TYPE_SHOP_BUY_BTN } = GuideConst;
-/** The guide's pointer stays away while the purchase is under way. */
+/** Milliseconds for which the guide hides its pointer during the purchase. */
 const GUIDE_PAUSE = 3000;
-/** A single price stands nearer to the middle. */
+/** Offset of a single price towards the middle. */
 const ALONE = 60;
 
-/** Asks how many of a good the player wants to buy. */
+/** Asks how many of the goods the player wants to buy. */
 export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   $_shopCvo: ShopItemCvo | undefined;
   $_itemAmount = 1;
@@ -50,7 +50,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     });
   }
 
-  /** `from` is the screen on which the player has found it. */
+  /** `from` is the screen from which the player is buying. */
   f_setData(goods: number, from: number): void {
     models.f_getShop().$_buyViewID = from;
     this.$_shopCvo = GameManager.cvo.f_getShopItem().f_getInfo(goods);
@@ -81,14 +81,14 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_firstPrice.x = hasTwo ? 0 : ALONE;
   }
 
-  // How many
+  // Amount
 
-  /** Of what has a limit. */
+  /** Number of purchases left before the limit. */
   private get remaining(): number {
     const goods = this.$_shopCvo;
     return goods ? goods.$_limit - models.f_getShop().f_get_shop_buy_count(goods.id) : 0;
   }
-  /** At least one, so that the player can try and is told what he lacks. */
+  /** Returns at least 1, so that a player who cannot pay can tap the button and see what is missing. */
   f_maxBuyAmount(): number {
     const affordable = (this.$_shopCvo?.f_losses ?? []).map((cost) =>
       cost.num > 0 ? Math.floor(cost.f_selfCount / cost.num) : MOST_EVER,
@@ -118,7 +118,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
 
   f_onBuy(): void {
     const goods = this.$_shopCvo;
-    // A number may still stand in the field.
+    // The text field may contain a number that has not been applied yet.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!goods || this.$_itemAmount < 1) return;
     const guide = models.f_getGuide();

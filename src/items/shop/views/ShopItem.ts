@@ -18,7 +18,7 @@ import type { ShopItemCvo } from '../tables';
 const FULL_PRICE = 10;
 const EXCHANGE = 2;
 
-/** One of the goods of a shop, whatever its skin looks like. */
+/** Base of the cells that show one of the goods. Subclasses differ in their skins. */
 export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_icon: ItemIcon;
   declare $_itemName: Label;
@@ -31,7 +31,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_buyBtn: Buy;
   declare $_fullImage: Image;
 
-  /** On what has been exchanged, or bought, as often as that goes. */
+  /** Pictures for goods that have reached their limit: exchanged, and sold out. */
   protected readonly stamps: readonly [string, string] = ['comN3_tag_yiduihuan_png', Pic.SOLD_OUT];
 
   override f_initUI(): void {
@@ -80,12 +80,12 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   }
 }
 
-/** In the shop of an event, where nothing is marked. */
+/** A cell in an event shop, which has no camp and link marks. */
 export abstract class EventGoodsItem extends GoodsItem {
   protected override readonly stamps = ['shop_yiduihuan_png', 'shop_yishoukongt_png'] as const;
 
   override f_drawMarks(): void {}
 }
 
-/** One of them in a grid. */
+/** A cell in the grid of a normal shop. */
 export class ShopItem extends skinned(GoodsItem, ShopItemSkin) {}

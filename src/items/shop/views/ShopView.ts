@@ -37,36 +37,36 @@ import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
 
 const FIRST_SHOP = 1;
-/** As the goals number the screen. */
+/** Number of this screen in the table of goals. */
 const TRACKED = 208;
 const COLUMNS = 3;
 const ICON = { size: 117, selected: 1.25, shown: 5 };
-/** Where the tabs end, and from one to the next. */
+/** Right edge of the tabs, and the distance between two of them. */
 const TABS = { right: 708, step: 131 };
-/** The goods begin lower while the camps stand above them. */
+/** Top and bottom of the goods, which start lower while the camp filter is visible. */
 const GOODS = { top: 12, bottom: 838, belowCamps: 66 };
-/** From the button's middle to that of its label while it shows a price. */
+/** Offset of the refresh button's label while a price is shown. */
 const BESIDE_PRICE = 28;
 const ORANGE = ColorUtil_T.f_getHtmlColor(GameColor.$_ORANGE);
 const DAY = 86_400;
 const HOUR = 3600;
 const MINUTE = 60;
 
-/** The shops, of which one shows with its goods. */
+/** The shop screen. It shows the goods of one shop at a time. */
 export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   $_shopID = 0;
-  /** The shop's row. */
+  /** Id of the shop's table row. */
   $_shopIndex = 0;
-  /** The camp whose goods show, 0 for all. */
+  /** Selected camp, 0 for all. */
   $_choiceID = 0;
-  /** The place of the tab that shows, and the tabs by their places. */
+  /** Index of the selected tab, and the tab numbers by index. */
   $_tabPage = 0;
   $_tabIndexDic: Map<number, number> = new Map();
   private isOpening = false;
-  /** Seconds until a free refresh comes back, and until the server renews the goods. */
+  /** Seconds until the next free refresh, and until the server renews the goods. */
   $_freeCd = 0;
   $_nextTimeCd = 0;
-  /** Until when they have been counted, in server seconds. */
+  /** Server time in seconds at which the countdowns were last updated. */
   private counted = 0;
   $_tab: Tab_T | null = null;
   declare $_refresh: EUIButton;
@@ -78,11 +78,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   // Opening and closing
 
-  /** Numbers come as texts from links. */
+  /** Links pass numbers as strings. */
   override f_show(shop: number | string = FIRST_SHOP, camp: number | string = 0, tab: number | string = 0): void {
     super.f_show();
     const row = GameManager.cvo.f_getShopType().f_getInfo(Number(shop));
-    // A link may lead to a shop that is still closed: there the player is told why.
+    // If a link leads to a shop that is still locked, tell the player why and show the first shop.
     const isOpen = row && ConditionVO.f_isAllSatisfy(row.$_cond, null, true);
     this.$_choiceID = isOpen ? Number(camp) : 0;
     this.isOpening = true;
@@ -118,7 +118,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.f_addE(back, EventType.TOUCH_TAP, () => this.f_setCamp(camp));
     }
   }
-  // It goes with its scroller.
+  // Released with its scroller.
   private get $_shops(): ScrollerContainer4 {
     return this.$_shopTypeIconSscroller.f_container as ScrollerContainer4;
   }
@@ -141,7 +141,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.every(1000, this.f_tick);
   }
 
-  // The shop that shows
+  // Current shop
 
   f_showShop(shop: number, tab = 0): void {
     const isOther = shop !== this.$_shopID;
@@ -164,7 +164,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.$_shops.f_selectData = null;
       return;
     }
-    // Selected, it is wider, and the strip with it.
+    // The selected icon is wider, which also makes the list longer.
     this.$_shops.f_selectData = row;
     if (this.isOpening) this.$_shopTypeIconSscroller.f_scrollTo((row - 1) * ICON.size, false);
     else this.showWhole(shops.indexOf(row));
@@ -172,7 +172,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     if (this.$_shops.f_selectData !== row) this.$_shops.f_scrollToSelected(row);
   }
 
-  /** The strip moves no further than the chosen shop needs, which may have been half outside. */
+  /** Scrolls just far enough to make the selected shop completely visible. */
   private showWhole(place: number): void {
     const scroller = this.$_shopTypeIconSscroller;
     const first = place * ICON.size;
@@ -180,7 +180,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     scroller.f_scrollTo(Math.min(first, Math.max(last, scroller.viewport.scrollH)), false);
   }
 
-  /** Makes the tabs of the shop, and shows the one at that place. */
+  /** Creates the tabs of the shop and selects the one with index `selected`. */
   f_setTab(selected: number): void {
     this.$_tab = this.own(null, this.$_tab);
     const tabs = GameManager.cvo.f_getShopIndex().f_getShopIndexs(this.$_shopID);
@@ -229,7 +229,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.f_drawTab();
   }
 
-  // The tab that shows
+  // Current tab
 
   private get tab(): number {
     return this.$_tabIndexDic.get(this.$_tabPage) ?? 0;
@@ -273,7 +273,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   // Refreshes
 
-  /** Refreshes that the player can pay for each day. */
+  /** Number of refreshes that the player can pay for each day. */
   private get paid(): number {
     const { row } = this;
     const level = models.$_role?.f_vipLevel ?? 0;
@@ -308,7 +308,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.$_textDesc.text = this.f_nextTimeStr(this.$_nextTimeCd);
     } else this.$_textDesc.text = row.$_desc;
   }
-  /** A free one has no price. */
+  /** A free refresh is drawn without a price. */
   f_drawRefresh({ $_label, $_price }: ShopIndexCVO, hasPrice: boolean): void {
     this.$_refMoney.visible = hasPrice;
     this.$_refPrice.visible = hasPrice;
@@ -342,7 +342,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     if (seconds < DAY) return word('shopIV14', Math.floor(seconds / HOUR));
     return word('shopIV15', Math.floor(seconds / DAY));
   }
-  /** When a time is over, the server says what there is now. */
+  /** When a countdown ends, requests the current goods from the server. */
   f_tick(): void {
     const { row } = this;
     const seconds = serverSeconds() - this.counted;
@@ -374,7 +374,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     }
   }
 
-  // The guide
+  // Guide
 
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();

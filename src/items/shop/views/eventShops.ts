@@ -16,7 +16,7 @@ import { GoodsItem } from './ShopItem';
 
 const bannerOf = (shop: number) => GameManager.cvo.f_getShopType().f_getInfo(shop)?.$_banner;
 
-/** Sells things for what the player has collected in an event. */
+/** Sells items for the things that the player has collected in an event. */
 export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
   override f_drawData(): void {
     super.f_drawData();
@@ -29,7 +29,7 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
   }
 }
 
-/** Sells at a discount during an event with a ranking. What the player can still buy comes first. */
+/** Sells at a discount during a ranking event. Goods that can still be bought come first. */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
   private readonly ordered = goneLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
 
@@ -42,7 +42,7 @@ export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin)
   }
 }
 
-/** Sells a few things at a time, most of them once. */
+/** Sells a few items at a time, most of them only once. */
 export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
   protected override get help(): string {
     return 'smsdIV1';
@@ -62,7 +62,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
     const banner = bannerOf(this.$_shopID);
     if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getShenmiShoppath(banner, 'png');
   }
-  /** One that is renewed each week counts down to Monday. */
+  /** If the goods are renewed weekly, counts down to Monday. */
   override f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (tab?.$_refresh_type !== ShopConst.$_REFRESH_TIME_WEEK) return super.f_getEndTime();
@@ -72,7 +72,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
 }
 export class SmsdItem extends skinned(GoodsItem, SmsdItemSkin) {}
 
-/** Exchanges things in a tab of the activity hub. */
+/** An exchange shop in a tab of the activity hub. */
 export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
   private tab = 0;
 
