@@ -1,20 +1,20 @@
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
-/*
- * When things happen. Events go by the days of the role's own server, so that everybody has the good first week: that
- * comes once, then the weeks A, B and C take turns for a year. Modes go by weekday and hour, for all.
+/**
+ * Dates of events and modes. Events depend on the age of the role's server, so every player gets the first week: it
+ * comes once, then the weeks A, B and C alternate for a year. Modes depend on the weekday and the hour.
  */
 
 type Week = 'first' | 'A' | 'B' | 'C';
 interface Event {
-  /** The activity hub in which it is shown in each of its weeks; 0 for an icon of its own. */
+  /** Activity hub that contains the event in each of its weeks; 0 if it has its own icon. */
   weeks: Partial<Record<Week, number>>;
-  /** Its days within the week, if not all. */
+  /** First and last day within the week; by default the whole week. */
   days?: readonly [first: number, last: number];
 }
 const events = {
-  /** In recruiting, then equipment (A) and spirits (C). */
+  /** The race is about recruiting, in week A about equipment and in week C about spirits. */
   race: { weeks: { first: 1, A: 7, C: 1 } },
   newServerPacks: { weeks: { first: 1 } },
   offers: { weeks: { first: 1, B: 1 } },
@@ -23,7 +23,7 @@ const events = {
   newRoleBoss: { weeks: { first: 0 } },
   bossLadder: { weeks: { A: 1 } },
 
-  /** In week B a cross-server race may be held in it. */
+  /** In week B the cross-server race can use it. */
   flip: { weeks: { A: 5, B: 8 } },
   customPacks: { weeks: { A: 5 } },
   taskList: { weeks: { A: 5 } },
@@ -49,11 +49,11 @@ const events = {
 export type EventName = keyof typeof events;
 export const eventNames = Object.keys(events) as EventName[];
 
-/** One time that an event takes place. */
+/** One period in which an event takes place. */
 export interface Run {
-  /** The how manieth it is, from 1 on: the id of the activity, which has rows of its own. */
+  /** Number of the period from 1. It is the id of the activity, whose tables have separate rows for each period. */
   n: number;
-  /** Its first and last server day. */
+  /** First and last server day. */
   first: number;
   last: number;
   week: Week;
@@ -63,7 +63,7 @@ export interface Run {
 const WEEKS = 52;
 const TURNS = ['A', 'B', 'C'] as const;
 
-/** All times of an event in the first year of a server, for the rows of its table. */
+/** Returns all periods of an event in the first year of a server, for its table. */
 export function runs(name: EventName): Run[] {
   const { weeks, days: [from, to] = [1, 7] }: Event = events[name];
   const all: Run[] = [];
@@ -75,13 +75,13 @@ export function runs(name: EventName): Run[] {
   return all;
 }
 
-/** A time in seconds since 1970. */
+/** A period, as Unix timestamps in seconds. */
 interface Span {
   from: number;
   until: number;
 }
 
-/** The time of the event that is now, with when it began and ends; none when it does not run. */
+/** Returns the current period of an event; undefined if it is not running. */
 export function runOf(server: GameServer, role: Role, name: EventName): (Run & Span) | undefined {
   const day = server.openDayOf(role);
   const run = runs(name).find(({ first, last }) => first <= day && day <= last);
@@ -91,12 +91,12 @@ export function runOf(server: GameServer, role: Role, name: EventName): (Run & S
 
 // Modes
 
-/** On which days of the week, Monday the first, from which hour, and for how many. */
+/** Weekdays (1 is Monday), hour of the beginning, and number of hours. */
 export type Opening = readonly [days: readonly number[], hour: number, hours: number];
 const DAILY = [1, 2, 3, 4, 5, 6, 7];
 const modes = {
   worldBoss: [[DAILY, 10, 12]],
-  /** Begins anew with each. */
+  /** Starts again each time. */
   sealMap: [...[9, 11, 13, 15, 17, 19].map((hour): Opening => [DAILY, hour, 2]), [DAILY, 21, 12]],
   guildBoss: [
     [DAILY, 12, 0.5],
@@ -108,7 +108,7 @@ const modes = {
   strongholds: [[[3, 6], 21, 0.5]],
   miningDouble: [[[6, 7], 10, 12]],
   crossLadder: [[[1], 0, 4 * 24 + 22]],
-  /** By score on Saturday, then the knock-out: six rounds of ten minutes. */
+  /** Ranking by score on Saturday, then the knock-out rounds: six of ten minutes each. */
   championship: [[[6, 7], 19, 1]],
   teamContest: [[[2], 0, 3 * 24]],
   warCollege: [[[1], 0, 6 * 24 + 22]],
@@ -116,10 +116,10 @@ const modes = {
 export type ModeName = keyof typeof modes;
 export const openings = (mode: ModeName): readonly Opening[] => modes[mode];
 
-/** From 1, a Monday, to 7. */
+/** Returns 1 for Monday to 7 for Sunday. */
 export const weekday = (server: GameServer): number => ((server.dayOf() + 3) % 7) + 1;
 
-/** From when until when a mode is open: now, or the next time. */
+/** Returns the current opening hours of a mode, or the next ones. */
 export function hours(server: GameServer, mode: ModeName): Span & { isOpen: boolean } {
   const now = server.seconds;
   const monday = server.dayOf() - weekday(server) + 1;
@@ -135,23 +135,23 @@ export function hours(server: GameServer, mode: ModeName): Span & { isOpen: bool
   return { ...next, isOpen: next.from <= now };
 }
 
-/** The season of the dragon cave, three days long. */
+/** Season of the dragon cave: three days. */
 export function caveSeason(server: GameServer): Span & { n: number } {
   const n = Math.floor(server.dayOf() / 3);
   return { n, from: server.secondsAt(3 * n), until: server.secondsAt(3 * n + 3) };
 }
 
-/** The period of the dungeon crawl, two days long. */
+/** Period of the dungeon crawl: two days. */
 export function crawlPeriod(server: GameServer): Span & { n: number } {
   const n = Math.floor(server.dayOf() / 2);
   return { n, from: server.secondsAt(2 * n), until: server.secondsAt(2 * n + 2) };
 }
 
-/** The camps whose dungeons are open today: one after another, on Sunday all. */
+/** Camps whose dungeons are open today: one after the other, and all on Sunday. */
 export const openCamps = (server: GameServer): readonly number[] =>
   weekday(server) === 7 ? [1, 2, 3] : [((weekday(server) - 1) % 3) + 1];
 
-/** The modes that give more today, as the client numbers them. */
+/** Modes with increased rewards today, by the client's numbers. */
 export function bonusModes(server: GameServer): readonly number[] {
   const day = weekday(server);
   const first = [201, 301, 401, 501, 801, 601, 701][day - 1];

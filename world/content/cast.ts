@@ -1,11 +1,11 @@
-/*
- * Everyone who fights: what they are called, where they stand, what they can do and how they look. The tables of cards,
- * monsters, skills and hero items are made from these lines, and so are the pictures.
+/**
+ * All cards: their names, positions, skills and figures. The tables of cards, monsters, skills and hero items are made
+ * from these lines, and so are the pictures.
  */
 
 /**
- * `star` is what a hero begins with; it also names the level, phase and star tables that count for him. `draw` is his
- * share of the advanced draws, per 10000.
+ * Values by quality. `star` is the initial number of stars; it also selects the tables for levels, phases and stars.
+ * `draw` is the probability of an advanced draw, per 10,000.
  */
 export const qualities = {
   C: { star: 2, strength: 0.7, lastStar: 3, lastLevel: 80, draw: 3500 },
@@ -17,11 +17,11 @@ export const qualities = {
   SSS: { star: 6, strength: 1.5, lastStar: 40, lastLevel: 240, draw: 10 },
 } as const;
 export type Quality = keyof typeof qualities;
-/** From the first of these on heroes have a combination skill. */
+/** Qualities with a combination skill. */
 const BEST: readonly Quality[] = ['S', 'SS', 'SSR', 'SSS'];
 export const isBest = ({ quality }: Card): boolean => BEST.includes(quality);
 
-/** Tanks stand in front, warriors and the main role in the centre, the others at the back. */
+/** Tanks stand in front, warriors and the main hero in the centre, the others at the back. */
 export const Place = { TANK: 1, WARRIOR: 2, MAIN: 3, RANGED: 4, SUPPORT: 5 } as const;
 const { TANK: T, WARRIOR: W, MAIN: M, RANGED: R, SUPPORT: U } = Place;
 export const placeNames: Readonly<Record<number, string>> = {
@@ -31,18 +31,18 @@ export const placeNames: Readonly<Record<number, string>> = {
   [R]: '远程',
   [U]: '辅助',
 };
-/** Whoever stands there, within a sentence. */
+/** Name of a position within a sentence. */
 export const whoStands = (place: number): string => placeNames[place] + (place === R || place === U ? '英雄' : '');
 
-/** To the fourth, which has no pages of its own, belong the main role and three wanderers. */
+/** The main hero and three other heroes belong to NONE, which has no pages in the hero book. */
 export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
-/** How large they are in battles, in percent of their pictures: both sides have room there with all their rows. */
+/** Size in battles as a percentage of the pictures. Both sides have to fit on the screen. */
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
-/** What an anger skill does beside its blow or healing. */
+/** Additional effect of an anger skill. */
 type Extra =
   | 'shield'
   | 'stun'
@@ -52,33 +52,33 @@ type Extra =
   | 'poison'
   | 'anger'
   | 'revive'
-  /** Draws all blows. */
+  /** Makes all enemies attack this unit. */
   | 'taunt'
-  /** Heals by the damage that it does. */
+  /** Heals the unit by a part of its damage. */
   | 'drain'
-  /** Throws blows back. */
+  /** Reflects damage. */
   | 'reflect'
-  /** Attacks harder after it was hurt. */
+  /** Increases the unit's attack after it was wounded. */
   | 'rage'
-  /** Does more the less HP he has that it is for: the healed one, or itself. */
+  /** More effective at low HP: those of the healed unit, or its own when it attacks. */
   | 'need';
 
 export interface Anger {
   heals: boolean;
-  /** How many of the other side, or of the own when it heals. */
+  /** Number of enemies, or of friends if the skill heals. */
   targets: number;
-  /** Of the attack, to each of them. */
+  /** Damage or healing per target, as a percentage of the attack. */
   percent: number;
   extra?: Extra;
-  /** Who gets the extra, when it is not those whom the skill reaches. */
+  /** Target of the additional effect, if it is not the target of the skill. */
   on?: 'self' | 'side' | 'foe';
-  /** It aims at the back. */
+  /** The skill aims at the back row. */
   isFar?: boolean;
-  /** Into how many blows the percent is divided. */
+  /** Number of blows between which the damage is divided. */
   blows?: number;
 }
 
-/** As many targets as there are. */
+/** Number of targets that stands for everybody. */
 export const ALL = 5;
 const DAMAGE: Record<number, number> = { 1: 260, 2: 140, 3: 130, [ALL]: 90 };
 const HEALING: Record<number, number> = { 2: 160, [ALL]: 100 };
@@ -99,18 +99,18 @@ const shoot = (blows = 1): Anger => ({ ...hit(1), isFar: true, blows });
 export interface Card {
   id: number;
   name: string;
-  /** Of `CardType`. */
+  /** Value of `CardType`. */
   type: number;
   quality: Quality;
-  /** Of `Camp`. */
+  /** Value of `Camp`. */
   camp: number;
-  /** Of `Place`. */
+  /** Value of `Place`. */
   place: number;
-  /** 1 a man, 2 a woman. */
+  /** 1 male, 2 female. */
   sex: number;
-  /** The name of the skeleton. */
+  /** Name of the skeleton. */
   figure: string;
-  /** The person or beast that the pictures show, the colour of the clothes, and what the hand holds. */
+  /** Person or animal in the pictures, the colour of the clothes, and the weapon. */
   being: string;
   cloth?: string;
   weapon?: string;
@@ -118,9 +118,9 @@ export interface Card {
 }
 
 const TONES: Record<string, string> = { 1: '-light', 2: '-medium-light', 3: '-medium' };
-/** Of these there is only one kind of each. */
+/** Icons without separate versions for men and women. */
 const UNISEX = /^(?:prince|princess|ninja|person-with-crown)$/;
-/** A figure is called by the kind of person that it is, and a name; `m2` is a man with the second tone of skin. */
+/** Derives icon and sex from the name of the figure and the tone; `m2` is a man with the second skin tone. */
 function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | 'sex'> {
   const kind = figure.replace(/-\w+$/, '');
   const isMan = tone[0] === 'm';
@@ -189,7 +189,7 @@ const lines: readonly Line[] = [
 ];
 export const heroes: readonly Card[] = lines.map(hero);
 
-/** The player's own: odd numbers are women, who belong to career 2; from goal grade 4 and 8 on the next two take over. */
+/** The player's own heroes. Odd ids are women (career 2). At goal grades 4 and 8 the hero turns into the next card. */
 export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   const isMan = id % 2 === 0;
   const grade = Math.ceil(id / 2);
@@ -209,7 +209,7 @@ export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   };
 });
 
-/** Names and what they are, some in a colour of their own, in the order of their numbers. */
+/** Creates cards from a list of "name:icon:colour" entries, with ascending ids. The colour is optional. */
 const beasts = (
   first: number,
   type: number,
@@ -247,14 +247,14 @@ export const bosses: readonly Card[] = beasts(
 const byId = new Map([...mainRoles, ...heroes, ...monsters, ...bosses].map((card) => [card.id, card]));
 export const cards: readonly Card[] = [...byId.values()];
 export const findCard = (id: number): Card | undefined => byId.get(id);
-/** Throws for a number that nobody has. */
+/** Throws an error if the card does not exist. */
 export function card(id: number): Card {
   const found = byId.get(id);
   if (!found) throw new Error(`There is no card ${id}`);
   return found;
 }
 
-// What the tables need of a card
+// Values for the tables
 
 const SHAPES: Record<number, readonly [attack: number, hp: number, defence: number]> = {
   [T]: [0.65, 1.25, 1.1],
@@ -271,7 +271,7 @@ function basics({ type, place, quality }: Card, times: number) {
   return [100 * attack, 1200 * hp, 50 * defence, 50 * defence].map((n) => Math.max(1, Math.round(n * by)));
 }
 
-/** The attributes of a card's row; `times` as strong as at level 1. */
+/** Attributes for the row of a card. `times` multiplies the values of level 1. */
 export function stats(card: Card, times = 1) {
   const [$_attack, $_hpMax, $_phyDef, $_magDef] = basics(card, times);
   const isBehind = card.place === R || card.place === U;
@@ -283,13 +283,13 @@ export function stats(card: Card, times = 1) {
     $_angerMax: 1000,
     $_critRate: 500,
     $_hitRate: 10_000,
-    /** Milliseconds from one attack to the next. */
+    /** Milliseconds between two attacks. */
     $_attackSpeed: 1600,
     $_moveSpeed: 20,
     $_ackDistance: isBehind ? 600 : 200,
   };
 }
-/** What level, phase and star add to a card, each times its own ratio: "atk,100|hp,1200|pdef,50|mdef,50". */
+/** Attributes that levels, phases and stars multiply: "atk,100|hp,1200|pdef,50|mdef,50". */
 export function growth(card: Card): string {
   const [atk, hp, pdef, mdef] = basics(card, 1);
   return `atk,${atk}|hp,${hp}|pdef,${pdef}|mdef,${mdef}`;
@@ -297,8 +297,8 @@ export function growth(card: Card): string {
 
 const NEXT: Record<number, string> = { [T]: `${W}|${M}`, [W]: `${R}`, [M]: `${R}`, [R]: `${U}`, [U]: `${T}` };
 /**
- * Who joins a card's combination skill: qualities, places and camps. Empty for one without the skill. Its screens name
- * qualities and a place only, so that any camp will do.
+ * Partners for the combination skill of a card: qualities, positions and camps. Empty without a combination skill. All
+ * camps are allowed, because the client only shows qualities and a position.
  */
 export const partners = (card: Card): string =>
   card.type === CardType.HERO && isBest(card)

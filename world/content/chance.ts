@@ -1,4 +1,7 @@
-/** From 0 up to 1, always the same for the same keys: for what is computed and never stored. */
+/**
+ * Returns a pseudo-random number from 0 (inclusive) to 1 (exclusive). It depends on the keys only, so it need not be
+ * stored.
+ */
 export function chance(...keys: readonly (number | string)[]): number {
   let hash = 0x811c9dc5;
   const mix = (n: number) => {
@@ -8,7 +11,7 @@ export function chance(...keys: readonly (number | string)[]): number {
   for (const key of keys) {
     if (typeof key === 'number') {
       mix(key | 0);
-      // Ids of players have more than 32 bits.
+      // Player ids have more than 32 bits.
       mix(Math.floor(key / 2 ** 32));
     } else for (let i = 0; i < key.length; i++) mix(key.charCodeAt(i));
   }
@@ -18,10 +21,10 @@ export function chance(...keys: readonly (number | string)[]): number {
 }
 
 /**
- * The chance of each draw, where a great prize is promised after so many draws without one: together with the promised
- * ones they are to be as many as `share` says.
+ * Returns the probability of a great prize per draw, if one is guaranteed after `promise` draws without it. Including
+ * the guaranteed prizes, a ratio of `share` of all draws wins one.
  *
- * Of draws that end with the first great prize, and surely with the `promise`th, 1 in (1 − (1 − p)^promise) / p is one.
+ * With probability p per draw, a great prize comes on average after (1 − (1 − p)^promise) / p draws.
  */
 export function chanceBefore(share: number, promise: number): number {
   if (!promise) return share;

@@ -18,7 +18,7 @@ it('joins a wanderer in his skill with the main role', () => {
 
 it.each([
   [goods(300, 40000021, 'coin'), 'item,40000021,30|coin,150000'],
-  // What the dear one leaves goes to the next
+  // The part that cannot be divided is added to the next kind.
   [goods(250, 40000001, 'coin'), 'item,40000001,1|coin,150000'],
   [goods(1, 40000001), 'item,40000001,1'],
   [goods(12.34, 'coin'), 'coin,12000'],

@@ -1,6 +1,6 @@
-/*
- * What heroes put on over their own clothes. A costume is a hero in one of these styles; its number is that of the style,
- * so that anybody can be shown in any of them: 10301 and guard-maidun-1 are 103 in the first.
+/**
+ * Costumes of the heroes. A costume is a hero in one of these styles. Its number contains that of the style, so every
+ * hero can be drawn in every style: 10301 or guard-maidun-1 is hero 103 in the first style.
  */
 
 import { card, mainRoles } from './cast';
@@ -8,31 +8,31 @@ import { chance } from './chance';
 
 type Tones = readonly [light: string, middle: string, dark: string];
 
-/** A main role's costume has this more for men than for women; one item brings both. */
+/** Offset between the costume ids of the female and the male main hero. One item unlocks both. */
 export const OF_MEN = 50;
 
-/** What grows or stands out behind the shoulders. */
+/** Parts behind the shoulders. */
 export type Back = 'feathers' | 'dragon' | 'crystals' | 'butterfly' | 'stars' | 'banners' | 'fins' | 'tails' | 'wisps';
 export type Crown = 'halo' | 'horns' | 'ice' | 'wreath' | 'hat' | 'kabuto' | 'coral' | 'ears' | 'hood' | 'cap';
 export type Arms =
   'lance' | 'flame' | 'frost' | 'blossom' | 'comet' | 'naginata' | 'trident' | 'lantern' | 'scythe' | 'bow';
 
 export interface Style {
-  /** What costumes in it are called, before the hero's name. */
+  /** First part of the costume's name, before that of the hero. */
   name: string;
-  /** 3 blue to 7 gold. */
+  /** Quality from 3 (blue) to 7 (gold). */
   grade: number;
   hair: string;
   cloth: string;
-  /** Of hems, belts and shoulders. */
+  /** Colours of hems, belt and shoulders. */
   trim: Tones;
   cloak: readonly [light: string, dark: string];
-  /** Armour hangs in plates, a robe falls to the feet, petals overlap. */
+  /** Shape of the lower part: armour plates, a long robe or petals. */
   skirt: 'plates' | 'robe' | 'petals';
   back?: readonly [kind: Back, colors: Tones];
   crown: readonly [kind: Crown, colors: Tones];
   arms: readonly [kind: Arms, colors: Tones];
-  /** Its sparks, and the light that stands behind it. */
+  /** Colour of the sparks and of the glow behind the figure. */
   light: string;
 }
 
@@ -172,18 +172,18 @@ export const styles: readonly Style[] = [
 ];
 export const styleOf = (n: number): Style => styles[(n - 1) % styles.length];
 
-/** A costume of one hero, or of the main role, which has one for women and one for men. */
+/** A costume of a hero. The main hero has a male and a female version. */
 export interface Costume {
   id: number;
-  /** Its style, from 1 on. */
+  /** Number of its style from 1. */
   n: number;
-  /** Whom it fits. */
+  /** Cards that can wear it. */
   cards: readonly number[];
   name: string;
   grade: number;
 }
 type Line = readonly [id: number, n: number, card?: number];
-/** Who has nobody named is the player himself. */
+/** Costumes without a card belong to the main hero. */
 const lines: readonly Line[] = [
   [1, 10],
   [2, 5],
@@ -207,7 +207,7 @@ const lines: readonly Line[] = [
   [20, 6, 402],
   [21, 1, 403],
 ];
-/** By careers: men, women. */
+/** Male and female main heroes. */
 const SELVES = [mainRoles.filter(({ sex }) => sex === 1), mainRoles.filter(({ sex }) => sex === 2)];
 export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
   const { name, grade } = styleOf(n);
@@ -220,9 +220,9 @@ export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
     grade,
   }));
 });
-/** The row of a costume at a star. */
+/** Returns the id of the table row for a costume with this number of stars. */
 export const costumeRow = ({ id }: Costume, star: number): number => 10 * id + star;
-/** What a person of the world has put on a hero, as a row; every second hero who can has something. */
+/** Returns the costume row of a simulated player's hero; 0 for none. About half of them wear a costume. */
 export function costumeOn(person: number, hero: number): number {
   const own = costumes.filter(({ cards }) => cards.includes(hero));
   const worn = own[Math.floor(2 * own.length * chance(person, hero, 'costume'))];

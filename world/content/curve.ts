@@ -3,19 +3,19 @@ import { bosses, type Card, CardType, card as cardOf, monsters, stats } from './
 import { amounts, equipment, usualTier } from './goods';
 import { foe, LAST_CHECKPOINT } from './ids';
 
-/*
- * How far players come, and what meets them there. Everything that grows takes its numbers from here, so that no mode is
- * too hard when it opens or a gift a month later.
+/**
+ * Progress of players and difficulty of the game. All growing values come from this file, so that no mode is too hard
+ * when it opens and rewards stay useful later.
  */
 
-/** What the next role level takes. */
+/** Experience for the next role level. */
 export const exp = (level: number): number => Math.round((100 * 1.1 ** (level - 1)) / 10) * 10;
 export const LAST_LEVEL = 150;
 
-/** The usual fighting power of a whole line-up at a role level. */
+/** Usual fighting power of a complete line-up at a role level. */
 export const power = (level: number): number => 400 * level + 11 * level ** 2;
 
-/** What the rewards of a usual day are worth. Two thirds are idle income, a tenth the daily tasks. */
+/** Worth of a usual day's rewards in diamonds. Two thirds are idle income, a tenth are daily tasks. */
 export const daily = (level: number): number => 30 * level;
 
 const DAYS: readonly (readonly [day: number, level: number, checkpoint: number, diamonds: number])[] = [
@@ -28,38 +28,38 @@ const DAYS: readonly (readonly [day: number, level: number, checkpoint: number, 
   [60, 84, 276, 129_000],
   [100, 91, LAST_CHECKPOINT, 234_000],
 ];
-/** Between the rows of the table, by one of its columns. */
+/** Interpolates between the rows of the table. `column` is the one that `value` belongs to. */
 function between(column: 0 | 1, value: number) {
   const i = Math.max(1, DAYS.findIndex((row) => row[column] >= value) || 1);
   const [from, to] = value > DAYS[DAYS.length - 1][column] ? [DAYS.length - 1, DAYS.length - 1] : [i - 1, i];
   const way = from === to ? 0 : Math.max(0, (value - DAYS[from][column]) / (DAYS[to][column] - DAYS[from][column]));
   return DAYS[from].map((n, c) => n + way * (DAYS[to][c] - n));
 }
-/** How far a usual player is at the end of a day. */
+/** Returns the level and checkpoint of a usual player at the end of a server day. */
 export function usual(day: number): { level: number; checkpoint: number } {
   const [, level, checkpoint] = between(0, day);
   return { level: Math.round(level), checkpoint: Math.round(checkpoint) };
 }
-/** What a player has got altogether when he reaches a role level, in diamonds. */
+/** Returns the total worth in diamonds of everything that a player has received until a role level. */
 const gotBy = (level: number): number => between(1, level)[3];
 
 // Heroes
 
 const STARS = [0, 0, 0, 0.5, 1, 1.5, 3, 5, 8, 12, 17];
-/** What a star adds to a hero, times what he is at level 1. */
+/** Returns the growth of a hero by his stars, as a multiple of his attributes at level 1. */
 export const starShare = (star: number): number => STARS[star] ?? 17 + 2 * (star - 10);
 export const LAST_PHASE = 10;
-/** The phase in which a hero can have a level; it needs as many stars. */
+/** Returns the phase that a hero can have at a level. */
 export const phaseAt = (heroLevel: number): number =>
   Math.min(LAST_PHASE, Math.max(0, Math.ceil((heroLevel - 40) / 20)));
 /** Number of stars that a hero needs to enter a phase. From phase 7 on, a star is enough for two phases. */
 export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
 /** From the first of these hero levels on, each level adds more than the one before; from the second on, prices rise slowly. */
 const HIGH_LEVEL = { gain: 120, price: 131 } as const;
-/** What a hero's level adds to him, times what he is at level 1. */
+/** Returns the growth of a hero by his level, as a multiple of his attributes at level 1. */
 export const levelShare = (heroLevel: number): number =>
   0.1 * (heroLevel - 1) + 0.0045 * Math.max(0, heroLevel - HIGH_LEVEL.gain) ** 2;
-/** How many times as strong a hero is as at level 1. */
+/** Returns a hero's attributes as a multiple of those at level 1. */
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + levelShare(heroLevel) + 0.5 * phase + starShare(star);
 const trainingAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
@@ -67,23 +67,25 @@ function trained(training: number): string {
   const hero_exp = Math.round(training);
   return amounts({ hero_exp, coin: 5 * hero_exp });
 }
-/** The cost of so many levels for five heroes who all start at the same level. */
+/** Returns the cost of `count` levels for five heroes who all start at the same level. */
 export function levelsCost(from: number, count: number): string {
   const steps = Array.from({ length: count }, (_, i) => trainingAt(from + i));
   return trained(5 * steps.reduce((sum, step) => sum + step, 0));
 }
-/** What the next level of a hero takes. */
+/** Returns the cost of a hero's next level. */
 export const levelCost = (heroLevel: number): string =>
   trained(trainingAt(Math.min(heroLevel, HIGH_LEVEL.price)) * 1.02 ** Math.max(0, heroLevel - HIGH_LEVEL.price));
-/** How far the heroes of a usual line-up are at a role level; they have at least as many stars as phases. */
+/**
+ * Returns the usual level and phase of heroes at a role level. They have at least the stars that the phase requires.
+ */
 export function usualHero(level: number): { level: number; phase: number } {
   const heroLevel = Math.max(1, Math.round(2.1 * level));
   return { level: heroLevel, phase: phaseAt(heroLevel) };
 }
 
-// What is kept up beside the heroes
+// Other systems that make heroes stronger
 
-/** The part that each adds to a line-up's power in the end, and the unlock rule with which it begins. */
+/** Final share of each system in the power of a line-up, and the unlock rule of the system. */
 const systems = {
   equipment: [0.18, 27],
   goals: [0.05, 0],
@@ -102,24 +104,30 @@ const systems = {
 export type System = keyof typeof systems;
 export const systemNames = Object.keys(systems) as System[];
 
-/** The role level at which an unlock rule opens. */
+/** Returns the role level at which an unlock rule is fulfilled. */
 export function opensAt(rule: number): number {
   const conditions = unlocks.rows.find(({ id }) => id === rule)?.$_conds ?? '';
   return Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 1);
 }
-/** The part of a line-up's power that comes from a system: nothing at its opening, the whole 15 levels later. */
+/**
+ * Returns the share of a system in a line-up's power at a role level. It increases from 0 at its opening to the full
+ * value 15 levels later.
+ */
 export function share(system: System, level: number): number {
   const [whole, rule] = systems[system];
   return whole * Math.min(1, Math.max(0, (level - opensAt(rule)) / 15));
 }
-/** What has gone into a system until a role level, in diamonds: its costs make this up. */
+/**
+ * Returns the diamonds that a player has invested in a system until a role level. The prices of the system are derived
+ * from this value.
+ */
 export const spent = (system: System, level: number): number => share(system, level) * gotBy(level);
 
 const PER_POWER = { atk: 100 / 320, hp: 1200 / 320, pdef: 50 / 320, mdef: 50 / 320 };
 const ALONE = { atk: 1, hp: 10, pdef: 1, mdef: 1 };
 type Basic = keyof typeof ALONE;
 /**
- * Attributes that give one hero so much power, in the usual proportion or in equal parts of those named:
+ * Returns attributes that give one hero this much power, in the usual proportion or in equal parts of the named ones:
  * `attributes((share('runes', 60) * power(60)) / 5, 'atk')`.
  */
 export function attributes(power: number, ...only: readonly Basic[]): string {
@@ -129,17 +137,20 @@ export function attributes(power: number, ...only: readonly Basic[]): string {
     .join('|');
 }
 
-// Foes
+// Enemies
 
 export const LAST_RANK = 59;
 const rankPower = (rank: number): number => 100 * 1.15 ** rank;
 const rankOf = (power: number): number =>
   Math.min(LAST_RANK, Math.max(0, Math.round(Math.log(power / 100) / Math.log(1.15))));
 
-/** Foes fall sooner than heroes of their power and hit harder, so that a fight of three waves stays within 40 seconds. */
+/**
+ * Enemies have less HP and more attack than heroes of the same power, so that a fight of three waves takes less than 40
+ * seconds.
+ */
 const FOE_HP = 0.85;
 const FOE_ATTACK = 1.1;
-/** The attributes of a foe's row, with its level. */
+/** Returns level and attributes for the row of an enemy. */
 export function foeStats(card: Card, rank: number) {
   const five = 5 * rankPower(rank);
   const roleLevel = (Math.sqrt(400 ** 2 + 44 * five) - 400) / 22;
@@ -152,11 +163,11 @@ export function foeStats(card: Card, rank: number) {
   };
 }
 
-/** A boss counts for four. */
+/** A boss has four times the power of a monster. */
 const weight = (card: number): number => (cardOf(card).type === CardType.BOSS ? 4 : 1);
 /**
- * The foes of one wave: of these cards those whose power makes up that share of the usual line-up's. It beats 0.9 in one
- * wave or 0.6 in each of three, in 15 to 40 seconds.
+ * Returns the enemies of one wave. Their total power is `share` times the usual power of a line-up. A usual line-up
+ * beats one wave of 0.9, or three waves of 0.6 each, in 15 to 40 seconds.
  */
 export function foes(level: number, share: number, cards: readonly number[]): number[] {
   let left = share * power(level);
@@ -169,22 +180,24 @@ export function foes(level: number, share: number, cards: readonly number[]): nu
   });
 }
 
-/** The share that any mode asks for. */
+/** Share of the usual power for the enemies of a mode. */
 export const Difficulty = { EASY: 0.5, NORMAL: 0.65, HARD: 0.8 } as const;
-/** The role level for which a stage of a mode is, from the level at which the mode opens. */
+/** Returns the role level for a stage. `opens` is the level at which the mode opens. */
 export const stageLevel = (opens: number, stage: number): number => opens + stage / 5;
-/** The HP of a boss that the usual line-up wears down in so many seconds. */
+/** Returns the HP of a boss that a usual line-up defeats in this many seconds. */
 export const bossHp = (level: number, seconds: number): number => Math.round(0.16 * power(level) * seconds);
 
 // The main line
 
 export const PER_PAGE = 15;
 export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / PER_PAGE);
-/** As the map calls it: 2-5. */
+/** Name on the map, such as 2-5. */
 export const checkpointName = (id: number): string => `${pageOf(id)}-${((id - 1) % PER_PAGE) + 1}`;
-/** So many checkpoints in a row have the same monsters. */
+/** Number of consecutive checkpoints with the same monsters. */
 const PACK = 3;
-/** The monsters that live at a checkpoint: every fourth is a tank, the third of each four stands behind. */
+/**
+ * Returns the monsters of a checkpoint. In each group of four, the first is a tank and the third is a ranged fighter.
+ */
 export function monstersOf(checkpoint: number, count: number): number[] {
   const page = pageOf(checkpoint);
   const first = page - 1 + Math.floor(((checkpoint - 1) % PER_PAGE) / PACK);
@@ -193,9 +206,10 @@ export function monstersOf(checkpoint: number, count: number): number[] {
 }
 
 /**
- * How strong its foes are, of the usual line-up: the wall before which a player turns back and comes again stronger. On the
- * first day he has more than his level says: all that a new player is given falls to few heroes. From the dragon at the end
- * of the first page on, who leaves them as they came loses, and who has made the most of them has a fifth to spare.
+ * Strength of the enemies by checkpoint, relative to the usual power of a line-up. It determines where a player gets stuck
+ * and has to become stronger first. On the first day players are stronger than usual for their level, because all gifts go
+ * to few heroes. From checkpoint 15 on, a player who does not develop his heroes loses, and one who does it well has a
+ * reserve of a fifth.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],
@@ -229,14 +243,14 @@ function strengthAt(n: number): number {
   const [[from, low], [to, high]] = [STRENGTHS[i - 1], STRENGTHS[i]];
   return low + (high - low) * Math.max(0, (n - from) / (to - from));
 }
-/** Who has as much more as is recommended wins; at the same strength luck decides. */
+/** Ratio of own power to that of the enemies that makes a victory certain. With equal power it depends on luck. */
 const SURE = 1.05;
-/** How much of that each wave has; the last of a page brings its boss. */
+/** Strength of each wave. The last wave of a page contains the boss. */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
 /**
- * What a victory brings of something that costs so much at a role level: the whole on the first pages, a tenth in the end,
- * and never less than the one before.
+ * Returns the reward of a victory for something with this cost per role level: the full cost on the first pages, a
+ * tenth in the end, and never less than at the previous checkpoint.
  */
 const EARLY = 30;
 function won(n: number, cost: (level: number) => number): number {
@@ -245,20 +259,20 @@ function won(n: number, cost: (level: number) => number): number {
   return Math.max(whole / 10, Math.min(whole, slow));
 }
 
-/** The role level at which a usual player comes to a checkpoint, and the other way round. */
+/** Role level at which a usual player reaches a checkpoint, and the reverse. */
 const levelAt = (n: number): number => (n <= 60 ? n / 2 : 30 + (n - 60) / 4);
 export const checkpointAt = (level: number): number =>
   Math.min(LAST_CHECKPOINT, level <= 30 ? 2 * level : 60 + 4 * (level - 30));
 
 interface Checkpoint {
   page: number;
-  /** The role level at which a usual player comes there. */
+  /** Role level at which a usual player reaches it. */
   level: number;
-  /** The power that it takes. */
+  /** Required power for a victory. */
   power: number;
-  /** The goal stars that it asks for, once there are goals. */
+  /** Required goal stars, once goals are unlocked. */
   stars: number;
-  /** The foes of its boss battle, wave by wave. */
+  /** Enemies of the boss battle by wave. */
   waves: number[][];
   gains: string;
 }
@@ -279,7 +293,7 @@ export function checkpoint(n: number): Checkpoint {
       isPageEnd && i === 2 ? [left, bosses[(page - 1) % bosses.length].id, right] : crowd,
     ),
   );
-  // The first victory opens recruiting, and a place for whom that brings.
+  // The first victory brings two levels, which unlock recruiting and a position for another hero.
   const gained = n === 1 ? exp(1) + exp(2) : Math.round(won(n, (at) => exp(at) / 2));
   const gains = [
     amounts({ exp: gained }),
@@ -290,7 +304,7 @@ export function checkpoint(n: number): Checkpoint {
   return { page, level, power: Math.round(SURE * strength * power(exactLevel)), stars, waves, gains: gains.join('|') };
 }
 
-/** What so many minutes of idling at a checkpoint bring; a quick fight is 120. */
+/** Returns the rewards of idling at a checkpoint. A quick fight corresponds to 120 minutes. */
 export function idle(checkpoint: number, minutes = 1) {
   const intelligence = 5 + checkpoint / 50;
   const rates = {
@@ -301,12 +315,12 @@ export function idle(checkpoint: number, minutes = 1) {
     reward_coin: intelligence,
   };
   return Object.fromEntries(
-    // The player reads what a minute brings.
+    // Rounded first, because the player sees the income per minute.
     Object.entries(rates).map(([label, rate]) => [label, Math.floor(Math.round(rate) * minutes)]),
   ) as typeof rates;
 }
 
-/** The heroes who join on the way, by the checkpoint after which they do: the first is there from the start. */
+/** Heroes who join the player, by the checkpoint after which they do. The first one is there from the beginning. */
 export const companions: readonly (readonly [checkpoint: number, card: number])[] = [
   [0, 103],
   [2, 204],

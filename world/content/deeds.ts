@@ -2,21 +2,21 @@ import { linkOf } from '../scene/buildings/places';
 import { power, usual } from './curve';
 import { Owner, ownLink } from './ids';
 
-/*
- * What players do and tasks can ask for. Who does it tells it once, by `did(…)` or `reached(…)` of `core/deeds.ts`, and
- * every list of tasks hears of it.
+/**
+ * Activities of players that tasks can ask for. A feature reports them once with `did(…)` or `reached(…)` of
+ * `core/deeds.ts`, and all lists of tasks are updated.
  */
 
 interface Kind {
-  /** How a task reads; {0} is its target. */
+  /** Text of a task; {0} is the target. */
   text: string;
-  /** Where it is done: a row of `core/viewLinks.ts`, 0 for what comes by itself. */
+  /** Link to the place where it is done: a row of `core/viewLinks.ts`. 0 if it happens by itself. */
   link: number;
-  /** How often a usual player does it in a day. */
+  /** Number of times that a usual player does it per day. */
   daily?: number;
-  /** How often he has done it by the end of a day, where it is not as often on each. */
+  /** Total number of times until the end of a server day, if the number per day varies. */
   byDay?: (day: number) => number;
-  /** What is not counted but reached, and up to where by a usual player. */
+  /** For values that are reached and not counted: the usual value at the end of a server day. */
   most?: (day: number) => number;
 }
 
@@ -32,16 +32,16 @@ const kinds = {
   soul: { text: '佩戴战灵{0}次', link: 403, daily: 1 },
   awaken: { text: '觉醒阵位{0}次', link: 404, daily: 3 },
   adventurer: { text: '提升冒险者位阶{0}次', link: 2900, daily: 1 },
-  // Once for each level of the twenty pieces that he wears
+  // Once per level for each of the twenty pieces of equipment
   strengthen: { text: '强化装备{0}次', link: linkOf(1, 1), daily: 5, byDay: (day: number) => 20 * usual(day).level },
   composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
-  // The one that is open from the first day on
+  // The shop that is open from the first day on
   buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
   level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usual(day).level },
   checkpoint: { text: '通关主线{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
-  // Somewhat less: the entry measures what the line-up really has.
+  // Reduced, because this task measures the actual power of the line-up
   power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usual(day).level)) },
   worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
   bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },

@@ -4,44 +4,44 @@ import type { ItemRow } from '../items/stores/tables';
 import { cards, findCard, isBest, type Quality } from './cast';
 import { heroFragment, heroItem, moneyItem, piece, pieceFragment, rune } from './ids';
 
-/*
- * Everything that a player can hold, with what it is worth in diamonds, so that rewards and prices can be weighed. Costs
- * and rewards are texts: "coin,300|item,40000021,5".
+/**
+ * All items and currencies, with their worth in diamonds, so that rewards and prices can be compared. Costs and rewards
+ * are texts: "coin,300|item,40000021,5".
  */
 
 export type Hue = 'gold' | 'red' | 'orange' | 'green' | 'teal' | 'blue' | 'purple' | 'pink' | 'silver' | 'brown';
 
 export interface Good {
-  /** The item. */
+  /** Id of the item. */
   id: number;
   name: string;
-  /** In diamonds; 0 for what is not for sale. */
+  /** Worth in diamonds; 0 if it is not for sale. */
   worth: number;
-  /** What it is sold for, when the player can have the same for less than it is worth. */
+  /** Price in diamonds, if players can get the same more cheaply than `worth`. */
   price?: number;
-  /** 1 white to 7 gold. */
+  /** 1 (white) to 7 (gold). */
   quality: number;
-  /** The number of its icon. */
+  /** Id of the icon. */
   image: number;
-  /** What the icon shows: a sign, in its colour. Heroes show themselves. */
+  /** Symbol of the icon and its colour. Heroes have a portrait instead. */
   sign?: string;
   hue?: Hue;
-  /** What it is good for, in the player's words. */
+  /** Description for the player. */
   text: string;
-  /** What its row in the table of items says otherwise than those of its kind. */
+  /** Columns of its row in the item table that differ from the default. */
   row?: ItemRow;
 }
 
 interface Money extends Good {
-  /** The word for it in costs and rewards; its small icon is called by it. */
+  /** Name in costs and rewards, and of the small icon. */
   label: string;
-  /** The client's number for the currency. */
+  /** Number of the currency in the client. */
   type: number;
-  /** Where the role's record holds it; one that it does not hold lies in the bag. */
+  /** Field of the role that contains the amount. Currencies without a field are items in the bag. */
   field?: keyof RoleValues;
 }
 
-// Money: so much of it is worth a diamond
+// Currencies. `forOne` is the amount that is worth one diamond.
 
 function money(
   label: string,
@@ -109,7 +109,7 @@ export const moneys: readonly Money[] = [
 
 // Items
 
-/** An item with a line of its own; its icon has its number. */
+/** Creates an item whose icon has the same id. */
 export const good = (
   id: number,
   name: string,
@@ -123,7 +123,7 @@ export const good = (
 const common = (n: number, ...line: Parameters<typeof good> extends [number, ...infer R] ? R : never) =>
   good(40_000_000 + n, ...line);
 
-/** What several features give or take. */
+/** Items that several features use. */
 export const items: readonly Good[] = [
   common(1, '招募券', 100, 5, 'ticket', 'gold', '进行一次高级招募'),
   common(2, '阵营招募券', 150, 5, 'knight-banner', 'purple', '从所选阵营中招募一名英雄'),
@@ -148,20 +148,23 @@ export const items: readonly Good[] = [
   common(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
     ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
-    // The first quick fight that is bought on a day brings the same.
+    // The first bought quick fight of a day brings the same.
     price: 20,
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },
-  // Points that rewards show
+  // Points that are shown as rewards
   good(first(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
   good(first(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
   good(first(99), 'VIP经验', 0, 5, 'crown', 'gold', '积满后VIP等级提升'),
 ];
 
-/** Spirits, war souls, costumes and the like, by quality. */
+/** Worth in diamonds of spirits, war souls, costumes and similar items, by quality. */
 export const worthOfQuality = (quality: number): number => [0, 5, 15, 50, 200, 800, 2000, 5000][quality];
 
-/** Equipment comes in eight tiers; each is usual at ten more role levels, and two pieces of one make the next. */
+/**
+ * Qualities of the eight equipment tiers. A new tier is usual every ten role levels, and two pieces of a tier make one
+ * of the next.
+ */
 export const TIERS = [2, 3, 4, 4, 5, 5, 6, 7] as const;
 export const equipment = (slot: number, tier: number): number => {
   const quality = TIERS[tier - 1];
@@ -192,7 +195,7 @@ const RUNES: readonly (readonly [name: string, sign: string, hue: Hue])[] = [
 
 const HERO_WORTH: Record<Quality, number> = { C: 5, B: 15, A: 60, S: 1000, SS: 2000, SSR: 3000, SSS: 8000 };
 const HERO_GRADE: Record<Quality, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };
-/** How many fragments make a whole. */
+/** Number of fragments for a complete item. */
 export const fragmentsOf = (item: number): number => {
   const hero = findCard(item - heroItem(0));
   return hero && isBest(hero) ? 50 : 20;
@@ -246,13 +249,13 @@ function* families(): Iterable<Good> {
     const id = heroItem(card);
     const whole = { id, name, worth: HERO_WORTH[quality], quality: HERO_GRADE[quality], image: card, text };
     yield whole;
-    // The player starts with his main role, whose cards are numbered below the heroes.
+    // The main hero has no fragments, because every player has him from the beginning.
     if (card > 100) yield fragment(heroFragment(card), whole);
   }
 }
 
 const byId = new Map<number, Good>();
-/** A feature adds what only it gives and takes, in the file that makes its item rows. */
+/** Adds the items of a feature. Call it in the file with the feature's item rows. */
 export function bringGoods<G extends readonly Good[]>(own: G): G {
   for (const one of own) {
     if (byId.has(one.id)) throw new Error(`${one.id} is both ${byId.get(one.id)?.name} and ${one.name}`);
@@ -272,13 +275,13 @@ export const findMoney = (label: string): Money | undefined => byLabel.get(label
 // Costs and rewards
 
 interface Gain {
-  /** None for what nobody knows. */
+  /** Undefined for an unknown item. */
   good?: Good;
   count: number;
-  /** As it stands in the text. */
+  /** The entry as text. */
   text: string;
 }
-/** What a text of costs or rewards names; the empty text and "0" name nothing. */
+/** Parses a text of costs or rewards. An empty text and "0" have no entries. */
 export function gainsOf(text: string): Gain[] {
   if (!text || text === '0') return [];
   return text.split('|').map((entry) => {
@@ -289,22 +292,22 @@ export function gainsOf(text: string): Gain[] {
   });
 }
 
-/** Money by its labels as a text: `amounts({ coin: 300 })`. */
+/** Returns amounts of money as a reward text: `amounts({ coin: 300 })`. */
 export const amounts = (of: Readonly<Record<string, number>>): string =>
   Object.entries(of)
     .map((entry) => entry.join(','))
     .join('|');
 
-/** What a text of costs or rewards is worth, in diamonds. */
+/** Returns the worth of a text of costs or rewards in diamonds. */
 export const worth = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.worth ?? 0) * count, 0);
-/** What the same costs where nothing is marked down, in diamonds. */
+/** Returns the worth in diamonds without reduced prices. */
 export const fullPrice = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.price ?? good?.worth ?? 0) * count, 0);
 
 /**
- * A reward or a price that is worth so many diamonds, in equal parts of each kind: `goods(300, 40000021, 'coin')` is
- * "item,40000021,30|coin,150000". What cannot be divided is made up by those that follow: name money last.
+ * Returns a reward or price with this worth in diamonds, in equal parts of each kind: `goods(300, 40000021, 'coin')` is
+ * "item,40000021,30|coin,150000". Amounts that cannot be divided are added to the following kinds, so name money last.
  */
 export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
   if (new Set(kinds).size < kinds.length) throw new Error(`The same twice: ${kinds.join(', ')}`);
@@ -321,16 +324,19 @@ export function goods(worth: number, ...kinds: readonly (number | string)[]): st
   }
   return parts.join('|');
 }
-/** With two digits that count, so that players can read it. */
+/** Rounds to two significant digits, which are easier to read. */
 export function plain(n: number): number {
   const unit = 10 ** Math.max(0, Math.floor(Math.log10(n)) - 1);
   return Math.round(n / unit) * unit;
 }
 
-/** A yuan buys ten diamonds, and a paid pack holds three times its price. */
+/**
+ * Returns the contents of a pack for this price in yuan. One yuan buys ten diamonds, and a pack contains three times
+ * its price.
+ */
 export const pack = (yuan: number, ...kinds: readonly (number | string)[]): string => goods(yuan * 10 * 3, ...kinds);
 
-/** The diamonds that a player has bought at each VIP level, from 1 on. */
+/** Purchased diamonds that each VIP level requires, from level 1. */
 export const VIP = [
   60, 300, 1000, 2000, 3000, 6000, 12_000, 20_000, 30_000, 50_000, 80_000, 120_000, 200_000, 300_000, 500_000,
 ] as const;

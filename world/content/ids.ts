@@ -1,8 +1,6 @@
-/**
- * How everything is numbered. Whoever needs an id takes it from here, so that no two features use one number.
- */
+/** Ids of all things in the game. Take every id from this file, so that no two features use the same one. */
 
-/** Who gives numbers to things of his own; `n` tells these apart. */
+/** Number range of each feature. `n` numbers the things of one feature. */
 export const Owner = {
   EQUIPMENT: 6,
   BATTLE: 7,
@@ -29,12 +27,12 @@ export const Owner = {
 } as const;
 type Owner = (typeof Owner)[keyof typeof Owner];
 
-// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. A card's number also names its
-// figure model, its head, its card and the icon of its item.
+// Cards: main heroes from 1, heroes from 101, monsters from 501, bosses from 601. The figure, the portrait, the card
+// and the item icon have the same id.
 
-/** A monster or boss of some strength: rank 0 to 59, each a seventh stronger than the one before. */
+/** Returns the id of an enemy. `rank` is 0 to 59; each rank is 15 % stronger than the previous one. */
 export const foe = (card: number, rank: number): number => card * 1000 + rank;
-/** What a hero looks like in a costume: his model, his head, his icon. Those of the main roles have numbers apart. */
+/** Returns the id of a hero's figure, portrait and icon in a costume. The main heroes have a separate range. */
 export const costumeOf = (card: number, n: number): number => (card < 100 ? MAIN_COSTUMES : 0) + card * 100 + n;
 export function findCostume(model: number): { card: number; n: number } | undefined {
   const own = Math.floor(model / 100) - MAIN_COSTUMES / 100;
@@ -43,9 +41,9 @@ export function findCostume(model: number): { card: number; n: number } | undefi
 }
 const MAIN_COSTUMES = 19_000;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
-/** Of the icon of its fragments. */
+/** Icon of a spirit's fragments. */
 export const spiritShard = (spirit: number): number => 13_500 + spirit;
-/** Of the figure that speaks on the home screen. */
+/** Figure that speaks on the home screen. */
 export const MASCOT = 18_000;
 export const petModel = (n: number): number => 17_000 + n;
 
@@ -54,14 +52,14 @@ export const petModel = (n: number): number => 17_000 + n;
 export const normalSkill = (card: number): number => card * 10 + 1;
 export const angerSkill = (card: number): number => card * 10 + 2;
 export const combinationSkill = (card: number): number => card * 10 + 3;
-/** The passive skill that a card gains with a phase, from 1 on. */
+/** Returns the passive skill that a card gains with a phase (from 1). */
 export const talent = (card: number, phase: number): number => card * 100 + phase;
-/** Other skills, triggers, passives, buffs, summons and drops. */
+/** Returns an id for other skills, triggers, passive skills, buffs, summons and drops. */
 export const ownSkill = (owner: Owner, n: number): number => owner * 100_000 + n;
 
-// Rules and places
+// Rules and scenes
 
-/** Unlock rules and kinds of tasks. */
+/** Returns an id for unlock rules and kinds of tasks. */
 export const ownRule = (owner: Owner, n: number): number => owner * 100 + n;
 export const ownLink = (owner: Owner, n: number): number => 20_000 + owner * 100 + n;
 
@@ -77,7 +75,7 @@ export const Shop = {
 } as const;
 export const eventShop = (owner: Owner, n: number): number => owner * 1000 + n;
 
-/** Idle and battle scenes count their countries from 0: forest, dusk, snow, desert, lava. */
+/** Ids of scenes. Idle and battle scenes have one id for each country of `COUNTRIES`, starting with the given one. */
 export const Scene = {
   CITY: 1,
   FIELD: 2,
@@ -92,10 +90,13 @@ export const Scene = {
 export const COUNTRIES = ['forest', 'dusk', 'snow', 'desert', 'lava'] as const;
 export const LAST_CHECKPOINT = 300;
 
-// Items have eight digits, the first two say what they are.
+// Items. Their ids have eight digits; the first two are the kind.
 
 const two = (n: number) => String(n).padStart(2, '0');
-/** Equipment in slots 1 to 4 (weapon, boots, clothes, helmet), treasures in 5 and 6; `grade` ranks those of one quality. */
+/**
+ * Slots 1 to 4 are equipment (weapon, boots, armour, helmet), 5 and 6 are treasures. `grade` distinguishes tiers of the
+ * same quality.
+ */
 export const piece = (slot: number, quality: number, grade = 1): number =>
   Number(`11${two(slot)}${two(quality)}${two(grade)}`);
 export const rune = (kind: number, quality: number): number => Number(`12${two(kind)}${two(quality)}01`);
@@ -104,25 +105,25 @@ export const spiritFragment = (spirit: number): number => 13_100_000 + spirit;
 export const spiritEquipment = (n: number): number => 13_200_000 + n;
 export const costumeItem = (costume: number): number => 14_000_000 + costume;
 export const titleItem = (title: number): number => 15_000_000 + title;
-/** Of a war soul, whose number is 100 × its quality + its kind. */
+/** `soul` is 100 × quality + kind. */
 export const warSoulItem = (soul: number): number => 16_000_000 + 10 * (soul % 100) + Math.floor(soul / 100);
 export const soulOfItem = (item: number): number => 100 * (item % 10) + Math.floor((item % 1000) / 10);
 export const petCostumeItem = (costume: number): number => 17_000_000 + costume;
 export const treasureSkillItem = (skill: number): number => 18_000_000 + skill;
-/** Stones of the growth beyond star 10; its skill books from 500000 on. */
+/** Stones for the growth beyond 10 stars. Their skill books start at 500000. */
 export const starItem = (thing: number): number => 19_000_000 + thing;
 export const heroItem = (card: number): number => 20_000_000 + card;
 export const heroFragment = (card: number): number => 21_000_000 + card;
 export const pieceFragment = (ofPiece: number): number => 22_000_000 + (ofPiece % 1_000_000);
 export const gift = (n: number): number => 30_000_000 + n;
 export const redPacket = (n: number): number => 31_000_000 + n;
-/** Common goods that only one feature uses; `goods.ts` has those that all share. */
+/** Items of a single feature. `goods.ts` has those that several features use. */
 export const ownItem = (owner: Owner, n: number): number => 40_000_000 + owner * 1000 + n;
 export const adventureItem = (n: number): number => 60_000_000 + n;
-/** The item of a money that has no number of its own in `goods.ts`. */
+/** Item of a currency without an own id in `goods.ts`. */
 export const moneyItem = (type: number): number => 90_000_100 + type;
 
-/** What the dragon of the first fight and the player say when they meet again, and when it has lost. */
+/** Stories with the dragon at the end of the first page: before the fight and after the victory. */
 export const DRAGON_STORIES = { met: 121, won: 131 } as const;
-/** What a hero says who joins after a battle. */
+/** Story of a hero who joins after a battle. */
 export const joinStory = (card: number): number => 10 * card;

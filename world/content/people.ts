@@ -4,18 +4,18 @@ import { chance } from './chance';
 import { power, usual, usualHero } from './curve';
 import { VIP } from './goods';
 
-/*
- * Who lives on each server beside the real players. All of it follows from the server, the number of the person and the
- * day, and nothing is stored.
+/**
+ * Simulated players of each server. Everything about them is computed from the server, their number and the day, so
+ * nothing is stored.
  */
 
-/** What a list of players can show of anybody. */
+/** Properties of a player that lists in the client show. */
 export interface Person {
   id: number;
-  /** The id of the server. */
+  /** Id of the server. */
   server: number;
   name: string;
-  /** 1 a man, 2 a woman: the client's careers. */
+  /** Career in the client: 1 male, 2 female. */
   sex: number;
   portrait: number;
   frame: number;
@@ -23,13 +23,13 @@ export interface Person {
   power: number;
   checkpoint: number;
   vip: number;
-  /** 0 and no name for who is in none. */
+  /** 0 and an empty name without a guild. */
   guildId: number;
   guildName: string;
-  /** Of `GuildJob`. */
+  /** Value of `GuildJob`. */
   guildJob: number;
   title: number;
-  /** The hero as whom everybody sees him, his stars and his costume: the main role of who plays. */
+  /** Hero that represents the player, with his stars and his costume. For real players it is the main hero. */
   card: number;
   star: number;
   costume: number;
@@ -38,12 +38,12 @@ export interface Person {
 export const PEOPLE = 200;
 const FIRST_ID = 9_000_000;
 const PER_SERVER = 1e7;
-/** Who has come as far as a usual player. */
+/** Number of the person whose progress is that of a usual player. */
 const USUAL = 105;
 
 const WORDS =
   '贪睡 快乐 暴躁 迷路 温柔 沉默 佛系 倔强 微笑 傲娇 淡定 慵懒 勇敢 机智 呆萌 流浪 追风 摘星 听雨 踏雪'.split(' ');
-/** Ten for each server, so that neighbouring servers share no name. */
+/** Ten words for each server, so that neighbouring servers have different names. */
 const BEINGS = [
   '小熊 狐狸 大叔 少侠 书生 豆包 番茄 企鹅 柚子 阿福',
   '白兔 山猫 掌柜 剑客 画师 汤圆 土豆 海豹 桃子 小满',
@@ -56,23 +56,23 @@ const BEINGS = [
   '棕熊 黄鹂 园丁 射手 道士 粽子 茄子 鲤鱼 芒果 阿木',
   '灰狼 燕子 木匠 骑士 先生 煎饼 豌豆 龙虾 杨梅 小鱼',
 ].map((words) => words.split(' '));
-/** Neither neighbours in strength nor members of a guild share the first word. */
+/** Players with similar strength and members of the same guild have different first words. */
 const nameOf = (server: number, i: number) => {
   const tens = Math.floor(i / 10);
   const beings = BEINGS[server % BEINGS.length];
   return WORDS[(tens + 2 * (i % 10) + 7 * server) % WORDS.length] + beings[(tens + i) % beings.length];
 };
 const names = new Set(WORDS.flatMap((word) => BEINGS.flat().map((being) => word + being)));
-/** Whether a person has this name, on whichever server. */
+/** Returns true if a simulated player of any server has this name. */
 export const isPersonsName = (name: string): boolean => names.has(name);
 
-/** The number of a person on his server, from his id; -1 for the id of a role. */
+/** Returns the number of a simulated player on his server; -1 for a real player. */
 export function personOf(id: number): number {
   const i = (id % PER_SERVER) - FIRST_ID;
   return i >= 0 && i < PEOPLE ? i : -1;
 }
 
-// How they look
+// Appearance
 
 const levelOf = (row: object) => Number((row as { $_actCond?: string }).$_actCond?.split(',')[1] ?? 0);
 const frames = backs.rows.map((row) => ({ id: row.id, from: levelOf(row) }));
@@ -81,13 +81,13 @@ const pickFrame = (level: number, luck: number) => {
   return open[Math.floor(luck * open.length)].id;
 };
 
-/** Line-ups come in three stages, by role level. */
+/** Line-ups have three stages, depending on the role level. */
 export const stageAt = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
 
-/** Each shows himself as another of the best heroes, so that nobody meets his twin on a podium. */
+/** Heroes that represent the players. They differ, so that no two players on a podium look the same. */
 const shown = heroes.filter(isBest);
 
-/** The i-th person of a server, from the strongest, 0, on; `day` is the server day of whoever looks. */
+/** Returns a simulated player. `i` is 0 for the strongest one, `day` the server day. */
 export function person(server: number, i: number, day: number): Person {
   const { level, checkpoint } = usual(day * (2 - i / USUAL));
   const luck = (key: string) => chance(server, i, key);
@@ -102,7 +102,7 @@ export function person(server: number, i: number, day: number): Person {
     portrait: portraitOf(card.id),
     frame: pickFrame(level, luck('frame')),
     level,
-    // Whoever is ahead has also made more of what he has.
+    // Players who are ahead are also stronger than usual for their level.
     power: Math.round(power(level) * (0.95 + 0.1 * luck('power') + 0.4 * (1 - i / PEOPLE) ** 4)),
     checkpoint,
     vip: Math.floor(VIP.length * (1 - i / PEOPLE) ** 2 * luck('vip')),
@@ -118,7 +118,7 @@ export function person(server: number, i: number, day: number): Person {
 
 const MOST_KEPT = 60;
 const kept = new Map<string, readonly Person[]>();
-/** All people of a server on a day, strongest first. */
+/** Returns all simulated players of a server on a day, the strongest first. */
 export function people(server: number, day: number): readonly Person[] {
   const key = `${server},${day}`;
   let list = kept.get(key);
@@ -133,15 +133,15 @@ export function people(server: number, day: number): readonly Person[] {
 // Guilds
 
 export const GUILDS = 10;
-/** As the client numbers them. */
+/** Numbers of the client. */
 export const GuildJob = { MASTER: 1, VICE: 2, MEMBER: 10 } as const;
 const GUILD_WORDS = '晨曦 银月 龙吟 星河 长风 赤焰 霜刃 云海 听潮 荆棘'.split(' ');
-/** One for each server, so that no two guilds of neighbouring servers have one name. */
+/** One for each server, so that neighbouring servers have no guilds with the same name. */
 const GUILD_KINDS = '骑士团 公会 联盟 军团 远征队 之家 商会 旅团 守望者 学院'.split(' ');
 
 export const guildId = (server: number, n: number): number => server * PER_SERVER + n;
 const guildName = (server: number, n: number) => GUILD_WORDS[n - 1] + GUILD_KINDS[server % GUILD_KINDS.length];
-/** The last are in none: 0. */
+/** Returns the number of a person's guild. The weakest are in none: 0. */
 const guildNumber = (i: number) => (i < PEOPLE - 2 * GUILDS ? (i % GUILDS) + 1 : 0);
 
 export interface Guild {
@@ -149,15 +149,15 @@ export interface Guild {
   server: number;
   name: string;
   level: number;
-  /** How many may be in it. */
+  /** Maximum number of members. */
   places: number;
-  /** The people in it, without real players: the master first, then by strength. */
+  /** Simulated members: the leader first, then by strength. */
   members: readonly Person[];
   power: number;
 }
 
 export const guildPlaces = (level: number): number => 25 + 2 * level;
-/** A server's guilds as they would be without real players, strongest first. */
+/** Returns the guilds of a server without real players, the strongest first. */
 export function guilds(server: number, day: number): Guild[] {
   const level = Math.min(10, Math.ceil(Math.sqrt(day)));
   return Array.from({ length: GUILDS }, (_, i) => {

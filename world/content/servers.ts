@@ -1,9 +1,11 @@
-/** How a server looks in the client's list: not open to anyone, or by how full it is. */
+/** State of a server in the client's list. */
 const CLOSED = -1;
 const NEW = 1;
 const OPEN = 2;
 
-/** The servers of this world. All lead to the one game server; each has roles and people of its own. */
+/**
+ * Servers in the client's list. All of them lead to this game server, but each has its own roles and simulated players.
+ */
 export const servers = [
   { serverID: 10003, name: '晨曦之地', state: NEW },
   { serverID: 10002, name: '银月森林', state: OPEN },

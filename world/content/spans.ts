@@ -2,7 +2,7 @@ import { GameConst } from '../../src/core/config/GameConst';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
-/** The columns of a row with times of its own, as `src/activity/framework/running.ts` names them. */
+/** Columns of a row with a limited period, see `src/activity/framework/running.ts`. */
 interface Timed {
   readonly $_timeType: number;
   readonly $_begin: string;
@@ -13,8 +13,9 @@ interface Timed {
 const FOR_EVER = 2 ** 31 - 1;
 
 /**
- * Until when a row is there for a role, in seconds; none while it is not. So the server knows one time from the next, when
- * counts begin anew. Of rounds all rows that take turns are needed.
+ * Returns the end of the present period of a row as a Unix timestamp in seconds; undefined if the row is not active.
+ * The server uses it to recognise a new period, in which counters start again. For rows that alternate (`$_LOOP`),
+ * `all` has to contain all of them.
  */
 export function endOf(server: GameServer, role: Role, row: Timed, all: readonly Timed[] = [row]): number | undefined {
   const last = lastDayOf(server, role, row, all);
@@ -58,7 +59,7 @@ function lastDayOf(server: GameServer, role: Role, row: Timed, all: readonly Tim
   }
 }
 
-/** Of 2024-5-8. */
+/** Parses a date such as 2024-5-8. */
 function dayOfDate(server: GameServer, date: string): number {
   const [year, month, day] = date.split('-').map(Number);
   return server.dayOf(new Date(year, month - 1, day).getTime() / 1000);

@@ -7,8 +7,8 @@ import { i8, row } from '../../framework/layout';
 export class QuickFightCVO extends row({ id: i8, $_cost: gain }) {}
 
 /**
- * Prices and constants. Constant 1 is the text about idle income, 6 the maximum number of bought quick fights per day,
- * 7 how often a tip recommends them.
+ * Prices and constants. Constant 1 is the text of the first idle rewards, 6 the maximum number of bought quick fights
+ * per day, 7 how often a tip recommends them.
  */
 export class QuickFightCVODict extends row({
   $_costs: byKey(QuickFightCVO, (r) => r.id),

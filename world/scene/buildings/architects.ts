@@ -4,7 +4,7 @@ import * as m from './masonry';
 const { roofs, walls } = m;
 type Paint = (pen: Pen) => void;
 
-/** A house with a long roof, and what it is for above its door. */
+/** A house with a long roof and a sign above its door. */
 const hall =
   (sign: string, wall: Colors, roof: Colors, extra?: Paint): Paint =>
   (pen) => {
@@ -19,7 +19,7 @@ const hall =
     m.bush(pen, 98, 3, 20);
   };
 
-/** A house of the gods: steps, columns and a dome. */
+/** A temple with steps, columns and a dome. */
 const temple =
   (sign: string, roof: Colors, light: string): Paint =>
   (pen) => {
@@ -34,7 +34,7 @@ const temple =
     for (const x of [-76, 76]) m.spire(pen, x, floor - 104, 26, 40, roof);
   };
 
-/** Higher than everything around it. */
+/** A high tower. */
 const tower =
   (sign: string, wall: Colors, roof: Colors, storeys: number, flag?: string, extra?: Paint): Paint =>
   (pen) => {
@@ -54,7 +54,7 @@ const tower =
     extra?.(pen);
   };
 
-/** Walls between two towers. */
+/** A castle between two towers. */
 const keep =
   (sign: string, wall: Colors, roof: Colors, flag: string, cloth: Colors = roof): Paint =>
   (pen) => {
@@ -76,7 +76,7 @@ const keep =
     m.sign(pen, 0, -88, 25, sign);
   };
 
-/** A stand with a striped cloth over it. */
+/** A market stall with a striped roof. */
 const stall =
   (sign: string, cloth: string, goods: readonly (readonly [name: string, colors: Colors])[]): Paint =>
   (pen) => {
@@ -106,7 +106,7 @@ const stall =
     m.sign(pen, 0, -176, 26, sign);
   };
 
-/** The way into the depths. */
+/** Entrance of a cave. */
 const cave =
   (sign: string, rock: Colors, light: string, extra?: Paint): Paint =>
   (pen) => {
@@ -121,7 +121,7 @@ const cave =
     extra?.(pen);
   };
 
-/** Stones around a light. */
+/** Crystals on a stone platform. */
 const altar =
   (sign: string, lights: readonly (readonly [colors: Colors, color: string])[], stone: Colors): Paint =>
   (pen) => {
@@ -246,7 +246,7 @@ const violet: readonly [Colors, string] = [['#f6e2ff', '#b56bff', '#6a2bc0'], '2
 const amber: readonly [Colors, string] = [['#fff6d0', '#ffb63e', '#c76a14'], '255,190,90'];
 const jade: readonly [Colors, string] = [['#e6ffe8', '#58d68a', '#1f8a58'], '120,240,170'];
 
-/** By the numbers of the pictures: the map (1 city, 2 field, 3 guild), then the building on it. */
+/** Functions that draw the buildings, by the number of the picture: 100 × map (1 city, 2 field, 3 guild) + building. */
 export const architects: Readonly<Record<number, Paint>> = {
   101: hall('anvil', walls.rock, roofs.red, chimney),
   102: temple('star-swirl', roofs.blue, '#7fd0ff'),
@@ -298,5 +298,5 @@ export const architects: Readonly<Record<number, Paint>> = {
   310: hall('shaking-hands', walls.wood, roofs.green),
 };
 
-/** Shown for a building that has no architect. */
+/** Default for buildings without a picture. */
 export const site: Paint = hall('hammer-nails', walls.wood, roofs.slate);

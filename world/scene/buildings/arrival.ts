@@ -7,7 +7,7 @@ const LEAVES: Colors = ['#a5d96a', '#4f9c3c', '#245c34'];
 const PINES: Colors = ['#6fb56a', '#2f7a4c', '#174a3a'];
 const CASTLE = 107;
 
-/** The road to the gate: how wide it is at each height, from the back to the front. */
+/** Y coordinates and widths of the road to the gate, from back to front. */
 const ROAD = [
   [842, 46],
   [880, 74],
@@ -30,7 +30,7 @@ function road(pen: Pen, middle: number): void {
   }
 }
 
-/** Houses and trees by the road, from the back to the front; a negative size is a pine's. */
+/** Houses and trees beside the road, from back to front: x, y, size. A negative size stands for a pine. */
 const houses = [
   [112, 876, 1.5],
   [640, 884, 1.6],
@@ -45,7 +45,7 @@ const trees = [
   [716, 946, 200],
 ] as const;
 
-/** Where players arrive: before the gate of the town. */
+/** Background of the arrival scene: the road to the town gate. */
 export function arrivalScene(pen: Pen, width: number, height: number): void {
   const middle = width / 2;
   landscape(pen, width, height, 'city arrival');

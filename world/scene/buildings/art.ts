@@ -6,13 +6,13 @@ import { wordOf } from '../../art/words';
 import { architects, site } from './architects';
 import { PICTURE, places } from './places';
 
-/** How large a building is on its map. */
+/** Returns the scale of a building on its map. */
 function scaleOf(art: number): number {
   const map = Math.floor(art / 100);
   return places[map]?.find(({ id }) => id === art % 100)?.scale ?? 1;
 }
 
-/** The pictures of the maps: buildings, their names, and the bands of those that are locked. */
+/** Pictures of the maps: buildings, their names, and their locks. */
 export const art: readonly Family[] = [
   [
     /^map_pic_(\d+)_png$/,
@@ -29,7 +29,7 @@ export const art: readonly Family[] = [
     /^label_map_\d+_png$/,
     (name) => lettering(104, 44, wordOf(name), { fill: ['#fffbe6', '#f6cf7a'], edge: '#2a1808', size: 25 }),
   ],
-  // As wide as the name; the lock leaves room for the level under it.
+  // As wide as the name, because the required level is written on it.
   [/^map_back2_png$/, () => look(104, 44, frames.band())],
   [
     /^map_icon_new_tips_png$/,

@@ -1,13 +1,13 @@
 import { type Colors, chance, glow, type Pen, shade, style, symbol } from '../../art/canvas';
 
-/*
- * What buildings are put together from. Every part stands on a height `y`, with its middle at `x`; the foot of a building
- * is at 0, and heights grow downwards. The light comes from above on the left.
+/**
+ * Parts of buildings. `x` is the middle of a part and `y` its lower edge; the foot of a building is at y = 0, and y
+ * decreases upwards. The light comes from the upper left.
  */
 
 export const EDGE = '#1b2347';
 
-/** From the light to the dark side. */
+/** Colours from the light side to the dark side. */
 export const walls = {
   stone: ['#fbf1dc', '#dccba9', '#a58d69'],
   marble: ['#ffffff', '#dde4f2', '#9aa8c8'],
@@ -17,7 +17,7 @@ export const walls = {
   rock: ['#a89a94', '#766863', '#463c40'],
   bark: ['#b07c4c', '#7d5430', '#4c3220'],
 } satisfies Record<string, Colors>;
-/** From the ridge to the eaves. */
+/** Colours from the ridge to the eaves. */
 export const roofs = {
   blue: ['#8fc0ff', '#3f78d6', '#20488f'],
   red: ['#ff9d78', '#d6503a', '#8a2726'],
@@ -33,7 +33,7 @@ function across(pen: Pen, x: number, width: number, colors: Colors) {
   for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);
   return gradient;
 }
-/** Fills a shape and gives it the dark edge that all parts have. */
+/** Fills a shape and draws the dark outline that all parts have. */
 function paint(pen: Pen, fill: unknown, draw: () => void, edge = 3): void {
   pen.beginPath();
   draw();
@@ -45,7 +45,7 @@ function paint(pen: Pen, fill: unknown, draw: () => void, edge = 3): void {
   pen.fillStyle = fill as string;
   pen.fill();
 }
-/** Draws only within a shape. */
+/** Clips a drawing to a shape. */
 function inside(pen: Pen, shape: () => void, draw: () => void): void {
   pen.save();
   pen.beginPath();
@@ -64,7 +64,7 @@ export function shadow(pen: Pen, width: number, x = 0): void {
   pen.restore();
 }
 
-/** A wall with its courses of stones; wider at its foot when it leans. */
+/** A wall with rows of stones. `lean` makes it wider at its foot. */
 export function wall(pen: Pen, x: number, y: number, width: number, height: number, colors: Colors, lean = 0): void {
   const shape = () => {
     pen.moveTo(x - width / 2 - lean, y);
@@ -86,14 +86,14 @@ function courses(pen: Pen, x: number, y: number, width: number, height: number, 
       pen.fill();
     }
   }
-  // Under the eaves, and the plinth
+  // Shadow below the eaves, and the base
   pen.fillStyle = shade(pen, y - height, y - height + 20, ['rgba(20,18,50,0.42)', 'rgba(20,18,50,0)']);
   pen.fillRect(x - width, y - height, 2 * width, 20);
   pen.fillStyle = 'rgba(24,22,52,0.28)';
   pen.fillRect(x - width, y - 8, 2 * width, 8);
 }
 
-/** A roof seen from its long side. */
+/** Long side of a roof. */
 export function roof(pen: Pen, x: number, y: number, width: number, height: number, colors: Colors): void {
   const top = width * 0.62;
   const shape = () => {
@@ -121,7 +121,7 @@ function tiles(pen: Pen, x: number, y: number, width: number, height: number): v
   pen.fillStyle = across(pen, x, width, ['rgba(255,255,255,0.26)', 'rgba(255,255,255,0)', 'rgba(10,10,50,0.26)']);
   pen.fillRect(x - width / 2, y - height, width, height);
 }
-/** A strip of gold. */
+/** A golden beam. */
 export function beam(pen: Pen, x: number, y: number, width: number, height = 6): void {
   paint(
     pen,
@@ -131,7 +131,7 @@ export function beam(pen: Pen, x: number, y: number, width: number, height = 6):
   );
 }
 
-/** A pointed roof with a knob, and a flag if it has a colour. */
+/** A pointed roof with a ball on top, and a flag if `flag` is a colour. */
 export function spire(
   pen: Pen,
   x: number,
@@ -200,7 +200,7 @@ function arch(pen: Pen, x: number, y: number, width: number, height: number): vo
   pen.arc(x, y - height + width / 2, width / 2, Math.PI, 0);
   pen.lineTo(x + width / 2, y);
 }
-/** A doorway; light comes out of it where it has a colour. */
+/** A door. If `light` is a colour, it is open and light comes out. */
 export function door(pen: Pen, x: number, y: number, width: number, height: number, light?: string): void {
   paint(pen, shade(pen, y - height, y, style.gold), () => arch(pen, x, y, width + 10, height + 6));
   const inside = light ? [light, '#fff7d8'] : ['#1d1730', '#40304a'];
@@ -247,7 +247,7 @@ export function steps(pen: Pen, x: number, width: number, count: number, colors:
   return -count * 8;
 }
 
-/** What the building is for, in gold on blue. */
+/** Golden symbol on a blue disc, which shows the function of the building. */
 export function sign(pen: Pen, x: number, y: number, radius: number, name: string, colors: Colors = style.gold): void {
   ball(pen, x, y, radius + 5, ['#fff0c0', '#e9b95c', '#8f5a20']);
   ball(pen, x, y, radius, ['#4a78d8', '#233f86', '#16275c']);
@@ -358,7 +358,7 @@ export function bush(
     }
   }
 }
-/** A heap of rocks, within whose outline a cave may open. */
+/** A heap of rocks for a cave. */
 export function mound(pen: Pen, x: number, width: number, height: number, colors: Colors = walls.rock): void {
   const points = [
     [-0.5, 0],

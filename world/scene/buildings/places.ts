@@ -1,14 +1,14 @@
 import { LinkType } from '../../../src/core/links/LinkType';
 import { Owner, ownLink } from '../../content/ids';
 
-/** A building: where its foot stands on the map, how large it is drawn, and where it leads. */
+/** Position, size and link of a building on its map. */
 export interface Place {
-  /** Of `SceneConst`. */
+  /** Constant of `SceneConst`. */
   id: number;
   x: number;
   y: number;
   scale: number;
-  /** The kind of its link, its unlock rule, and what the link is given. */
+  /** Link type, unlock rule and parameters. */
   link: readonly [kind: number, rule: number, params?: string];
 }
 
@@ -16,22 +16,25 @@ const place = (id: number, x: number, y: number, ...link: Place['link']): Place 
   id,
   x,
   y,
-  // What is nearer is larger.
+  // Buildings in front are larger.
   scale: 0.86 + (y - 480) * 0.0005,
   link,
 });
 
-/** As far as maps reach: so much beyond the last buildings that they come out from under the icons of the home screen. */
+/**
+ * Size of the maps in pixels. They extend beyond the outermost buildings, because icons of the home screen cover the
+ * edges.
+ */
 export const MAP = { width: 1540, height: 1280 } as const;
-/** Of a building's picture, and where in it the middle of its foot lies. */
+/** Size of a building's picture, and the position of its foot in the picture. */
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
-/** The columns in which buildings stand; the second to the fourth are in sight first. */
+/** X coordinates of the columns. The second to the fourth are visible when the map opens. */
 const [A, B, C, D, E, F] = [235, 450, 665, 880, 1132, 1345];
-/** The feet of both rows: icons of the home screen hang above the first, its other parts stand below the second. */
+/** Y coordinates of the two rows. Icons of the home screen are above the first and below the second. */
 const [BACK, FRONT] = [600, 885];
 
-// The pictures and rules by building: what is locked long stands at the back.
+// Buildings that stay locked for long are in the back row.
 const city: readonly Place[] = [
   place(9, A, BACK, LinkType.$_DX_ZHAOMU, 21),
   place(6, B, BACK + 8, LinkType.$_RANK, 4),
@@ -71,10 +74,10 @@ const guild: readonly Place[] = [
   place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 2, '5'),
 ];
 
-/** By the number with which the names of a map's pictures begin. */
+/** Buildings by the number of the map. */
 export const places: Readonly<Record<number, readonly Place[]>> = { 1: city, 2: field, 3: guild };
 
-/** Of the pictures of a building: `map_pic_102_png` is the second one of the city. */
+/** Returns the number of a building's picture: `map_pic_102_png` is the second building of the city. */
 export const artId = (map: number, id: number): number => 100 * map + id;
-/** The link of a building. */
+/** Returns the link of a building. */
 export const linkOf = (map: number, id: number): number => ownLink(Owner.SCENES, 20 * map + id);

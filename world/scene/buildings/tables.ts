@@ -2,11 +2,11 @@ import { MapBuildCVO } from '../../../src/scene/buildings/tables';
 import { block, type TableRows } from '../../tables/write';
 import { artId, linkOf, PICTURE, type Place, places } from './places';
 
-/** Of the band under its name, and of the name. */
+/** Widths of the background of a building's name, and of the name itself. */
 const BAND = 168;
 const NAME = 104;
 
-/** The layer of the maps on which the buildings stand: sky, clouds, mountains, land. */
+/** Index of the map layer with the buildings. The others are sky, clouds and mountains. */
 const LAND = 3;
 
 function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
@@ -27,7 +27,7 @@ function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
     $_labelPos: pair(x - NAME / 2, y + 6),
   };
 }
-/** The nearer stand before the farther. */
+/** Buildings in front are drawn last. */
 const buildings = (map: number) =>
   block(
     MapBuildCVO,
@@ -36,7 +36,7 @@ const buildings = (map: number) =>
 
 export const buildingTables: TableRows = { f_getMap: [buildings(1), buildings(2), buildings(3)] };
 
-/** Rows of the jump-link table. */
+/** Rows of the link table. */
 export const buildingLinks = Object.entries(places).flatMap(([map, all]) =>
   all.map(({ id, link: [$_viewId, $_openId, $_params = ''] }) => ({
     id: linkOf(Number(map), id),

@@ -10,7 +10,7 @@ import { wordOf } from '../../art/words';
 
 const words = (width: number, height: number, name: string) => lettering(width, height, wordOf(name), inks.button);
 
-/** A pin with a face in it, which stands on its tip. */
+/** A marker pin with a portrait. */
 const pin =
   (who: string, rim: Colors): Draw =>
   async (pen, w, h) => {
@@ -31,7 +31,7 @@ const pin =
     pen.restore();
   };
 
-/** A point of the way, seen from above. */
+/** A checkpoint on the map. */
 const point = (size: number, colors: Colors) =>
   look(size, size * 0.72, (pen, w, h) => {
     pen.scale(1, h / w);
@@ -62,7 +62,7 @@ const bubble =
     frames.disc(pen, w * 0.32, h * 0.26, w * 0.07, 'rgba(255,255,255,0.85)');
   };
 
-/** A round glass with a sign in it, that fills with light. */
+/** A round glass with a symbol, for the gauges. */
 const glass = (thing: Thing) =>
   look(136, 108, (pen) => {
     const [x, y] = [82, 54];
@@ -72,7 +72,7 @@ const glass = (thing: Thing) =>
     drawThing(pen, thing, x, y, 56);
   });
 
-/** Light along the rim of a glass, and what it holds glows a little. */
+/** Contents of a full gauge: a glow with a pulsing rim. `way` is the progress of the animation, 0 to 1. */
 export function filled(pen: Pen, w: number, h: number, way: number): void {
   const [x, y] = [w / 2, h / 2];
   pen.fillStyle = glow(pen, x, y, 49, ['rgba(90,190,255,0)', 'rgba(90,190,255,0.1)', 'rgba(90,190,255,0.55)']);
@@ -84,7 +84,7 @@ export function filled(pen: Pen, w: number, h: number, way: number): void {
   pen.stroke();
 }
 
-/** A window through which the way ahead is seen. */
+/** A framed picture of a landscape with heroes, or with a boss. */
 const poster =
   (name: string, boss?: string): Draw =>
   async (pen, w, h) => {
@@ -96,14 +96,14 @@ const poster =
     if (boss) {
       lair(pen, w, h, { country: 'lava', y: h * 0.72, radius: w * 0.38 });
       await paintFigure(pen, boss, w / 2, h * 0.735, 1.45);
-      // Below him stand the words.
+      // Dark background for the text below
       pen.fillStyle = shade(pen, h * 0.76, h, ['rgba(12,8,30,0)', 'rgba(12,8,30,0.85)']);
       pen.fillRect(0, h * 0.76, w, h * 0.24);
     } else {
       landscape(pen, w, h, name);
       pen.fillStyle = 'rgba(10,18,40,0.45)';
       pen.fillRect(0, 0, w, h);
-      // Between the title and the words
+      // Between the title and the text
       for (const [i, hero] of ['mage-hedi', 'guard-maidun', 'prince-mailian'].entries())
         await paintFigure(pen, hero, w / 2 + 50 * (i - 1), h * 0.4, 0.38);
     }
@@ -124,13 +124,13 @@ export const art: readonly Family[] = [
     (_, color) => look(70, 70, bubble({ yellow: 1, purple: 4, orange: 5, red: 6 }[color] ?? 1)),
   ],
 
-  // Over the idle battle
+  // Parts over the idle battle
   [/^battle_timeBack/, () => look(157, 50, frames.band())],
   [
     /^battle_kuaisuzhandou/,
     () => thing(105, 104, ['power-lightning', 'gold'], (pen, w, h) => frames.badge('blue')(pen, Math.min(w, h), h)),
   ],
-  // The glass stands 9 to the left of what fills it.
+  // The client draws the background 9 pixels to the left of the contents.
   [/^battle_qbz2/, () => glass(['spyglass', 'brown'])],
   [/^battle_reward_png/, () => glass(['wanted-reward', 'brown'])],
   [
@@ -148,7 +148,7 @@ export const art: readonly Family[] = [
   [/^label_mbxt_lj_/, (name) => words(70, 44, name)],
   [/^label_mbxt_ktz/, (name) => words(92, 44, name)],
 
-  // What tells of a checkpoint
+  // Windows about a checkpoint
   [
     /^guanqia_shouling/,
     () =>
@@ -164,7 +164,7 @@ export const art: readonly Family[] = [
     (_, n) =>
       lettering(260, 70, `第${n}关试炼`, { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', size: 52 }),
   ],
-  // Alone in their files, they are shown twice as large.
+  // These pictures have their own files and are shown at twice their size.
   [
     /^battle_checkPoint_shareBg/,
     (name) =>

@@ -20,9 +20,9 @@ export const campaign: WorldFeature = {
     point_new_boss1: { look: 'foe' },
     point_new_boss2: { look: 'foe' },
     point_new_boss3: { look: 'foe' },
-    // The rim of the glass glows as far as it is filled.
+    // The glow covers the filled part of the gauge.
     qb_circle: { look: 'own', width: 104, height: 104, centre: [247, 241], paint: filled },
-    // Each stands elsewhere for its user; the player finds them all in one place.
+    // The client positions each box differently, so their centres differ, too.
     box_1: { look: 'chest', centre: [256, 276] },
     box_2: { look: 'chest', centre: [206, 276] },
     box_3: { look: 'chest', centre: [146, 276] },

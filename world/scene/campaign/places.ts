@@ -1,7 +1,7 @@
 /**
- * The points of a page, from the left to its boss: a road between the icons of the home screen and the trees of the
- * battle ground, as far as the first events leave it free. Whoever may have a reward in a bubble (2, 5, 6, 10, 14 and
- * 15) has room for it.
+ * Positions of the checkpoints on a page, from the left to the boss: a path between the icons of the home screen and
+ * the trees of the battle ground. Checkpoints that can have a reward in a bubble (2, 5, 6, 10, 14 and 15) have more
+ * space.
  */
 const WAY: readonly (readonly [x: number, y: number])[] = [
   [60, 298],
@@ -21,7 +21,7 @@ const WAY: readonly (readonly [x: number, y: number])[] = [
   [424, 312],
 ];
 const BOTH_ENDS = WAY[0][0] + WAY[WAY.length - 1][0];
-/** Every second page goes the other way round. */
+/** Every second page is mirrored. */
 export function placeOf(page: number, index: number): string {
   const [x, y] = WAY[index];
   return [page % 2 ? x : BOTH_ENDS - x, y].join();

@@ -4,10 +4,10 @@ import { amounts, equipment, goods, usualTier } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownSkill } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
 
-// What the main line gives beside its victories
+// Rewards of the main line in addition to those for victories
 
 const TICKET = 40_000_001;
-/** The first pages have an award every so many checkpoints, all others one at their end, and no page less than the last. */
+/** The first pages have an award every five checkpoints, all others one at their end. The awards never decrease. */
 const STEP = 5;
 const EARLY = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
@@ -26,21 +26,21 @@ const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>
 export function stageAward(id: number): string {
   if (TRAINING[id]) return levelsCost(...TRAINING[id]);
   const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
-  // The page of the artifacts has room for two kinds.
+  // The window of the artifacts only has room for two kinds.
   const rest = part ? [TICKET] : [TICKET, 'gold'];
   if (isPageEnd(id)) return part + goods((id <= EARLY ? 100 : 200) + 10 * pageOf(id), ...rest);
   return id <= EARLY && id % STEP === 0 ? part + goods(50, 'gold') : '';
 }
 
-// What idling may bring beside money
+// Items from idling
 
-/** Hours of idling for one of them. */
+/** One item per this number of hours. */
 const STONE = { item: 40_000_021, hours: 2 };
 const PIECE_HOURS = 8;
 const PIECES = 4;
-/** Minutes after which all drops, also those of other features, begin anew. */
+/** Minutes after which the sequence of all drops, including those of other features, repeats. */
 export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
-/** The drops follow the usual equipment. */
+/** The drops depend on the usual equipment tier. */
 export const TIERS = 8;
 export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTier(level));
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
@@ -66,7 +66,7 @@ export function idleGains(id: number, time: IdleTime, more: Readonly<Record<stri
       count > 0 ? [[kind, Math.ceil(count + (count * (more[kind] ?? 0)) / 10_000)]] : [],
     ),
   );
-  // The tier that the next checkpoint names
+  // Tier of the next checkpoint, which the client displays
   const tier = usualTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
   const each = 60 * PIECE_HOURS;
   const first = Math.floor(time.before / each);

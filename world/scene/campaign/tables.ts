@@ -12,22 +12,25 @@ import { dropOf, drops, stageAward } from './rewards';
 
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 
-/** Of the usual power: the foes of the idle battle stand a few blows, and never wear down a line-up that rests in between. */
+/**
+ * Strength of the enemies in the idle battle, relative to the usual power. They survive a few hits and never defeat a
+ * line-up.
+ */
 const IDLE_SHARE = 0.2;
-/** Milliseconds for each wave of a boss battle. */
+/** Milliseconds per wave of a boss battle. */
 const WAVE_TIME = 60_000;
 /**
- * What a boss asks for, of the power that it takes and of the usual level: only who has no chance is sent back. The button
- * names the level alone, so that is what mostly keeps somebody out.
+ * Requirements of a boss, relative to the power for a victory and to the usual level. They only stop players without a
+ * chance. The button shows the level only, so the level is usually what is missing.
  */
 const NEEDED = { power: 0.25, level: 0.8 };
-/** What a boss at the end of a page has gathered. */
+/** Additional reward of a boss at the end of a page. */
 const HOARD = 'gold,50';
-/** Where rewards fly when a checkpoint is passed: to the bag. */
+/** Destination of rewards when a checkpoint has been passed: the bag. */
 const TO_BAG = 1;
 
 const FIRST_RETREAT = 4;
-/** The dragon of the first fight waits at the end of the first page. */
+/** The dragon of the first battle returns at the end of the first page. */
 const stories: Record<number, string[]> = {
   [PER_PAGE]: [`3,${DRAGON_STORIES.met}`, `5,${DRAGON_STORIES.won}`],
 };
@@ -40,12 +43,12 @@ function row(id: number) {
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
-  // Behind each boss lies another country, and half way to him, too.
+  // The country changes after each boss and in the middle of a page.
   const countriesPassed = 2 * (page - 1) + Number(index >= PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
-  // Nobody stands at the back, where the home screen has icons.
+  // No ranged fighters, because icons of the home screen cover the back row.
   const crowd = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
-  // Who is at a checkpoint idles behind the one before it.
+  // A role at this checkpoint idles at the previous one.
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];
@@ -66,7 +69,7 @@ function row(id: number) {
     $_canSkip: true,
     $_canExit: true,
     $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
-    // Only a new page lets the player look around for a moment. Elsewhere he can go for the next boss at once.
+    // Only a new page shows its map for a moment. Otherwise the player can fight the next boss at once.
     $_time: index ? 0 : 3000,
     $_power: Math.round(NEEDED.power * power),
     $_recommendPower: power,
@@ -87,7 +90,7 @@ function row(id: number) {
     $_cpDes: isBoss
       ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`
       : `${where}，${one}与${other}成群出没。`,
-    // The hero who joins, or the piece that a marker has for the victor
+    // The hero who joins, or the piece of equipment of a marker
     $_bubbleEffGain: joining
       ? `item,${heroItem(joining)},1`
       : isMarker
@@ -95,12 +98,12 @@ function row(id: number) {
         : '',
     $_movePos: TO_BAG,
     $_story: stories[id] ?? (joining ? [`5,${joinStory(joining)}`] : []),
-    // Points to the way out, before there are other buttons beside it.
+    // Points to the escape button, which has no neighbours at that time.
     ...(id === FIRST_RETREAT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };
 }
 
-/** Foes show as items where a checkpoint tells of them. */
+/** The client shows enemies as items. */
 const foeItems = [...monsters, ...bosses].map(({ id, name }) => ({
   id: heroItem(id),
   $_imgId1: id,

@@ -5,7 +5,7 @@ import { quickFightTables } from './tables';
 import { texts } from './texts';
 
 export const quickFight: WorldFeature = {
-  // Who has come so far needs no hint of the first visit.
+  // Advanced test roles need no hint on the first visit.
   server: ({ grown }) =>
     grown((role) => {
       role.config.text += `${SaveDataUtil.$_QUICK_GUIDE},1;`;
@@ -16,9 +16,9 @@ export const quickFight: WorldFeature = {
   texts,
   words: { btn_kszd: '快速战斗' },
   effects: {
-    // Level with the caption beside it.
+    // At the height of the caption beside it.
     kszd_qwjh: { look: 'word', word: '前往激活特权', size: 26, centre: [256, 270] },
-    // Its tip is far to the left of and above the place that it is given, and below the words of a button.
+    // The client positions this effect relative to a point far from its fingertip.
     zzxy_zhidao: { look: 'finger', centre: [4, 60] },
   },
 };

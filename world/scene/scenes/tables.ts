@@ -5,14 +5,14 @@ import { COUNTRIES, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { MAP } from '../buildings/places';
 
-/** The layers of every country. Those of a map go one before another, those of a battle lie around the fighters. */
+/** Layers of the countries. A map consists of layers behind each other; a battle also has one in front of the units. */
 const layers = {
   sky: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 1000 },
-  // They drift over a sky that stands still.
+  // Clouds drift while the sky stands still.
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
   land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
-  // Behind a battle: as far beyond the screen as the map, so that no edge shows when that shakes
+  // Background of a battle. It is wider than the screen, so that no edge is visible when it shakes.
   backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 10000 },
   hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 10000 },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
@@ -45,7 +45,7 @@ const art = block(
 const ids = (country: string, ...own: Layer[]) => own.map((layer) => artId(country, layer)).join('|');
 const hide = (...bits: number[]) => bits.join('|');
 
-/** One of the scenes in which the player walks about. */
+/** A scene without battles, which the player can scroll. */
 const walk = (id: number, country: string, $_name: string, $_type: number) => ({
   id,
   $_name,
@@ -53,7 +53,7 @@ const walk = (id: number, country: string, $_name: string, $_type: number) => ({
   $_farResArr: ids(country, ...WALK),
   $_musicArr: `music_${country}`,
   $_viewHides: hide(HideConst.$_BATTLE),
-  // In the middle of the map
+  // Shows the middle of the map.
   $_startOffsetX: 360,
 });
 const battle = (id: number, country: string, $_name: string, $_type: number, $_musicArr: string, hides: string) => ({
@@ -78,7 +78,7 @@ const {
   $_SCENE_TYPE_ARENA,
   $_SCENE_TYPE_OTHER2,
 } = SceneConst;
-/** A fight has the screen to itself. */
+/** During a fight all other parts of the home screen are hidden. */
 const FIGHT = hide(
   HideConst.$_HEAD,
   HideConst.$_BOTTOM,
