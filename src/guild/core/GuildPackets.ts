@@ -42,7 +42,7 @@ export abstract class GuildPackets extends BaseModel_T {
     const ofType = this.$_rPSendData.get($_type) ?? new Map<number, GRPSendData>();
     const count = (ofType.get($_val)?.count ?? 0) + 1;
     this.$_rPSendData.set($_type, ofType.set($_val, new GRPSendData({ type: $_type, value: $_val, count })));
-    if (isWatching()) playRain();
+    if (canPlayRain()) playRain();
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_ADD, packet);
     const role = models.$_role;
     if ($_rId !== role?.id && $_name !== role?.f_showNickName) return;
@@ -105,7 +105,7 @@ export abstract class GuildPackets extends BaseModel_T {
   }
 }
 
-function isWatching(): boolean {
+function canPlayRain(): boolean {
   const { $_view } = Manager_T;
   const scene = models.f_getScene();
   const isOutside = scene.f_isShowMain || scene.f_isShowYewai || scene.f_isShowGuild;

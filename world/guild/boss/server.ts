@@ -106,7 +106,7 @@ const robbed = news(3, '{0}击败{1}，夺走了{2}积分！');
 const first = (hunt = 0) => ({ hunt, attacks: 0, grabs: 0, rest: 0, restGrab: 0, taken: 0 });
 const pointsOf = ({ damage, taken, level }: GuildBoss, id: number) =>
   Math.max(0, Math.round((POINTS * (damage[id] ?? 0)) / bossHp(level, FIGHT_SECONDS)) + (taken[id] ?? 0));
-const present = ({ damage }: GuildBoss) => Object.keys(damage).map(Number);
+const participantsOf = ({ damage }: GuildBoss) => Object.keys(damage).map(Number);
 
 interface Standings {
   ranks: (Player & { score: number; place: number })[];
@@ -145,7 +145,7 @@ export const guildBossServer: Feature = (server) => {
     const bosses = Object.entries(huntOf(viewer.server)?.bosses ?? {}).map(([id, boss]) => ({ id: Number(id), boss }));
     const scored = bosses.map(({ id, boss }) => ({
       id,
-      all: [...new Set([...present(boss), ...Object.keys(boss.taken).map(Number)])].map((one) => ({
+      all: [...new Set([...participantsOf(boss), ...Object.keys(boss.taken).map(Number)])].map((one) => ({
         id: one,
         score: pointsOf(boss, one),
       })),
@@ -191,7 +191,7 @@ export const guildBossServer: Feature = (server) => {
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
     // Participants for the next boss. The treasures of a finished event are in the auction already.
-    const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? present(boss).length : 0;
+    const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? participantsOf(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
   };
@@ -297,7 +297,7 @@ export const guildBossServer: Feature = (server) => {
     }
     for (const [id, boss] of Object.entries(hunt.bosses)) {
       const guild = guildAt(server, Number(id), server.openDayOf(viewer));
-      if (guild) for (const take of heirs) take(server, guild, treasuresOf(guild.level), present(boss));
+      if (guild) for (const take of heirs) take(server, guild, treasuresOf(guild.level), participantsOf(boss));
     }
   };
   /**

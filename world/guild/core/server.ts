@@ -389,12 +389,12 @@ export const guildServer: Feature = (server) => {
 
   // Events caused by computed players
 
-  const isPerson = (id: number) => !realRole(id);
+  const isComputed = (id: number) => !realRole(id);
   /** Computed members decide on applications, and computed players apply to guilds led by a real player. */
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId) continue;
-      if (isPerson(masterOf(guild))) {
+      if (isComputed(masterOf(guild))) {
         for (const { id, time } of [...guild.applicants]) {
           const role = realRole(id);
           const one = role && player(server, role, id);
@@ -405,13 +405,13 @@ export const guildServer: Feature = (server) => {
         }
       } else if (Math.floor(chance(guild.id, 'applicant') * 720) === minute % 720) {
         const master = realRole(masterOf(guild));
-        if (master) letApply(master, guild, 1);
+        if (master) sendComputedApplicant(master, guild, 1);
       }
     }
   });
-  const letApply = (viewer: Role, guild: Guild, count: number) => {
+  const sendComputedApplicant = (viewer: Role, guild: Guild, count: number) => {
     const free = players(server, viewer).filter(
-      ({ id, guildId, power }) => !guildId && isPerson(id) && power >= guild.limit && !isWaiting(guild, id),
+      ({ id, guildId, power }) => !guildId && isComputed(id) && power >= guild.limit && !isWaiting(guild, id),
     );
     for (const one of free.slice(0, Math.min(count, MAX_APPLICANTS - guild.applicants.length))) {
       if (guild.isOpen && hasPlace(server, viewer, guild)) {
@@ -433,14 +433,14 @@ export const guildServer: Feature = (server) => {
     role.values.$_guildId = guild.id;
     role.membership.known = guild.gained;
     const master = masterOf(guild);
-    if (day >= 30 && isPerson(master)) {
+    if (day >= 30 && isComputed(master)) {
       guild.jobs[master] = VICE;
       guild.jobs[role.id] = MASTER;
     } else if (day > 1 && !guild.jobs[role.id]) {
       guild.jobs[role.id] = VICE;
     }
     guild.isOpen = false;
-    if (!guild.applicants.length) letApply(role, guild, 2);
+    if (!guild.applicants.length) sendComputedApplicant(role, guild, 2);
     if (guild.news.length) return;
     const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
     const [older, newest] = others.slice(-2);

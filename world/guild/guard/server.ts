@@ -181,7 +181,7 @@ export const guildGuardServer: Feature = (server) => {
 
   const prize = (of: typeof rolePlaces, rank: number) =>
     of.rows.find(({ $_rank1 = 0, $_rank2 = 0 }) => $_rank1 <= rank && rank <= $_rank2)?.$_gains ?? '';
-  const finish = (role: Role) => {
+  const sendPrizes = (role: Role) => {
     role.guildGuard.isOver = true;
     if (!role.values.$_guildId || !role.guildGuard.score) return;
     const { place } = ranksOf(role);
@@ -203,26 +203,26 @@ export const guildGuardServer: Feature = (server) => {
   const guardOf = (role: Role): Guard => {
     const { from, until, isOpen } = hours(server, 'guildGuard');
     const last = role.guildGuard;
-    if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) finish(role);
+    if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) sendPrizes(role);
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
     role.guildGuard = first(from, until, server.seconds);
     tellScore(role);
     // Add some attacks and calls for help from the time before the player came.
     for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
-      raid(role, at);
-    for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) callByPerson(role, server.seconds - 60 * i);
+      attackRole(role, at);
+    for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) addComputedCall(role, server.seconds - 60 * i);
     return role.guildGuard;
   };
   mailsRest(server, '公会守卫', (role) => {
     const { guildGuard } = role;
     return guildGuard.until > server.seconds ? [] : [tasksOf(role, guildGuard, 0), tasksOf(role, guildGuard, 1)];
   });
-  const isNow = ({ from, until }: Guard, at = server.seconds) => from <= at && at < until;
+  const isRunning = ({ from, until }: Guard, at = server.seconds) => from <= at && at < until;
 
   // Opponents of a player
 
   const enemies = (role: Role) => rivals(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
-  const worthOf = (role: Role, foe: Player) =>
+  const scoreFor = (role: Role, foe: Player) =>
     Math.min(MAX_SCORE, Math.max(EVEN_SCORE / 2, Math.round(EVEN_SCORE * relativePower(role, foe))));
   /** Draws four opponents of increasing strength. If nobody is in a range, the nearest player is taken. */
   const drawTargets = (role: Role) => {
@@ -237,7 +237,7 @@ export const guildGuardServer: Feature = (server) => {
       const one = fitting.length
         ? fitting[Math.floor(chance(role.id, guard.from, guard.looks, i) * fitting.length)]
         : free.sort((a, b) => away(a) - away(b))[0];
-      if (one) guard.targets.push({ id: one.id, score: worthOf(role, one) });
+      if (one) guard.targets.push({ id: one.id, score: scoreFor(role, one) });
     }
   };
   const looksOf = (one: Player) => ({
@@ -251,7 +251,7 @@ export const guildGuardServer: Feature = (server) => {
   answer(GwardEnterCMD, (role, { $_type }) => {
     if ($_type === GwardEnter.LEAVE || !role.values.$_guildId) return;
     const guard = guardOf(role);
-    if (!isNow(guard)) return { $_isCross: isCross(guard), $_atkList: [] };
+    if (!isRunning(guard)) return { $_isCross: isCross(guard), $_atkList: [] };
     const isDone = guard.targets.every(({ score }) => !score);
     const mayLook = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH;
     if (mayLook) guard.looked = server.seconds;
@@ -283,7 +283,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
     const guard = guardOf(role);
-    if (!isNow(guard)) return Refusal.CLOSED;
+    if (!isRunning(guard)) return Refusal.CLOSED;
     recover(role);
     return guard.used[kind] >= FIGHTS[kind] ? Refusal.ATTEMPTS : 0;
   };
@@ -328,7 +328,7 @@ export const guildGuardServer: Feature = (server) => {
     guard.breaches = guard.breaches.filter((id) => id !== foe);
   };
   /** Records a fight against a real player in his reports. */
-  const defended = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
+  const recordDefence = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
     const guard = role.guildGuard;
     const isNew = isWin && !guard.breaches.includes(by);
     const before = dutyScore(guard);
@@ -341,7 +341,7 @@ export const guildGuardServer: Feature = (server) => {
     if (isWin && attacker && time === server.seconds) notice(server, breached, [attacker], role);
   };
   /** Records that a member has fought for a real player who had asked for help. */
-  const helped = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
+  const recordHelp = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
     if (isWin) resolveBreach(role, foe);
     report(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
   };
@@ -352,11 +352,11 @@ export const guildGuardServer: Feature = (server) => {
     if (!foe || from !== guard.from || guard.isOver) return {};
     const time = server.seconds;
     const other = roleOf(foe.id);
-    if (other && guardOf(other).from === from) defended(other, kind, role.id, isWin, time, by);
+    if (other && guardOf(other).from === from) recordDefence(other, kind, role.id, isWin, time, by);
     if (kind === ASSIST) {
       report(role, { type: ASSIST, other: foe.id, isWin, score: isWin ? score : 0, time, friend: by });
       const caller = roleOf(by);
-      if (caller) helped(caller, role.id, foe.id, isWin, score);
+      if (caller) recordHelp(caller, role.id, foe.id, isWin, score);
       const calls = guildCalls(role);
       const i = calls.findIndex((call) => call.by === by && call.foe === foe.id);
       if (isWin && i >= 0) calls.splice(i, 1);
@@ -374,7 +374,7 @@ export const guildGuardServer: Feature = (server) => {
   });
   answer(GwardBuyCntCMD, (role, { $_type }) => {
     const guard = guardOf(role);
-    if (!role.values.$_guildId || !isNow(guard)) return { $_result: Refusal.CLOSED };
+    if (!role.values.$_guildId || !isRunning(guard)) return { $_result: Refusal.CLOSED };
     if (!guard.used[$_type]) return { $_result: Refusal.WRONG };
     const row = prices.rows.find(({ $_count }) => $_count === guard.bought[$_type] + 1);
     const price = row && [row.$_atk, row.$_she, row.$_assist][$_type];
@@ -391,7 +391,7 @@ export const guildGuardServer: Feature = (server) => {
 
   answer(GwardGuildAssistCMD, (role, { $_tarRid }) => {
     const guard = guardOf(role);
-    if (!isNow(guard)) return { $_result: Refusal.CLOSED };
+    if (!isRunning(guard)) return { $_result: Refusal.CLOSED };
     if (!guard.breaches.includes($_tarRid)) return { $_result: Refusal.AVENGED };
     const calls = guildCalls(role);
     if (calls.some(({ by, foe }) => by === role.id && foe === $_tarRid)) return { $_result: Refusal.CALLED };
@@ -400,7 +400,7 @@ export const guildGuardServer: Feature = (server) => {
     if (foe) notice(server, called, [role, foe], { ofGuild: role.values.$_guildId });
     return { $_result: 0 };
   });
-  const mates = (role: Role) => {
+  const computedMembers = (role: Role) => {
     const guild = guildOf(server, role);
     return guild ? membersOf(server, role, guild).filter(({ id }) => !roleOf(id)) : [];
   };
@@ -413,8 +413,8 @@ export const guildGuardServer: Feature = (server) => {
     const free = enemies(role).filter((one) => !roleOf(one.id) && !breaches.includes(one.id) && isNear(one));
     return pick(free, role.id, at);
   };
-  function callByPerson(role: Role, at: number): void {
-    const by = pick(mates(role), at, role.id);
+  function addComputedCall(role: Role, at: number): void {
+    const by = pick(computedMembers(role), at, role.id);
     const foe = similarEnemy(role, at + 1, 0.6, 1.05);
     const calls = guildCalls(role);
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
@@ -430,11 +430,11 @@ export const guildGuardServer: Feature = (server) => {
       }
       if (!role.guildGuard.breaches.includes(call.foe)) close(call);
       if (at - call.time < 60 || chance(role.id, call.foe, at) >= ANSWER_CHANCE) continue;
-      const strongest = mates(role).sort((a, b) => b.power - a.power);
+      const strongest = computedMembers(role).sort((a, b) => b.power - a.power);
       const [mate, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
       if (!mate || !foe) continue;
       const isWin = beats(mate, foe, at);
-      helped(role, mate.id, foe.id, isWin, HELP_SCORE);
+      recordHelp(role, mate.id, foe.id, isWin, HELP_SCORE);
       call.tries = (call.tries ?? 0) + 1;
       if (isWin || call.tries >= MAX_TRIES) close(call);
     }
@@ -442,18 +442,18 @@ export const guildGuardServer: Feature = (server) => {
 
   // Attacks by computed players
 
-  function raid(role: Role, at: number): void {
+  function attackRole(role: Role, at: number): void {
     const guard = role.guildGuard;
     const avenger = guard.grudges.length ? player(server, role, guard.grudges[0]) : undefined;
     const foe = avenger ?? similarEnemy(role, at, 0.88, 1.12);
     const self = player(server, role, role.id);
     if (avenger) guard.grudges.shift();
-    if (foe && self) defended(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
+    if (foe && self) recordDefence(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
   }
   /** Score from guard duty, and the members who ask for help. */
   const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);
-    const now = isNow(guard);
+    const now = isRunning(guard);
     const passed = Math.floor((server.seconds - guard.from) / PERIOD);
     const $_shouweiList = (now ? guildCalls(role) : []).flatMap(({ by, foe }) => {
       const [caller, enemy] = [by, foe].map((id) => player(server, role, id));
@@ -494,9 +494,10 @@ export const guildGuardServer: Feature = (server) => {
         guard.paid = Math.min(at, guard.until);
         earn(role, (periods - paid) * dutyScore(guard));
       }
-      if (!isNow(guard, at)) continue;
-      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE)) raid(role, at);
-      if (guildCalls(role).length < MAX_CALLS && chance(role.id, minute, 'call') < CALL_CHANCE) callByPerson(role, at);
+      if (!isRunning(guard, at)) continue;
+      if (chance(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE)) attackRole(role, at);
+      if (guildCalls(role).length < MAX_CALLS && chance(role.id, minute, 'call') < CALL_CHANCE)
+        addComputedCall(role, at);
       answerCalls(role, at);
       if (!isHere) continue;
       push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
@@ -579,8 +580,8 @@ export const guildGuardServer: Feature = (server) => {
     return undefined;
   });
   raids.set(server, (role) => {
-    if (!isNow(guardOf(role))) return '公会守卫尚未开始';
-    raid(role, server.seconds);
+    if (!isRunning(guardOf(role))) return '公会守卫尚未开始';
+    attackRole(role, server.seconds);
     return `${role.guildGuard.reports[0]?.isWin}`;
   });
 };

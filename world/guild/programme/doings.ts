@@ -119,16 +119,16 @@ function visitorsAt(serverId: number, minuteOfDay: number) {
   return plan.get(minuteOfDay) ?? [];
 }
 
-export function letPeopleAct(server: GameServer, serverId: number, minute: number): void {
+export function actForComputedMembers(server: GameServer, serverId: number, minute: number): void {
   const day = server.dayOf(60 * minute);
   const { guilds = {}, moved = {} } = server.world;
   for (const { id, guildId } of visitorsAt(serverId, minute - server.secondsAt(day) / 60)) {
     const guild = guilds[moved[id] ?? guildId];
-    if (guild && realMembers(server, guild).length) act(server, guild, id, day);
+    if (guild && realMembers(server, guild).length) actForMember(server, guild, id, day);
   }
 }
 /** Lets a computed member act for a day. Most come each day, and few donate much. */
-export function act(server: GameServer, guild: Guild, id: number, day: number): void {
+export function actForMember(server: GameServer, guild: Guild, id: number, day: number): void {
   // Skip days that are already over for the guild.
   const doings = doingsOf(server, guild, day);
   if (doings.day > day || chance(id, day, 'is there') > 0.85) return;

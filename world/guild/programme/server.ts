@@ -44,7 +44,16 @@ import {
 } from '../core/guilds';
 import { levelOf } from '../core/tables';
 import { technologyOf } from '../science/server';
-import { act, addActivity, addDonation, addDone, doingsOf, letPeopleAct, pointsOf, progressOfTarget } from './doings';
+import {
+  actForComputedMembers,
+  actForMember,
+  addActivity,
+  addDonation,
+  addDone,
+  doingsOf,
+  pointsOf,
+  progressOfTarget,
+} from './doings';
 import {
   boxes,
   deedOf,
@@ -285,7 +294,7 @@ export const programmeServer: Feature = (server) => {
       if (guild) tellWeek(server, role, guild);
     });
   });
-  eachMinute((serverId, minute) => letPeopleAct(server, serverId, minute));
+  eachMinute((serverId, minute) => actForComputedMembers(server, serverId, minute));
 
   /** Wraps an answer for members only. A number as the result refuses the request with that reason. */
   const ofMember =
@@ -492,7 +501,7 @@ export const programmeServer: Feature = (server) => {
     doings.past = { ...doings.past, [doings.week - 1]: { points: 0, active: last } };
     if (!Object.keys(doings.active).length) {
       const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
-      for (const { id } of others.filter((_, i) => i % 2)) act(server, guild, id, day);
+      for (const { id } of others.filter((_, i) => i % 2)) actForMember(server, guild, id, day);
       for (const { id } of others) {
         addActivity(doings, id, 0);
         const [own] = doings.active[id];

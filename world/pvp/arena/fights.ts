@@ -144,7 +144,7 @@ export const fightServer: Feature = (server) => {
     );
   });
   // Decides the open fight of a player who has left it, and sends him the result.
-  const conclude = (role: Role): void => {
+  const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
     if (!open) return;
     const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
@@ -153,12 +153,12 @@ export const fightServer: Feature = (server) => {
   };
   server.eachMinute((serverId) => {
     for (const role of server.world.roles) {
-      if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) conclude(role);
+      if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(role);
     }
   });
   // A fight does not continue after a new login.
   server.eachEntry((role) => {
     const { open, last } = role.fights;
-    if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && conclude(role));
+    if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && decideOpenFight(role));
   });
 };

@@ -420,12 +420,12 @@ export const championshipServer: Feature = (server) => {
     if (!isPast) advance(serverId);
   });
   /** While players have the screen open, checks every half second, so that they see each phase begin on time. */
-  const watch = () => {
+  const watchRound = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
       const watching = playing(server).filter(({ id }) => openTabs.has(id));
       for (const id of new Set(watching.map((role) => role.server))) advance(id);
-      if (watching.length) watch();
+      if (watching.length) watchRound();
     }, TICK);
     timer.unref?.();
   };
@@ -468,7 +468,7 @@ export const championshipServer: Feature = (server) => {
     if ($_type === OpenTab.AWAY) openTabs.delete(role.id);
     else {
       openTabs.set(role.id, $_type);
-      watch();
+      watchRound();
     }
     const { week, ends } = now();
     const { drawn, stages } = timesOf(server, week.from);

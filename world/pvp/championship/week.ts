@@ -187,10 +187,10 @@ function decide(server: GameServer, week: Week, stage: number, wheel: number): v
 
 // The week
 
-const fresh = (from: number): Week => ({ from, entrants: [], rounds: [[], []], isSettled: false });
+const newWeek = (from: number): Week => ({ from, entrants: [], rounds: [[], []], isSettled: false });
 
 /** Carries out all steps that are due. */
-function advance(server: GameServer, week: Week): void {
+function runDueSteps(server: GameServer, week: Week): void {
   const now = server.seconds;
   if (now < timesOf(server, week.from).drawn) return;
   if (!week.entrants.length) {
@@ -222,12 +222,12 @@ export function championship(server: GameServer, end: (week: Week) => void) {
   const { from } = seasonNow(server);
   const { world } = server;
   const settle = (week: Week) => {
-    advance(server, week);
+    runDueSteps(server, week);
     week.isSettled = true;
     return { best: bestOf(week), settled: timesOf(server, week.from).stages[1].until };
   };
   // On a new server, last week's championship is computed, so that there are already champions.
-  world.championship ??= { week: fresh(from), ...settle(fresh(server.secondsAt(server.dayOf(from) - WEEK))) };
+  world.championship ??= { week: newWeek(from), ...settle(newWeek(server.secondsAt(server.dayOf(from) - WEEK))) };
   const own = world.championship;
   const settleOnce = () => {
     if (own.week.isSettled) return;
@@ -236,9 +236,9 @@ export function championship(server: GameServer, end: (week: Week) => void) {
   };
   if (own.week.from !== from) {
     if (own.week.from < from) settleOnce();
-    own.week = fresh(from);
+    own.week = newWeek(from);
   }
-  advance(server, own.week);
+  runDueSteps(server, own.week);
   if (server.seconds >= timesOf(server, from).stages[1].until) settleOnce();
   return own;
 }

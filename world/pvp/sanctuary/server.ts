@@ -75,7 +75,7 @@ const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
 strengthensHero(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
 
 /** At first, a computed player of a suitable arena rank holds each sanctuary. */
-function allOn(server: GameServer, serverId: number): Record<number, Sanctuary> {
+function sanctuariesOf(server: GameServer, serverId: number): Record<number, Sanctuary> {
   server.world.sanctuaries ??= {};
   const { order } = ladderOf(server, serverId);
   server.world.sanctuaries[serverId] ??= Object.fromEntries(
@@ -100,11 +100,11 @@ export const sanctuaryServer: Feature = (server) => {
     '';
   const holdersOn = (serverId: number) => {
     const anybody = server.world.roles.find((role) => role.server === serverId);
-    const all = Object.entries(allOn(server, serverId));
+    const all = Object.entries(sanctuariesOf(server, serverId));
     return { $_holders: new Map(all.map(([id, { holder }]) => [Number(id), nameOf(anybody, holder)])) };
   };
   const restsOn = (serverId: number) => {
-    const all = Object.entries(allOn(server, serverId));
+    const all = Object.entries(sanctuariesOf(server, serverId));
     const resting = all.filter(([, { since, holder }]) => holder && since + REST > server.seconds);
     return { $_times: new Map(resting.map(([id, { since }]) => [Number(id), since + REST])) };
   };
@@ -115,7 +115,7 @@ export const sanctuaryServer: Feature = (server) => {
 
   /** Makes a player the holder of this sanctuary. He loses any other one. */
   const takeSanctuary = (serverId: number, id: number, by: number, steps: number) => {
-    const all = allOn(server, serverId);
+    const all = sanctuariesOf(server, serverId);
     const now = server.seconds;
     const place = all[id];
     const loser = server.world.roles.find((role) => role.id === place.holder && role.id !== by);
@@ -150,7 +150,7 @@ export const sanctuaryServer: Feature = (server) => {
   });
   eachMinute((serverId, minute) => {
     if (minute % ATTACK_MINUTES) return;
-    const all = allOn(server, serverId);
+    const all = sanctuariesOf(server, serverId);
     const row = sanctuaries.rows[Math.floor(chance(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
     const { since } = all[row.id];
     const isFoughtFor = server.world.roles.some(({ sanctuary: { fight } }) => {
@@ -168,7 +168,7 @@ export const sanctuaryServer: Feature = (server) => {
 
   answer(ShengDianPanelCMD, (role) => holdersOn(role.server));
   answer(ShengDianBattlePanelCMD, (role, { $_shengdianId: id }) => {
-    const place = allOn(server, role.server)[id];
+    const place = sanctuariesOf(server, role.server)[id];
     if (!place) return;
     const holder = place.holder ? player(server, role, place.holder) : undefined;
     const { name = '', sex = 0, portrait = 0, frame = 0 } = holder ?? {};
@@ -183,7 +183,7 @@ export const sanctuaryServer: Feature = (server) => {
     });
   });
   answer(ShengDianRecCMD, (role, { id }) => {
-    const victories = allOn(server, role.server)[id]?.victories ?? [];
+    const victories = sanctuariesOf(server, role.server)[id]?.victories ?? [];
     const $_list = victories.flatMap((victory) => {
       const one = player(server, role, victory.by);
       if (!one) return [];
@@ -203,7 +203,7 @@ export const sanctuaryServer: Feature = (server) => {
 
   const mayFight = (role: Role, id: number): boolean => {
     const row = rowOf(id);
-    const place = allOn(server, role.server)[id];
+    const place = sanctuariesOf(server, role.server)[id];
     if (!row || !place || !isOpen(role) || place.holder === role.id) return false;
     const rank = rankIn(ladderOf(server, role.server), role.id);
     const { held, until } = role.sanctuary;
@@ -221,7 +221,7 @@ export const sanctuaryServer: Feature = (server) => {
     role.sanctuary.fight = undefined;
     const isKnown = fight?.id === $_shengdianId && (STEPS as readonly number[]).includes($_times);
     // If two players fight at the same time, the first to win holds the sanctuary.
-    const place = allOn(server, role.server)[$_shengdianId];
+    const place = sanctuariesOf(server, role.server)[$_shengdianId];
     const isLate = isKnown && !!place.holder && place.since > fight.since;
     if (isLate) refuse(server, role, Refusal.LATE);
     const $_isWin = isKnown && !isLate && server.seconds <= fight.since + MAX_FIGHT_SECONDS;

@@ -69,7 +69,7 @@ const BURST_LINES = 0.8;
 const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 
-const great: readonly Quality[] = ['SS', 'SSR', 'SSS'];
+const announcedQualities: readonly Quality[] = ['SS', 'SSR', 'SSS'];
 const drawn = bringNotice({
   id: 1701,
   at: NoticeAt.BAR_AND_WORLD,
@@ -150,7 +150,7 @@ export const chatServer: Feature = (server) => {
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
     const to = hearers(role, $_channel);
     tellAll(to, $_channel, saidBy(self(role), $_text));
-    const listener = someone(role, $_channel, server.seconds);
+    const listener = computedListener(role, $_channel, server.seconds);
     // Computed players answer most messages.
     if (listener && server.random() < 0.6) {
       after(ANSWER_DELAY, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
@@ -223,7 +223,7 @@ export const chatServer: Feature = (server) => {
   // Messages from computed players, and notices about rare items
 
   /** Returns a computed player who is in the same channel as the role. */
-  const someone = (role: Role, channel: number, turn: number): Player | undefined => {
+  const computedListener = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = self(role);
     const from = Math.floor(chance(turn, role.server, channel) * PEOPLE);
     for (let n = 0; n < PEOPLE; n++) {
@@ -242,9 +242,9 @@ export const chatServer: Feature = (server) => {
     heard[place] = (heard[place] ?? server.seconds) + 1;
     return heard[place];
   };
-  const chatter = (role: Role, place: Place, turn: number) => {
+  const sendComputedMessage = (role: Role, place: Place, turn: number) => {
     if (place === 'guild' && !self(role).guildId) return;
-    const one = someone(role, channels[place], turn);
+    const one = computedListener(role, channels[place], turn);
     if (one) tellAll([role], channels[place], saidBy(one, lineOf(place, turn)));
   };
   eachMinute((serverId, minute, isPast) => {
@@ -254,13 +254,13 @@ export const chatServer: Feature = (server) => {
       for (const second of spoken(serverId, place, minute)) {
         after(second, () => {
           const turn = nextTurn(place);
-          for (const role of here) if (playing(server).includes(role)) chatter(role, place, turn);
+          for (const role of here) if (playing(server).includes(role)) sendComputedMessage(role, place, turn);
         });
       }
     }
     if (minute % NEWS) return;
     const lucky = person(serverId, Math.floor(chance(minute, serverId) * PEOPLE), 1);
-    const best = heroes.filter(({ quality }) => great.includes(quality));
+    const best = heroes.filter(({ quality }) => announcedQualities.includes(quality));
     const { id } = best[Math.floor(chance(minute, 'hero') * best.length)];
     notice(server, drawn, [lucky, { item: heroItem(id) }], serverId);
   });
@@ -269,14 +269,14 @@ export const chatServer: Feature = (server) => {
     role.chat.news = role.items.last;
     // Each channel gets a message soon after a player has entered, with new texts each time.
     for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
-      after((n + 1) * ANSWER_DELAY, () => chatter(role, place, nextTurn(place)));
+      after((n + 1) * ANSWER_DELAY, () => sendComputedMessage(role, place, nextTurn(place)));
     }
   });
   followThings(server, (role, { id, item }) => {
     if (!playing(server).includes(role) || id <= role.chat.news) return;
     role.chat.news = id;
     const card = item - heroItem(0);
-    const isNews = heroes.some((hero) => hero.id === card && great.includes(hero.quality));
+    const isNews = heroes.some((hero) => hero.id === card && announcedQualities.includes(hero.quality));
     if (isNews) notice(server, drawn, [role, { item }], role.server);
   });
 };
@@ -289,7 +289,7 @@ const talk = (server: GameServer, role: Role, count: number, text?: string) => {
       server.tell(ChatChannelMsgCMD, { $_channel: channel, $_said }, role.id);
     }
   }
-  const [best] = heroes.filter(({ quality }) => great.includes(quality));
+  const [best] = heroes.filter(({ quality }) => announcedQualities.includes(quality));
   server.tell(ChatNoticeCMD, filled(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
   for (let n = 0; n < Math.min(5, count); n++) {
     const partner = one(n);

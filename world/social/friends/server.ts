@@ -122,7 +122,7 @@ export const friendServer: Feature = (server) => {
 
   // Friendships, which are stored with both players if both are real
 
-  const join = (role: Role, id: number) => {
+  const addFriend = (role: Role, id: number) => {
     const friend = { id, isSent: false, hasHeart: false };
     role.friends.list.push(friend);
     tellFriend(role, friend);
@@ -136,12 +136,12 @@ export const friendServer: Feature = (server) => {
     push(FriendResCMD, { $_role_id: id }, role);
   };
   const befriend = (role: Role, id: number) => {
-    if (!friendOf(role, id)) join(role, id);
+    if (!friendOf(role, id)) addFriend(role, id);
     const other = realRole(id);
-    if (other && !friendOf(other, role.id)) join(other, role.id);
+    if (other && !friendOf(other, role.id)) addFriend(other, role.id);
   };
-  const part = (role: Role, id: number) => {
-    const leave = (one: Role, from: number) => {
+  const endFriendship = (role: Role, id: number) => {
+    const removeFriend = (one: Role, from: number) => {
       const friend = friendOf(one, from);
       if (!friend) return;
       one.friends.list = without(one.friends.list, from);
@@ -153,9 +153,9 @@ export const friendServer: Feature = (server) => {
       next.isSent = true;
       tellFriend(one, next);
     };
-    leave(role, id);
+    removeFriend(role, id);
     const other = realRole(id);
-    if (other) leave(other, role.id);
+    if (other) removeFriend(other, role.id);
   };
   const isFull = (role: Role | undefined) => !!role && role.friends.list.length >= $_FRIEND_MAX_NUM;
 
@@ -241,7 +241,7 @@ export const friendServer: Feature = (server) => {
   });
 
   answer(FriendDeleteCMD, (role, { $_type, $_role_id }) => {
-    if ($_type === FRIENDS) part(role, $_role_id);
+    if ($_type === FRIENDS) endFriendship(role, $_role_id);
     else role.friends.black = role.friends.black.filter((id) => id !== $_role_id);
     return { $_type, $_role_id };
   });
@@ -250,7 +250,7 @@ export const friendServer: Feature = (server) => {
     const [info] = id === role.id ? [] : listed(role, id);
     if (!info || black.includes(id)) return tellResult(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
     if (black.length >= $_BLACK_MAX_NUM) return tellResult(role, FriendNotice.BLACK_FULL);
-    part(role, id);
+    endFriendship(role, id);
     black.push(id);
     answered(role, id);
     // Also remove the request at the other player, so that he cannot accept it.

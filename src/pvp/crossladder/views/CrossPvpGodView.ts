@@ -16,7 +16,7 @@ import { CrossPvpGodItem } from './CrossPvpGodItem';
 const model = () => models.f_getCrossPvp();
 
 const SEASON = 1;
-/** For so many seconds before a season ends, the best players of the previous one no longer show. */
+/** Seconds before the end of a season in which the top players of the previous season are hidden. */
 const LAST_HOUR = 3600;
 const PLACES = [
   [235, 110],
