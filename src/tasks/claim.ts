@@ -6,7 +6,7 @@ export type ClaimState = 'ready' | 'open' | 'claimed';
 
 const ORDER: readonly ClaimState[] = ['ready', 'open', 'claimed'];
 
-/** What can be claimed first and what has been claimed last; else in the order in which they are. */
+/** Sorts rows: claimable rewards first, claimed ones last, otherwise in the given order. */
 export function byClaim<T>(rows: readonly T[], stateOf: (row: T) => ClaimState): T[] {
   const rank = (row: T) => ORDER.indexOf(stateOf(row));
   return [...rows].sort((a, b) => rank(a) - rank(b));
@@ -22,8 +22,8 @@ const ClaimSkin = skin(
 );
 
 /**
- * The button of a reward: ready, it claims and glows; still open, it leads to where the goal is reached or is grey; a
- * stamp takes its place when the reward has been claimed.
+ * The button of a reward. In state "ready" it glows and claims the reward. In state "open" it leads to where the goal
+ * is reached, or is grey if there is no such place. Once the reward is claimed, a stamp replaces the button.
  *
  *   $_claim: claim({ x: 474, y: 54 }),
  *   $_claim: claim({ x: 474, y: 54 }, {
@@ -47,7 +47,7 @@ export class Claim extends StampedButton {
     this.#state = v;
     this.told();
   }
-  /** There is a way to where the goal is reached. */
+  /** True if the button can lead to the place where the goal is reached. */
   get canGo(): boolean {
     return this.#canGo;
   }
@@ -62,7 +62,10 @@ export class Claim extends StampedButton {
     this.#readyLabel = v;
     this.told();
   }
-  /** Unless it is set, the way there, or the grey word of a reward that is ready. */
+  /**
+   * Picture of the label in state "open". By default "go" if `canGo` is true, otherwise the label of a ready reward in
+   * grey.
+   */
   get openLabel(): string {
     return this.#openLabel || (this.#canGo ? 'label_btn_qianwang_png' : this.#readyLabel);
   }

@@ -1,4 +1,4 @@
-// Goals, daily and weekly tasks, seven-day targets, the battle pass.
+// Goals, daily and weekly tasks, seven-day targets and the battle pass.
 import './artifacts';
 import './daily';
 import './goals';

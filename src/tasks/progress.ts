@@ -1,2 +1,2 @@
-/** What the server tells as the progress of a task, in any list, once its reward is claimed. */
+/** Progress value that the server sends for a task whose reward has been claimed. The same for all kinds of tasks. */
 export const CLAIMED = -1;

@@ -4,16 +4,16 @@ import { Manager_T } from '../../framework/Manager_T';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { type AimTaskGodCVO, type AimTaskGodPinCVO, SLOTS } from './tables';
 
-/** How far the player is with an artifact. */
+/** State of one artifact. */
 export class AimTaskGodData extends row({
   id: i16,
   $_activeProgressAll: bool,
-  // The filled slots
+  // True if the slot has been filled
   $_activeProgress1: bool,
   $_activeProgress2: bool,
   $_activeProgress3: bool,
   $_activeProgress4: bool,
-  /** The steps of its infusion. */
+  /** Number of completed infusion steps. */
   $_pinCount: i16,
 }) {
   get cvo(): AimTaskGodCVO | undefined {
@@ -26,7 +26,7 @@ export class AimTaskGodData extends row({
   get f_activeCount(): number {
     return SLOTS.filter((slot) => this.f_getActiveProgress(slot)).length;
   }
-  /** Every slot is filled. */
+  /** True if all slots are filled. */
   get f_isFull(): boolean {
     return this.f_activeCount === this.cvo?.f_itemCount;
   }
@@ -34,7 +34,7 @@ export class AimTaskGodData extends row({
   private get steps() {
     return GameManager.cvo.f_getAimTaskGodPin();
   }
-  /** The step that it has come to, before the first one that. */
+  /** Row of the last completed infusion step, or of the first step if none is completed. */
   get f_pinCVO(): AimTaskGodPinCVO | undefined {
     return this.steps.f_getCVO(this.id, this.$_pinCount);
   }
@@ -44,7 +44,7 @@ export class AimTaskGodData extends row({
   f_nowPinLv(): number {
     return this.$_pinCount ? (this.f_pinCVO?.$_pinLv ?? 0) : 0;
   }
-  /** What the steps so far add, what all of them add, and what the next one adds. */
+  /** Attributes of the completed steps, of all steps, and of the next step. */
   f_nowPinAddAttr(): AttrVO {
     return sum(this.steps.f_getAllInfo(this.id).filter(({ $_count }) => $_count <= this.$_pinCount));
   }

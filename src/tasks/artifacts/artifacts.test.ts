@@ -26,7 +26,7 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
     game.tap('$_touch', slot);
   }
   game.tap('$_activeBack');
-  // Whatever else comes in does not cut it short.
+  // Receiving another item must not interrupt the animation.
   giveItem(game.world, game.role, MEDAL);
   game.run(200);
   expect(game.sees('$_glow', 0)).toBe(true);
@@ -39,13 +39,13 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   game.tap('$_icon2');
   expect(game.sees('$_lingAsleep')).toBe(false);
   game.tap('$_goBtn');
-  // The next one sleeps still.
+  // The next artifact has not been awakened yet.
   expect(game.sees('$_lingAsleep')).toBe(true);
   game.tap('$_backBtn');
   game.tap('$_lingBtnBack');
   expect(game.server.got(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();
-  // What the tip names is where essence comes from.
+  // The tip leads to the place where the player can get essence.
   Manager_T.$_tip.f_touchTap();
   ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK);
   game.run();

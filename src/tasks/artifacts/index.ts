@@ -1,5 +1,5 @@
-// Artifacts (`God`): parts wake them, infusing (`Pin`) makes them stronger. Two tabs of the goal panel show them; their
-// state is in `AimTaskModel`.
+// Artifacts (`God`): the player awakens them by collecting their parts, and then strengthens them by infusion (`Pin`).
+// They are shown in two tabs of the goal panel. `AimTaskModel` contains their state.
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';
@@ -33,7 +33,7 @@ bring({
   messages,
   skins,
   views,
-  // The two tabs of the goals that show the artifacts.
+  // These links open the two artifact tabs of the goal panel.
   links: {
     [LinkType.$_GOD_ACTIVE]: (_args, type) => toView(ViewId.AIM_TASK)([2], type),
     [LinkType.$_GOD_LING]: (_args, type) => toView(ViewId.AIM_TASK)([3], type),

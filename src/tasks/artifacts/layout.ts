@@ -1,8 +1,8 @@
 import { AimTaskConst } from '../goals/AimTaskConst';
 
-/** The middle of the artifact. */
+/** Centre of the artifact. */
 export const GOD = { x: 360, y: 384 };
-/** Upper left, lower left, bottom, lower right, upper right of it. */
+/** Positions of the flames around the artifact: upper left, lower left, bottom, lower right, upper right. */
 export const FLAMES = [
   [182, 344],
   [214, 478],
@@ -10,10 +10,10 @@ export const FLAMES = [
   [506, 478],
   [538, 344],
 ] as const;
-/** An artifact in the strip. */
+/** Size of an artifact in the strip. */
 export const CELL = { width: 116.25, height: 158 };
-/** From one to the next, and how many show. */
+/** Distance between two artifacts, and number of visible ones. */
 export const STEP = 118.5;
 export const SHOWN = 4;
-/** What follows the selected one stands further off. */
+/** Length of the visible part. The artifacts after the selected one are moved further away from it. */
 export const STRIP = SHOWN * STEP + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;

@@ -6,7 +6,7 @@ import { i8, i16, i32, list, rows } from '../../framework/layout';
 import { AimTaskEvent } from '../goals/AimTaskConst';
 import { AimTaskGodData } from './AimTaskGodData';
 
-/** Pushed at the login and after every change. */
+/** State of all artifacts. Pushed after the login and after every change. */
 export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO, {
   answer: { $_infos: list(rows(AimTaskGodData)) },
 }) {
@@ -17,7 +17,7 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
   }
 }
 
-/** Fills a slot, 1 to 4, or awakens the artifact, 0. */
+/** `$_position` 1 to 4 fills that slot, 0 awakens the artifact. */
 export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACTIVE, {
   once: true,
   ask: { id: i16, $_position: i8 },
@@ -28,7 +28,7 @@ export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACT
   }
 }
 
-/** Infuses an artifact by a step. */
+/** Infuses an artifact by one step. */
 export class AimTaskGodPinCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_PIN, {
   once: true,
   ask: { id: i32 },

@@ -14,13 +14,16 @@ const outlined = { stroke: 2, strokeColor: 0x10182e };
 const text = { size: 22, textColor: GameColor.$_DEF, ...outlined };
 const hidden = { visible: false };
 
-// The artifact screen
+// Artifact screen
 
 const TABS = { width: 168, height: 50 };
 const tab = (n: number) => ({ x: 184 + n * 184, y: 16, ...TABS });
 const tabText = (n: number) => ({ ...tab(n), y: 28, height: 30, size: 24, bold: true, textAlign: 'center' as const });
 const PANEL = 706;
-/** Both rows may have the same ones. */
+/**
+ * Says that the upper row belongs to the part and the lower one to the artifact, because both rows can show the same
+ * attributes.
+ */
 const ATTRIBUTES = '上排属于部件，下排属于神器';
 
 export const mbxt4Skin = skin(
@@ -43,7 +46,7 @@ export const mbxt4Skin = skin(
     ),
     $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),
     $_nextRed: red(676, 112),
-    // Leads back to those that the strip has left behind.
+    // Leads back to the artifacts that have been scrolled out of the strip.
     $_earlier: image(Pic.ARROW, { x: 2, y: 126, width: 58, height: 54, scaleX: -1, anchorX: 58, ...hidden, ...touch }),
     $_earlierRed: red(0, 112),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
@@ -132,7 +135,7 @@ export const mbxt4Skin = skin(
         $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
         $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
         $_lingRed: red(530, PANEL + 230),
-        /** What stands in the way of infusing. */
+        /** Says why the artifact cannot be infused. */
         $_lingAsleep: label({
           word: 'aimTaskIV26',
           ...text,
@@ -150,7 +153,7 @@ export const mbxt4Skin = skin(
   },
 );
 
-/** What an artifact takes. */
+/** A slot for one part of an artifact. */
 export const GodSlotSkin = skin(
   { width: 170, height: 130 },
   {
@@ -186,10 +189,10 @@ export const AimTaskGodListItemSkin = skin(CELL, {
   ),
 });
 
-/** A line of what the last grade brings. */
+/** One line of the bonus for the last grade. */
 export const mbxt4ItemSkin = skin({ width: 330, height: 30 }, { $_fullleveltext: label({ ...text, width: 330 }) });
 
-/** An attribute: its icon and value, and what comes to it. */
+/** An attribute with its icon, value and increase. */
 export const GodAttrSkin = skin(
   { width: 200, height: 30 },
   {
@@ -200,7 +203,7 @@ export const GodAttrSkin = skin(
   },
 );
 
-// Windows
+// Dialogs
 
 export const AimGodUnLockSkin = skin(
   { width: 720, height: 760 },

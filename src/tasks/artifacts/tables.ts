@@ -4,16 +4,17 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 
-/** Artifacts from here on belong to activities. */
+/** Artifacts with this id or a higher one belong to activities. */
 const FIRST_OF_ACTIVITIES = 1000;
 export const SLOTS = [1, 2, 3, 4] as const;
 
 const lines = column((t) => (t ? t.split('|') : []));
 
-/** An artifact. What its slots take awakens it. */
+/** An artifact. It can be awakened once all its slots are filled. */
 export class AimTaskGodCVO extends row({
   id: i16,
-  // For each slot what it takes (none for a slot that is not there), where to get that, what it adds, and a link there
+  // For each slot: the part it needs (none if the slot does not exist), a text about its source, its attributes, and a
+  // link to the source
   it1: gain,
   de1: text,
   at1: attrs,
@@ -30,16 +31,16 @@ export class AimTaskGodCVO extends row({
   de4: text,
   at4: attrs,
   lk4: i16,
-  /** What it adds itself. */
+  /** Attributes of the awakened artifact itself. */
   $_godAttr: attrs,
   $_godEff: text,
-  // Pictures: the title of its attributes, its name, the title of its infusion, its icon
+  // Pictures: heading of the attributes, name, heading of the infusion, icon
   $_godDescRes: text,
   $_name: text,
   $_nameRes: text,
   $_pinRes: text,
   $_imgRes: text,
-  /** What its last grade brings, line by line. */
+  /** Lines that describe the bonus for the last grade. */
   $_maxDesc: lines,
 }) {
   get f_itemCount(): number {
@@ -65,7 +66,7 @@ export class AimTaskGodCVO extends row({
 const artifacts = list(rows(AimTaskGodCVO));
 
 export class AimTaskGodDicCVO {
-  /** Ordinary artifacts, and those of activities, in the order of the table. */
+  /** Ids of ordinary artifacts, and of those from activities, in table order. */
   $_idList: number[] = [];
   $_actIdList: number[] = [];
   private readonly byId = new Map<number, AimTaskGodCVO>();
@@ -80,7 +81,7 @@ export class AimTaskGodDicCVO {
   f_getCVO(id: number): AimTaskGodCVO | undefined {
     return this.byId.get(id);
   }
-  /** By rising ids, so that ordinary ones come first. */
+  /** Sorted by id, so ordinary artifacts come first. */
   f_getAllCV0(): AimTaskGodCVO[] {
     return [...this.byId.values()].sort((a, b) => a.id - b.id);
   }
@@ -90,30 +91,30 @@ export class AimTaskGodDicCVO {
   f_getLatestId(): number {
     return Math.max(0, ...this.$_idList);
   }
-  /** The artifacts among which one shows. */
+  /** Returns the ids of the artifacts that are shown together with this one. */
   f_getGroup(id: number): number[] {
     return id >= FIRST_OF_ACTIVITIES ? this.$_actIdList : this.$_idList;
   }
 }
 
-/** A step of an artifact's infusion. */
+/** One infusion step of an artifact. */
 export class AimTaskGodPinCVO extends row({
   id: i16,
-  /** From 1 on. */
+  /** 1-based. */
   $_count: i8,
   $_cost: gain,
   $_attrBase: attrs,
   $_fire: i8,
-  /** What it adds besides, when it completes a grade. */
+  /** Additional attributes if this step completes a grade. */
   $_attrPin: attrs,
-  /** The artifact's grade from then on. */
+  /** Grade of the artifact after this step. */
   $_pinLv: i8,
 }) {}
 
 const steps = list(rows(AimTaskGodPinCVO));
 
 export class AimTaskGodPinDicCVO {
-  /** The last step of each artifact. */
+  /** Last step of each artifact. */
   readonly $_pinCountMap: Record<number, number> = {};
   private readonly byId = new Map<number, AimTaskGodPinCVO[]>();
 
@@ -125,14 +126,17 @@ export class AimTaskGodPinDicCVO {
       this.$_pinCountMap[step.id] = Math.max(step.$_count, this.$_pinCountMap[step.id] ?? 0);
     }
   }
-  /** Without a count the first step. */
+  /** Returns the first step if `count` is 0 or undefined. */
   f_getCVO(id: number, count?: number): AimTaskGodPinCVO | undefined {
     return this.f_getAllInfo(id).findLast((step) => step.$_count === (count || 1));
   }
   f_getAllInfo(id: number): readonly AimTaskGodPinCVO[] {
     return this.byId.get(id) ?? [];
   }
-  /** The step with which an artifact comes to a grade; for one beyond its last, to that. */
+  /**
+   * Returns the step at which an artifact reaches a grade. For a grade above the last one, returns the step of the
+   * grade below.
+   */
   f_getPinAllProgress(id: number, grade: number): number | undefined {
     const first = (of: number) =>
       this.f_getAllInfo(id).reduce<number | undefined>(

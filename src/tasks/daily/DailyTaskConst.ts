@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** The tabs of the panel. */
+/** Tabs of the panel. */
 export const DailyActConst = {
   $_DAILY_ACTIVITY_TASK: 1,
   $_DAILY_ACHIEVEMENT: 2,
@@ -8,7 +8,7 @@ export const DailyActConst = {
   $_MAOXIANZHE: 4,
 } as const;
 
-/** Raised on the models of the daily tasks and of the seven-day targets. */
+/** Events of the models of the daily tasks and the seven-day targets. */
 export const DailyTaskEvent = events(
   '$_DAILY_TASK_INFO_UPDATE',
   '$_DAILY_TASK_POINT_UPDATE',
@@ -28,5 +28,5 @@ export const DailyTaskEvent = events(
   '$_WEEKLY_TASK_STAGE_UPDATE',
 );
 
-/** What the server does to the list of achievements. */
+/** Changes to the list of achievements that the server can send. */
 export const Patch = { ADD: 1, CHANGE: 2, REMOVE: 3 } as const;

@@ -9,7 +9,7 @@ import {
   WeeklyTaskStageCMD,
 } from './messages';
 
-/** Claims rewards. Boxes are known by the points that open them. */
+/** Claims rewards. A box is identified by the number of points that opens it. */
 export class DailyTaskControl extends BaseControl_T {
   f_sendGetTask(task: number): void {
     send(DailyTaskSingleCMD, { $_taskId: task });

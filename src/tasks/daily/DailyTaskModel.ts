@@ -10,28 +10,28 @@ import { DailyTaskEvent, Patch } from './DailyTaskConst';
 import type { AchievementInfo } from './records';
 import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables';
 
-/** The tasks of the day and the week, and the achievements, as the server tells of them. */
+/** Daily tasks, weekly tasks and achievements. */
 export class DailyTaskModel extends BaseModel_T {
   static readonly $_RED_CHECK_TASK = 1;
   static readonly $_RED_CHECK_CJ = 2;
   static readonly $_RED_CHECK_WEEKLY = 4;
 
-  /** The role's level when the list began: it chooses the boxes. */
+  /** Role level when the current list was created. It determines the boxes. */
   declare $_initLevel: number;
   declare $_taskPoint: number;
   declare $_initWeeklyLev: number;
   declare $_weeklyTaskPoint: number;
   declare $_cjPoint: number;
-  /** The points of the last claimed stage; any other number before the first. */
+  /** Points of the last claimed stage, or a number that matches no stage. */
   declare $_cjStage: number;
-  /** The progress by the task. */
+  /** Progress by task id. */
   declare $_taskData: ReadonlyMap<number, number>;
   declare $_weeklyTaskData: ReadonlyMap<number, number>;
-  /** The claimed boxes, by the points that open them. */
+  /** Points of the boxes that have been claimed. */
   declare $_taskGetList: readonly number[];
   declare $_weeklyTaskGetList: readonly number[];
   declare $_cjData: ReadonlyMap<number, AchievementInfo>;
-  /** Where the list of the last tab stood, for coming back to it. */
+  /** Scroll position of the last tab, for returning to it. */
   declare $_scrollerV: number;
 
   override f_init(): void {
@@ -55,7 +55,7 @@ export class DailyTaskModel extends BaseModel_T {
     this.raise(event);
   }
 
-  // The day
+  // Daily tasks
 
   f_updateDailyTaskInfo(level: number, tasks: ReadonlyMap<number, number>, boxes: readonly number[]): void {
     this.$_initLevel = level;
@@ -75,12 +75,12 @@ export class DailyTaskModel extends BaseModel_T {
     this.$_taskGetList = [...this.$_taskGetList, points];
     this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE);
   }
-  /** The progress of a task, -1 once its reward is claimed. */
+  /** Returns the progress of a task, -1 if its reward has been claimed. */
   f_getTask(id: number): number {
     return this.$_taskData.get(id) ?? 0;
   }
 
-  // The week
+  // Weekly tasks
 
   f_updateWeeklyTaskInfo(level: number, tasks: ReadonlyMap<number, number>, boxes: readonly number[]): void {
     this.$_initWeeklyLev = level;
@@ -127,7 +127,7 @@ export class DailyTaskModel extends BaseModel_T {
   f_getCJ(id: number): AchievementInfo | undefined {
     return this.$_cjData.get(id);
   }
-  /** The points of the stage to be claimed next; none after the last. */
+  /** Points of the next stage to claim. Undefined after the last one. */
   get f_nextStage(): number | undefined {
     const stages = this.table.$_cjStageList;
     return stages[stages.indexOf(this.$_cjStage) + 1];
@@ -138,7 +138,7 @@ export class DailyTaskModel extends BaseModel_T {
   private get table(): DailyTaskDictCVO {
     return GameManager.cvo.f_getDailyTask();
   }
-  /** More tasks may be listed, or their functions be open. */
+  /** Call when more tasks may be listed, or when functions may have been unlocked. */
   f_invalidCheckRed(): void {
     const { $_RED_CHECK_TASK, $_RED_CHECK_CJ, $_RED_CHECK_WEEKLY } = DailyTaskModel;
     this.f_invalidate($_RED_CHECK_TASK | $_RED_CHECK_CJ | $_RED_CHECK_WEEKLY);
@@ -171,7 +171,7 @@ export class DailyTaskModel extends BaseModel_T {
   }
 }
 
-/** A box can be opened. */
+/** Returns true if a box can be opened. */
 function hasBox(boxes: readonly DailyTaskStageCVO[], points: number, claimed: readonly number[]): boolean {
   return boxes.some(({ $_needPoint }) => $_needPoint <= points && !claimed.includes($_needPoint));
 }

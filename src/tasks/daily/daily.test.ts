@@ -17,7 +17,7 @@ import type { WeeklyActView } from './views/WeeklyActView';
 
 const red = (id: number) => models.red.f_isRed(id);
 const model = () => models.f_getDailyTask();
-/** Closes what shows the rewards. */
+/** Closes the reward list. */
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 test('a finished task is claimed once, and its points open a box', async () => {
@@ -31,13 +31,13 @@ test('a finished task is claimed once, and its points open a box', async () => {
   game.run();
   expect(game.server.got(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['10/100', false]);
-  // What has been claimed stands last.
+  // Claimed tasks are at the end of the list.
   expect(game.text('$_text')).not.toBe('登录1天');
 
   controls.$_dailyTask.f_sendGetTask(1);
   game.run();
   expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
-  // Told once more without a claim, it is no answer.
+  // A push without a claim must not be treated as a refusal.
   game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: -1 });
   expect(game.toasts()).toEqual([]);
 
@@ -61,7 +61,7 @@ test('a finished task is claimed once, and its points open a box', async () => {
 });
 
 test('midnight brings new lists while they are open, and a new week its own', async () => {
-  // A Sunday
+  // Sunday
   const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 50) });
   did(game.world, game.role, 'quickFight', 7);
   game.open(ViewId.DAILY_ACT);
@@ -69,12 +69,12 @@ test('midnight brings new lists while they are open, and a new week its own', as
   controls.$_dailyTask.f_sendGetTaskWeekly(3);
   game.run();
   closeGains();
-  // The finished task beside it has come with the same tap.
+  // One tap also claimed the other finished tasks.
   expect([model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)]).toEqual([-1, -1, -1]);
   expect(game.text('$_pointText')).toBe('20/100');
 
   game.run(11_000);
-  // The claim is on its way when the day changes.
+  // The day changes before the server receives the claim.
   controls.$_dailyTask.f_sendGetTask(3);
   game.run();
   expect(game.toasts().at(-1)).toBe('任务已刷新，暂时不能领取');
@@ -108,7 +108,7 @@ test('a tab that is not open yet tells why', async () => {
   expect(panel.f_getBackData()[0]).toBe(DailyActConst.$_DAILY_ACTIVITY_TASK);
   expect(panel.f_check(DailyActConst.$_WEEKLY_ACTIVITY_TASK)).toBe(false);
   expect(game.toasts()).toHaveLength(1);
-  // Their red dot waits for that, too.
+  // Its red dot is hidden until then, too.
   did(game.world, game.role, 'quickFight', 7);
   game.run();
   expect(red(RedId.TASKS_WEEKLY)).toBe(false);
@@ -117,7 +117,7 @@ test('a tab that is not open yet tells why', async () => {
 test('a new level brings its tasks while the player looks at them', async () => {
   const game = await play({ level: 13 });
   game.open(ViewId.DAILY_ACT);
-  // What celebrates the level lies over it.
+  // The level-up screen covers the list.
   const scroller = game.part<Scroller_TT>('$_scroller');
   const listed = () => scroller.f_container?.f_getDataProvider()?.length ?? 0;
   const before = listed();
@@ -131,7 +131,7 @@ test('a claimed achievement makes room for the next, and the stages follow each 
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
   expect([game.text('$_text'), game.text('$_count'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', '10/10', true]);
-  // Three levels are behind him already.
+  // Three achievements for levels have already been reached.
   game.tap('$_btnBack');
   closeGains();
   game.run();
@@ -162,7 +162,7 @@ test('boxes go by the level at which the list began; rows that are missing leave
   model().$_initLevel = 5000;
   game.open(ViewId.DAILY_ACT);
   expect(game.sees('$_gains')).toBe(true);
-  // Points of a task that the player's level hides light nothing.
+  // Points of a task that is hidden at the player's level do not light the red dot.
   game.server.push(DailyTaskPointCMD, { $_points: 0 });
   model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);
   game.run();

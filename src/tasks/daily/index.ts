@@ -1,4 +1,4 @@
-// Tasks of the day and the week, and achievements (`ChengJiu`): three lists whose points open boxes.
+// Daily tasks, weekly tasks and achievements (`ChengJiu`). Each of the three lists gives points that open boxes.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -8,20 +8,20 @@ import { tellRefusal } from './tellRefusal';
 
 const model = () => models.f_getDailyTask();
 
-/** Pushed at the login, and when a new day or week has a list of its own. */
+/** Pushed after the login, and when a day or week begins with a new list. */
 const info = {
-  /** Of the role when the list began. */
+  /** Role level when the list was created. */
   $_level: i16,
-  /** The progress of each task. */
+  /** Progress by task id. */
   $_tasks: map(i16, i16),
-  /** The claimed boxes, each by the points that open it. */
+  /** Points of the boxes that have been claimed. */
   $_boxes: list(i16),
 };
-/** Pushed whenever there is progress, too. A refused claim is answered by the task as it stands. */
+/** Also pushed when a task makes progress. If the server refuses a claim, it sends the task unchanged. */
 const single = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
 const box = { once: true, ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
 
-// Of the day
+// Daily
 
 export class DailyTaskInfoCMD extends message(Protocol.$_CMD_DAILY_TASK_INFO, { answer: info }) {
   protected override f_onAnswer({ $_level, $_tasks, $_boxes }: Answer<this>): void {
@@ -48,7 +48,7 @@ export class DailyTaskStageCMD extends message(Protocol.$_CMD_DAILY_TASK_STAGE, 
   }
 }
 
-// Of the week
+// Weekly
 
 export class WeeklyTaskInfoCMD extends message(Protocol.$_CMD_WEEKLY_TASK_INFO, { answer: info }) {
   protected override f_onAnswer({ $_level, $_tasks, $_boxes }: Answer<this>): void {
@@ -93,7 +93,7 @@ export class DailyChengJiuPointCMD extends message(Protocol.$_CMD_CHENGJIU_POINT
 }
 export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SINGLE, {
   once: true,
-  /** The achievement. */
+  /** Id of the achievement. */
   ask: { $_type: i16 },
   answer: { $_operation: i8, $_info: rows(AchievementInfo) },
 }) {
@@ -106,7 +106,7 @@ export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SING
     model().f_updateChengJiuSingle($_operation, $_info);
   }
 }
-/** New points and a new stage come after it. */
+/** The server sends the new points and the new stage afterwards. */
 export class DailyChengjiuStageCMD extends message(Protocol.$_CMD_CHENGJIU_STAGE, {
   once: true,
   answer: { $_result: i8 },

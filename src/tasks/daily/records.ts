@@ -1,17 +1,17 @@
 import { i8, i16, i64, row } from '../../framework/layout';
 import { CLAIMED } from '../progress';
 
-/** An achievement, and how far the player is with it. */
+/** State of an achievement. */
 export class AchievementInfo extends row({
   id: i16,
   $_value: i64,
-  /** 1 once its reward is claimed. */
+  /** 1 if its reward has been claimed. */
   $_claimed: i8,
 }) {
   get f_isGet(): boolean {
     return this.$_claimed === 1;
   }
-  /** As that of a task. */
+  /** The progress in the same format as for tasks. */
   get f_progress(): number {
     return this.f_isGet ? CLAIMED : this.$_value;
   }

@@ -9,7 +9,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
-/** The stamp stands where the progress was. */
+/** The stamp takes the place of the progress. */
 const pieces = {
   $_btnBack: image('', button),
   $_btnLabel: image('', { x: 18, y: 7 }),
@@ -17,11 +17,11 @@ const pieces = {
   $_got: image(Pic.CLAIMED, { x: 14, y: -42 }),
 };
 const dark = { textColor: GameColor.$_DARK, bold: true };
-/** What lies above the list, inside the frame of the panel. */
+/** The area above the list, inside the frame of the panel. */
 const top = { x: 24, y: 106, width: 672, height: 186 };
 const list = () => scrollerTT({ x: 40, y: 302, width: 642, height: 668 });
 
-/** The points so far, a bar with the boxes that they open, and the tasks. */
+/** The points, a bar with the boxes they open, and the tasks. */
 const tasks = () =>
   skin(
     { width: 720, height: 994 },
@@ -38,7 +38,7 @@ const tasks = () =>
 export const renwu1Skin = tasks();
 export const Weeklyrenwu1Skin = tasks();
 
-/** A box over its place on the bar, with the points that open it. */
+/** A box at its place on the bar, with the points that open it. */
 export const TaskBoxSkin = skin(
   { width: 96, height: 150 },
   {
@@ -50,7 +50,7 @@ export const TaskBoxSkin = skin(
   },
 );
 
-/** What a task asks for, what it brings, and how far it is. The list lays the parts of all rows over each other. */
+/** A task with its rewards and progress. The outer groups are layers that all rows share. */
 const row = (gap: number, iconWidth: number, textX: number) =>
   skin(
     { width: 640, height: 160 },
@@ -79,7 +79,7 @@ export const renwu2Skin = row(12, 98, 18);
 export const Weeklyrenwu2Skin = row(12, 98, 18);
 export const chengjiu2Skin = row(8, 88, 150);
 
-/** The stage that is being worked on, its points and its box, and the achievements. */
+/** The current stage with its points and its box, and the achievements. */
 export const chengjiu1Skin = skin(
   { width: 720, height: 994 },
   {
@@ -96,7 +96,7 @@ export const chengjiu1Skin = skin(
   },
 );
 
-/** Rewards that can be had, in a row as wide as the screen. */
+/** A preview of rewards, across the whole width of the screen. */
 export const dailyGettipSkin = skin(
   { width: 720, height: 300 },
   {

@@ -5,37 +5,37 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 
-/** How a kind of tasks reads; several features share these texts. */
+/** Texts for a kind of task. Several features share them. */
 export class DailyTaskEnumCVO extends row({
   $_enumId: i16,
-  /** {0} and so on stand for the numbers of the task. */
+  /** {0}, {1} and so on are replaced by the parameters of the task. */
   $_content: text,
-  /** Names the title picture of an achievement; empty for none. */
+  /** Picture for the title of an achievement, empty for none. */
   $_resId: text,
 }) {}
 
-/** A task of the day or of the week. */
+/** A daily or weekly task. */
 export class DailyTaskCVO extends row({
   id: i8,
   $_enumId: i8,
-  /** The first is the target. */
+  /** Parameters. The first one is the target. */
   $_param: ints,
-  /** 1 for a task in use. */
+  /** 1 if the task is in use. */
   $_isOpen: i8,
-  /** What it adds to the points that open the boxes. */
+  /** Points for the boxes. */
   $_point: i8,
-  /** The role level from which on it is listed. */
+  /** Minimum role level at which it is listed. */
   $_openLevel: i16,
-  /** Role experience, as a multiple of what the level says. */
+  /** Role experience, as a multiple of the base value for the role level. */
   $_exp: i32,
   $_exAward: gains,
-  /** Where it is done, 0 for nowhere. */
+  /** Link to the place where the task is done, 0 for none. */
   $_viewLink: i16,
 }) {}
 
-/** A box that opens at a number of points. */
+/** A box that opens at a certain number of points. */
 export class DailyTaskStageCVO extends row({
-  /** The role level from which on its group holds. */
+  /** Minimum role level for the group of boxes it belongs to. */
   $_level: i16,
   $_needPoint: i16,
   $_award: gains,
@@ -46,7 +46,7 @@ export class DailyTaskEffectCVO extends row({ $_level: i16, $_baseExp: i32, $_ex
 export class DailyCJCVO extends row({
   id: i16,
   $_enumId: i8,
-  /** The first is the target. */
+  /** Parameters. The first one is the target. */
   $_param: ints,
   $_isOpen: i8,
   $_point: i8,
@@ -54,12 +54,12 @@ export class DailyCJCVO extends row({
 }) {}
 
 export class DailyCJStageCVO extends row({
-  /** The achievement points that open it. */
+  /** Number of achievement points that opens it. */
   $_allPoint: i16,
   $_award: gains,
 }) {}
 
-/** A task without a target is never done. */
+/** Returns whether the target is reached. Tasks without a target are never done. */
 export function isDone(task: { $_param: readonly number[] } | undefined, progress: number): boolean {
   return !!task?.$_param.length && progress >= task.$_param[0];
 }
@@ -72,12 +72,12 @@ const openTasks: Codec<KeysObject<number, DailyTaskCVO>> = mapped(
   },
   (all) => all,
 );
-/** By the level of their group. */
+/** Boxes by the minimum level of their group. */
 const boxes = byGroup(DailyTaskStageCVO, (r) => r.$_level);
 
 class WeeklyBlocks extends row({ $_weeklyTaskData: openTasks, $_weeklyStageData: boxes }) {}
 
-/** The daily tasks and achievements; the weekly tasks stand behind the other tables of the section. */
+/** Daily tasks and achievements. The weekly tasks are stored after the other tables of the section. */
 export class DailyTaskDictCVO extends row({
   $_enumData: byKey(DailyTaskEnumCVO, (r) => r.$_enumId),
   $_taskData: openTasks,
@@ -92,7 +92,7 @@ export class DailyTaskDictCVO extends row({
     this.weekly.f_parse(b);
   }
 
-  // Those for the level of the role, by their ids
+  // Ids of the tasks for the current role level
 
   f_getTaskIdList(): number[] {
     return listed(this.$_taskData);
@@ -120,7 +120,7 @@ export class DailyTaskDictCVO extends row({
   f_getCJStageInfo(points: number): DailyCJStageCVO | undefined {
     return this.$_cjStageData.f_get(points);
   }
-  /** The points of all stages, in the order of the table. */
+  /** Points of all stages, in table order. */
   get $_cjStageList(): readonly number[] {
     return this.$_cjStageData.f_keys;
   }
@@ -138,7 +138,7 @@ function listed(tasks: KeysObject<number, DailyTaskCVO>): number[] {
   return open.map(({ id }) => id).sort((a, b) => a - b);
 }
 
-/** The first group up to whose successor the level does not reach; below all of them the first. */
+/** Returns the group of boxes for a role level. Below the lowest level, returns the first group. */
 function groupFor(
   groups: ReadonlyMap<number, readonly DailyTaskStageCVO[]>,
   level: number,

@@ -6,19 +6,19 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { DailyTaskEvent } from './DailyTaskConst';
 import type { DailyTaskCVO, DailyTaskStageCVO } from './tables';
 
-/** How a box of a list looks. */
+/** Pictures of a box. */
 export interface BoxLook {
   closed: string;
   open: string;
-  /** Plays while it waits for the player. */
+  /** Effect that plays while the box can be opened. */
   effect: string;
-  /** That effect shows the box itself. */
+  /** True if the effect contains the box itself. */
   isWhole: boolean;
 }
 
-/** What differs between the tasks of the day and those of the week. */
+/** Everything in which daily and weekly tasks differ. */
 export interface TaskList {
-  /** The events after which the whole list, its points, its boxes and one task are drawn again. */
+  /** Events after which the whole list, the points, the boxes or a single task must be redrawn. */
   events: Record<'list' | 'points' | 'box' | 'one', string>;
   icon: string;
   ids(): number[];
@@ -26,10 +26,10 @@ export interface TaskList {
   progress(id: number): number;
   boxes(): readonly DailyTaskStageCVO[];
   points(): number;
-  /** The points of the claimed boxes. */
+  /** Points of the claimed boxes. */
   claimed(): readonly number[];
   gains(task: DailyTaskCVO): ItemEntry[];
-  /** The first box is 1. */
+  /** `box` is 1-based. */
   look(box: number): BoxLook;
   claim(id: number): void;
   claimBox(points: number): void;
@@ -38,9 +38,9 @@ export interface TaskList {
 const model = () => models.f_getDailyTask();
 const table = () => GameManager.cvo.f_getDailyTask();
 
-/** What is none of it is left out. */
+/** Returns an empty list if the count is 0. */
 const amount = (item: number, count: number): ItemEntry[] => (count > 0 ? [[item, count]] : []);
-/** A level without a row of its own gives none. */
+/** Role experience. None if the table has no row for the level. */
 const exp = (task: DailyTaskCVO): ItemEntry[] =>
   amount(MoneyConst.$_ITEM_EXP, task.$_exp * (table().f_getEffect()?.$_baseExp ?? 0));
 
@@ -84,7 +84,7 @@ export const weekly: TaskList = {
   points: () => model().$_weeklyTaskPoint,
   claimed: () => model().$_weeklyTaskGetList,
   gains: (task) => [...exp(task), ...amount(MoneyConst.$_ITEM_WEEKLY_HUOYUE, task.$_point), ...task.$_exAward],
-  // Their pictures go on where those of another list end.
+  // The pictures with lower numbers belong to another list.
   look: (box) => ({
     closed: `rcrenwu2_baoxiang${box + 6}_png`,
     open: `rcrenwu2_dakai0${box + 6}_png`,

@@ -3,13 +3,14 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { CLAIMED } from '../progress';
 
-/** Milliseconds within which the real answer follows a progress message that has crossed the claim. */
+/** Milliseconds to wait for the real response after a progress message that was sent before the claim arrived. */
 const CROSSING = 300;
 
 /**
- * Tells the player that the server has refused a claim. It does so by sending the task's progress unchanged, for example
- * when midnight has brought another list. A progress message that was sent just before the claim arrived looks the same,
- * so the player is told only if the reward has not come shortly after. `read` returns the progress that the client knows.
+ * Tells the player that the server has refused a claim. The server refuses by sending the task's progress unchanged,
+ * for example because a new list has begun at midnight. A progress message that was sent just before the claim arrived
+ * looks the same, so the player is told only if the reward does not arrive shortly after. `read` returns the progress
+ * known to the client.
  */
 export function tellRefusal(read: () => number | undefined, now: number): void {
   if (now !== read()) return;

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   dailyTaskRenewed: '任务已刷新，暂时不能领取',
 };

@@ -1,25 +1,25 @@
 import { events } from '../../framework/events';
 
-/** Raised on the goal model; the last but one on the model of the main-line task. */
+/** Events of the goal model. `$_MAINLINE_TASK_POST` is raised by the model of the main-line task. */
 export const AimTaskEvent = events(
   '$_UPDATE_STAR',
-  /** With the list. */
+  /** Argument: the list of goals. */
   '$_UPDATE_TASK',
   '$_UPDATE_AWARD',
   '$_UPDATE_GOD',
   '$_GOD_UNLOCK_NEXT',
   '$_GOD_PIN_SUCCESS',
-  /** The artifact screen shows another artifact. */
+  /** The artifact screen has selected another artifact. */
   '$_UPDATE_GOD_SELECT',
   '$_JIHUO_EFF',
-  /** All reds of goals and artifacts have been checked. */
+  /** The red dots of goals and artifacts have been checked. */
   '$_BOX_REWARD_RED',
-  /** A grade is complete. */
+  /** A grade has been completed. */
   '$_SHOW_STAR_UP',
   '$_GOTO_GOD_ACTIVE',
   '$_GOTO_GOD_LING',
   '$_MAINLINE_TASK_POST',
-  /** With the task. */
+  /** Argument: the goal. */
   '$_UPDATE_TASK_SINGLE',
 );
 
@@ -41,7 +41,7 @@ const BUBBLES: Readonly<Record<string, string>> = {
 };
 
 export const AimTaskConst = {
-  // Kinds of goals whose target is more than a number: a checkpoint, a floor, a goal star
+  // Kinds of goals whose target is not just a number: a checkpoint, a dungeon floor or a goal star
   $_TASK_TYPE_CHECKPOINT: 30,
   $_TASK_TYPE_DILAO0: 36,
   $_TASK_TYPE_DILAO1: 37,
@@ -56,14 +56,14 @@ export const AimTaskConst = {
   $_TASK_TYPE_DILAO10: 46,
   $_TASK_TYPE_LINGJI: 84,
 
-  // The tabs of the goal panel: goals, artifacts, their infusion
+  // Tabs of the goal panel: goals, artifacts, infusion
   $_VIEW_TAB0: 0,
   $_VIEW_TAB2: 2,
   $_VIEW_TAB3: 3,
-  /** What the artifact screen is for. */
+  /** Modes of the artifact screen: awakening and infusion. */
   $_GOD_TAB_ACTIVE: 1,
   $_GOD_TAB_LING: 2,
-  /** Ordinary artifacts, and those of activities. */
+  /** Groups of artifacts: ordinary ones, and those from activities. */
   $_GOD_UP_TAB_GOD: 1,
   $_GOD_UP_TAB_ACT: 2,
   $_GOD_GRAY: 0,
@@ -71,7 +71,7 @@ export const AimTaskConst = {
   $_GOD_ITEM_WIDTH_SPACING: 38,
   $_GOD_ITEM_HEIGHT_SPACING: 39,
 
-  // What checkpoints show on the map
+  // Markers of the checkpoints on the map
   $_POINT_BUBBLE_ANIM_ORANGE: ORANGE,
   $_POINT_BUBBLE_ANIM_PURPLE: PURPLE,
   $_POINT_BUBBLE_ANIM_RED: RED,
@@ -81,25 +81,26 @@ export const AimTaskConst = {
   $_POINT_BUBBLE_ANIM_BOSS3: 'point_new_boss3',
   $_POINT_BUBBLE_ANIM_TEN: 'point_new_ten',
 
-  /** By the quality of the reward in it, a grade or a letter. */
+  /** Returns the bubble picture for a reward quality, which is a number or a letter. */
   f_getBubbleEffByQuality: (quality: number | string): string =>
     `zxjl_paopao_${(BUBBLES[quality] ?? ORANGE).slice('point_new_bb_'.length)}_png`,
   f_getBubbleEffByQuality0: (quality: number | string): string => BUBBLES[quality] ?? ORANGE,
   f_getBossEffByCamp: (camp: number): string => `point_new_boss${{ 1: 3, 2: 2, 3: 1 }[camp] ?? 2}`,
 } as const;
 
-/** Keys of the goal constants. */
+/** Row ids of the goal constants. */
 export const GoalLabel = {
-  /** By role levels: 1,10|30,20 */
+  /** A value for each role level, such as 1,10|30,20. */
   PERCENT: 1,
-  /** Seconds for which the banner of a finished goal stays. */
+  /** Seconds for which the banner of a finished goal stays visible. */
   BANNER: 2,
-  /** The role level from which on the home screen shows progress. */
+  /** Minimum role level at which the home screen shows progress. */
   HOME: 3,
-  /** The lowest and the highest role level at which an idle player is shown what to do, and after how many seconds. */
+  /** Lowest and highest role level at which an idle player is shown what to do, and the seconds before that happens. */
   POINTER_LEVELS: 4,
   POINTER_IDLE: 5,
-  // The same on the home screen, for the task of the main line: when, for how many seconds, at which levels
+  // The same for the main-line task on the home screen: seconds before the pointer appears, seconds it stays, and the
+  // levels
   HOME_POINTER_IDLE: 6,
   HOME_POINTER_TIME: 7,
   HOME_POINTER_LEVELS: 8,

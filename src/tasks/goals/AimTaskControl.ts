@@ -10,7 +10,7 @@ import {
   MainlineTaskCMD,
 } from './messages';
 
-/** What is asked about goals and all that hangs on them; their states come by themselves. */
+/** Requests for goals, stars, artifacts and the main-line task. The server pushes their states. */
 export class AimTaskControl extends BaseControl_T {
   f_sendGetAward($_taskId: number): void {
     send(AimTaskGetCMD, { $_taskId });
@@ -21,7 +21,7 @@ export class AimTaskControl extends BaseControl_T {
   f_sendUnlock(): void {
     send(AimTaskAwardUnlockCMD);
   }
-  /** The player has opened a screen that goals may ask him to look at. */
+  /** Reports that the player has opened a screen, because some goals ask for that. */
   f_sendOpenView(id: number): void {
     send(AimTaskOpenViewCMD, { id });
   }
@@ -29,7 +29,7 @@ export class AimTaskControl extends BaseControl_T {
     send(MainlineTaskCMD);
   }
 
-  /** Position 0 awakens the artifact, 1 to 4 fills that slot. */
+  /** `$_position` 1 to 4 fills that slot, 0 awakens the artifact. */
   f_reqActiveGod(id: number, $_position: number): void {
     send(AimTaskGodActiveCMD, { id, $_position });
   }

@@ -15,38 +15,41 @@ import { SLOTS } from '../artifacts/tables';
 import { AimTaskConst, AimTaskEvent } from './AimTaskConst';
 import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
-/** Goals, the stars that they pay for, and artifacts. */
+/** Goals, the stars that can be bought with their rewards, and artifacts. */
 export class AimTaskModel extends BaseModel_T {
   static readonly $_DRAW_RED = 1;
 
-  /** Goals whose banner has been shown or waits: each gets one, however often the player logs in. */
+  /**
+   * Ids of the goals whose banner was already shown or is queued. Every goal gets one banner, even after another login.
+   */
   declare $_haveOpenIdArr: Set<number>;
 
   declare $_allInfo: AimTaskInfoData;
-  /** Finished goals whose banner waits for another one to end. */
+  /** Finished goals whose banner has to wait for the previous one. */
   declare $_openTaskInfo: AimTaskTaskData[];
-  /** A star has just been bought: the way to it is shown. */
+  /** True if a star has just been bought and its effect should play. */
   declare $_showEff: boolean;
 
   // Artifacts
   declare $_godInfoMap: ReadonlyMap<number, AimTaskGodData>;
-  /** The last one that is awake. */
+  /** Id of the last awakened artifact. */
   declare $_nowGodId: number;
   declare $_selectGodId: number;
   declare $_selectGodAttrId: number;
-  /** What the panel shows of artifacts, by `AimTaskConst`; kept for whoever comes back to it, and now. */
+  /** Artifact mode of the panel, one of the `$_GOD_TAB_` constants: the one to return to, and the current one. */
   declare $_childTabIdx: number;
   declare $_godTab: number;
 
   declare $_boxRewardRed: boolean;
-  // An ordinary artifact can be fed or infused, and one of an activity
+  // Red dots: an ordinary artifact can be awakened (1) or infused (2), an activity artifact can be awakened (3) or
+  // infused (4)
   declare $_godRed1: boolean;
   declare $_godRed2: boolean;
   declare $_godRed3: boolean;
   declare $_godRed4: boolean;
 
   override f_init(): void {
-    // It outlives logouts.
+    // Kept after a logout.
     this.$_haveOpenIdArr ??= new Set();
     this.$_allInfo = new AimTaskInfoData();
     this.$_openTaskInfo = [];
@@ -60,7 +63,7 @@ export class AimTaskModel extends BaseModel_T {
     EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.lookAgain, this);
     EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.lookAgain, this);
   }
-  /** Screens know it at once, red dots with the next drawing. */
+  /** Updates the flags that screens read now, and the red dots with the next draw. */
   private lookAgain(): void {
     this.f_checkRed();
     this.f_invalidRed();
@@ -69,7 +72,7 @@ export class AimTaskModel extends BaseModel_T {
     if (this.f_isInvalid(AimTaskModel.$_DRAW_RED)) this.f_checkRed();
   }
 
-  // What the server tells
+  // Server messages
 
   f_postInfo(info: AimTaskInfoData): void {
     this.$_allInfo = info;
@@ -108,8 +111,8 @@ export class AimTaskModel extends BaseModel_T {
   }
 
   /**
-   * Shows the next banner, unless one is there. It waits for the guide, and for full screens, whose titles it would cover;
-   * what has been claimed by then needs none.
+   * Shows the next banner, unless one is already visible. Waits while the guide runs or a full screen is open, whose
+   * title the banner would cover. Goals that have been claimed in the meantime are skipped.
    */
   f_continueOpenTop(): void {
     const { $_view } = Manager_T;
@@ -130,25 +133,25 @@ export class AimTaskModel extends BaseModel_T {
   private get stars() {
     return GameManager.cvo.f_getAimTaskStar();
   }
-  /** How many the player has. */
+  /** Number of stars that the player has. */
   get f_lingLv(): number {
     return this.f_getLvById(this.$_allInfo.f_starId);
   }
   f_getLvById(star: number): number {
     return star ? this.stars.f_getAllInfo().f_keys.filter((id) => id <= star).length : 0;
   }
-  /** How many complete the grade that the player works on. */
+  /** Number of stars needed to complete the current grade. */
   f_getNextGradeLv(star: number): number {
     const next = this.stars.f_getNext(star);
     return next ? this.f_getLvById(this.stars.f_getGradeInfo(next.$_grade).at(-1)?.id ?? 0) : this.f_getLvById(star);
   }
-  /** What the next one costs is there. */
+  /** Returns true if the player can buy the next star. */
   f_isCanUp(): boolean {
     const next = this.stars.f_getNext(this.$_allInfo.f_starId);
     return !!next && GainLossVO.f_isAllEnough(next.$_loss);
   }
 
-  // Reds
+  // Red dots
 
   f_getTaskRed(): boolean {
     return this.$_allInfo.$_taskList.some(isFinished);
@@ -182,7 +185,7 @@ export class AimTaskModel extends BaseModel_T {
 
   // Artifacts
 
-  /** Something can be put into it, or it can be awakened. */
+  /** Returns true if a slot can be filled or the artifact can be awakened. */
   f_isGodJihuo(id: number): boolean {
     const artifact = GameManager.cvo.f_getAimTaskGod().f_getCVO(id);
     if (!artifact) return false;
@@ -190,7 +193,7 @@ export class AimTaskModel extends BaseModel_T {
     if (info?.$_activeProgressAll) return false;
     return !!info?.f_isFull || SLOTS.some((slot) => this.f_isSlotReady(id, slot));
   }
-  /** The player has what an empty slot takes. */
+  /** Returns true if the slot is empty and the player has the part for it. */
   f_isSlotReady(id: number, slot: number): boolean {
     const item = GameManager.cvo.f_getAimTaskGod().f_getCVO(id)?.f_getItem(slot);
     if (!item || this.$_godInfoMap.get(id)?.f_getActiveProgress(slot)) return false;
@@ -199,7 +202,7 @@ export class AimTaskModel extends BaseModel_T {
   f_isGodLevelUp(id: number): boolean {
     return !!this.$_godInfoMap.get(id)?.f_canUpPin();
   }
-  /** For what the panel shows. */
+  /** Depends on the current mode of the artifact screen. */
   f_isGodRed(id: number): boolean {
     if (this.$_godTab === AimTaskConst.$_GOD_TAB_LING) return this.f_isGodLevelUp(id);
     return this.$_godTab === AimTaskConst.$_GOD_TAB_ACTIVE && this.f_isGodJihuo(id);
@@ -223,7 +226,7 @@ export class AimTaskModel extends BaseModel_T {
         .findLast(({ id }) => this.isAwake(id))?.id ?? 0
     );
   }
-  /** The next one of its group, -1 after the last. */
+  /** Returns the next artifact of the same group, -1 after the last one. */
   f_getNextGodId(id: number): number {
     const { $_idList, $_actIdList } = GameManager.cvo.f_getAimTaskGod();
     const group = $_idList.includes(id) ? $_idList : $_actIdList;

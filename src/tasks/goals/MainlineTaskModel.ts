@@ -7,24 +7,24 @@ import { AimTaskEvent } from './AimTaskConst';
 import { pointAt } from './pointAt';
 import type { MainlineTaskCVO } from './tables';
 
-/** Lies over a screen and leaves only the target of the task free. */
+/** Covers a screen and leaves only the target of the task free. */
 interface MainlineGuide {
   f_updatePos(): void;
   f_closeGuide(): void;
 }
 
-/** The task of the main line: there is one at a time, and a tap on it claims its reward or leads to where it is done. */
+/** The main-line task. There is one at a time. A tap on it claims its reward or leads to where it is done. */
 export class MainlineTaskModel extends BaseModel_T {
-  /** Brought by whoever draws it. */
+  /** Set by the `mainline` feature, which draws the guide. */
   static $_Guide?: new () => MainlineGuide;
 
-  /** 0 before the server has told. */
+  /** Id of the task, 0 until the server has sent it. */
   declare id: number;
-  /** -1 once the reward is claimed. */
+  /** Progress, -1 if the reward has been claimed. */
   declare pro: number;
-  /** The task that the player is being led to, 0 for none. */
+  /** The task to which the player is being led, 0 for none. */
   declare $_curGuideId: number;
-  /** He is shown the place only, and free to tap elsewhere. */
+  /** True if the target is only shown and the player can tap anywhere. */
   declare $_noNeedForce: boolean;
   declare private guide: MainlineGuide | undefined;
 
@@ -47,16 +47,16 @@ export class MainlineTaskModel extends BaseModel_T {
   private find(id: number): MainlineTaskCVO | undefined {
     return GameManager.cvo.f_getMainlineTask().f_getInfo(id);
   }
-  /** There is a task, or one to come. */
+  /** Returns true if there is an unfinished task or another one follows. */
   f_isMainShow(): boolean {
     return !!this.find(this.id) && (!!this.find(this.id + 1) || this.pro !== CLAIMED);
   }
 
-  /** The task has been tapped. */
+  /** Called when the player taps the task. */
   f_openSwitch(): void {
     const task = this.find(this.id);
     if (!task || this.pro === CLAIMED) return;
-    // To a finished one leads nothing.
+    // For a finished task, claim the reward instead of leading the player.
     this.$_curGuideId = this.pro >= task.$_param ? 0 : this.id;
     if (!this.$_curGuideId) {
       controls.$_aimTask.f_sendMainlineTask();
@@ -68,17 +68,17 @@ export class MainlineTaskModel extends BaseModel_T {
     else if (this.$_noNeedForce) pointAt(task.$_pos);
   }
 
-  // Leading
+  // Leading the player
 
   private get shown(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_MAIN_LINE).split(',');
   }
-  /** He has been led there before, or the task lets him find the way. */
+  /** Returns true if the player has been led there before, or if the task does not force it. */
   f_getNoNeedForce(): boolean {
     const task = this.find(this.$_curGuideId);
     return !task?.$_forceGuide || this.shown.includes(`${this.$_curGuideId}`);
   }
-  /** The screen that the task leads to is there. */
+  /** Called when the screen of the task has opened. */
   f_showView(): void {
     if (!this.$_noNeedForce && !this.f_getNoNeedForce()) this.f_guideView?.f_updatePos();
   }

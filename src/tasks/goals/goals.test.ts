@@ -41,7 +41,7 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
 
   game.tap('$_upBack');
   expect(game.server.got(AimTaskGetStarCMD)).toEqual([]);
-  // It has told where there are more medals.
+  // The tip with the sources of medals is open.
   Manager_T.$_tip.f_touchTap();
   Manager_T.$_view.f_hideAll();
   reached(game.world, game.role, 'level', 3);
@@ -113,7 +113,7 @@ it('with a grade the main role becomes another hero', async () => {
   controls.$_aimTask.f_sendGetStar();
   game.run(300);
   expect([main(), model().f_lingLv]).toEqual([before, 30]);
-  // The refusal never comes.
+  // The server does not answer the refused request, so wait until it can be sent again.
   game.run(10_000);
   giveItem(game.world, game.role, MEDAL, starCost(4));
   controls.$_aimTask.f_sendGetStar();
@@ -125,7 +125,7 @@ it('nobody is ever stuck: goals ask for no more than the stars before them open'
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {
-    // Whoever has done the sets before has bought all the stars that they pay for.
+    // After completing the earlier sets, the player has bought all stars their rewards allow.
     if (set !== goalRows.find((row) => row.set === set - 1 || row.set === set)?.set) {
       while (medals >= starCost(Math.floor(stars / STARS_PER_GRADE) + 1)) {
         medals -= starCost(Math.floor(stars / STARS_PER_GRADE) + 1);

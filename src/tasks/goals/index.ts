@@ -1,4 +1,4 @@
-// Goals (`AimTask`), the stars that they pay for, and how far the player is with the task of the main line.
+// Goals (`AimTask`), the stars that can be bought with their rewards, and the state of the main-line task.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

@@ -1,6 +1,6 @@
-/** The way through a grade of stars. */
+/** The bar that shows the progress within a grade of stars. */
 export const BAR = { x: 153, y: 424, width: 450 };
-/** The goals below it. */
+/** The list of goals below it. */
 export const ROWS = { x: 12, y: 572, height: 112 };
-/** From the ring to the finger beside it. */
+/** Offset from the ring to the finger beside it. */
 export const FINGER = { x: 250, y: 230 };

@@ -5,14 +5,14 @@ import { i16, i32, rows } from '../../framework/layout';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { AimTaskInfoData, AimTaskTaskData } from './records';
 
-/** Pushed at the login, and when there are new goals. */
+/** Pushed after the login, and when there are new goals. */
 export class AimTaskInfoCMD extends message(Protocol.$_CMD_AIM_TASK_INFO, { answer: rows(AimTaskInfoData) }) {
   protected override f_onAnswer(info: Answer<this>): void {
     models.f_getAimTask().f_postInfo(info);
   }
 }
 
-/** Claims a goal's reward. Pushed whenever there is progress. */
+/** Claims the reward of a goal. Also pushed when a goal makes progress. */
 export class AimTaskGetCMD extends message(Protocol.$_CMD_GET_AIM_TASK, {
   once: true,
   ask: { $_taskId: i16 },
@@ -43,10 +43,10 @@ export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOC
   }
 }
 
-/** The player has opened a screen that goals may ask him to look at. */
+/** Reports that the player has opened a screen, because some goals ask for that. */
 export class AimTaskOpenViewCMD extends message(Protocol.$_CMD_AIM_TASK_OPEN_VIEW, { ask: { id: i16 } }) {}
 
-/** Claims the reward of the main-line task. Pushed with every progress and every new one. */
+/** Claims the reward of the main-line task. Also pushed when the task makes progress or a new one begins. */
 export class MainlineTaskCMD extends message(Protocol.$_CMD_MAINLINE_TASK, {
   once: true,
   answer: { id: i16, $_progress: i32 },

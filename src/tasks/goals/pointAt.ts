@@ -5,7 +5,7 @@ import { ViewLoadingPropress_T } from '../../framework/ui/ViewLoadingPropress_T'
 
 const DELAY = 300;
 
-/** Marks a point, x and y, of the screen that is about to show. */
+/** Marks a point (x and y) on the screen that is about to open. Waits until the screen has loaded. */
 export function pointAt(place: readonly number[]): void {
   if (place.length > 1) Manager_T.$_render.f_add(show, null, DELAY, 1, null, true, place);
 }

@@ -4,25 +4,25 @@ import { i16, i32, list, row, rows } from '../../framework/layout';
 import { CLAIMED } from '../progress';
 import { AimTaskEvent } from './AimTaskConst';
 
-/** A goal or a knight task, and how far the player is with it. */
+/** State of a goal or of a knight task. */
 export class AimTaskTaskData extends row({
   id: i16,
-  /** -1 once its reward is claimed. */
+  /** -1 if its reward has been claimed. */
   $_progress: i32,
 }) {
   f_isLingqu(): boolean {
     return this.$_progress === CLAIMED;
   }
 }
-/** The goal's reward can be claimed. */
+/** Returns true if the reward of the goal can be claimed. */
 export function isFinished({ id, $_progress }: { id: number; $_progress: number }): boolean {
   const needed = GameManager.cvo.f_getAimTaskModel().f_getInfo(id)?.$_param;
   return needed !== undefined && $_progress >= needed;
 }
 
-/** The goals of a player. */
+/** Goals and star of the player. */
 export class AimTaskInfoData extends row({
-  /** The goal star that he has come to, 0 before the first. */
+  /** Id of the last star that was bought, 0 before the first. */
   $_star: i32,
   $_awardId: i32,
   $_taskList: list(rows(AimTaskTaskData)),
@@ -30,7 +30,7 @@ export class AimTaskInfoData extends row({
   get f_starId(): number {
     return this.$_star;
   }
-  /** Tells when that completes a grade. */
+  /** Raises an event if the new star completes a grade. */
   set f_starId(id: number) {
     const before = this.$_star;
     this.$_star = id;
@@ -39,7 +39,7 @@ export class AimTaskInfoData extends row({
     if (!before || id === before || !star || stars.f_getInfo(star.$_nextId)?.$_grade === star.$_grade) return;
     models.f_getAimTask().raise(AimTaskEvent.$_SHOW_STAR_UP);
   }
-  /** The steps done inside the grade. */
+  /** Number of stars bought within the current grade. */
   get f_star(): number {
     return this.$_star % 1000;
   }

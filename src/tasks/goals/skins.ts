@@ -12,7 +12,7 @@ import { BAR, FINGER, ROWS } from './layout';
 const text = { size: 22, textColor: GameColor.$_DEF };
 const outlined = { stroke: 2, strokeColor: 0x10182e };
 
-// The panel
+// Panel
 
 const TAB = { y: 1160, width: 180, height: 112 };
 const tab = (n: number) => 160 + n * 186;
@@ -23,7 +23,7 @@ const tabSelect = (n: number) => ({ ...TAB, x: tab(n), height: 110 });
 export const AimTaskPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    // So high that its stage lies under the hero.
+    // Positioned so that the stage in the picture is below the hero.
     $_bg: remote({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
     _touch: group({ ...fill, ...touch }),
     $_content: group({ width: 720, height: 1150 }),
@@ -148,7 +148,7 @@ export const Mbxt2Skin = skin(
   },
 );
 
-// What comes over other screens
+// Parts that are shown over other screens
 
 export const AimTaskTopTipsSkin = skin(
   { width: 660, height: 116 },
@@ -176,7 +176,7 @@ export const AimTaskGuideSkin = skin(
 
 export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines: group({ ...fill }) });
 
-/** The next star, and a list of all. */
+/** The next star, and a list of all stars. */
 export const AimTaskAttrViewSkin = skin(
   { width: 660, height: 1060 },
   {

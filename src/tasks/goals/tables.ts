@@ -8,25 +8,25 @@ import { bool, i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import { AimTaskConst, GoalLabel } from './AimTaskConst';
 
-/** x and y: 120,300 */
+/** x and y, such as 120,300. */
 const place = column((t) => CVOUtil.f_toIntArr(t, ','));
 const wholeNumber = column(
   (t) => Number.parseInt(t, 10) || 0,
   (t) => (/^\d+$/.test(t) ? undefined : `"${t}" is no whole number`),
 );
-/** Named without its ending in the data. */
+/** Adds the extension, which the table omits. */
 const picture = mapped(
   text,
   (name) => `${name}_png`,
   (source) => source.replace(/_png$/, ''),
 );
 
-/** What goals can ask for. */
+/** A kind of goal. */
 export class AimTaskEnumCVO extends row({
   id: i16,
-  /** How a goal reads; {0} stands for its target. */
+  /** Description of the goal. {0} is replaced by the target. */
   $_content: text,
-  /** How much is left to do, {0}. */
+  /** Text for the remaining amount, which replaces {0}. */
   $_resId: text,
 }) {
   $_getDesc(value: number): string {
@@ -59,9 +59,9 @@ export class AimTaskModelCVO extends row({
   /** The target. */
   $_param: wholeNumber,
   $_isOpen: bool,
-  /** The reward. */
+  /** The rewards. */
   $_point: gains,
-  /** Where it is done, and at which point of that screen. */
+  /** Link to the screen where the goal is done, and the point to mark on it. */
   $_viewLink: i16,
   pos: place,
   $_icon: picture,
@@ -79,20 +79,20 @@ export class AimTaskModelDicCVO extends row({ $_infos: byKey(AimTaskModelCVO, (r
   }
 }
 
-/** A goal star. Ids rise by a thousand with each grade and by one inside it. */
+/** A goal star. Ids increase by 1000 with each grade, and by 1 within a grade. */
 export class AimTaskStarCVO extends row({
   $_grade: i8,
   $_maxGrade: i8,
   id: i16,
   $_nextId: i16,
-  /** What every hero who fights gains with it. */
+  /** Attributes for every hero who fights. */
   $_addAttr: attrs,
   $_extraAttr: attrs,
   $_loss: gains,
-  /** The card that the main role becomes with it, one for each career: 3,4 */
+  /** Cards that the main role changes into, one for each career, such as 3,4. */
   $_idChange: text,
 }) {
-  /** Its place in the table, from 1 on. */
+  /** 1-based position in the table. */
   $_level = 0;
 }
 
@@ -105,7 +105,7 @@ export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) 
   private readonly changes: CardChange[] = [];
   private readonly byGrade = new Map<number, AimTaskStarCVO[]>();
   $_firstCvo?: AimTaskStarCVO;
-  /** The cards that the main role is in the end. */
+  /** The final cards of the main role. */
   $_maxMasterBase: readonly number[] = [];
   $_maxPhase = 0;
 
@@ -140,7 +140,7 @@ export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) 
   f_getGradeInfo(grade: number): AimTaskStarCVO[] {
     return this.byGrade.get(grade) ?? [];
   }
-  /** The star after that one; the first for whoever has none. */
+  /** Returns the star after the given one, or the first star if `id` is unknown. */
   f_getNext(id: number): AimTaskStarCVO | undefined {
     const star = this.f_getInfo(id);
     return star ? this.f_getInfo(star.$_nextId) : this.$_firstCvo;
@@ -149,7 +149,7 @@ export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) 
   f_isMaxBase(base: number): boolean {
     return this.$_maxMasterBase.includes(base);
   }
-  /** The star with which a main role next becomes another card. */
+  /** Returns the star with which a main role changes into its next card. */
   f_getNextChange(base: number): AimTaskStarCVO | undefined {
     return this.changes[this.changes.findIndex(({ bases }) => bases.includes(base)) + 1]?.star;
   }
@@ -169,38 +169,38 @@ export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r
   f_getNumber(key: number): number {
     return Number(this.f_getInfo(key)) || 0;
   }
-  /** The role is at one of the levels between the two of a key. */
+  /** Returns true if the role level is in the range stored in this constant. */
   f_isAtLevel(key: number): boolean {
     const [lowest, highest] = CVOUtil.f_toIntArr(this.f_getInfo(key), ',');
     const level = models.$_role?.f_level ?? 0;
     return level >= lowest && level <= highest;
   }
-  /** The last one whose level the role has reached. */
+  /** Returns the value for the highest level that the role has reached. */
   f_getShowPercent(): number | undefined {
     const level = models.$_role?.f_level ?? 0;
     return CVOUtil.f_toIntArr2(this.f_getInfo(GoalLabel.PERCENT)).findLast(([from]) => from <= level)?.[1];
   }
 }
 
-/** A task of the main line, of which there is one at a time. */
+/** A task of the main line. The player has one at a time. */
 export class MainlineTaskCVO extends row({
-  /** The next one has the next number. */
+  /** The ids are consecutive. */
   $_taskId: i16,
-  /** What it asks for, as goals do. */
+  /** The kind of task, which is shared with the goals. */
   $_enumId: i16,
   $_param: i32,
   $_gain: gains,
   $_viewLink: i32,
-  /** The effect over a reward that waits. */
+  /** Effect over a reward that can be claimed. */
   $_awardEff: text,
-  /** Who is led there for the first time can tap nothing else. */
+  /** If true, the player can only tap the target when led there for the first time. */
   $_forceGuide: bool,
-  /** The middle of what is to be tapped there, and its size. */
+  /** Centre and size of the target. */
   $_pos: place,
   $_guideWidth: i16,
   $_guideHeight: i16,
   $_guideIcon: i8,
-  /** What is said about it, and where. */
+  /** Text of the hint and its position. */
   $_chatPos: place,
   $_chat: text,
 }) {

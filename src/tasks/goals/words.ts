@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   goalStarsFull: '星时点亮大星',
   goalNextStar: '下一星：{0}',

@@ -9,7 +9,7 @@ import { KnightActEvent } from './KnightActConst';
 import { KnightActData } from './records';
 import type { KnightActTaskCVO } from './tables';
 
-/** The round of knight tasks that the server has told of last. */
+/** The current round of knight tasks, as last sent by the server. */
 export class KnightActModel extends BaseModel_T {
   declare $_info: KnightActData;
 
@@ -41,19 +41,19 @@ export class KnightActModel extends BaseModel_T {
   f_getTask(id: number): AimTaskTaskData | undefined {
     return this.$_info.$_taskList.find((task) => task.id === id);
   }
-  /** The row of a task of this round. */
+  /** Returns the table row of a task of this round. */
   f_getTaskInfo(id: number): KnightActTaskCVO | undefined {
     return GameManager.cvo.f_getKnightActTask().f_getInfo(this.$_info.$_round, id);
   }
 
-  /** The reward of a task waits. */
+  /** Returns true if the reward of any task can be claimed. */
   f_redPoint(): boolean {
     return this.$_info.$_taskList.some(({ id, $_progress }) => this.f_getTaskInfo(id)?.f_isClaimable($_progress));
   }
   f_getRed(): boolean {
     return this.f_redPoint() && !this.$_info.$_isGet;
   }
-  /** The round, if it is there. */
+  /** The current round, or an empty list. */
   get f_runs(): Run[] {
     const { $_round, $_finishTime } = this.$_info;
     const look = GameManager.cvo.f_getKnightAct().f_getInfo($_round);

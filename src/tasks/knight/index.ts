@@ -1,4 +1,4 @@
-// Knight tasks: a round of them at a time, with a hero as the prize for all.
+// Knight tasks: one round at a time, with a hero as the prize for completing all tasks.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

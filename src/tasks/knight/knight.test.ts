@@ -15,7 +15,7 @@ const model = () => models.f_getKnightAct();
 const isRed = () => models.red.f_isRed(RedId.KNIGHTS);
 const HOUR = 3600;
 
-/** A round with these progresses, which ends in an hour. */
+/** Starts a round that ends in an hour. Each number is the progress of one task. */
 function begin(game: Game, progresses: number[], more: Partial<KnightActData> = {}): void {
   const $_taskList = progresses.map(($_progress, i) => new AimTaskTaskData({ id: i + 1, $_progress }));
   const $_finishTime = game.world.seconds + HOUR;
@@ -61,7 +61,7 @@ test('arrows move the tasks by one, and tell what waits out of sight', async () 
   game.tap('$_rightBtn');
   game.run(1000);
   expect(arrows()).toEqual([true, false, false]);
-  // Three stay where they are, also when one of them has been claimed.
+  // Three tasks keep their order, even if one has been claimed.
   begin(game, [-1, 0, 0]);
   expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);
 });
@@ -91,7 +91,7 @@ test('the time runs out while the round is open; without a round there is nothin
 test('who is led to where a task is done has nothing lying over it', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
-  // The second task asks for bosses.
+  // The second task is about bosses.
   begin(game, [999, 0, 0]);
   game.tap('$_btnBack', 1);
   expect([isOpen(ViewId.KNIGHT_ACT), models.f_getScene().f_isShowHook]).toEqual([false, true]);
@@ -100,7 +100,7 @@ test('who is led to where a task is done has nothing lying over it', async () =>
 test('the way back from where a task is done leads to the round', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
-  // The third task asks for heroes that are recruited.
+  // The third task is about recruiting heroes.
   begin(game, [999, 0, 0]);
   game.tap('$_btnBack', 2);
   game.run();

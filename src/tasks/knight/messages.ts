@@ -8,17 +8,20 @@ import { KnightActData } from './records';
 
 const model = () => models.f_getKnightAct();
 
-/** Pushed at the login, and when a round begins. */
+/** Pushed after the login, and when a round begins. */
 export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { answer: rows(KnightActData) }) {
   protected override f_onAnswer(round: Answer<this>): void {
     model().f_postInfo(round);
   }
 }
 
-/** Claims the reward of a task. Pushed whenever there is progress; a refused claim is answered by the task as it stands. */
+/**
+ * Claims the reward of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the task
+ * unchanged.
+ */
 export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET, {
   once: true,
-  /** Its place in the round. */
+  /** Position of the task in the round. */
   ask: { $_taskId: i16 },
   answer: rows(AimTaskTaskData),
 }) {

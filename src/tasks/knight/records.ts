@@ -6,25 +6,25 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { AimTaskTaskData } from '../goals/records';
 
-/** 1 is yes, anything else no. */
+/** True for 1, false for all other values. */
 const flag = mapped(
   i8,
   (n) => n === 1,
   (isOn) => (isOn ? 1 : 0),
 );
 
-/** A round of tasks, whose prize is a hero. */
+/** A round of tasks with a hero as its prize. */
 export class KnightActData extends row({
-  /** 0 for none. */
+  /** Id of the round, 0 for none. */
   $_round: i32,
-  /** When it ends, in server seconds. */
+  /** End of the round in server seconds. */
   $_finishTime: i32,
-  /** The prize has been claimed. */
+  /** True if the prize has been claimed. */
   $_isGet: flag,
-  /** Each by its place in the round. */
+  /** The id of each task is its position in the round. */
   $_taskList: list(rows(AimTaskTaskData)),
 }) {
-  /** In seconds; negative when it is over. */
+  /** Remaining seconds; negative after the end. */
   f_getLeftTime(): number {
     return this.$_finishTime - serverSeconds();
   }

@@ -12,7 +12,7 @@ const button = { width: 146, height: 50 };
 const text = { x: 40, width: 600, textAlign: 'center' as const, size: 24, textColor: GameColor.$_DEF };
 const arrow = { y: 590, width: 36, height: 56, touchEnabled: true };
 
-/** The hero that a round brings, and its tasks, three of which show at a time. */
+/** The hero that is the prize, and the tasks, three of which are visible at a time. */
 export const Mbrw1Skin = skin(
   { width: 680, height: 900 },
   {
@@ -64,7 +64,7 @@ export const Mbrw1Skin = skin(
   },
 );
 
-/** The list lays the parts of all cells over each other. */
+/** The outer groups are layers that all cells share. */
 export const MbrwItemSkin = skin(
   { width: 198, height: 203 },
   {

@@ -3,24 +3,24 @@ import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, mapped, row, text } from '../../framework/layout';
 import { CLAIMED } from '../progress';
 
-/** Named without its ending in the data. */
+/** Adds the extension, which the table omits. */
 const picture = mapped(
   text,
   (name) => `${name}_png`,
   (source) => source.replace(/_png$/, ''),
 );
 
-/** How a round looks, and its prize. */
+/** Pictures and prize of a round. */
 export class KnightActCVO extends row({
   $_round: i16,
-  /** The first is the prize, a hero. */
+  /** The first one is the prize, a hero. */
   $_gain: gains,
   $_timeType: i8,
   $_startTime: text,
   $_endTime: text,
-  /** Of its activity icon. */
+  /** Picture of the activity icon. */
   $_iconRes: picture,
-  /** The background, still for the fast mode. */
+  /** Background. Without animation in the fast mode. */
   $_backRes: text,
   $_kuangRes: picture,
   $_descRes: picture,
@@ -39,10 +39,10 @@ export class KnightActDicCVO extends row({ $_infos: byKey(KnightActCVO, (r) => r
 
 export class KnightActTaskCVO extends row({
   $_round: i16,
-  /** Its place in the round. */
+  /** Position of the task in the round. */
   $_index: i8,
   $_enumId: i16,
-  /** The target; empty for 0. */
+  /** The target. An empty string means 0. */
   $_param: column(Number),
   $_award: gains,
   $_viewLink: i16,
@@ -50,7 +50,7 @@ export class KnightActTaskCVO extends row({
   f_getParamDesc(): string {
     return `${this.$_param}`;
   }
-  /** Done, whether its reward has been claimed or not. */
+  /** Returns true if the task is done, even if its reward has been claimed. */
   f_isDone(progress: number): boolean {
     return progress === CLAIMED || this.f_isClaimable(progress);
   }
@@ -60,7 +60,7 @@ export class KnightActTaskCVO extends row({
 }
 
 export class KnightActTaskDicCVO extends row({ $_rounds: byGroup(KnightActTaskCVO, (r) => r.$_round) }) {
-  /** By their places in the round; a later row takes the place of an earlier one. */
+  /** Tasks of a round by their position. If two rows have the same position, the later one wins. */
   f_getRoundInfo(round: number): ReadonlyMap<number, KnightActTaskCVO> {
     return new Map(this.$_rounds.get(round)?.map((task) => [task.$_index, task]));
   }

@@ -12,14 +12,17 @@ import { MainlineTaskStrip } from './MainlineTaskStrip';
 const SCALE = 0.85;
 const ABOVE_BOTTOM = 350;
 const SECOND = 1000;
-/** Where the constants have none. */
+/** Defaults for constants that are missing from the table. */
 const DEFAULT_SECONDS = 3;
 const DEFAULT_LEVELS = '10,50';
 
-/** The task of the main line, at the left of the home screen. Who comes back to the city is soon pointed to it. */
+/**
+ * The main-line task at the left of the home screen. When the player returns to the city, a pointer appears on it after
+ * a few seconds.
+ */
 export class MainlineTaskHome extends BaseHome {
   declare $_strip: MainlineTaskStrip;
-  /** The home screen wants it to show, if there is a task. */
+  /** True if the home screen wants this part visible. It is still hidden if there is no task. */
   declare $_isShow: boolean;
 
   constructor() {
@@ -56,7 +59,7 @@ export class MainlineTaskHome extends BaseHome {
     this.model.f_openSwitch();
   }
 
-  // The pointer: some time after the return to the city, for some time
+  // Pointer: appears some time after the return to the city, and disappears again
 
   f_isShowGuide(): boolean {
     const { id, pro } = this.model;
@@ -81,7 +84,7 @@ export class MainlineTaskHome extends BaseHome {
   private f_checkGuide(): void {
     if (!this.f_isShowGuide()) return;
     this.$_strip.f_point(true);
-    // One finger at a time.
+    // Only one finger should be visible at a time.
     models.f_getGame().$_home?.f_bottom.f_showBattleChatView(false);
     this.wait(GoalLabel.HOME_POINTER_TIME, this.f_hideGuide);
   }

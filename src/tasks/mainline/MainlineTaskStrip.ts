@@ -12,14 +12,14 @@ import { CLAIMED } from '../progress';
 import { MainlineTaskSkin } from './skins';
 
 const BAR = 196;
-/** From there the finger points to the middle of the ring. */
+/** Position of the finger, so that it points at the centre of the ring. */
 const FINGER = [260, 220] as const;
-/** Up to here numbers are written as they are. */
+/** Larger numbers are abbreviated. */
 const PLAIN = 10_000;
 
 const written = (n: number): string => (n > PLAIN ? GameUtil.f_getNumShortStr3(n) : `${n}`);
 
-/** What the main line asks for: a tap claims its reward or leads to where it is done. */
+/** Shows the main-line task. A tap claims its reward or leads to where it is done. */
 export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
   private pointer: object[] = [];
 
@@ -41,7 +41,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     const [done, needed] = this.amounts(task, pro);
     this.$_text.text = task.f_text;
     this.$_icon.item = task.$_gain[0];
-    // A tap on the reward of a finished task claims it too.
+    // For a finished task, a tap on the reward claims it instead of opening its tip.
     this.$_icon.hasTip = !isDone;
     this.$_icon.touchChildren = !isDone;
     this.$_bar.visible = !isDone && !isClaimed;
@@ -50,14 +50,14 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     this.$_frame.visible = isDone;
     this.$_gainEffect.effect = isDone ? task.$_awardEff : '';
   }
-  /** Stars are counted, whatever their ids. */
+  /** For goal stars, the values are star ids, so convert them to counts. */
   private amounts({ $_enumId, $_param }: MainlineTaskCVO, progress: number): [done: number, needed: number] {
     if ($_enumId !== AimTaskConst.$_TASK_TYPE_LINGJI) return [progress, $_param];
     const goals = models.f_getAimTask();
     return [goals.f_getLvById(progress), goals.f_getLvById($_param)];
   }
 
-  /** A ring and a finger on it. */
+  /** Shows or hides a ring with a finger. */
   f_point(on: boolean): void {
     if (on === this.$_pointer.visible) return;
     this.$_pointer.visible = on;

@@ -7,20 +7,23 @@ import { GuideView } from '../../home/guide/views/GuideView';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import type { MainlineTaskCVO } from '../goals/tables';
 
-/** The places in the rows are those of a screen of this size. */
+/** Screen size for which the positions in the table were measured. */
 const LAYOUT = { width: 720, height: 1280 };
 const CHECK = 200;
-/** Who taps so often beside the target does not find it, or finds nothing there. */
+/**
+ * After this many taps outside the target the guide ends, because the player does not find the target or it does not
+ * exist.
+ */
 const STRAYS = 3;
-/** How the target is marked; any other number is the ring alone. */
+/** How the target is marked. Other numbers mean a ring only. */
 const Mark = { CHAT: 0, FINGER: 1 } as const;
 
 /**
- * Leads the player to what a task of the main line asks him to tap. Nothing else takes touches until he has done so, or
- * the screen that it lies on has gone.
+ * Shows the player the target of a main-line task and blocks all other touches, until the player has tapped it or its
+ * screen has closed.
  */
 export class MainlineTaskView extends GuideView {
-  /** The screen beneath. */
+  /** Id of the screen that contains the target. */
   declare private target: number | undefined;
   declare private strays: number;
 
@@ -39,7 +42,7 @@ export class MainlineTaskView extends GuideView {
     const [dx = 0, dy = 0] = task.$_chatPos;
     this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy);
   }
-  /** Screens stand in the middle of the stage, and shrink on small ones. */
+  /** Screens are centred on the stage and scaled down on small ones. */
   private hole({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
     const { width, height, $_uiScale } = Manager_T.$_stage;
     const [middleX, middleY] = [
@@ -67,7 +70,7 @@ export class MainlineTaskView extends GuideView {
   private f_leave(): void {
     models.f_getMainlineTask().f_hideView();
   }
-  /** What lies around the hole catches all others, and lets go in the end. */
+  /** Called for taps outside the hole. Ends the guide after too many of them. */
   private f_onTap({ stageX, stageY }: TouchEvent): void {
     const { task } = this;
     if (!task) return;

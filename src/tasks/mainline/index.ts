@@ -1,4 +1,4 @@
-// The task of the main line as the home screen shows it, and the pointer that leads there. `goals/` has its state.
+// Shows the main-line task on the home screen, and leads the player to its target. `goals/` contains its state.
 
 import { bring } from '../../core/registry';
 import { homeParts } from '../../home/frame/homeParts';

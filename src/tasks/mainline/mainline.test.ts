@@ -10,7 +10,7 @@ import { type Game, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
 import type { MainlineTaskHome } from './MainlineTaskHome';
 
-/** Among the buttons of the hero screen. */
+/** Index of the level-up button among the buttons of the hero screen. */
 const LEVEL_UP = 4;
 function touch(game: Game, x: number, y: number): void {
   stage.input.begin(0, x, y);
@@ -64,14 +64,14 @@ test('few finished tasks are claimed one by one, many with one tap that shows th
 
 test('who comes back to the city is pointed to it for some seconds', async () => {
   const game = await play({ level: 12 });
-  // The city has just come up.
+  // The city has just opened.
   game.run(3000);
   home().f_resetGuide();
   game.run(3500);
   expect(shown()[4]).toBe(true);
   game.run(3500);
   expect(shown()[4]).toBe(false);
-  // Not those who know their way.
+  // No pointer at higher levels.
   if (models.$_role) models.$_role.f_level = 51;
   expect(home().f_isShowGuide()).toBe(false);
 });
@@ -94,7 +94,7 @@ test('the first time only the target can be tapped, until the screen has gone', 
   expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
   const guide = model().f_guideView as unknown as { parent: object | null };
   expect([model().$_curGuideId, !!guide.parent]).toEqual([2, true]);
-  // What it asks for can be tapped, and nothing else.
+  // Only the target of the task can be tapped.
   expect(() => game.tap('$_btnBack', 0)).toThrow('guide_top_sprite');
   game.tap('$_btnBack', LEVEL_UP);
   expect(model().$_curGuideId).toBe(0);

@@ -5,7 +5,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { words } from '../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
-/** The task of the main line, with its reward at the left. */
+/** The main-line task, with its reward at the left. */
 export const MainlineTaskSkin = skin(
   { width: 330, height: 104 },
   {

@@ -1,8 +1,8 @@
 export const BraveConst = {
-  // What a level has for the player
+  // Reward states of a level
   $_REWARD_STATE_NOT_GET: 1,
   $_REWARD_STATE_CAN_GET: 2,
-  /** What is free has been claimed; the rest waits for the paid track. */
+  /** The free reward has been claimed; the others need the paid track. */
   $_REWARD_STATE_CONTINUE_GET: 3,
   $_REWARD_STATE_END_GET: 4,
 
@@ -21,12 +21,12 @@ export const BraveConst = {
 
   $_END_TIME_DAY: 1,
   $_END_TIME_WEEK: 2,
-  /** A season is a month. */
+  /** A season lasts one month. */
   $_END_TIME_MONTH: 3,
 
-  /** Texts of tasks whose number is not a count: they are done once. */
+  /** Text ids of tasks that are done once. Their parameter is not a count. */
   $_TASK_PROGRESS_ONE: [1014] as readonly number[],
 } as const;
 
-/** How high the rows of the lists are. */
+/** Size of a row in the lists. */
 export const ROW = { width: 640, height: 143 } as const;

@@ -17,23 +17,23 @@ const { $_REWARD_STATE_NOT_GET, $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_
   BraveConst;
 
 /**
- * The season of the pass: what the server has told of it, and what follows for its screens. Each change raises
- * `$_BRAVE_UPDATE`, with true when another list of tasks or another season may have begun.
+ * The current season of the battle pass. Every change raises `$_BRAVE_UPDATE`, with true if the list of tasks or the
+ * season may have changed.
  */
 export class BraveModel extends BaseModel_T {
-  /** The group whose levels are the player's. */
+  /** Id of the group of levels that applies to this player. */
   declare lv: number;
   declare $_nowExp: number;
   declare private isVIP: boolean;
   declare $_taskData: ReadonlyMap<number, BraveTaskData>;
-  /** Levels of which only the free reward has been claimed, and those of which all has. */
+  /** Levels whose free reward only, or whose rewards all, have been claimed. */
   declare private freeLvs: readonly number[];
   declare private paidLvs: readonly number[];
   declare $_rewardRed: boolean;
   declare $_taskRedDay: boolean;
   declare $_taskRedWeek: boolean;
   declare $_taskRedMonth: boolean;
-  // What the next change of the experience will be for
+  // The reason for the next change of the experience, for the message to the player
   declare $_getTaskExp: number;
   declare $_buyLv: number;
 
@@ -54,7 +54,7 @@ export class BraveModel extends BaseModel_T {
   private get table(): BraveCVODic {
     return GameManager.cvo.f_getBraveCVO();
   }
-  /** The paid track has been bought. */
+  /** True if the player has bought the paid track. */
   get f_isVIP(): boolean {
     return this.isVIP;
   }
@@ -81,7 +81,7 @@ export class BraveModel extends BaseModel_T {
     this.$_taskData = tasks;
     this.freeLvs = freeLvs;
     this.paidLvs = paidLvs;
-    // What was asked before this entry is not answered any more.
+    // Requests from before this login will not be answered any more.
     this.$_buyLv = this.$_getTaskExp = 0;
     this.changed(true);
   }
@@ -115,19 +115,19 @@ export class BraveModel extends BaseModel_T {
     this.$_rewardRed = levels.some(({ lv }) => this.f_getRewardState(lv) === $_REWARD_STATE_CAN_GET);
     this.$_taskRedDay = canClaim($_TASK_TYPE_DAY);
     this.$_taskRedWeek = canClaim($_TASK_TYPE_WEEK);
-    // Without the paid track their list does not open.
+    // The tab of the monthly tasks is locked without the paid track.
     this.$_taskRedMonth = this.isVIP && canClaim($_TASK_TYPE_MONTH);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ActivityEvent.$_BRAVE_UPDATE, isAnew);
   }
   override get reds(): Reds {
     const hasTask = () => this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
-    // At the highest level tasks bring nothing more.
+    // At the highest level, the experience from tasks is useless.
     const isRed = () => this.$_rewardRed || (!this.f_isHighest && hasTask());
     return { [RedId.PASS]: isRed };
   }
 
-  // What it means
+  // Queries
 
   f_getRewardState(lv: number): number {
     const row = this.table.f_getRewardCVO(this.lv, lv);
@@ -137,7 +137,7 @@ export class BraveModel extends BaseModel_T {
     if (!row.$_vipReward.length) return $_REWARD_STATE_END_GET;
     return this.isVIP ? $_REWARD_STATE_CAN_GET : $_REWARD_STATE_CONTINUE_GET;
   }
-  /** The free reward of a level has been claimed, whatever the paid track adds. */
+  /** Returns true if the free reward of a level has been claimed, regardless of the paid track. */
   hasFreeReward(lv: number): boolean {
     return this.freeLvs.includes(lv) || this.paidLvs.includes(lv);
   }
@@ -149,7 +149,7 @@ export class BraveModel extends BaseModel_T {
     return isDone ? BraveConst.$_TASK_STATE_CAN_GET : BraveConst.$_TASK_STATE_NOT_GET;
   }
 
-  /** When the day, the week or the season is over, in server seconds. */
+  /** Returns the end of the day, the week or the season in server seconds. */
   f_getEndTime(kind: number): number {
     const now = new Date(serverMilliseconds());
     const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
@@ -160,9 +160,9 @@ export class BraveModel extends BaseModel_T {
   }
 
   /**
-   * The piece of the experience bar beside a level: where it begins, how long it is and how much of it is filled. In the
-   * middle of the row it has reached the level; from there it goes half of the way to the next one, whose row has the
-   * other half.
+   * Returns the part of the experience bar beside a level's row: its start, its length and its filled length. The bar
+   * reaches the level at the middle of the row. The lower half of the row covers the first half of the way to the next
+   * level, whose row shows the other half.
    */
   f_getProgressLengthData(lv: number): readonly [top: number, height: number, filled: number] {
     const need = (level: number) => this.table.f_getRewardCVO(this.lv, level)?.$_needExp;
@@ -174,7 +174,7 @@ export class BraveModel extends BaseModel_T {
     return [0, after === undefined ? half : ROW.height, Math.round(upper + lower)];
   }
 
-  /** What has been bought comes from the server. */
+  /** Starts the payment. The server then pushes the change. */
   f_buyVIP(): void {
     const row = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
     if (this.isVIP || !row) return;

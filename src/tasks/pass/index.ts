@@ -1,4 +1,5 @@
-// The battle pass (`Brave`): tasks bring levels, and levels rewards, of which some are for those who have paid.
+// The battle pass (`Brave`): tasks give experience for levels, and levels give rewards. Some rewards are only for
+// players who have bought the paid track.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

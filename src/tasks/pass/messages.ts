@@ -8,19 +8,19 @@ import { BraveTaskData } from './records';
 
 const model = () => models.f_getBraveModel();
 
-/** What has been claimed of a level; anything else is all of it. */
+/** Which rewards of a level have been claimed. All other values mean all of them. */
 const Mark = { NOTHING: 0, FREE: 1 } as const;
 
-/** Pushed at the login, and when a day or a season begins. */
+/** Pushed after the login, and when a day or a season begins. */
 export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
   ask: { id: i32 },
   answer: {
-    /** Of the role when the season began. */
+    /** Role level when the season began. */
     $_level: i16,
     $_isVIP: bool,
     $_exp: i32,
     $_tasks: list(rows(BraveTaskData)),
-    /** What has been claimed, by the level. */
+    /** For each level, a `Mark`. */
     $_marks: map(i16, i16),
   },
 }) {
@@ -33,7 +33,7 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
   }
 }
 
-/** Pushed whenever there is progress, too. A refused claim is answered by the task as it stands. */
+/** Also pushed when a task makes progress. If the server refuses a claim, it sends the task unchanged. */
 export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   once: true,
   ask: { id: i16 },
@@ -60,10 +60,10 @@ export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, 
   }
 }
 
-/** Pushed after a claimed task, too, which brings experience. */
+/** Also pushed after a claimed task, which gives experience. */
 export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
   once: true,
-  /** How many levels. */
+  /** Number of levels to buy. */
   ask: { lv: i16 },
   answer: { $_result: i8, $_exp: i32 },
 }) {

@@ -21,19 +21,19 @@ const open = (game: Game, tab?: number) => {
   game.run();
   return panel as BravePanel;
 };
-/** Waits for the answer, and closes what shows the rewards. */
+/** Waits for the response and closes the reward list. */
 const react = (game: Game) => {
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
-/** A season with so much experience and these marks of levels. */
+/** Starts a season with this experience. `marks` contains the claimed levels. */
 const season = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
   game.server.push(BraveCMD, { $_level: 1, $_isVIP, $_exp, $_tasks: [], $_marks: new Map(marks) });
 
 test('a task brings experience, a level its reward, and each loses its red dot with it', async () => {
   const game = await play({ level: 30, openDay: 3 });
-  // Somebody may be showing off.
+  // Another player's announcement may be open.
   Manager_T.$_view.f_hideAll();
   open(game, $_TAB_TASK_DAY);
   expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);
@@ -56,7 +56,7 @@ test('a task brings experience, a level its reward, and each loses its red dot w
   react(game);
   expect(game.server.got(BraveGetRewardCMD)).toEqual([{ id: 1 }]);
   expect([isRed(), game.role.pass.marks]).toEqual([false, { 1: 1 }]);
-  // What is left of the level waits for the paid track.
+  // The remaining reward of the level needs the paid track.
   game.tap('$_btnBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.BRAVE_BUY_VIP_TIP)).toBe(true);
 });
@@ -85,7 +85,7 @@ test('the paid track opens the rest of the levels and the tasks of the month', a
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledTimes(1);
   Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP);
-  // Its free reward has been had.
+  // Its free reward has already been claimed.
   expect([model().f_getRewardState(1), game.sees('$_taken')]).toEqual([BraveConst.$_REWARD_STATE_CAN_GET, true]);
   game.tap('$_btnBack');
   react(game);
@@ -113,7 +113,7 @@ test('levels are bought up to the highest', async () => {
     ['勇者之证提升至40级'],
     '已满级',
   ]);
-  // Finished tasks would bring nothing more, so only rewards light the red dot.
+  // At the highest level, only rewards light the red dot, because tasks give nothing more.
   model().$_rewardRed = false;
   model().$_taskRedDay = true;
   expect(model().reds[RedId.PASS]?.()).toBe(false);
@@ -158,7 +158,7 @@ test('a level is what has been claimed of it, and the list begins near the first
 
   const row = GameManager.cvo.f_getBraveCVO().f_getRewardCVO(1, 4);
   if (!row) throw new Error('no such level');
-  // One with paid rewards only waits for the paid track; one without any is done.
+  // A level with only paid rewards waits for the paid track. A level without any rewards is done.
   const { $_reward, $_vipReward } = row;
   row.$_reward = undefined;
   season(game, 550);
@@ -183,7 +183,7 @@ test('tasks that are done once, and the ends of their times', async () => {
   expect([task.f_taskParam, task.f_taskParam2, model().f_getTaskState(103)]).toEqual([1, 3, 2]);
   task.$_descId = $_descId;
 
-  // The week goes on into June, its tasks do not.
+  // The week continues into June, but its tasks end with the season in May.
   open(game, BraveConst.$_TAB_TASK_WEEK);
   expect(game.text('$_timeTxt', 1)).toMatch(/1天11小时$/);
   expect([0, 99, 100, 250, 99_999].map((exp) => table.f_getRewardLv(1, exp))).toEqual([0, 0, 1, 2, 40]);

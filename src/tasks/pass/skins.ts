@@ -22,13 +22,13 @@ const dark = { textColor: GameColor.$_DARK, bold: true };
 const middle = { textAlign: 'center' as const, verticalAlign: 'middle' as const };
 const onGround = { size: 22, textColor: 0xfff4d8 };
 
-// The screen
+// Panel
 
 const tab = (i: number) => ({ x: 211 + 126 * i, y: 1176 });
 const tabLabel = (i: number) => ({ x: 224 + 126 * i, y: 1180 });
 const tabRed = (i: number) => image(Pic.RED, { x: 315 + 126 * i, y: 1168, visible: false });
 
-/** Above, the season and what can be bought; below, the levels or the tasks of a tab. */
+/** At the top, the season and what can be bought; below it, the levels or tasks of the selected tab. */
 export const BravePanelSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -82,7 +82,7 @@ export const BravePanelSkin = skin(
   },
 );
 
-// The levels
+// Levels
 
 const BODY = { width: 640, height: 698 };
 const HEAD = 46;
@@ -105,7 +105,10 @@ const shine = ({ x, y, width, height }: (typeof slots)[number]) =>
 const lock = ({ x, y }: (typeof slots)[number]) =>
   image(Pic.LOCK, { x: x + 56, y: y - 6, width: 36, height: 42, ...touch });
 
-/** What a level needs, what it gives to all, and what to those with the paid track. Lists lay the parts of all rows over each other. */
+/**
+ * A level: the experience it needs, the free reward, and the rewards of the paid track. The outer groups are layers
+ * that all rows share.
+ */
 export const BraveRewardItemSkin = skin(ROW, {
   _backs: group(
     {},
@@ -145,7 +148,7 @@ export const BraveRewardItemSkin = skin(ROW, {
   _claim: group({}, { $_claim: claim({ x: 482, y: 46 }, pieces) }),
 });
 
-// The tasks
+// Tasks
 
 export const BraveTaskViewSkin = skin(BODY, {
   _head: image(Pic.INSET, { width: 640, height: HEAD - 2 }),
@@ -174,7 +177,7 @@ export const BraveTaskItemSkin = skin(ROW, {
   _buttons: group({}, { $_claim: claim({ x: 478, y: 46 }, pieces) }),
 });
 
-// What can be bought
+// Purchase dialogs
 
 const list = { x: 48, width: 564, iconWidth: 92, gap: 12, align: 'center' as const };
 

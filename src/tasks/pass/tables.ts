@@ -11,18 +11,18 @@ const toInt = (t: string): number => Number.parseInt(t, 10) || 0;
 export class BraveTaskCVO extends row({
   $_taskType: i8,
   id: i16,
-  /** How it reads: a text of the daily tasks. */
+  /** Id of its text, which is a text of the daily tasks. */
   $_descId: i16,
   /** The number in its text. */
   f_taskParam2: column(toInt),
   $_isOpen: i8,
-  /** The experience that it brings. */
+  /** Experience for completing it. */
   $_rewardExp: i16,
   $_openLv: i16,
-  /** Where it is done, 0 for nowhere. */
+  /** Link to the place where it is done, 0 for none. */
   $_linkId: i16,
 }) {
-  /** The progress at which it is done. */
+  /** The progress that completes it. */
   get f_taskParam(): number {
     return BraveConst.$_TASK_PROGRESS_ONE.includes(this.$_descId) ? 1 : this.f_taskParam2;
   }
@@ -37,17 +37,17 @@ export class BraveTaskCVO extends row({
   }
 }
 
-/** Gives the rewards the effects that play over them, each its own: "shine||glow". */
+/** Assigns an effect to each reward, from a text such as "shine||glow". */
 export function light(rewards: readonly GainLossVO[], effects: string): void {
   for (const [i, name] of effects.split('|').entries()) if (name && rewards[i]) rewards[i].$_showEffectPath = name;
 }
 
 export class BraveRewardCVO extends row({
-  /** The role level from which on its group holds. */
+  /** Minimum role level for the group of levels it belongs to. */
   $_personLv: i16,
   lv: i16,
   $_needExp: i16,
-  /** What everybody gets. */
+  /** The free reward. */
   $_reward: gain,
   $_vipReward: gains,
   $_rewardEff: text,
@@ -60,7 +60,7 @@ export class BraveRewardCVO extends row({
   }
 }
 
-/** Single values: what levels cost, what tasks bring, and the level that the paid track speaks of. */
+/** Constants: the price of a level, the reward of a task, and the level mentioned on the offer of the paid track. */
 export class BraveOtherCVO extends row({ id: i8, str: text }) {}
 const Other = { BUY_COST: 1, TASK_REWARD: 2, VIP_LEVEL: 3 } as const;
 
@@ -90,7 +90,7 @@ export class BraveCVODic extends row({
   f_getRewardLvBig(personLv: number): number | undefined {
     return this.f_getRewardCVOList(personLv).at(-1)?.lv;
   }
-  /** The level that so much experience reaches. */
+  /** Returns the level that is reached with this experience. */
   f_getRewardLv(personLv: number, exp: number): number {
     let last = 0;
     for (const { lv, $_needExp } of this.f_getRewardCVOList(personLv)) {
@@ -100,7 +100,7 @@ export class BraveCVODic extends row({
     }
     return last;
   }
-  /** The group for a role level; 0 below all of them. */
+  /** Returns the group for a role level, 0 if the level is too low for any group. */
   f_getLv(level: number): number {
     const groups = Object.keys(this.$_rewards).map(Number);
     return groups.findLast((from) => from <= level) ?? 0;
@@ -109,11 +109,11 @@ export class BraveCVODic extends row({
   private value(id: number): string | undefined {
     return this.$_others.f_get(id)?.str;
   }
-  // New ones each time, whose counts may be changed
+  // Returns a new object each time, because callers change the count
   f_getTaskRewardGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.value(Other.TASK_REWARD));
   }
-  /** Of one level. */
+  /** Price of one level. */
   f_getBuyLvCost(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.value(Other.BUY_COST));
   }
@@ -122,16 +122,16 @@ export class BraveCVODic extends row({
   }
 }
 
-/** What the paid track costs, and what it gives at once. */
+/** The price of the paid track, and the rewards that the player gets immediately. */
 export class BraveChareCVO extends row({
   id: i32,
-  /** The kind of purchase. */
+  /** Kind of purchase. */
   $_chargeType: i8,
   $_priceRMB: i32,
   $_priceGold: i32,
   $_reward: gains,
   $_rewardEff: text,
-  // In stores abroad
+  // For foreign app stores
   $_haiwaiId: i32,
   $_haiwaiMoney: text,
 }) {

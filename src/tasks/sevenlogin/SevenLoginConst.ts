@@ -1,9 +1,9 @@
 export const SevenLoginConst = {
-  /** The one entry of the screen. */
+  /** The only entry of the screen. */
   $_SEVEN_LOGIN: 1,
   $_RED: 81,
 
-  // How the gift of a day shows
+  // How the gift of a day is shown
   $_EFFECT: 1,
   $_IMAGE: 2,
   $_FIGURE: 3,

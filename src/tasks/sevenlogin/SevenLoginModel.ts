@@ -5,9 +5,9 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 
-/** The gifts for logging in on each day of the server's first weeks. */
+/** Gifts for logging in on each of the first days of a server. */
 export class SevenLoginModel extends BaseModel_T {
-  /** The days of an activity. */
+  /** Number of days of an activity. */
   static readonly $_DAY_NUM = 7;
   static readonly $_RED_CHECK = 1;
 
@@ -19,7 +19,7 @@ export class SevenLoginModel extends BaseModel_T {
     this.claimed = [];
     EventFunManager.f_addFun(this, ActivityEvent.$_SEVEN_LOGIN_INFO, this.f_invalidRed, this);
   }
-  /** Another gift is due. */
+  /** Another gift can be claimed. */
   override f_newDay(): void {
     this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
   }
@@ -40,29 +40,29 @@ export class SevenLoginModel extends BaseModel_T {
     this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
   }
 
-  /** The claimed days. */
+  /** Days whose gift has been claimed. */
   get f_getIDs(): readonly number[] {
     return this.claimed;
   }
-  /** The open activities. */
+  /** Ids of the open activities. */
   f_getActIDArr(): number[] {
     const all = GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values;
     const open = all.filter((activity) => activity.$_timeRule.f_isEnough());
     return open.map((activity) => activity.$_actid).sort((a, b) => a - b);
   }
-  /** The days of the first open activity, none without one. */
+  /** Days of the first open activity. Empty if none is open. */
   get days(): number[] {
     const [activity] = this.f_getActIDArr();
     const { $_DAY_NUM } = SevenLoginModel;
     return activity ? Array.from({ length: $_DAY_NUM }, (_, i) => $_DAY_NUM * (activity - 1) + 1 + i) : [];
   }
-  /** The server-open day, at most the last one that has a gift; 0 without an open activity. */
+  /** The current server day, limited to the last day with a gift. 0 if no activity is open. */
   get f_curDay(): number {
     const today = serverClock().f_serverOpenDays;
     return Math.min(today, this.days.at(-1) ?? 0);
   }
 
-  /** A gift waits. */
+  /** Returns true if a gift can be claimed. */
   f_isRed(): boolean {
     const today = this.f_curDay;
     return this.days.some((day) => day <= today && !this.claimed.includes(day));

@@ -1,4 +1,4 @@
-// The gifts for logging in on each day of a server's first weeks.
+// Gifts for logging in on each of the first days of a server.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -45,9 +45,9 @@ bring({
   views,
 });
 
-// The server tells when it is there.
+// The server reports when the icon is visible.
 activities.bring({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });
-// Tables may give it a tab in a hub, too.
+// Tables can also place it in a tab of an activity hub.
 activities.bring({
   runs: () => models.f_getSevenLogin().days.length > 0 && [{}],
   tabs: { [ActivityConst.$_SEVEN_LOGIN]: { red: RedId.LOGIN_GIFTS } },

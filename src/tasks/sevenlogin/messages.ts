@@ -3,11 +3,11 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, i64, map } from '../../framework/layout';
 
-/** Pushed at the login. */
+/** Pushed after the login. */
 export class SevenDayLoginInfoCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN_INFO, {
   answer: {
     $_startTime: i64,
-    /** The claimed days, each with the second at which that was. */
+    /** The days whose gift has been claimed, each with the time in seconds. */
     $_days: map(i8, i32),
   },
 }) {

@@ -19,7 +19,7 @@ import type { SevenLoginView } from './views/SevenLoginView';
 
 const model = () => models.f_getSevenLogin();
 const DAYS = [0, 1, 2, 3, 4, 5, 6];
-/** The places of the days on which the game shows that. */
+/** Returns the indexes of the days on which this part is visible. */
 const on = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
 
 test('gifts are claimed from their day on', async () => {
@@ -40,7 +40,7 @@ test('gifts are claimed from their day on', async () => {
   expect(show()).toEqual([[1], [0, 1], [2], false]);
   expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);
 
-  // What is claimed stays so.
+  // A gift cannot be claimed twice.
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_back', 0);
   expect(game.sees('$_btnBack')).toBe(false);
@@ -74,7 +74,7 @@ test.each([
   [7, [1, 2, 3, 4, 5, 6], 7, true],
   [9, [8], 9, true],
   [9, [8, 9], 9, false],
-  // The second activity stays open, with its last day.
+  // The second activity has no end, so its last day stays the current one.
   [30, [8, 9, 10, 11, 12, 13], 14, true],
   [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
 ])('on day %i with %o claimed today counts as %i, and a gift waits: %o', async (openDay, claimed, today, isRed) => {

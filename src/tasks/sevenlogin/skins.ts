@@ -9,11 +9,11 @@ import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
 
-/** The gift of a day, large; below it the seven days, and the rewards with the button that claims them. */
+/** The selected gift in large, the seven days below it, and its rewards with the claim button. */
 export const SevenDayLogin1Skin = skin(
   { width: 720, height: 892 },
   {
-    // What lies behind the gift: its own back, the circle, the half circle, the light.
+    // Behind the gift: background, circle, semicircle, light
     $_back0: remote(),
     $_back1: remote(),
     $_back2: remote(),
@@ -55,7 +55,7 @@ export const SevenDayLogin1Skin = skin(
   },
 );
 
-/** The table places the frame, the day and the mark. */
+/** The positions of the frame, the day and the mark come from the table. */
 export const SevenLoginItemSkin = skin(
   { width: 98, height: 150 },
   {

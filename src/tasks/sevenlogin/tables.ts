@@ -6,29 +6,31 @@ import type { KeysObject } from '../../framework/util/KeysObject';
 
 const scale = column((t) => Number(t) || 1);
 
-/** A day with its gift. Places and sizes are pairs: 20|300 */
+/** A day with its gift. Positions and sizes are pairs such as 20|300. */
 export class SevenDayLoginCVO extends row({
-  /** The activity, each of which has seven days. */
+  /** Id of the activity. Each activity has seven days. */
   $_actid: i32,
-  /** Counted through all activities. */
+  /** Consecutive number across all activities. */
   day: i32,
-  /** The effect over each reward, empty for none. */
+  /** An effect for each reward, empty for none. */
   $_awardAni: texts,
   $_award: gains,
-  /** The fighting power that the gift brings, 0 for none. */
+  /** Power of the gift, 0 for none. */
   $_fight: i32,
   $_fightbg: ints,
   $_fightnum: ints,
-  /** Of the day's cell, the only place that is written 20,300 */
+  /** Position in the cell of the day. Unlike all others, it is written as 20,300. */
   $_iconPos: ints2,
   $_icon: text,
   $_iconLabel: text,
-  /** How the gift shows, by `SevenLoginConst`, and the name of its picture or effect: 2|gift1 */
+  /**
+   * How the gift is shown (a constant of `SevenLoginConst`), and the name of its picture or effect, such as 2|gift1.
+   */
   $_gift: texts,
   $_awardTitle: text,
-  /** The effect that shows in the place of that one. */
+  /** An effect that replaces the one above. */
   $_ischenghao: text,
-  /** The figure, by its model. */
+  /** Id of the figure's model. */
   $_longguid: i32,
   $_scale: scale,
   $_lightlocal: ints,
@@ -36,7 +38,7 @@ export class SevenDayLoginCVO extends row({
   $_textbgsize: ints,
   $_textloacl: ints,
   $_awardsize: ints,
-  /** Of the effect, of the picture, of the figure. */
+  /** Positions of the effect, the picture and the figure. */
   $_awardloacl0: ints,
   $_awardloacl1: ints,
   $_awardloacl2: ints,
@@ -49,10 +51,10 @@ export class SevenDayLoginCVO extends row({
   }
 }
 
-/** An activity: seven days with their own decoration. Pictures whose names are empty do not show. */
+/** An activity of seven days with its own decoration. Pictures with an empty name are not shown. */
 export class SevenDayLoginResCVO extends row({
   $_actid: i32,
-  /** The first and the last server-open day; without a last one it stays open: 8| */
+  /** First and last server day, such as 8|14. Without a last day, as in 8|, the activity has no end. */
   $_days: ints,
   $_icon: text,
   $_iconText: text,
@@ -61,9 +63,9 @@ export class SevenDayLoginResCVO extends row({
   $_isyuan: text,
   $_isbanyuan: text,
   $_islight: text,
-  /** Degrees by which the title's back is turned. */
+  /** Rotation of the title background in degrees. */
   $_textbgangle: i32,
-  // Inside the cell of a day
+  // Positions within the cell of a day
   $_iconlocal: ints,
   $_xuanzhong: text,
   $_daylocal: ints,

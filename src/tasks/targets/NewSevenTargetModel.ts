@@ -16,21 +16,21 @@ const { $_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE } =
 const { $_MUBIAO_DAY_UPDATE, $_MUBIAO_RED_UPDATE } = DailyTaskEvent;
 const CHANGES = [$_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE, $_MUBIAO_DAY_UPDATE];
 
-/** The tasks of a server's first weeks: those of each day can be done from that day on. */
+/** Tasks of the first weeks of a server. The tasks of a day are available from that day on. */
 export class NewSevenTargetModel extends BaseModel_T {
-  /** By the task. */
+  /** By task id. */
   declare $_info: Map<number, newSevenTartgetInfo>;
-  /** The claimed boxes, by the points that open them. */
+  /** Points of the boxes that have been claimed. */
   declare $_awardarr: readonly number[];
   /** The player's points. */
   declare $_num: number;
-  /** The open activity, 0 for none. */
+  /** Id of the open activity, 0 for none. */
   declare $_actId: number;
-  /** Today, as a server-open day. */
+  /** The current server day. */
   declare $_day: number;
-  /** The pages on which something waits, by the day. */
+  /** For each day, the pages with a reward to claim. */
   declare $_popData: Map<number, Set<number>>;
-  // Where the player was last
+  // The day and page that the player last viewed
   declare $_showDay: number;
   declare $_page: number;
   declare $_isLogin: boolean;
@@ -59,7 +59,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     return GameManager.cvo.f_getNewSevenTarget();
   }
 
-  // Which activity, which day
+  // Current activity and day
 
   override f_afterLogin(): void {
     this.$_isLogin = true;
@@ -70,7 +70,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_day = serverClock().f_serverOpenDays;
     if (this.$_isLogin) this.raise($_MUBIAO_DAY_UPDATE);
   }
-  /** The activities that are open now. */
+  /** Returns the ids of the open activities. */
   f_getActIDArr(): number[] {
     const open = this.table.f_getAllresCVO().f_values.filter((activity) => activity.$_timeRule.f_isEnough());
     return open.map((activity) => activity.$_actid).sort((a, b) => a - b);
@@ -83,10 +83,10 @@ export class NewSevenTargetModel extends BaseModel_T {
     return Array.from({ length: DAYS }, (_, i) => DAYS * (this.$_actId - 1) + 1 + i);
   }
 
-  // What the server tells
+  // Server messages
 
   f_setInfo(tasks: Map<number, newSevenTartgetInfo>, boxes: readonly number[]): void {
-    // Whoever comes back after a lost line is told the same ones, and goes on with them.
+    // After a reconnect the server sends the same tasks again, and the screen can stay open.
     const areOthers = tasks.size !== this.$_info.size || [...tasks.keys()].some((id) => !this.$_info.has(id));
     this.$_info = tasks;
     this.$_awardarr = boxes;
@@ -142,7 +142,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     return !!this.$_popData.get(day)?.has(page);
   }
 
-  /** Seconds until the open activity ends, 0 without one. */
+  /** Seconds until the open activity ends, 0 if none is open. */
   f_updateTime(): number {
     const [activity] = this.f_getActIDArr();
     const end = this.table.f_getSinglyresCVO(activity)?.$_timeRule.f_getEndTime();

@@ -1,14 +1,14 @@
-/** Kinds of tasks whose target is more than a count. */
+/** Kinds of tasks whose target is not a simple count. */
 export const TargetKind = {
   /** A checkpoint of the main line. */
   $_ZHENGZHAN: 4,
-  /** A rank in the arena: the lower the better, 0 for none. */
+  /** A rank in the arena. Lower is better; 0 means unranked. */
   $_AREAN: 13,
-  /** A floor of the dungeon crawl: 2003 is 2-3. */
+  /** A floor of the dungeon crawl. 2003 stands for 2-3. */
   $_QXDL: 21,
-  /** Goods of a shop that are to be bought. */
+  /** Goods to buy in a shop. */
   $_BUY_TYPE: 23,
 } as const;
 
-/** An activity has so many days, counted through all activities. */
+/** Number of days of an activity. Days are numbered consecutively across all activities. */
 export const DAYS = 7;

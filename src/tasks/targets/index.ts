@@ -1,4 +1,4 @@
-// Targets of a server's first weeks (`NewSevenTarget`), by days and pages; their points open boxes.
+// Targets for the first weeks of a server (`NewSevenTarget`), grouped by day and page. Their points open boxes.
 
 import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';

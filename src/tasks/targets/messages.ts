@@ -6,18 +6,18 @@ import { tellRefusal } from '../daily/tellRefusal';
 
 const model = () => models.f_getNewSevenTarget();
 
-/** A task, and how far the player is with it. */
+/** State of a task. */
 export class newSevenTartgetInfo extends row({
   id: i32,
-  /** Negative once its reward is claimed. */
+  /** Negative if its reward has been claimed. */
   $_progress: i32,
 }) {}
 
-/** Pushed at the login, and when another activity begins. */
+/** Pushed after the login, and when another activity begins. */
 export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INFO, {
   answer: {
     $_tasks: list(rows(newSevenTartgetInfo)),
-    /** The claimed boxes, each by the points that open it. */
+    /** Points of the boxes that have been claimed. */
     $_boxes: list(i16),
   },
 }) {
@@ -26,7 +26,10 @@ export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INF
   }
 }
 
-/** Claims the reward of a task. Pushed whenever there is progress; a refused claim is answered by the task as it stands. */
+/**
+ * Claims the reward of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the task
+ * unchanged.
+ */
 export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
   once: true,
   ask: { id: i32 },
@@ -58,7 +61,7 @@ export class SevenTargetPointCMD extends message(Protocol.$_CMD_MUBIAO_POINT, { 
   }
 }
 
-/** Another activity may have begun. */
+/** Pushed when another activity may have begun. */
 export class SevenTarhetActCMD extends message(Protocol.$_CMD_MUBIAO_ACT) {
   protected override f_onAnswer(): void {
     model().f_setTimeInfo();

@@ -15,7 +15,7 @@ const pageBack = (x: number) => image('', { x, y: 0, ...page });
 const pageLabel = (x: number) => image('', { x: x + 23, y: 12, width: 120, height: 36 });
 const pageRed = (x: number) => image(Pic.RED, { x: x + 146, y: -6, visible: false });
 
-/** The days at the top, then the points with their boxes, then the pages of a day with their tasks. */
+/** The days at the top, then the points with their boxes, then the pages of the selected day with their tasks. */
 export const SeverTarSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -77,7 +77,7 @@ export const SevenTarHeadSkin = skin(
   },
 );
 
-/** A box over its place on the bar of points. */
+/** A box at its place on the points bar. */
 export const SevenTarBoxSkin = skin(
   { width: 78, height: 150 },
   {
@@ -99,7 +99,7 @@ export const SevenTarBoxSkin = skin(
   },
 );
 
-/** The list lays the parts of all cells over each other. */
+/** The outer groups are layers that all cells share. */
 export const SevenTarItemSkin = skin(
   { width: 701, height: 176 },
   {

@@ -6,7 +6,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import { TargetKind } from './TargetConst';
 
-/** How a kind of tasks reads; {0} and {1} stand for its target. */
+/** Text of a kind of task. {0} and {1} are replaced by the target. */
 export class SevenTargetEventCVO extends row({ id: i16, des: text }) {}
 export class SevenTargetEventDictCVO extends row({ $_infos: byKey(SevenTargetEventCVO, (r) => r.id) }) {
   f_getCVO(kind: number): SevenTargetEventCVO | undefined {
@@ -14,7 +14,7 @@ export class SevenTargetEventDictCVO extends row({ $_infos: byKey(SevenTargetEve
   }
 }
 
-// Two tables that nothing uses any more; the data still has them.
+// These two tables are no longer used, but the data file still contains them.
 
 export class SevenTargetTaskCVO extends row({
   $_actId: i8,
@@ -56,17 +56,17 @@ export class SevenTargetProgressDictCVO extends row({
   }
 }
 
-/** An activity of seven days: when it runs, and how it looks. */
+/** An activity of seven days: its period and its pictures. */
 export class SevenDayNewResCvo extends row({
   $_actid: i32,
-  /** The first and the last server-open day: 1|7 */
+  /** First and last server day, such as 1|7. */
   $_time: texts,
-  /** Of its activity icon. */
+  /** Picture of the activity icon. */
   $_mainicon: text,
   $_bg: text,
-  /** The picture of each day. */
+  /** A picture for each day. */
   $_iconresArr: texts,
-  // Each without and with the selection
+  // Pictures without and with the selection
   $_titleresArr: texts,
   $_btnresArr: texts,
 }) {
@@ -80,33 +80,33 @@ export class SevenDayNewResCvo extends row({
 
 export class SevenDayNewTaskCvo extends row({
   $_actid: i32,
-  /** The server-open day from which on it can be done. */
+  /** First server day on which it can be done. */
   $_openday: i32,
-  /** The task. */
+  /** Id of the task. */
   $_onlyid: i32,
-  /** The page of the day, 1 to 4, and the words on its button. */
+  /** Page of the day, 1 to 4, and the label of its button. */
   $_groupid: i32,
   $_groupres: text,
   $_order: i32,
   $_enumId: i32,
-  /** The target; what it means is up to the kind. */
+  /** The target. Its meaning depends on the kind of task. */
   $_condition: i32,
   $_scroe: i32,
   $_award: gains,
-  /** Where it is done. */
+  /** Link to the place where it is done. */
   $_link: i32,
 }) {
-  /** How much progress it takes; a rank must be as low as that. */
+  /** The required progress. For a rank, the progress must be at most this value. */
   get f_needed(): number {
     const { $_QXDL, $_BUY_TYPE } = TargetKind;
     return this.$_enumId === $_QXDL || this.$_enumId === $_BUY_TYPE ? 1 : this.$_condition;
   }
-  /** Its reward can be claimed. */
+  /** Returns true if the reward can be claimed. */
   f_isReached(progress: number): boolean {
     if (this.$_enumId === TargetKind.$_AREAN) return progress > 0 && progress <= this.$_condition;
     return progress >= this.f_needed;
   }
-  /** It waits for the player: goods only when they cost nothing. */
+  /** Returns true if the task deserves a red dot. Goods to buy count only if they are free. */
   f_isWaiting(progress: number): boolean {
     if (this.$_enumId !== TargetKind.$_BUY_TYPE) return this.f_isReached(progress);
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(this.$_condition);
@@ -114,12 +114,12 @@ export class SevenDayNewTaskCvo extends row({
   }
 }
 
-/** A box that opens at a number of points. */
+/** A box that opens at a certain number of points. */
 export class SevenDayNewAwardCvo extends row({
   $_actid: i32,
   $_progress: i16,
   $_award: gains,
-  /** Its picture; empty for that of its first reward. */
+  /** Picture of the box. If empty, its first reward is shown. */
   $_showres: text,
 }) {}
 
@@ -138,11 +138,11 @@ export class SevenDayNewDictCvo extends row({
   private tasksOf(activity: number): SevenDayNewTaskCvo[] {
     return this.$_taskInfos.f_values.filter((task) => task.$_actid === activity);
   }
-  /** By the day. */
+  /** Returns the tasks of an activity by day. */
   f_getAlltaskCVO(activity: number): Map<number, SevenDayNewTaskCvo[]> {
     return groups(this.tasksOf(activity), (task) => task.$_openday);
   }
-  /** Of a day, by the page. */
+  /** Returns the tasks of a day by page. */
   f_getSinglyGroupCVO(activity: number, day: number): Map<number, SevenDayNewTaskCvo[]> {
     const tasks = this.tasksOf(activity).filter((task) => task.$_openday === day);
     return groups(tasks, (task) => task.$_groupid);
@@ -165,7 +165,7 @@ export class SevenDayNewDictCvo extends row({
   }
 }
 
-/** In the order of their numbers. */
+/** Groups tasks by key, with the keys in ascending order. */
 function groups(
   tasks: readonly SevenDayNewTaskCvo[],
   key: (task: SevenDayNewTaskCvo) => number,

@@ -30,7 +30,7 @@ test('it opens where something waits; a claimed task brings points, and these a 
   expect(game.server.got(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
   game.world.drop();
   game.run(2000);
-  // The level that the day asks for is reached, too, and has come with the same tap.
+  // The tap also claimed the other finished task of the day.
   expect([model().f_getProgress(101), model().f_getProgress(108), game.text('$_count')]).toEqual([-1, -1, '20']);
 
   game.server.push(SevenTargetPointCMD, { $_points: 150 });

@@ -3,12 +3,12 @@ import { Owner, ownItem } from '../../content/ids';
 
 export interface Artifact {
   id: number;
-  /** Of what its parts are called, and what it is itself. */
+  /** `name` is used in the names of the parts; `thing` is the artifact itself. */
   name: string;
   thing: string;
   sign: string;
   hue: Hue;
-  /** The role level at which a usual player wakes it. */
+  /** Role level at which a typical player awakens it. */
   level: number;
 }
 
@@ -29,7 +29,7 @@ export const artifacts: readonly Artifact[] = [
   artifact(6, '溯时', '漏', 'hourglass', 'teal', 68),
   artifact(7, '万象', '书', 'book-aura', 'red', 79),
   artifact(8, '龙眠', '珠', 'dragon-orb', 'green', 90),
-  // Activities give the parts of these.
+  // The parts of these come from activities.
   artifact(1001, '欢宴', '琴', 'lyre', 'pink', 40),
   artifact(1002, '冬愿', '冠', 'jewel-crown', 'blue', 70),
 ];
@@ -42,7 +42,7 @@ const PARTS = [
 ] as const;
 export const PARTS_PER_ARTIFACT = PARTS.length;
 const placeOf = (id: number) => artifacts.findIndex((one) => one.id === id);
-/** The item that a slot takes, 1 to 3. */
+/** Returns the item that a slot needs. `slot` is 1 to 3. */
 export const partOf = (id: number, slot: number): number => ownItem(Owner.TASKS, 10 * (placeOf(id) + 1) + slot);
 
 bringGoods(
@@ -61,7 +61,10 @@ bringGoods(
   ),
 );
 
-/** Where the parts of ordinary artifacts are: two with awards of the main line, the last one with a set of goals. */
+/**
+ * Checkpoints of the main line that give the first two parts of each ordinary artifact. A set of goals gives the last
+ * one.
+ */
 const CHECKPOINTS = [
   [5, 10],
   [20, 30],
@@ -74,7 +77,7 @@ const CHECKPOINTS = [
 ] as const;
 const SETS = [0, 2, 5, 7, 9, 11, 13, 15];
 
-/** By the checkpoint that has them, and by the set of goals. */
+/** Parts by the checkpoint or the set of goals that gives them. */
 export const partsOfAwards: Readonly<Record<number, number>> = Object.fromEntries(
   CHECKPOINTS.flatMap((ids, i) => ids.map((checkpoint, slot) => [checkpoint, partOf(i + 1, slot + 1)])),
 );

@@ -1,7 +1,7 @@
 import type { Role } from '../../server/World';
 import { artifactRows, steps } from './tables';
 
-/** How far a role is with an artifact. */
+/** State of one artifact. */
 export interface ArtifactProgress {
   slots: number[];
   isAwake: boolean;
@@ -14,7 +14,7 @@ declare module '../../server/World' {
   }
 }
 
-/** What a role's artifacts add to everybody who fights. */
+/** Returns the attributes that the role's artifacts add to every hero who fights. */
 export function artifactStrength(role: Role): string {
   const all = artifactRows.rows.flatMap((row) => {
     const mine = role.artifacts?.[row.id];

@@ -9,13 +9,13 @@ const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
-/** What an artifact adds to a hero's power by its parts and what is infused. */
+/** Power that the parts and the infusion of an artifact add to a hero. */
 const whole = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
-/** Its awakening ends days of collecting: whoever sees it then has to feel it. */
+/** Power for the awakening. High enough to be noticeable, because it takes days of collecting. */
 const awakening = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
-/** Event shops that sell the parts of an artifact. */
+/** Event shops that sell the parts of activity artifacts. */
 const EVENT_SHOPS: Readonly<Record<number, readonly [text: string, link: number]>> = {
   1001: ['庆典兑换', ownLink(Owner.ACTIVITIES, 9)],
   1002: ['新春商店', ownLink(Owner.ACTIVITIES, 2)],

@@ -3,7 +3,7 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { wordOf } from '../../art/words';
 import type { Hue } from '../../content/goods';
 
-/** The later the box, the more precious. */
+/** Colours of the boxes. Later boxes look more precious. */
 export const BOX_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
 const box = (n: string, first: number, isOpen: boolean) =>
   thing(88, 88, [
@@ -22,7 +22,7 @@ export const art: readonly Family[] = [
   [/^rcrenwu_numdiwen/, () => look(64, 28, frames.darkPlate)],
   [/^rcrenwu_event/, (name) => lettering(126, 32, wordOf(name), inks.title)],
   [/^rcrenwu_jieduan/, () => lettering(120, 40, '成就阶段', inks.title)],
-  // Between the points so far and those that are needed
+  // Separator between the current and the required points
   [/^nums_juese-/, () => lettering(24, 24, '/', { ...inks.title, size: 26 })],
   [/^rcrenwu_cjdian/, () => lettering(120, 40, '成就点数', inks.title)],
 ];

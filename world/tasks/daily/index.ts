@@ -36,7 +36,7 @@ export const dailyTasks: WorldFeature = {
     event_power: '实力非凡',
   },
   effects: {
-    // Around a box that is seen
+    // Around a box that can be opened
     daily_box: { look: 'orbit', width: 126, height: 126 },
     ...Object.fromEntries(
       BOX_HUES.map((hue, i) => [`weekly_task_${i + 1}`, { look: 'thing' as const, thing: ['locked-chest', hue] }]),

@@ -37,12 +37,12 @@ import {
 } from './tables';
 
 interface List {
-  /** The role's level when it began. */
+  /** Role level when the list was created. */
   level: number;
   since: Deeds;
   points: number;
   claimed: number[];
-  /** By the points that open them. */
+  /** Points of the boxes that have been claimed. */
   boxes: number[];
 }
 declare module '../../server/World' {
@@ -50,18 +50,18 @@ declare module '../../server/World' {
     dailyTasks: {
       day: List;
       week: List;
-      /** The number of the week that list is for. */
+      /** Number of the week to which the weekly list belongs. */
       weekNumber: number;
-      /** Achievements. */
+      /** Ids of the achievements that have been claimed. */
       claimed: number[];
       points: number;
-      /** The points of the last claimed stage. */
+      /** Points of the last claimed stage. */
       stage: number;
     };
   }
 }
 
-/** The screen with all of them opens by this rule. */
+/** Unlock rule of the screen. */
 const DAILY_RULE = 17;
 const lists = [
   {
@@ -141,7 +141,7 @@ export const dailyTaskServer: Feature = (server) => {
     if (weekNumber === server.weekOf() || !isOpen(server, role, OpenCVO.$_WEEKLY_TASK)) return [];
     const finished = weeklyTasks.rows.filter((task) => isFinished(role, week, task));
     const rewards = finished.map((task) => ({ id: task.id, gains: gainsOf(role, task), isReached: true }));
-    // The points of these tasks open boxes, too.
+    // The points of these tasks can open further boxes.
     week.points += finished.reduce((sum, task) => sum + task.$_point, 0);
     return [{ claimed: week.claimed, rewards }, boxesOf(week, weeklyBoxes)];
   });
@@ -159,10 +159,10 @@ export const dailyTaskServer: Feature = (server) => {
     tellAchievements(role);
   });
 
-  // A task of the day or the week
+  // Daily and weekly tasks
 
   followDeeds(server, (role, deed) => {
-    // A new role does things before all its parts are there.
+    // A new role already does things before all parts of its state exist.
     if (!role.dailyTasks?.weekNumber) return;
     for (const { name, tasks, Single } of lists) {
       const list = role.dailyTasks[name];
@@ -209,7 +209,7 @@ export const dailyTaskServer: Feature = (server) => {
 
   const isClaimed = (role: Role, id: number) => role.dailyTasks.claimed.includes(id);
   const isReached = (role: Role, row: Achievement) => progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
-  /** The next of its kind, or the last when all are claimed. */
+  /** Returns the next unclaimed achievement of the same kind, or the last one if all are claimed. */
   const nextOf = (role: Role, id: number) => {
     const chain = chainOf(id);
     return chain.find((one) => !isClaimed(role, one.id)) ?? chain[chain.length - 1];
@@ -229,7 +229,7 @@ export const dailyTaskServer: Feature = (server) => {
     tellPoints(role);
   };
 
-  /** From this one of its kind on; gives back what they bring. */
+  /** Claims this achievement and all following ones of its kind that are reached. Returns their rewards. */
   const takeReached = (role: Role, first: Achievement): string[] => {
     const part = role.dailyTasks;
     const chain = chainOf(first.id).filter(({ id }) => id >= first.id);
@@ -239,14 +239,14 @@ export const dailyTaskServer: Feature = (server) => {
     part.points += reached.reduce((sum, one) => sum + one.$_point, 0);
     return reached.map((one) => one.$_exAward);
   };
-  /** The next one comes into the list; the last of its kind stays there. */
+  /** The next achievement replaces a claimed one in the list, but the last of its kind stays. */
   const patchOf = (role: Role, row: Achievement) => (nextOf(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE);
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.rows.find((one) => one.id === id);
     if (!row) return;
     const open = listed(role).filter((one) => !isClaimed(role, one.id) && isReached(role, one));
     if (!open.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
-    // All that has been reached, of each kind, comes with one tap.
+    // One tap claims all reached achievements of every kind.
     rewardAll(
       server,
       role,
@@ -276,7 +276,9 @@ export const dailyTaskServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  /** The week is done until yesterday; of each kind the last achievement waits. */
+  /**
+   * Test roles have done this week's tasks until yesterday, and can claim the last reached achievement of each kind.
+   */
   grown((role) => {
     const part = role.dailyTasks;
     part.day = begin(role);

@@ -11,7 +11,7 @@ import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
-// The texts of all kinds of tasks; knight tasks and the battle pass use them too.
+// Texts of all kinds of tasks. Knight tasks and the battle pass use them, too.
 
 const kinds = Object.keys(deeds) as Deed[];
 export const textOf = (deed: Deed): number => kinds.indexOf(deed) + 1;
@@ -41,7 +41,7 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
   );
 
 const [PHASE_STONE, REFINE_STONE] = [40_000_021, 40_000_031];
-// What can be done on any day: equipment is at its highest level on most.
+// Only tasks that are possible every day. Strengthening equipment is not, because it is usually at its highest level.
 export const dailyTasks = tasks(2, [
   [1, 'login', 1, 10, `item,${REFINE_STONE},2`],
   [2, 'gather', 1, 10, `item,${PHASE_STONE},2`],
@@ -71,7 +71,7 @@ export const weeklyTasks = tasks(6, [
   [11, 'draw', 10, 10, 'gold,10'],
 ]);
 
-// Boxes: their groups begin at these role levels, and what they hold is worth so much for each level
+// Boxes: minimum role levels of their groups. Their value is proportional to that level
 
 const GROUPS = [1, 20, 40, 60, 80];
 const boxes = (
@@ -102,13 +102,13 @@ export const weeklyBoxes = boxes(10, [
   [100, 0.4, 40_000_001, 'gold'],
 ]);
 
-/** As much as ten minutes of idling bring at that level. */
+/** Base experience: the amount for ten minutes of idling at that level. */
 export const effects = block(
   DailyTaskEffectCVO,
   Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, $_baseExp: idle(checkpointAt(i + 1), 10).exp })),
 );
 
-// Achievements: of each kind the next is listed when the one before it has been claimed
+// Achievements: the next one of a kind is listed after the previous one has been claimed
 
 const CHAIN = 20;
 const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
@@ -140,7 +140,7 @@ export const achievements = block(
     })),
   ),
 );
-/** Those of the same kind, from the first to the last. */
+/** Returns the achievements of the same kind, in order. */
 export const chainOf = (id: number) =>
   achievements.rows.filter((row) => Math.ceil(row.id / CHAIN) === Math.ceil(id / CHAIN));
 export const chainStarts = chains.map((_, chain) => CHAIN * chain + 1);
@@ -154,5 +154,5 @@ export const stages = block(
 );
 
 export const blocks = [texts, dailyTasks, dailyBoxes, effects, achievements, stages];
-/** These stand behind all other tables of the section. */
+/** Written after all other tables of the section. */
 export const lastBlocks = [weeklyTasks, weeklyBoxes];

@@ -6,7 +6,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
 import { hall } from '../../hero/screens/art';
 
-/** What goals show in the banner. */
+/** Symbols of the goals in the banner. */
 const SIGNS: Readonly<Record<string, Thing>> = {
   checkpoint: ['crossed-swords', 'silver'],
   level: ['upgrade', 'green'],
@@ -43,7 +43,7 @@ export const art: readonly Family[] = [
         pen.fillRect(20, h - 5, w - 40, 4);
       }),
   ],
-  // Stars that wait for their grade
+  // Stars whose grade is not complete yet
   [/^mbxt_star_0(\d)/, (_, n) => thing(84, 84, ['round-star', n === '2' ? 'red' : n === '4' ? 'gold' : 'silver'])],
   [
     /^shenwen_biaoji(\d)_0([12])/,
@@ -52,7 +52,7 @@ export const art: readonly Family[] = [
   [/^mbxt_goal_(\w+)_png/, (_, kind) => thing(76, 76, SIGNS[kind] ?? ['visored-helm', 'silver'])],
 ];
 
-/** By the names of the goals' own folder. */
+/** Returns the picture for a file name in the folder of the goals. */
 export function goalPicture(name: string): Look {
   if (name.startsWith('bg')) return look(760, 1600, hall('bg_star'));
   if (name === 'eff_item') return look(84, 84, (pen) => drawThing(pen, ['round-star', 'gold'], 42, 42, 80));
@@ -63,7 +63,7 @@ export function goalPicture(name: string): Look {
       pen.fillRect(0, 0, w, h);
       await paintFigure(pen, n === '1' ? 'boy-1' : 'girl-1', w / 2, h - 18, 1.55);
     });
-  // The two rings that turn behind the hero
+  // The two rotating rings behind the hero
   const size = n === '2' ? 400 : 290;
   return look(size, size, (pen, w) => {
     const at = w / 2;

@@ -6,8 +6,8 @@ import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
 /*
- * What goals ask for. Each pays for a part of a star, the goals of a grade for all its ten, and the main line waits for
- * the stars: so nothing in a grade may ask for more than a player can reach with the stars of the grades before.
+ * Requirements of the goals. The goals of a grade pay for its ten stars, and the main line requires stars. So no goal
+ * may require more than a player can reach with the stars of the previous grades.
  */
 
 export const MEDAL = ownItem(Owner.TASKS, 1);
@@ -21,9 +21,9 @@ export const GRADES = 10;
 export const STARS_PER_GRADE = 10;
 export const GOALS_PER_SET = 5;
 
-// Kinds: what players do, and the screens that they look at
+// Kinds of goals: player actions, and screens to look at
 
-/** By the number with which the client tells of a screen. */
+/** By the number that the client reports for a screen. */
 const SCREENS = { 208: { text: '逛一逛钻石商店', link: 21_401 } } as const;
 type Screen = keyof typeof SCREENS;
 export type Asked = Deed | 'star' | Screen;
@@ -34,7 +34,7 @@ export const kindOf = (asked: Asked): number => {
   if (asked === 'checkpoint') return AimTaskConst.$_TASK_TYPE_CHECKPOINT;
   return typeof asked === 'number' ? ownRule(Owner.TASKS, asked) : ownRule(Owner.TASKS, 1 + names.indexOf(asked));
 };
-/** The unit that stands behind the number: 招募英雄{0}次 */
+/** Text for the remaining amount, with the unit from the goal's own text, such as 招募英雄{0}次. */
 const left = (text: string) => `目标奖励<br/>还差{0}${text.split('{0}')[1] || '点'}`;
 export const kinds = [
   { id: kindOf('star'), $_content: '目标星级达到{0}星', $_resId: left('{0}星') },
@@ -54,11 +54,11 @@ export const linkOf = (asked: Asked): number => {
   return typeof asked === 'number' ? SCREENS[asked].link : deeds[asked].link;
 };
 
-// What each set asks for
+// Requirements of each set
 
 type Goal = readonly [asked: Asked, needed: number];
 
-/** What the first hours bring anyway, and a look at each function as it opens. */
+/** Progress that the first hours bring anyway, and a first look at each function as it opens. */
 const FIRST: readonly (readonly Goal[])[] = [
   [
     ['checkpoint', 2],
@@ -90,32 +90,32 @@ const FIRST: readonly (readonly Goal[])[] = [
   ],
 ];
 
-/** What is counted, two or three in a set. */
+/** Counted actions. Two or three of them are in every set. */
 const COUNTED: readonly (readonly [Deed, Deed, Deed])[] = [
   ['heroStar', 'composeEquipment', 'gather'],
   ['draw', 'quickFight', 'decompose'],
   ['strengthen', 'heroPhase', 'buy'],
 ];
-/** The last checkpoint that stars of so many grades open. */
+/** Returns the last checkpoint that is open with the stars of this many grades. */
 function lastOpen(grades: number): number {
   let n = 1;
   while (n < LAST_CHECKPOINT && checkpoint(n + 1).stars <= grades * STARS_PER_GRADE) n++;
   return n;
 }
-/** When a usual player passes a checkpoint. */
+/** Returns the day on which a typical player passes a checkpoint. */
 function dayAt(id: number): number {
   let day = 1;
   while (day < 100 && usual(day).checkpoint < id) day++;
   return day;
 }
 
-/** How often the last goal of each kind has asked for it. */
+/** The last number that a goal has required, by kind. */
 const asked = new Map<Asked, number>(FIRST.flat());
 
 function later(grade: number, half: 1 | 2): Goal[] {
   const counted = COUNTED[(2 * grade + half) % COUNTED.length];
   const [from, to] = [lastOpen(grade - 2), lastOpen(grade - 1)];
-  // A usual player does more: nobody has to hunt for what he lacks.
+  // Require less than a typical player does, so that nobody has to make a special effort.
   const count = (deed: Deed, day: number): Goal => {
     const needed = Math.max(Math.ceil((asked.get(deed) ?? 1) * 1.3), plain((deeds[deed].daily ?? 0) * day * 0.5));
     asked.set(deed, needed);
@@ -134,7 +134,7 @@ function later(grade: number, half: 1 | 2): Goal[] {
       ],
     ];
   }
-  // The main line is passed.
+  // From here on the main line is complete.
   const beyond = 2 * (grade - 8) + half;
   const level = 90 + 2 * beyond;
   return [
@@ -154,7 +154,7 @@ const sets: readonly Set[] = [
   ),
 ];
 
-/** Medals for a star of a grade. */
+/** Price of a star of a grade in medals. */
 export const starCost = (grade: number): number => 2 * grade;
 function medalsOf(grade: number): number {
   const goals = sets.filter((set) => set.grade === grade).length * GOALS_PER_SET;
@@ -162,13 +162,13 @@ function medalsOf(grade: number): number {
 }
 
 const TICKET = 40_000_001;
-/** With the medals of the first goals in a set; the stones are those that heroes need from phase to phase. */
+/** Additional rewards of the first goals in a set. The stones are the ones that heroes need for the next phase. */
 const EXTRAS = ['coin', 40_000_021, 'hero_exp', 40_000_021] as const;
 
 export interface GoalRow {
   id: number;
   grade: number;
-  /** From 0 on. */
+  /** 0-based. */
   set: number;
   asked: Asked;
   needed: number;

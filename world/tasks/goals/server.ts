@@ -26,15 +26,18 @@ import { mainLine, mainLineAsks, stars } from './tables';
 declare module '../../server/World' {
   interface Role {
     goals: {
-      /** How many stars he has. */
+      /** Number of stars that the role has. */
       stars: number;
-      /** The goals that he has now, and the claimed ones of them. */
+      /** Index of the current set of goals, and the ids of those that have been claimed. */
       set: number;
       claimed: number[];
       award: number;
-      /** The screens that he has looked at, as far as the client tells. */
+      /** Numbers of the visited screens, as reported by the client. */
       screens: number[];
-      /** The task of the main line, and whether its reward is claimed: so it is only after the last one. */
+      /**
+       * Index of the current main-line task, and whether its reward has been claimed. Only the last task can stay
+       * claimed.
+       */
       line: number;
       isLineDone: boolean;
     };
@@ -42,7 +45,10 @@ declare module '../../server/World' {
 }
 
 const MOST = 2 ** 31 - 1;
-/** So many finished tasks of the main line are claimed one by one, for what their card says; more come with one tap. */
+/**
+ * Up to this many finished main-line tasks are claimed one at a time, so that the player can read each of them. If
+ * there are more, one tap claims all.
+ */
 const FEW = 3;
 
 const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
@@ -53,7 +59,7 @@ function progress(role: Role, asked: Asked): number {
 }
 const goalsOf = ({ goals }: Role): GoalRow[] => goalRows.filter(({ set }) => set === goals.set);
 const isDone = (role: Role, { asked, needed }: GoalRow) => progress(role, asked) >= needed;
-/** The finished goals that the player knows of. More of the same is no news. */
+/** Finished goals that the client already knows about. Further progress of them is not sent. */
 const known = new WeakMap<Role, Set<number>>();
 const listed = (role: Role, { id, asked }: GoalRow) =>
   new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
@@ -64,7 +70,7 @@ strengthens('goals', (role) =>
     .join('|'),
 );
 
-/** The main role grows into another card with some stars. */
+/** After certain stars the main role changes into another card. */
 function change(server: GameServer, role: Role): void {
   const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).place === Place.MAIN);
   if (!hero) return;
@@ -74,11 +80,11 @@ function change(server: GameServer, role: Role): void {
     .split(',')
     .map(Number)
     .find((id) => card(id).sex === sex);
-  // Whoever fights is stronger now, in any case.
+  // Also without a new card the heroes have become stronger, so send the hero.
   changeItem(server, role, hero, base ? { item: heroItem(base) } : {});
 }
 
-/** Goals, the stars that they pay for, and the tasks of the main line. */
+/** Goals, the stars that can be bought with their rewards, and the main-line tasks. */
 export const goalServer: Feature = (server) => {
   const { answer, rolePart, eachEntry, grown, push } = server;
   rolePart('goals', () => ({
@@ -121,7 +127,7 @@ export const goalServer: Feature = (server) => {
     tellLine(role);
   });
 
-  // As many stars as the next checkpoint asks for, and half of the goals after them done
+  // Test roles have as many stars as the next checkpoint requires, and have finished half of the following goals
   grown((role) => {
     const next = checkpoint(Math.min(LAST_CHECKPOINT, role.values.f_checkPoint + 1));
     const done = next.stars / STARS_PER_GRADE;
@@ -139,7 +145,7 @@ export const goalServer: Feature = (server) => {
       isLineDone: line < 0,
     });
     giveItem(server, role, MEDAL, 3 * starCost(done + 1));
-    // What the sets before have brought for artifacts that are not awake yet
+    // Parts that the earlier sets have given for artifacts that are not awakened yet
     for (const { id, level } of ORDINARY) {
       const part = partOf(id, PARTS_PER_ARTIFACT);
       const isBrought = Object.entries(partsOfGoals).some(([set, it]) => it === part && Number(set) < first.set);

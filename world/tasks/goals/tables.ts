@@ -11,7 +11,7 @@ import { goods } from '../../content/goods';
 import { block, type TableRows } from '../../tables/write';
 import { type Asked, GRADES, goalRows, kindOf, kinds, linkOf, MEDAL, STARS_PER_GRADE, starCost } from './goals';
 
-/** What is to be tapped on the screen of a link, or for what is asked there. */
+/** Point to mark on the screen of a link, or for a certain kind of goal. */
 const PLACES: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
 const OWN_PLACES: Partial<Record<Asked, string>> = { quickFight: '275,842' };
 const placeOf = (asked: Asked) => OWN_PLACES[asked] ?? PLACES[linkOf(asked)] ?? '';
@@ -23,10 +23,10 @@ const idOf = (level: number) => {
   const grade = Math.ceil(level / STARS_PER_GRADE);
   return grade > GRADES ? 0 : starId(grade, level - STARS_PER_GRADE * (grade - 1));
 };
-/** What a star of a grade adds to a hero's power: all stars so far make up some 3 % of what is usual. */
+/** Power that a star of a grade adds to a hero. All stars together give about 3 % of a typical hero's power. */
 const strengthOf = (grade: number) => 4 + 2 * grade;
 const ADDED = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** The cards of both careers that the main role becomes with a grade. */
+/** Cards into which the main role changes at a grade, one for each career. */
 const CHANGES: Readonly<Record<number, string>> = { 4: '3,4', 8: '5,6' };
 
 export const stars = block(
@@ -68,24 +68,24 @@ const labels = block(AimTaskConstCVO, [
   { id: GoalLabel.BANNER, $_value: '3' },
   { id: GoalLabel.HOME, $_value: '3' },
   { id: GoalLabel.POINTER_LEVELS, $_value: '1,30' },
-  // Who has rewards to claim does that first.
+  // Longer, because a player with rewards will claim them first.
   { id: GoalLabel.POINTER_IDLE, $_value: '15' },
   { id: GoalLabel.HOME_POINTER_IDLE, $_value: '3' },
   { id: GoalLabel.HOME_POINTER_TIME, $_value: '3' },
   { id: GoalLabel.HOME_POINTER_LEVELS, $_value: '5,50' },
 ]);
 
-// The main line: from checkpoint to checkpoint, with what is needed for the next ones between them
+// Main line: from checkpoint to checkpoint, with tasks in between that prepare for the next one
 
 interface Step {
   asked: Asked;
   needed: number;
-  /** Of the reward, in diamonds. */
+  /** Value of the reward in diamonds. */
   worth: number;
   forced?: object;
 }
 const STEP = 5;
-/** The first time a player is led to his heroes, only the button there can be tapped. */
+/** Only the target can be tapped when the player is led to the heroes for the first time. */
 const forced = {
   $_forceGuide: true,
   $_guideWidth: 200,
@@ -119,7 +119,7 @@ export const mainLine = block(
     ...forced,
   })),
 );
-/** What each of its tasks asks for, in their order. */
+/** The kind of each main-line task, in order. */
 export const mainLineAsks = steps.map(({ asked }) => asked);
 
 export const goalTables: TableRows = {

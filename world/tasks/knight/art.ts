@@ -5,7 +5,7 @@ import { landscape } from '../../art/scenery';
 import { card } from '../../content/cast';
 
 export const art: readonly Family[] = [
-  // The hero before the light that the client plays behind him
+  // The hero, in front of a light that the client animates
   [
     /^mbrw_kuang_(\d+)/,
     (_, hero) =>

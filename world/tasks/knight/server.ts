@@ -13,10 +13,10 @@ import { DAYS, rounds, tasks } from './tables';
 declare module '../../server/World' {
   interface Role {
     knight: {
-      /** 0 when all are over. */
+      /** 0 after the last round. */
       round: number;
       since: Deeds;
-      /** The places of the tasks. */
+      /** Positions of the claimed tasks in the round. */
       claimed: number[];
       isGet: boolean;
     };
@@ -45,14 +45,14 @@ export const knightServer: Feature = (server) => {
     tasksOf(role).every((task) => {
       return role.knight.claimed.includes(task.$_index) || recordOf(role, task).$_progress >= Number(task.$_param);
     });
-  /** What all tasks of a round bring together. */
+  /** The prize for completing all tasks of the round. */
   const prizeOf = ({ knight }: Role) => rounds.rows.find((row) => row.$_round === knight.round)?.$_gain ?? '';
 
   const roundNow = (role: Role) => {
     const week = Math.ceil(server.openDayOf(role) / DAYS);
     return rounds.rows.some((row) => row.$_round === week) ? week : 0;
   };
-  /** Today's round begins, unless it has. */
+  /** Begins today's round, unless it has already begun. Returns true if it was new. */
   const renew = (role: Role): boolean => {
     const round = roundNow(role);
     if (role.knight.round === round) return false;
@@ -99,7 +99,7 @@ export const knightServer: Feature = (server) => {
     return {};
   });
 
-  /** Half of the round's tasks are done. */
+  /** Test roles have done half of the round's tasks. */
   grown((role) => {
     role.knight.round = -1;
     renew(role);

@@ -5,7 +5,7 @@ import { heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 import { textOf } from '../daily/tables';
 
-/** The hero of each round; a round takes a week. */
+/** The hero to win in each round. A round lasts a week. */
 const prizes = [107, 206, 306, 207];
 export const DAYS = 7;
 
@@ -23,7 +23,7 @@ export const rounds = block(
   })),
 );
 
-/** Each round asks for more than the one before it. */
+/** Tasks. The targets grow with each round. */
 const asked: readonly (readonly [deed: Deed, target: number, ...more: (number | string)[]])[] = [
   ['login', 3, 40_000_001],
   ['boss', 4, 40_000_022],

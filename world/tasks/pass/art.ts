@@ -4,7 +4,7 @@ import { type Family, inks, lettering, look, sliced } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** What a level is, and the paid track. */
+/** Symbols of a level and of the paid track. */
 export const BADGE: Thing = ['checked-shield', 'blue'];
 export const CREST: Thing = ['star-medal', 'gold'];
 
@@ -14,18 +14,18 @@ export const art: readonly Family[] = [
   [/^yzzl_title/, () => lettering(270, 72, '勇者之证', inks.title)],
   [/^yzzl_biaoti/, () => lettering(280, 72, '进阶之证', inks.fire)],
   [/^yzzl_jinjie/, () => sliced(100, 60, 14, 14, frames.colored('#ffe2a0', '#f0b85c'))],
-  // Pieces of a bar that goes down the list without a gap
+  // Pieces that form a continuous bar along the list
   [/^yzzl_jdt_01/, () => look(16, 16, frames.filled('#101c3c'))],
   [/^yzzl_jdt_02/, () => look(16, 16, frames.filled(style.gold[1] ?? '#ffc23d'))],
 ];
 
-/** By "folder/name". */
+/** By path. */
 export const passBack: Family = [
   /^brave\/bg$/,
   () =>
     look(760, 1280, (pen, w, h) => {
       landscape(pen, w, h, 'dusk pass');
-      // Words stand on the sky.
+      // Darken the sky, because texts are shown on it.
       pen.fillStyle = shade(pen, 0, 520, ['rgba(14,14,52,0.72)', 'rgba(14,14,52,0.6)', 'rgba(14,14,52,0)']);
       pen.fillRect(0, 0, w, 520);
     }),

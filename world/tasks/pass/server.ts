@@ -23,17 +23,17 @@ import { LEVELS, levels, offer, single, TaskType, tasks } from './tables';
 declare module '../../server/World' {
   interface Role {
     pass: {
-      /** The month that it is for, counted from the year 0 on. */
+      /** The month of the season, counted from the year 0. */
       season: number;
       week: number;
-      /** The role's level when it began. */
+      /** Role level when the season began. */
       level: number;
       exp: number;
       isPaid: boolean;
-      /** What the role had done when the tasks of each type began. */
+      /** For each type of task, the role's counters when its tasks began. */
       since: Record<number, Deeds>;
       claimed: number[];
-      /** What has been claimed of each level. */
+      /** For each level, a `Mark`. */
       marks: Record<number, number>;
     };
   }
@@ -51,7 +51,7 @@ const recordOf = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
   const $_progress = claimed.includes(id) ? CLAIMED : progressOf(role, deedOf($_descId), since[$_taskType]);
   return new BraveTaskData({ id, $_progress });
 };
-/** Its experience counts, once it is done. */
+/** Completes a task and adds its experience. Returns false if it is not done. */
 function finish(role: Role, task: TaskRow): boolean {
   if (recordOf(role, task).$_progress < Number(task.f_taskParam2)) return false;
   role.pass.claimed.push(task.id);
@@ -65,7 +65,7 @@ const tell = (server: GameServer, role: Role) => {
   server.push(BraveCMD, { $_level: level, $_isVIP: isPaid, $_exp: exp, $_tasks, $_marks }, role);
 };
 
-/** What the purchase of the paid track brings. */
+/** Gives the immediate rewards of the paid track. */
 export function givePaidTrack(server: GameServer, role: Role): void {
   if (role.pass.isPaid) return;
   role.pass.isPaid = true;
@@ -76,14 +76,14 @@ export function givePaidTrack(server: GameServer, role: Role): void {
 
 export const passServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
-  /** The part of the week or the month that is over. */
+  /** Returns the part of the week or month that has passed, from 0 to 1. */
   const partOver = (type: number) => {
     if (type === TaskType.DAY) return 0;
     if (type === TaskType.WEEK) return ((server.dayOf() + 3) % 7) / 7;
     const today = new Date(1000 * server.seconds);
     return (today.getDate() - 1) / new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
   };
-  /** Who comes late has less time: as much of each task counts as done. */
+  /** A player who starts late has less time, so the same part of each task counts as done. */
   const begin = (role: Role, type: number) => {
     const { pass } = role;
     const since = todaysStart(role);
@@ -98,7 +98,7 @@ export const passServer: Feature = (server) => {
     const today = new Date(1000 * server.seconds);
     return today.getFullYear() * 12 + today.getMonth();
   };
-  /** Lets begin what has not yet: the day, and perhaps a week or a season. */
+  /** Begins new tasks for the day, and for the week and the season if they have changed. */
   const renew = (role: Role) => {
     const { pass } = role;
     const season = seasonNow();
@@ -128,7 +128,7 @@ export const passServer: Feature = (server) => {
     const { pass } = role;
     if (!pass.season || !isOpen(server, role, OpenCVO.$_BRAVE)) return [];
     const isOver = pass.season !== seasonNow();
-    // What is finished counts, though he has not claimed its experience.
+    // Finished tasks count even if the player has not claimed their experience.
     const ending: number[] = [TaskType.DAY, ...(isOver || pass.week !== server.weekOf() ? [TaskType.WEEK] : [])];
     if (isOver && pass.isPaid) ending.push(TaskType.MONTH);
     for (const task of tasks.rows.filter(({ $_taskType }) => ending.includes($_taskType))) finish(role, task);
@@ -144,7 +144,7 @@ export const passServer: Feature = (server) => {
   });
   eachEntry((role) => tell(server, role));
   followDeeds(server, (role, deed) => {
-    // A new role does things before all its parts are there.
+    // A new role already does things before all parts of its state exist.
     if (!role.pass?.season) return;
     for (const task of tasks.rows) {
       if (deedOf(task.$_descId) === deed && !role.pass.claimed.includes(task.id))
@@ -159,7 +159,7 @@ export const passServer: Feature = (server) => {
     const { pass } = role;
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
     if (!isLocked && finish(role, task)) {
-      // All that is finished of its kind comes with one tap.
+      // One tap claims all finished tasks of the same type.
       const others = tasks.rows.filter((one) => one.$_taskType === task.$_taskType && finish(role, one));
       for (const one of others) push(BraveGetTaskCMD, recordOf(role, one), role);
       push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
@@ -173,7 +173,7 @@ export const passServer: Feature = (server) => {
     const had = (lv: number) => marks[lv] ?? Mark.NOTHING;
     const ready = levelsOf(role).filter(({ lv, $_needExp }) => exp >= $_needExp && had(lv) < most);
     if (!ready.some(({ lv }) => lv === $_lv)) return { $_lv, $_mark: had($_lv) };
-    // All levels that have been reached come with one tap.
+    // One tap claims the rewards of all reached levels.
     const gains = ready.flatMap((level) => [
       had(level.lv) === Mark.FREE ? '' : level.$_reward,
       isPaid ? level.$_vipReward : '',
@@ -194,12 +194,15 @@ export const passServer: Feature = (server) => {
     const refuse = ($_result: number) => ({ $_result, $_exp: pass.exp });
     if (count < 1 || now + count > LEVELS) return refuse(Refusal.WRONG);
     if (!spend(server, role, single.rows[0].str, count)) return refuse(Refusal.DIAMONDS);
-    // What there is towards the next level stays.
+    // Keep the experience towards the next level.
     pass.exp += needOf(now + count) - needOf(now);
     return { $_result: 0, $_exp: pass.exp };
   });
 
-  /** As far as the server is old, and some levels wait; who has come far has the paid track. */
+  /**
+   * Test roles have the experience for the age of the server and can claim the last two levels. Advanced ones have the
+   * paid track.
+   */
   grown((role, level) => {
     const days = Math.min(30, server.openDayOf(role));
     const exp = 50 + 110 * days;

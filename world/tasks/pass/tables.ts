@@ -9,7 +9,7 @@ const [EXP] = bringGoods([
   good(ownItem(Owner.TASKS, 9), '勇者经验', 0, 5, 'laurels-trophy', 'gold', '完成勇者任务获得，提升勇者之证的等级'),
 ]);
 
-// Tasks: who does all of the free ones is through the levels some days before the month ends
+// Tasks: the free ones are enough to reach the highest level some days before the end of the month
 
 export const TaskType = { DAY: 1, WEEK: 2, MONTH: 3 } as const;
 const asked: readonly (readonly [type: number, exp: number, ...kinds: (readonly [deed: Deed, target: number])[]])[] = [
@@ -46,7 +46,7 @@ const paid = [
   [40_000_032, 'coin'],
   [40_000_021, 'gold'],
 ] as const;
-/** Every tenth level has something great; the last one a hero. */
+/** Special rewards for every tenth level. The last one is a hero. */
 const great: Readonly<Record<number, string>> = {
   10: 'item,40000002,3|gold,100',
   20: 'item,40000001,5|gold,100',
@@ -79,7 +79,7 @@ export const single = block(BraveOtherCVO, [
   { id: 3, str: `${LEVELS}` },
 ]);
 
-/** With the levels it holds three times its price. */
+/** Price of the paid track in real money. Its rewards are worth three times as much. */
 const PRICE = 198;
 export const offer = block(BraveChareCVO, [
   {

@@ -10,12 +10,12 @@ import { activities, days } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** The claimed days of the login gifts, each with the second at which that was. */
+    /** The days whose gift has been claimed, each with the time in seconds. */
     loginGifts: Record<number, number>;
   }
 }
 
-/** Until the player has had all of them. */
+/** The icon is visible until the player has claimed all gifts. */
 tellsState(DailyActivityId.$_SEVEN_LOGIN, (_server, { loginGifts }) =>
   days.rows.some(({ day }) => !(day in loginGifts)) ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
 );
@@ -24,7 +24,7 @@ export const loginGifts: Feature = (server) => {
   const { answer, push, rolePart, eachEntry, grown } = server;
 
   rolePart('loginGifts', () => ({}));
-  // All but today's
+  // Test roles have claimed all gifts except today's
   grown((role) => {
     role.loginGifts = {};
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
@@ -58,7 +58,7 @@ export const loginGifts: Feature = (server) => {
   });
 };
 
-/** The server-open days between which an activity runs. */
+/** Returns the first and the last server day of an activity. */
 function activityDays(id: number | undefined): number[] {
   const rule = activities.rows.find(({ $_actid }) => $_actid === id)?.$_days ?? '';
   return rule.split('|').filter(Boolean).map(Number);

@@ -11,10 +11,10 @@ import { block } from '../../tables/write';
 
 const { $_IMAGE, $_FIGURE } = SevenLoginConst;
 const DAYS = 7;
-/** The last day of a week brings so many times as much besides. */
+/** Factor for the additional rewards on the last day of a week. */
 const FEAST = 5;
 
-/** The gift of each day, how many of it, and what comes along: as much as a daily mode brings. */
+/** For each day, the gift, its count, and additional rewards that are worth as much as those of a daily game mode. */
 export const gifts: readonly (readonly [item: number, count: number, ...more: string[]])[] = [
   [40_000_001, 1, 'coin'],
   [heroItem(105), 1, 'hero_exp', 'coin'],
@@ -22,7 +22,7 @@ export const gifts: readonly (readonly [item: number, count: number, ...more: st
   [40_000_081, 1, 'gold'],
   [40_000_031, 10, 'gold', 'coin'],
   [40_000_002, 1, 'coin'],
-  // Worth as much as those of all other days together
+  // Worth as much as the gifts of all other days together
   [heroItem(106), 1, 'gold', 'hero_exp', 'coin'],
 
   [40_000_001, 2, 'gold'],
@@ -33,10 +33,10 @@ export const gifts: readonly (readonly [item: number, count: number, ...more: st
   [40_000_002, 2, 'gold'],
   [heroItem(206), 1, 'gold', 'hero_exp', 'coin'],
 ];
-/** The hero whom an item gives. */
+/** Returns the hero that an item gives. */
 export const heroOf = (item: number) => findCard(item - heroItem(0));
 
-/** Of a hero as he is given. */
+/** Returns the power of the hero when received. */
 function powerOf(item: number): number {
   const hero = heroOf(item);
   if (!hero) return 0;

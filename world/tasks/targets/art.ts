@@ -5,7 +5,7 @@ import type { Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
 import { homeIcon } from '../../home/icons/art';
 
-/** What each day is about. */
+/** The theme of each day. */
 const DAY_SIGNS: readonly Thing[] = [
   ['footprint', 'brown'],
   ['visored-helm', 'silver'],

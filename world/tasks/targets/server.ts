@@ -17,19 +17,19 @@ import { activities, boxes, deedOf, tasks } from './tables';
 declare module '../../server/World' {
   interface Role {
     targets: {
-      /** 0 when all are over. */
+      /** 0 after the last activity. */
       activity: number;
       since: Deeds;
       points: number;
       claimed: number[];
-      /** By the points that open them. */
+      /** Points of the boxes that have been claimed. */
       boxes: number[];
     };
   }
 }
 type Task = (typeof tasks.rows)[number];
 
-/** What a task sells for nothing. */
+/** Returns the free goods of a task, or undefined. */
 const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
   $_enumId === TargetKind.$_BUY_TYPE
     ? targetGoods($_openday).find(({ id, $_price1 }) => id === $_condition && !$_price1)
@@ -56,7 +56,7 @@ export const targetServer: Feature = (server) => {
     const week = Math.ceil(server.openDayOf(role) / DAYS);
     return activities.rows.some((row) => row.$_actid === week) ? week : 0;
   };
-  /** Today's activity begins, unless it has. */
+  /** Begins today's activity, unless it has already begun. Returns true if it was new. */
   const renew = (role: Role): boolean => {
     const activity = activityNow(role);
     if (role.targets.activity === activity) return false;
@@ -76,7 +76,7 @@ export const targetServer: Feature = (server) => {
     tellPoints(role);
   };
 
-  /** All free gifts of the days until today come with one. */
+  /** Claiming one free gift also gives those of all days until today. */
   const giveGifts = (role: Role) => {
     const gifts = tasksOf(role).flatMap((task) => {
       const gift = giftOf(task);
@@ -113,7 +113,7 @@ export const targetServer: Feature = (server) => {
     for (const task of tasksOf(role)) {
       const isBought = task.$_enumId === TargetKind.$_BUY_TYPE && !!role.shop.bought[task.$_condition];
       if ((deedOf(task.$_enumId) !== deed && !isBought) || role.targets.claimed.includes(task.$_onlyid)) continue;
-      // The goods themselves are the reward.
+      // The purchased goods are the reward.
       if (isBought) finish(role, task);
       push(SevenTargetGetCMD, recordOf(role, task), role);
       if (isBought && giftOf(task)) giveGifts(role);
@@ -128,7 +128,7 @@ export const targetServer: Feature = (server) => {
       progress(role, one) >= one.$_condition &&
       one.$_openday <= server.openDayOf(role);
     if (!isReady(task)) return recordOf(role, task);
-    // All that is finished on a day comes with one tap.
+    // One tap claims all finished tasks of the day.
     const ready = tasksOf(role).filter((one) => one.$_openday === task.$_openday && isReady(one));
     for (const one of ready) finish(role, one);
     rewardAll(
@@ -144,7 +144,7 @@ export const targetServer: Feature = (server) => {
     return { $_result: claimAll(server, role, boxesOf(role), $_stage, tellBox), $_stage };
   });
 
-  /** All that could be claimed until yesterday has been. */
+  /** Test roles have claimed everything that was available until yesterday. */
   grown((role) => {
     role.targets.activity = -1;
     renew(role);

@@ -13,7 +13,7 @@ import { Owner, ownRule } from '../../content/ids';
 import { targetGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 
-// Kinds of tasks: those with rules of their own, and everything that players do
+// Kinds of tasks: those with special rules, and all player actions
 
 const names = Object.keys(deeds) as Deed[];
 const OWN: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
@@ -27,7 +27,7 @@ const events = block(SevenTargetEventCVO, [
   ...names.filter((deed) => !(deed in OWN)).map((deed) => ({ id: kindOf(deed), des: deeds[deed].text })),
 ]);
 
-// The activities: two weeks, the second of which asks for more
+// Activities: two weeks; the second one has higher targets
 
 export const activities = block(
   SevenDayNewResCvo,
@@ -45,8 +45,8 @@ export const activities = block(
 const PAGES = ['daily', 'hero', 'equipment', 'sale'] as const;
 type Page = (typeof PAGES)[number];
 /**
- * What a day asks for on each page. The targets grow with the days: of the activity for what is counted, which begins anew
- * with it, and of the server for what is reached.
+ * Tasks of a day by page. The targets depend on the day: the day of the activity for counters, which start again with
+ * each activity, and the server day for values that only grow.
  */
 type Asked = readonly [page: Page, deed: Deed, target: (day: number) => number, ...gains: (string | number)[]];
 const asked: readonly Asked[] = [
@@ -92,7 +92,7 @@ export const tasks = block(
     })),
   ]),
 );
-/** The tasks alone bring 770: the last box asks for nothing that is for sale. */
+/** The tasks give 770 points in total, so the last box does not require a purchase. */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>

@@ -7,18 +7,18 @@ import type { AimTaskGodData } from '../AimTaskGodData';
 import { AimGodUnLockSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
-/** Nobody should tap away what he has not seen. */
+/** Milliseconds before the player can close the screen, so that it is not closed by accident. */
 const LEAST = 800;
 const ROW = 42;
 
-/** An artifact has awoken: what it adds. */
+/** Announces an awakened artifact and shows its attributes. */
 export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   private info: AimTaskGodData | null = null;
   private canClose = false;
   private god: Animation_T | null = null;
   private rows: GodAttr[] = [];
 
-  /** A tap on it goes on, too. */
+  /** A tap on the view closes it, like a tap beside it. */
   protected override get isSolid(): boolean {
     return false;
   }

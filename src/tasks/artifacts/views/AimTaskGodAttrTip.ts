@@ -9,13 +9,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
-/** So many stand beside each other in full size. */
+/** Number of attributes that fit into a row at full size. */
 const ROOM = 4;
-/** A step, one that also completes a grade, and what the grade adds. */
+/** Kinds of rows: a step, the bonus of a grade, or a step that also completes a grade. */
 const RowType = { STEP: 0, GRADE: 1, BOTH: 2 } as const;
 type Row = readonly [step: number, type: number, place: number];
 
-/** What each step of an artifact's infusion adds. */
+/** Lists the attributes of each infusion step. */
 export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin) {
   override f_getBackData(): unknown[] {
     return [];

@@ -7,7 +7,7 @@ import { AimTaskGodListItemSkin } from '../skins';
 
 const SMALL = 0.75;
 
-/** An artifact in the strip; the selected one is larger. */
+/** An artifact in the strip. The selected one is larger. */
 export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSkin) {
   $_id = 0;
 

@@ -37,10 +37,10 @@ const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;
 const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
 const FIRST_OF_ACTIVITIES = 1000;
 
-/** How an artifact awakes, in milliseconds. */
+/** Durations of the awakening animation in milliseconds. */
 const Wake = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, TELL: 350 } as const;
 
-/** The artifacts: what wakes each of them, or how far it is infused. */
+/** The artifact screen. One tab shows the parts that awaken an artifact, the other its infusion. */
 export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private group = 0;
   private checkpoint = 0;
@@ -52,7 +52,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private activeButton: EUIButton | null = null;
   private claimButton: EUIButton | null = null;
   private lingButton: EUIButton | null = null;
-  /** The artifacts that are awake as far as the player has seen. */
+  /** Ids of the awakened artifacts whose animation the player has already seen. */
   private awake: Set<number> = new Set();
 
   private get model() {
@@ -70,7 +70,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private get ids(): readonly number[] {
     return this.group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
   }
-  /** Begins with the artifact that the player works on. */
+  /** Starts with the artifact that the player is working on. */
   f_setData(): void {
     const { model } = this;
     model.$_selectGodId = this.isInfusion ? model.f_getLastJihuo() : model.f_getFirstNoJihuo();
@@ -112,7 +112,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const effect = this.own(playEffect(name, this.$_effects, GOD.x, GOD.y, () => void this.own(null, effect), this));
   }
 
-  // Choosing
+  // Selection
 
   private f_drawData(): void {
     this.group = this.info.id < FIRST_OF_ACTIVITIES ? $_GOD_UP_TAB_GOD : $_GOD_UP_TAB_ACT;
@@ -140,13 +140,13 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_strip.stopAnimation();
     this.$_strip.viewport.scrollH = Math.max(0, cells * STEP);
   }
-  /** The strip rests at whole artifacts, and never cuts the selected one. */
+  /** Scrolls to whole artifacts, so that the selected one is never cut off. */
   private align(): void {
     const first = Math.round(this.$_strip.viewport.scrollH / STEP);
     const isCut = this.ids.indexOf(this.info.id) === first + SHOWN;
     this.$_strip.f_scrollTo((isCut ? first + 1 : first) * STEP);
   }
-  /** What waits beside the strip has its mark at the arrow that leads there. */
+  /** Shows a red dot on an arrow if an artifact outside the visible part has one. */
   private drawHidden(): void {
     const { scrollH } = this.$_strip.viewport;
     const middle = (i: number) => (i + 0.5) * STEP - scrollH;
@@ -184,7 +184,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const at = this.ids.indexOf(this.info.id);
     const id = this.ids[at + by];
     if (!id) FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
-    // The one after the last that is awake comes first.
+    // The player can only view artifacts up to the one after the last awakened one.
     else if (by > 0 && this.ids[at - 1] === this.model.$_nowGodId) FloatMsg.f_show(word('aimTaskIV12'));
     else this.select(id);
   }
@@ -196,7 +196,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_upRed1.visible = this.isInfusion ? $_godRed2 : $_godRed1;
     this.$_upRed2.visible = this.isInfusion ? $_godRed4 : $_godRed3;
   }
-  /** Not while an artifact awakes, which ends with that. */
+  /** Skipped during the awakening animation, which redraws the screen when it ends. */
   private redraw(): void {
     if (!this.$_cover.visible) this.drawSelected();
   }
@@ -222,14 +222,14 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     else this.drawSlots(info);
   }
   private drawGod(name: string, isAwake: boolean): void {
-    // It goes on while other things change.
+    // Keep the running animation if the artifact has not changed.
     const look = `${name}${isAwake}`;
     if (look === this.godLook) return;
     this.godLook = look;
     const effect = GameManager.$_animation.f_createEffect(name, false);
     this.god = this.own(effect, this.god);
     for (const layer of effect.f_layers) this.$_godLayer.addChild(layer);
-    // One that sleeps keeps to its first picture.
+    // An artifact that has not been awakened shows only the first frame, in grey.
     if (!isAwake) effect.f_indexPlay((player) => player.f_stop());
     if (isAwake) this.$_godLayer.filters = null;
     else FilterUtil_T.f_setGrayFilter(this.$_godLayer);
@@ -291,7 +291,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       value: now.f_getAttrValue(id),
       gain: next.f_getAttrValue(id),
     }));
-    // Three lines stand closer.
+    // Reduce the distance if there are three rows.
     const [top, line] = shown.length > 4 ? [-8, 30] : [0, 40];
     this.attributes = this.own(
       shown.slice(0, 6).map((data, i) => {
@@ -313,7 +313,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     }
   }
 
-  // The awards of the main line, of which many are parts of artifacts
+  // Rewards of the main line, many of which are artifact parts
 
   private drawBoard(): void {
     const table = GameManager.cvo.f_getCheckPoint();
@@ -346,7 +346,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       guide.pointAt(this, this.$_claimBack, () => this.f_onClaim());
   }
 
-  // Waking and infusing
+  // Awakening and infusing
 
   f_onActive(): void {
     const { info } = this;
@@ -362,7 +362,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private f_onInfo(): void {
     const { info } = this;
-    // The server tells of all artifacts again when the line has been lost.
+    // After a reconnect the server sends all artifacts again, so animate only the new ones.
     const isNew = info.$_activeProgressAll && !this.awake.has(info.id);
     if (isNew) this.awake.add(info.id);
     if (!isNew || this.isInfusion) {

@@ -8,10 +8,10 @@ export interface GodAttrData {
   id: number;
   value: number;
   gain?: number;
-  /** "+" before the value, or the attribute's name. */
+  /** Shown before the value: "+" or the name of the attribute. */
   before?: '+' | 'name';
   color?: number;
-  /** It is not won yet. */
+  /** True for an attribute that the player does not have yet. */
   isFaint?: boolean;
 }
 
@@ -39,9 +39,9 @@ export class GodAttr extends skinned(EUIView_T, GodAttrSkin) {
 }
 
 const COLUMN = 130;
-/** A column is wider than most attributes. */
+/** Offset to the right, because most attributes are narrower than their column. */
 const REST = 16;
-/** Shows attributes in a row, in the middle of the group when that has a width. */
+/** Shows attributes in a row. The row is centred if the group has a width. */
 export function showAttrs(layer: Group, attributes: readonly GodAttrData[], column = COLUMN): GodAttr[] {
   const room = layer.explicitWidth;
   const start = room > 0 ? (room - attributes.length * column) / 2 + REST : 0;

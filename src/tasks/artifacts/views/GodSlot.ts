@@ -14,7 +14,7 @@ const OPEN = '#FFF3D5';
 const PULSE = 300;
 const SHRINK = 800;
 
-/** A slot of an artifact: a tap puts in what it takes, or tells of that. */
+/** A slot of an artifact. A tap fills it, or shows information about the missing part. */
 export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
   declare private info: AimTaskGodData;
   declare $_slot: number;
@@ -55,7 +55,7 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
     );
   }
-  /** Its power leaves for the artifact. */
+  /** Plays the effect of the slot's power moving to the artifact. */
   f_glow(): void {
     this.$_glow.visible = true;
     Tween.get(this.$_glow).to({ scaleX: 0, scaleY: 0 }, SHRINK);

@@ -1,17 +1,17 @@
 const COLORS = ['blue', 'purple', 'yellow', 'red'] as const;
 const ALL = [1, 2, 3, 4, 5] as const;
-/** Which of the five places so many flames take. */
+/** For each number of flames, the places they take. */
 const SETS: readonly (readonly number[])[] = [[], [3], [2, 4], [2, 3, 4], [1, 2, 4, 5], ALL];
 const colorOf = (tier: number) => COLORS[Math.min(tier, COLORS.length) - 1] ?? COLORS[0];
 
 interface Flame {
-  /** From 1 to 5. */
+  /** 1 to 5. */
   place: number;
   color: (typeof COLORS)[number];
   burns: boolean;
 }
 
-/** The flames around an artifact by its grade and its last one: every five grades burn in a colour of their own. */
+/** Returns the flames around an artifact for its grade and its highest grade. The colour changes every five grades. */
 export function flamesOf(grade: number, last: number): Flame[] {
   if (grade < ALL.length) {
     const places = SETS[Math.min(last, ALL.length)];

@@ -4,10 +4,10 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import { dailyGettipSkin } from '../skins';
 
-/** What is in a box that cannot be opened yet. */
+/** Shows the contents of a box that cannot be opened yet. */
 export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
   private gains: readonly ItemEntry[] = [];
-  /** Of each reward, whether it glows. */
+  /** For each reward, whether it has a glow effect. */
   private lights: readonly boolean[] = [];
 
   override f_configUI(): void {

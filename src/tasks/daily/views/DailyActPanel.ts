@@ -21,7 +21,7 @@ const REDS: readonly (readonly [tab: number, red: number])[] = [
   [$_MAOXIANZHE, RedId.ADVENTURERS],
 ];
 
-/** What the player can do today, this week and some day. */
+/** Panel with the daily tasks, the weekly tasks and the achievements. */
 export class DailyActPanel extends Panel4 {
   constructor() {
     super(ViewId.DAILY_ACT, true);
@@ -51,7 +51,7 @@ export class DailyActPanel extends Panel4 {
     if (!isRestoring) return;
     (this.$__currentView as SavedListView | null)?.f_setScrollerV?.(models.f_getDailyTask().$_scrollerV);
   }
-  /** The tab, and that its list is to stand where it stood. */
+  /** Returns the tab, and true to restore the scroll position of its list. */
   f_getBackData(): unknown[] {
     return [this.$__tabType, true];
   }

@@ -31,7 +31,7 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
     super.f_drawTask();
     const table = GameManager.cvo.f_getDailyTask();
     const title = table.f_getEnum(table.f_getCJCvo(this.$_data ?? 0)?.$_enumId ?? 0)?.$_resId;
-    // The row may have shown another achievement before.
+    // Rows are reused, so also reset the title of an achievement without a picture.
     this.$_title.source = title ? `rcrenwu_event_${title}_png` : '';
   }
   override f_claim(id: number): void {
@@ -40,7 +40,7 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
   override f_goto(): void {
     FloatMsg.f_show(word('dailyTaskIV1'));
   }
-  /** They come by themselves. */
+  /** Achievements have no place to go to. */
   override f_canGo(): boolean {
     return false;
   }
@@ -67,7 +67,7 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
     this.f_fillList(inOrder([...this.model.$_cjData.keys()], progress, isReady));
   }
 
-  /** The points of the stage that is being worked on, -1 after the last. */
+  /** Points of the current stage, -1 after the last one. */
   get $_target(): number {
     return this.model.f_nextStage ?? -1;
   }

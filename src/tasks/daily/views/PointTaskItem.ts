@@ -4,7 +4,7 @@ import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import type { TaskList } from '../taskLists';
 import { type ShownTask, TaskItem } from './TaskItem';
 
-/** A task of the day or the week. */
+/** A daily or weekly task. */
 export abstract class PointTaskItem extends TaskItem {
   protected abstract get tasks(): TaskList;
 

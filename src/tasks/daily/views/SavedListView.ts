@@ -7,7 +7,7 @@ import type { DailyTaskModel } from '../DailyTaskModel';
 import type { DailyTaskDictCVO } from '../tables';
 import type { TaskItem } from './TaskItem';
 
-/** A tab with a list that stands where the player left it when he comes back. */
+/** Base of the tabs that restore the scroll position of their list. */
 export abstract class SavedListView extends EUIView_T {
   declare $_scroller: Scroller_TT;
   declare private savedPlace: number;

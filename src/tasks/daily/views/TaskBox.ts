@@ -8,7 +8,7 @@ import { TaskBoxSkin } from '../skins';
 import type { DailyTaskStageCVO } from '../tables';
 import type { BoxLook } from '../taskLists';
 
-/** A box on the bar of points: opens it, or shows what will be in it. */
+/** A box on the points bar. A tap opens it, or shows its contents if it is still locked. */
 export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
   private box: DailyTaskStageCVO | null = null;
   private isWaiting = false;

@@ -12,7 +12,7 @@ export interface ShownTask {
   target: number;
 }
 
-/** A task of any list: what it brings, and a button that claims that or leads to where the task is done. */
+/** Base of all task rows: the rewards, and a button that claims them or leads to where the task is done. */
 export abstract class TaskItem extends ScrollerItem2<number> {
   declare $_title: Image;
   declare $_text: Label;
@@ -23,11 +23,11 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   declare $_claim: Claim;
   declare private length: number;
 
-  /** None for one that the tables do not have. */
+  /** Returns undefined if the tables do not contain the task. */
   abstract f_getTask(id: number): ShownTask | undefined;
   abstract f_claim(id: number): void;
   abstract f_goto(id: number): void;
-  /** Whether there is a way to where it is done. */
+  /** Returns whether the button can lead to where the task is done. */
   f_canGo(_id: number): boolean {
     return true;
   }
@@ -69,7 +69,7 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   }
 }
 
-/** What can be claimed comes first, then what has come farthest, then what has been claimed. */
+/** Sorts tasks: claimable ones first, then by progress, claimed ones last. */
 export function inOrder(
   ids: readonly number[],
   progressOf: (id: number) => number,

@@ -7,7 +7,7 @@ import { SavedListView } from './SavedListView';
 import { TaskBox } from './TaskBox';
 import { inOrder, type TaskItem } from './TaskItem';
 
-/** Tasks that bring points, and the boxes that these open. */
+/** Base of the lists whose tasks give points, with the boxes that these points open. */
 export abstract class TaskListView extends SavedListView {
   declare $_pointIcon: Image;
   declare $_pointText: Label;
@@ -32,7 +32,7 @@ export abstract class TaskListView extends SavedListView {
     this.follow(this.model, [list], this.f_drawAll);
     this.follow(this.model, [points, box], this.f_drawPoints);
     this.follow(this.model, [one], this.f_drawItemList);
-    // A new level may bring more.
+    // A new level can add tasks.
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawItemList);
   }
 

@@ -12,7 +12,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
 import type { AimTaskStarCVO } from '../tables';
 
-/** So many of the reached ones show above the next. */
+/** Number of reached stars that are visible above the next one. */
 const BEFORE = 3;
 interface Row {
   star: AimTaskStarCVO;
@@ -26,7 +26,7 @@ function gainOf({ $_addAttr: gain }: AimTaskStarCVO): string {
   return word('yongzheIV22', `${controls.$_attr.f_getAttrName(attribute)}${gain.f_getAttrValue(attribute)}`);
 }
 
-/** What each goal star adds, which of them the player has, and above them the next one. */
+/** Lists the attributes of all goal stars. The next star is shown above the list. */
 export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -8,7 +8,7 @@ const STEP = 50;
 const [COLUMNS, ROWS] = [20, 30];
 const [WIDTH, HEIGHT] = [720, 1280];
 
-/** For developers: a grid over the screen, to read off the places that goals point at. The console opens it. */
+/** A grid over the screen, opened from the console. Developers use it to read the coordinates that goals point at. */
 export class AimTaskGuideTestView extends skinned(ScreenView, AimTaskGuideTestSkin) {
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;

@@ -5,7 +5,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FINGER } from '../layout';
 import { AimTaskGuideSkin } from '../skins';
 
-/** Marks the place on a screen to which a goal has led the player, until he touches anything. */
+/** Marks the place to which a goal has led the player, until the next touch. */
 export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
@@ -18,7 +18,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
     super.f_addEvent();
     this.f_addE(stage, EventType.TOUCH_BEGIN, () => this.close(), this, true);
   }
-  /** Lies over the screen that it points into, as large as that. */
+  /** Takes the position and scale of the screen below, so that the coordinates match. */
   override f_resize(): void {
     const target = [...Manager_T.$_view.$_openningViews.values()].findLast(
       (view) => view instanceof ScreenView && view !== this && view.width >= this.width,
@@ -26,7 +26,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
     if (target) Object.assign(this, { x: target.x, y: target.y, scaleX: target.scaleX, scaleY: target.scaleY });
     else super.f_resize();
   }
-  /** In that screen's measure. */
+  /** In the coordinates of the screen below. */
   f_setData(x: number, y: number): void {
     this.$_ring.x = x;
     this.$_ring.y = y;

@@ -9,10 +9,10 @@ import { pointAt } from '../pointAt';
 import { type AimTaskTaskData, isFinished } from '../records';
 import { Mbxt2Skin } from '../skins';
 
-/** The bar inside its rim. */
+/** Distance between the bar and the edge of its track. */
 const RIM = 4;
 
-/** A goal with its reward; its button claims that, or leads to where the goal is done. */
+/** A goal with its rewards. The button claims them or leads to where the goal is done. */
 export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
   private data: AimTaskTaskData | null = null;
 
@@ -51,7 +51,7 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     this.$_proLabel.text = `${progress}/${row.$_param}`;
   }
 
-  /** What the button does. */
+  /** Claims the reward, or goes to where the goal is done. */
   f_lingqu(): void {
     const { data } = this;
     const row = data && GameManager.cvo.f_getAimTaskModel().f_getInfo(data.id);

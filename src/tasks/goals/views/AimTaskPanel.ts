@@ -16,9 +16,9 @@ const TABS = [$_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3] as const;
 const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAINLINE_BOX } = GuideConst;
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
 
-/** Goals with the stars that they pay for, artifacts, and the infusion of these. */
+/** Panel with three tabs: goals and stars, artifacts, and infusion. */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
-  /** What the open panel shows of artifacts, 0 for nothing. */
+  /** Artifact mode of the open panel, 0 for none. */
   static get $_SelectGodIndex(): number {
     return models.f_getAimTask().$_godTab;
   }
@@ -36,7 +36,7 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     const wanted = TABS.find((one) => one === index) ?? $_VIEW_TAB0;
     if (wanted === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
     if (!this.stage) this.$_index = wanted;
-    // From an artifact, too, a link leads to the goals.
+    // The panel is already open and a link asks for another tab.
     else if (wanted !== this.$_index) this.select(wanted);
     super.f_show();
   }

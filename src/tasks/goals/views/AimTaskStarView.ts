@@ -24,24 +24,27 @@ const SLIDE = 500;
 const RISE = 300;
 const FLY = 1000;
 const FILL = 1000;
-/** Taps are ignored for so long after new goals have moved into place: the player still aimed at the old ones. */
+/**
+ * Milliseconds for which taps are ignored after new goals have moved into place, because the player was still aiming at
+ * the old ones.
+ */
 const AIM_TIME = 400;
-/** The star of the grade effects is so wide. */
+/** Width of the star in the grade effects. */
 const STAR = 84;
-/** Grades from here on have stars of the second kind. */
+/** Grades from this one on use the second set of star pictures. */
 const SECOND = 5;
 const MARK = 34;
 const DIGIT = 17;
 
-/** Where the goal stars stand, what the next one costs, and the goals that pay for it. */
+/** The goal stars, the price of the next one, and the goals whose rewards pay for it. */
 export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
-  /** From the top down. */
+  /** From top to bottom. */
   private rows: AimTaskItem1[] = [];
-  /** How many rows are still to be turned over to the next goals. */
+  /** Number of rows that still have to be replaced by new goals. */
   $_effLen = 0;
-  /** The goal that the idle player is shown, 0 for none. */
+  /** The goal that is pointed out to the idle player, 0 for none. */
   $_guideId = 0;
-  /** It knows what to show. */
+  /** Does nothing: all data comes from the model. */
   f_setData(): void {}
 
   private get model() {
@@ -53,7 +56,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   private get next() {
     return this.table.f_getNext(this.model.$_allInfo.f_starId);
   }
-  /** The grades that are complete, the steps done in the one under way, and how many it has. */
+  /** The completed grades, the stars in the current grade, and the number of stars it has. */
   private get way(): { grades: number; done: number; steps: number } {
     const { f_starId, f_star } = this.model.$_allInfo;
     const now = this.table.f_getInfo(f_starId);
@@ -78,7 +81,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, TURN);
     this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
     const up = this.button(this.f_onClickUpBtn, this.$_upBack, this.$_upLabel);
-    // Medals are for nothing else.
+    // Buy further stars while the button is held, because medals have no other use.
     up.f___longClick((_, isOver) => {
       if (!isOver && this.next?.$_loss[0]?.f_isEnough()) this.f_onClickUpBtn();
     }, this);
@@ -194,11 +197,11 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
         return;
       }
       this.drawWay();
-      // Whoever buys quickly has cut short how the last grade was completed.
+      // If the player buys stars quickly, the effect of the last completed grade was skipped.
       if (this.$_starEffects.numChildren !== grades) this.drawGrades();
     });
   }
-  /** Its star flies to its place. */
+  /** Plays the effect in which the star of the grade flies to its place. */
   private completeGrade(grades: number): void {
     const target = this.grade[grades - 1];
     const [x, y] = [360, 250];
@@ -251,7 +254,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     }
     this.restartPointer();
   }
-  /** The top row leaves to the right and comes back below all others with a new goal. */
+  /** Moves the top row out to the right and back in below the others, with a new goal. */
   private turn(): void {
     const task = this.$_effLen ? this.tasks[this.rows.length - this.$_effLen] : undefined;
     this.touchChildren = !task;
@@ -282,7 +285,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.touchChildren = true;
   }
 
-  // Leading
+  // Pointer
 
   private restartPointer(): void {
     this.$_pointer.visible = false;

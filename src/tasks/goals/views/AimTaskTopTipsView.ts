@@ -10,15 +10,18 @@ import { AimTaskConst, GoalLabel } from '../AimTaskConst';
 import type { AimTaskTaskData } from '../records';
 import { AimTaskTopTipsSkin } from '../skins';
 
-/** Seconds, unless the table says otherwise. */
+/** Seconds, if the table has no value. */
 const STAY = 3;
-/** Below the bars at the top of the screen, and below the buttons of a result, whose title is there. */
+/**
+ * The y position below the bars at the top of the screen. Over a battle result the banner is at the bottom, because the
+ * title of the result is at the top.
+ */
 const TOP = 86;
 const BELOW_RESULT = 1124;
 const RESULTS = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
 const result = () => RESULTS.find((view) => Manager_T.$_view.f_isOpenning(view));
 
-/** Tells for a while that a goal is finished. */
+/** Banner that announces a finished goal for a few seconds. */
 export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
   private task: AimTaskTaskData | null = null;
 
@@ -41,7 +44,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.$_taskDesc.text = row?.f_text ?? '';
     this.$_icon.source = row?.$_icon ?? '';
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);
-    // A result may open meanwhile.
+    // A battle result may open or close while the banner is visible.
     this.every(200, this.f_resize);
     const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || STAY;
     Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
@@ -57,7 +60,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
 
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_hideView, this);
-    // Whatever has closed it, a battle for one, others may wait.
+    // Show the next waiting banner, even if this one was closed by something else, such as a battle.
     const goals = models.f_getAimTask();
     Manager_T.$_render.f_add(goals.f_continueOpenTop, goals, 0, 1);
     super.f_dispose();

@@ -35,7 +35,7 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
     this.$_claim.visible = isClaimed || isClaimable || this.$_claim.canGo;
     const isOpen = !isClaimed && !isClaimable;
     this.$_count.text = isOpen ? `${task.$_progress}/${row.f_getParamDesc()}` : '';
-    // Else it takes the place of the button, as there is no way to what comes by itself.
+    // If there is no button, the progress is shown in its place.
     const isBelow = isOpen && this.$_claim.visible;
     this.$_count.y = isBelow ? 32 : 160;
     this.$_desc.height = isBelow ? 24 : 46;

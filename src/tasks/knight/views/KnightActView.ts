@@ -21,22 +21,22 @@ import { Mbrw1Skin } from '../skins';
 import type { KnightActCVO } from '../tables';
 import { KnightActItem } from './KnightActItem';
 
-/** As the goals number the screen. */
+/** Number of this screen in the table of goals. */
 const TRACKED = 9;
 const SHOWN = 3;
 const CELL = KnightActItem.SIZE.width;
 const SECOND = 1000;
 
-/** What the button for the prize is for. */
+/** States of the button for the prize. */
 const Prize = { RUNNING: 1, WAITING: 2, CLAIMED: 3 } as const;
 
-/** A round of tasks: the hero that it brings, the time left, and the tasks in a row that arrows move. */
+/** The knight tasks: the hero to win, the remaining time, and a row of tasks that is scrolled with arrows. */
 export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
-  /** Of `Prize`. */
+  /** One of `Prize`. */
   $_state: number = Prize.RUNNING;
-  /** As the list shows them. */
+  /** The tasks in display order. */
   private tasks: readonly AimTaskTaskData[] = [];
-  /** The first that shows, or will when the list has come to rest. */
+  /** Index of the first visible task, or of the one the list is scrolling to. */
   private first = 0;
   declare private awardButton: EUIButton;
   declare private list: Rows<AimTaskTaskData>;
@@ -44,7 +44,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   private get model(): KnightActModel {
     return models.f_getKnightAct();
   }
-  /** None without a round. */
+  /** Undefined if there is no round. */
   private get round(): KnightActCVO | undefined {
     return GameManager.cvo.f_getKnightAct().f_getInfo(this.model.$_info.$_round);
   }
@@ -52,7 +52,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, KnightActItem);
-    // The arrows alone move it.
+    // The list can only be scrolled with the arrows.
     this.$_scroller.scrollPolicyH = 'off';
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
@@ -112,11 +112,11 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.$_yilingqu.visible = this.$_state === Prize.CLAIMED;
     this.$_awardLight.visible = isWaiting;
 
-    // Few of them stay where they are.
+    // If all tasks are visible, keep their order.
     const isLast = (task: AimTaskTaskData) => Number(count > SHOWN && task.f_isLingqu());
     this.tasks = [...$_taskList].sort((a, b) => isLast(a) - isLast(b) || a.id - b.id);
     this.list.show(this.tasks);
-    // There may be fewer now.
+    // The new round may have fewer tasks.
     this.first = this.within(this.first);
     this.$_scroller.f_scrollTo(this.first * CELL, false);
     this.f_showArrowState();

@@ -11,7 +11,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyLvTipSkin } from '../skins';
 
-/** Asks how many levels the player wants to buy, and shows what they bring. */
+/** Asks how many levels the player wants to buy, and shows their rewards. */
 export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   private count = 1;
 
@@ -40,7 +40,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     this.f_setCount(1);
   }
 
-  /** Up to the highest. */
+  /** Number of levels left until the highest one. */
   private get most(): number {
     return (this.table.f_getRewardLvBig(this.model.lv) ?? 0) - this.model.f_nowRewardLv;
   }
@@ -54,7 +54,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   f_drawData(): void {
     const { lv, f_nowRewardLv: now, f_isVIP } = this.model;
     const target = now + this.count;
-    // News of the pass leaves alone what is being typed.
+    // A change of the model must not overwrite the number that the player is typing.
     if (!this.$_txtItemAmountInput.focused) this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = `${this.count}`;
     HtmlUtil_T.f_setHtml(this.$_targetTxt, word('passRaisedTo', target));

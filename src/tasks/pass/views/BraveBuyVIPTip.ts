@@ -14,11 +14,11 @@ import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyVIPTipSkin } from '../skins';
 
-/** The room of the label, and between it and the price. */
+/** Width of the label, and its distance from the price. */
 const LABEL = 76;
 const GAP = 12;
 
-/** Offers the paid track: what it gives at once, and what all levels together add. */
+/** Offers the paid track. Shows the immediate rewards, and the total of all levels. */
 export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
   declare private buyButton: EUIButton;
 
@@ -54,7 +54,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_price.visible = !f_isVIP;
     const price = offer?.$_priceRMB ?? 0;
     this.$_price.value = controls.$_charge.f_getChargeImgText(price, true);
-    // Both together stand in the middle.
+    // Centre the price and the label together.
     const length = this.$_price.scaleX * this.$_price.length;
     this.$_price.x = this.$_buyBack.x + (this.$_buyBack.width + length - GAP - LABEL) / 2;
     this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : (length + GAP) / 2;
@@ -74,7 +74,7 @@ function show(row: GainRow, gains: readonly GainLossVO[]): void {
   row.effects = gains.map(({ $_showEffectPath }) => $_showEffectPath);
 }
 
-/** Diamonds, then what shines, then the rest by its quality. */
+/** Sorts diamonds first, then rewards with an effect, then by quality. */
 function byWorth(a: GainLossVO, b: GainLossVO): number {
   const rank = ({ $_moneyType, $_showEffectPath, cvo }: GainLossVO) => [
     Number($_moneyType === MoneyConst.$_MONEY_GOLD),

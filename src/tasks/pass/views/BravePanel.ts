@@ -21,7 +21,7 @@ import { BraveTaskView } from './BraveTaskView';
 
 const { $_TAB_REWARD, $_TAB_TASK_MONTH, $_END_TIME_MONTH } = BraveConst;
 const SECOND = 1000;
-/** Of the tabs, each as it is and when it is chosen. */
+/** Labels of the tabs, unselected and selected. */
 const LABELS: readonly (readonly [string, string])[] = [
   ['label_tab_jiangli1_png', 'label_tab_jiangli2_png'],
   ['label_tab_mrrw1_png', 'label_tab_mrrw2_png'],
@@ -29,16 +29,16 @@ const LABELS: readonly (readonly [string, string])[] = [
   ['label_tab_sltz1_png', 'label_tab_sltz2_png'],
 ];
 
-/** The battle pass: how far the season is, its levels and its tasks. */
+/** The battle pass: progress of the season, levels and tasks. */
 export class BravePanel extends skinned(LastingView, BravePanelSkin) {
   $_tabType: number = $_TAB_REWARD;
   private tabs: EUIButton[] = [];
   declare private buyLvButton: EUIButton;
   declare private buyVIPButton: EUIButton;
-  // Each made when its tab is first shown
+  // Created when their tab is first opened
   private rewards: BraveRewardView | null = null;
   private tasks: BraveTaskView | null = null;
-  /** The midnight before the last draw. */
+  /** The last midnight at the time of the last draw. */
   private today = 0;
 
   private get model(): BraveModel {
@@ -61,7 +61,7 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
     this.button(this.f_onInfo, this.$_infoBtn);
     this.button(this.goBack, this.$_closeBtn);
     this.every(SECOND, this.f_tick);
-    // By then it knows the tab.
+    // Wait until the tab has been set.
     this.later(this.f_drawPanel);
   }
   override f_addEvent(): void {
@@ -95,7 +95,7 @@ export class BravePanel extends skinned(LastingView, BravePanelSkin) {
   }
 
   f_drawPanel(): void {
-    // A new season begins without the paid track.
+    // A new season begins without the paid track, so this tab is locked again.
     if (this.$_tabType === $_TAB_TASK_MONTH && !this.model.f_isVIP) this.$_tabType = $_TAB_REWARD;
     this.today = this.f_midnight();
     this.f_drawHead();

@@ -18,7 +18,7 @@ const STATES: Partial<Record<number, ClaimState>> = {
   [$_REWARD_STATE_END_GET]: 'claimed',
 };
 
-/** A level of the season. */
+/** A level of the season with its rewards. */
 export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, BraveRewardItemSkin) {
   private get model(): BraveModel {
     return models.f_getBraveModel();
@@ -59,7 +59,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     this.$_badgeEffect.visible = isReached;
 
     const state = model.f_getRewardState(row.lv);
-    // What is left of it waits for the paid track.
+    // The remaining rewards need the paid track, so the button leads to its offer.
     this.$_claim.canGo = state === $_REWARD_STATE_CONTINUE_GET;
     this.$_claim.openLabel = this.$_claim.canGo ? 'label_btn_jixulingqu_png' : 'label_btn_lingqu3_png';
     this.$_claim.state = STATES[state] ?? 'open';
@@ -86,7 +86,7 @@ export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, Brav
     if (state === $_REWARD_STATE_CAN_GET) controls.$_activity.f_getBraveReward(row.lv);
     else if (state === $_REWARD_STATE_CONTINUE_GET) open(ViewId.BRAVE_BUY_VIP_TIP)?.f_setData();
   }
-  /** The icon below it tells what it is. */
+  /** A tap on the lock opens the tip of the reward below it. */
   f_onLock(i: number): void {
     this.$_data?.$_vipReward[i]?.f_showItemTips(false);
   }

@@ -10,7 +10,7 @@ import { BraveRewardViewSkin } from '../skins';
 import type { BraveRewardCVO } from '../tables';
 import { BraveRewardItem } from './BraveRewardItem';
 
-/** The levels of the season, from where something can be claimed on. */
+/** The levels of the season. The list starts at the first reward that can be claimed. */
 export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
   declare private list: Rows<BraveRewardCVO>;
 
@@ -35,9 +35,9 @@ export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
     this.list.show(rows);
     const { $_REWARD_STATE_CAN_GET, $_REWARD_STATE_NOT_GET } = BraveConst;
     const firstOf = (state: number) => rows.findIndex(({ lv }) => this.model.f_getRewardState(lv) === state);
-    // Scrolls to the first reward to claim, else to the first level that is not reached yet, else to the end.
+    // Scroll to the first reward to claim, otherwise to the first level that is not reached yet, otherwise to the end.
     const first = [firstOf($_REWARD_STATE_CAN_GET), firstOf($_REWARD_STATE_NOT_GET), rows.length].find((at) => at >= 0);
-    // One row above it stays visible.
+    // Keep one row above it visible.
     this.$_scroller.f_scrollTo(ROW.height * Math.max(0, (first ?? 0) - 1), false);
   }
   f_drawLock(): void {

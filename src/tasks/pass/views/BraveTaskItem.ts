@@ -12,7 +12,7 @@ import type { BraveModel } from '../BraveModel';
 import { BraveTaskItemSkin } from '../skins';
 import type { BraveTaskCVO } from '../tables';
 
-/** A task of the pass. */
+/** A task of the battle pass. */
 export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
   private get model(): BraveModel {
     return models.f_getBraveModel();
@@ -43,7 +43,7 @@ export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
     if (!task) return;
     HtmlUtil_T.f_setHtml(this.$_text, task.text);
     if (task.progress !== CLAIMED) return;
-    // Its bar stays, and is full.
+    // Unlike other tasks, a claimed one still shows its bar, which is full.
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = true;
     this.$_progress.width = this.$_track.width - 6;
     this.$_count.text = `${task.target}/${task.target}`;

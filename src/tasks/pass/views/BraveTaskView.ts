@@ -11,14 +11,14 @@ import { BraveTaskItem } from './BraveTaskItem';
 
 const { $_TAB_TASK_DAY, $_TAB_TASK_WEEK, $_TASK_TYPE_DAY, $_TASK_TYPE_WEEK, $_TASK_TYPE_MONTH } = BraveConst;
 const { $_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH } = BraveConst;
-/** What can be claimed comes first, what has been claimed last. */
+/** Claimable tasks come first, claimed ones last. */
 const ORDER: readonly number[] = [
   BraveConst.$_TASK_STATE_CAN_GET,
   BraveConst.$_TASK_STATE_NOT_GET,
   BraveConst.$_TASK_STATE_END_GET,
 ];
 
-/** The tasks of the day, the week or the season. */
+/** The daily, weekly or monthly tasks. */
 export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
   private tab: number = $_TAB_TASK_DAY;
   declare private list: Rows<number>;
@@ -36,7 +36,7 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The rows stay where they are.
+    // Only update the time, so that the rows keep their order.
     this.follow(this.model, [ActivityEvent.$_BRAVE_UPDATE], this.f_drawTime);
   }
 
@@ -62,7 +62,7 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
   }
   f_drawTime(): void {
     const kind = this.byTab($_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH);
-    // A week ends with the season.
+    // The last week ends with the season.
     this.$_timeTxt.end = Math.min(this.model.f_getEndTime(kind), this.model.f_getEndTime($_END_TIME_MONTH));
   }
 }

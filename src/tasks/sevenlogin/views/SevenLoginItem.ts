@@ -54,7 +54,7 @@ export class SevenLoginItem extends skinned(EUIView_T, SevenLoginItemSkin) {
   }
 }
 
-/** Puts a part where a table says. */
+/** Moves a part to a position from the table. */
 export function place(part: Pick<DisplayObject, 'x' | 'y'>, [x = 0, y = 0]: readonly number[] = []): void {
   part.x = x;
   part.y = y;

@@ -19,13 +19,13 @@ import { place, SevenLoginItem } from './SevenLoginItem';
 const GIFT_MIDDLE = [360, 300];
 const STATE = 1;
 
-/** The gifts of an activity's seven days, of which the player looks at one. */
+/** The gifts of an activity's seven days. One gift is selected and shown in large. */
 export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   $_selectDay = 0;
-  /** The activity whose days show, 0 for none. */
+  /** Id of the activity that is shown, 0 for none. */
   $_actId = 0;
   $_items: SevenLoginItem[] = [];
-  /** Plays when a gift has been claimed. */
+  /** Effect for a claimed gift. */
   $_burst: Animation_T | null = null;
 
   private get model(): SevenLoginModel {
@@ -37,7 +37,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    // Before its day the button tells when that is.
+    // If the selected day has not come yet, a tap on the button says when it does.
     this.$_claim.canGo = true;
     this.$_claim.openLabel = this.$_claim.readyLabel;
     this.button(this.f_onClaim, this.$_claim);
@@ -49,7 +49,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.f_addE(this.model, ActivityEvent.$_SEVEN_LOGIN_SELECT, this.f_onSelect);
   }
 
-  /** Turns to today's gift. */
+  /** Selects today's gift. */
   f_setData(): void {
     this.f_onSelect(this.model.f_curDay);
     for (const item of this.$_items) item.f_onSelect(this.$_selectDay);
@@ -61,7 +61,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 
   override f_draw(): void {
     super.f_draw();
-    // At midnight another one may have begun.
+    // Another activity may have begun at midnight.
     const [activity = 0] = this.model.f_getActIDArr();
     const isOther = activity !== this.$_actId;
     if (isOther) this.f_drawActivity(activity);
@@ -105,7 +105,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_gains.effects = row.$_awardAni;
   }
 
-  /** The fast mode has only pictures. */
+  /** In the fast mode, all gifts are shown as pictures. */
   f_drawGift(row: SevenDayLoginCVO): void {
     const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
     const model =
@@ -150,7 +150,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   }
 }
 
-/** None for no name. */
+/** Returns null for an empty name. */
 function picture(name: string | undefined) {
   return name ? GameManager.$_path.f_getSevenLoginPath(name) : null;
 }

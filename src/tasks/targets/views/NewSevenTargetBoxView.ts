@@ -8,7 +8,7 @@ import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import { SevenTarBoxSkin } from '../skins';
 import type { SevenDayNewAwardCvo } from '../tables';
 
-/** A box that opens at a number of points. */
+/** A box that opens at a certain number of points. */
 export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
   constructor(private readonly box: SevenDayNewAwardCvo) {
     super();

@@ -18,15 +18,15 @@ import { NewSeverTarItem } from './NewSeverTarItem';
 const BAR = 500;
 const HEAD_STEP = 100;
 const BOX_MIDDLE = 39;
-/** As the goals number the second and the third page of each day. */
+/** Returns the number of the second or third page of a day in the table of goals. */
 const trackedPage = (day: number, page: number): number | undefined =>
   page === 2 || page === 3 ? 99 + page + 2 * day : undefined;
 
-/** The tasks of a server's first weeks, by days and pages, and the boxes that their points open. */
+/** The tasks of the first weeks of a server by day and page, and the boxes that their points open. */
 export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
   $_heads: NewSevenTarHeadItem[] = [];
   $_boxes: NewSevenTargetBoxView[] = [];
-  /** The activity that shows. */
+  /** Id of the activity that is shown. */
   $_actId = 0;
   declare private list: Rows<SevenDayNewTaskCvo>;
   declare private look: SevenDayNewResCvo | undefined;
@@ -48,16 +48,16 @@ export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
     ];
   }
 
-  /** Begins where something waits, else today. */
+  /** Opens the first day with a reward to claim, or the current day. */
   override f_show(day?: number, page = 1): void {
     const { model } = this;
-    // Midnight may have passed since the server told of it.
+    // Midnight may have passed since the last server message.
     model.f_initActId();
     const first = model.f_days.find((one) => model.f_getDayRed(one)) ?? model.$_day;
     model.$_showDay = this.inActivity(day ?? first);
     model.$_page = page;
     super.f_show();
-    // It may be open already.
+    // The screen may already be open.
     if (!this.$_actId) return;
     this.f_chooseDay(model.$_showDay, page);
     this.f_choosePage(page);
@@ -88,7 +88,7 @@ export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
     this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
-  /** At midnight another one may have begun, or the last one be over. */
+  /** Another activity may have begun at midnight, or the last one may have ended. */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {
@@ -125,7 +125,7 @@ export class NewSevenTargetView extends skinned(LastingView, SeverTarSkin) {
 
   // Points
 
-  /** The points of the last box. */
+  /** Points of the last box. */
   private get most(): number {
     return this.table.f_getAwardCVO(this.$_actId).at(-1)?.$_progress || 1;
   }

@@ -19,7 +19,7 @@ import type { SevenDayNewTaskCvo } from '../tables';
 const { $_ZHENGZHAN, $_AREAN, $_QXDL, $_BUY_TYPE } = TargetKind;
 const FULL_PRICE = 10;
 
-/** A task: its button claims the reward, sells what is to be bought, or leads to where it is done. */
+/** A task. Its button claims the reward, buys the goods, or leads to where the task is done. */
 export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, SevenTarItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -33,7 +33,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
     super.f_clearData();
     this.$_gains.items = null;
   }
-  /** What is to be bought, for such a task. */
+  /** The goods to buy, or undefined for other kinds of tasks. */
   private get goods(): ShopItemCvo | undefined {
     if (this.$_data?.$_enumId !== $_BUY_TYPE) return undefined;
     return GameManager.cvo.f_getShopItem().f_getInfo(this.$_data.$_condition);
@@ -98,7 +98,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
   }
 }
 
-/** What the player must have come to before he may buy it. */
+/** Returns the condition for buying the goods as a text. */
 function conditionOf(goods: ShopItemCvo | undefined): string {
   const condition = goods?.$_cond[0];
   return condition ? word('dailyTaskIV12', condition.$_value) : '';
