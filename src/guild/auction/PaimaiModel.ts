@@ -116,13 +116,18 @@ export class PaimaiModel extends BaseModel_T {
     const info = this.f_getInfos(type).get(id);
     return info?.f_isJoin ? info : undefined;
   }
-  /** Somebody has offered more than the player. */
+  /** Somebody has offered more than the player, in either house. */
   get f_betterThanMe(): boolean {
-    return [$_TYPE_GUILD, $_TYPE_SERVER].some((type) =>
-      [...this.f_getInfos(type).values()].some(
-        (info) => info.f_isOpen && !info.f_isJoin && this.$_daySelfIdList.includes(info.$_sId),
-      ),
+    return [$_TYPE_GUILD, $_TYPE_SERVER].some((type) => this.isOutbid(type));
+  }
+  private isOutbid(type: number): boolean {
+    return [...this.f_getInfos(type).values()].some(
+      (info) => info.f_isOpen && !info.f_isJoin && this.$_daySelfIdList.includes(info.$_sId),
     );
+  }
+  /** The house that the panel opens with: the guild's, unless the player has been outbid only in the server's. */
+  get firstHouse(): number {
+    return this.isOutbid($_TYPE_SERVER) && !this.isOutbid($_TYPE_GUILD) ? $_TYPE_SERVER : $_TYPE_GUILD;
   }
 
   f_guanzhuListData(ids: readonly number[]): void {
@@ -131,8 +136,10 @@ export class PaimaiModel extends BaseModel_T {
   }
   f_guanzhuUpdate(id: number, isWatched: boolean): void {
     const others = this.$_guanzhuList.filter((one) => one !== id);
+    const wasWatched = others.length < this.$_guanzhuList.length;
     this.$_guanzhuList = isWatched ? [...others, id] : others;
-    FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
+    // The server does not watch a lot that has just been sold, and says why.
+    if (isWatched !== wasWatched) FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
     this.raise(PaimaiEvent.$_GUANZHU_UPDATE);
   }
   f_recordData(mine: readonly PaimaiRecordInfo[], others: readonly PaimaiRecordInfo[]): void {

@@ -34,7 +34,7 @@ async function playThere(wares = [TICKETS]): Promise<{ game: Game; other: Role; 
   for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
   auctions.offer(game.world, guild, wares, [game.role.id, other.id, 1]);
   const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
-  game.world.world.minutes = Object.defineProperty({}, game.role.server, never);
+  Object.defineProperty(game.world.world, 'minute', never);
   game.enter();
   game.run();
   return { game, other, guild };
@@ -177,6 +177,37 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
   game.world.askAs(game.role, GuildDepartCMD, { rid: 0 });
   game.run();
   expect([model().$_guildInfos.size, model().$_buyRedGuild]).toEqual([0, false]);
+});
+
+test('the panel opens with the house in which the player has been outbid', async () => {
+  const { game, other } = await playThere();
+  // The members have bought nothing, so the lot goes to the whole server.
+  game.world.world.ahead = ROUND + 5;
+  game.open(ViewId.PAIMAI, $_TYPE_SERVER);
+  game.run();
+  Manager_T.$_view.f_hide(ViewId.PAIMAI);
+  open(ViewId.PAIMAI_TIP, first($_TYPE_SERVER));
+  game.run();
+  game.tap('$_bid');
+  const title = () => {
+    game.open(ViewId.PAIMAI);
+    game.run();
+    const text = game.text('$_title');
+    Manager_T.$_view.f_hide(ViewId.PAIMAI);
+    return text;
+  };
+  expect(title()).toBe('公会拍卖');
+  otherBids(game, other, lotOf(game).price + 40);
+  expect([model().f_betterThanMe, title()]).toEqual([true, '全服拍卖']);
+});
+
+test('a lot that has just gone cannot be watched, and the player is told so', async () => {
+  const { game } = await playThere();
+  game.open(ViewId.PAIMAI);
+  game.run();
+  houseOf(game.world, game.role.server).lots = [];
+  game.tap('$_watchBack');
+  expect([model().$_guanzhuList, game.toasts()]).toEqual([[], ['活动已结束']]);
 });
 
 test('near the highest price the dialog offers to buy at once, and its steps end there', async () => {

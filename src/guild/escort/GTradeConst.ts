@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** What the player has done, or what he can rob, is another. */
+/** Raised when the player's progress or one of the lists has changed. */
 export const GTradeEvent = events('$_CHANGED');
 
 type Points = readonly (readonly [x: number, y: number])[];
@@ -18,7 +18,7 @@ export const GTradeConst = {
   $_COMBAT_TYPE_SHE: 1,
   $_COMBAT_TYPE_ASSIST: 2,
 
-  // What the main screen draws again
+  // Parts of the main screen to redraw
   $_DRAW_ALL: 1,
   $_DRAW_LIST: 2,
   $_DRAW_SCORE: 4,
@@ -30,20 +30,20 @@ export const GTradeConst = {
   $_COLOR_NAME_SELF: 0xac5e15,
   $_COLOR_NAME_OTHER: 0xd219de,
 
-  // What the list of enemies tells of
+  // Types of rows in the lists of enemies and of calls for help
   $_DIDUI_FUCHOU: 1,
   $_DIDUI_XIEZHU: 2,
   $_DIDUI_TUFEI_LOSS: 3,
   $_DIDUI_TUFEI_WIN: 4,
 
-  /** By the kind of cart: its back, and its name for rows and for titles. */
+  /** Pictures by kind of cart: background, name in rows, name as a title. */
   $_QualityImg: [
     ['jtsw_blue_png', 'label_jtsw_ptsd2_png', 'label_jtsw_ptsd_png'],
     ['jtsw_purple_png', 'label_jtsw_wssd2_png', 'label_jtsw_wssd_png'],
     ['jtsw_red_png', 'label_jtsw_ljsd2_png', 'label_jtsw_ljsd_png'],
   ],
 
-  /** The road, one curve after another. */
+  /** The road: consecutive Bézier curves of five points each, in map coordinates. */
   $_BezierCurves: (
     [
       [
@@ -71,22 +71,22 @@ export const GTradeConst = {
   ).map(curve),
 } as const;
 
-/** Constants of its table. */
+/** Ids of the constants in the escort's table. */
 export const GTradeLabel = {
-  /** So many caravans show on the map. */
+  /** Number of caravans on the map. */
   ON_MAP: 2,
   ATTACKS: 4,
   HELPS: 5,
   SCENE: 15,
   RECOVERY: 20,
-  /** What helping brings, and what is taken from a caravan, per 10000. */
+  /** Shares of the goods for a helper and for a robber, per 10,000. */
   SHARES: 22,
-  /** Seconds on the way. */
+  /** Duration of a run in seconds. */
   LENGTH: 24,
   RUNS: 25,
 } as const;
 
-/** So much of what is brought home or taken is a point. */
+/** Goods that are worth one point. */
 export const GOODS_PER_POINT = 1000;
-/** Of an escort for the next part of the way. */
+/** Price of guards for the next part of the way. */
 export const SUPPLY_PRICE = 'guild_coin,300';

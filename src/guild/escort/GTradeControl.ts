@@ -8,9 +8,9 @@ import { Manager_T } from '../../framework/Manager_T';
 const model = () => models.f_getGTrade();
 const note = (text: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
 
-/** What the player does on the road. Nobody else hears of it. */
+/** The player's actions in the escort. They run on the device alone. */
 export class GTradeControl extends BaseControl_T {
-  /** Only who is on the way himself fights. */
+  /** Fights need a caravan on the way and an attempt. Otherwise shows what is missing; `none` is the text for no attempts. */
   private canFight(left: number, none: string): boolean {
     const why = !model().$_isRunning ? 'gtradeIV34' : left < 1 ? none : '';
     if (why) FloatMsg.f_show(word(why));

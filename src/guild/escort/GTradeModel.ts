@@ -1,36 +1,71 @@
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
-import { serverSeconds } from '../../core/net/serverTime';
+import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { offerFight } from '../guard/offerFight';
 import { GOODS_PER_POINT, GTradeEvent, GTradeLabel } from './GTradeConst';
-import type { GTradeDiduiInfo, GTradeShangdInfo } from './records';
-import { ownCaravan, sampleCalls, sampleCaravan, sampleCaravans, sampleEnemies } from './samples';
+import { type GTradeDiduiInfo, GTradeShangdInfo } from './records';
+import {
+  goodsLostOnTheWay,
+  ownCaravan,
+  sampleCall,
+  sampleCalls,
+  sampleCaravan,
+  sampleCaravans,
+  sampleEnemies,
+  sampleEnemy,
+} from './samples';
 
 const table = () => GameManager.cvo.f_getGTrade();
 const label = (id: number) => table().f_number(id);
-/** Of goods, for who helps (0) or robs (1). */
+/** Share of the goods that a helper (0) or a robber (1) gets. */
 const share = (goods: number, who: 0 | 1) =>
   Math.floor((goods * (table().f_numbers(GTradeLabel.SHARES)[who] ?? 0)) / 10_000);
-/** Attempts to rob come back one after another. */
+/** Seconds until the player regains one attempt to rob. */
 const recovery = () => 60 * (Number.parseInt(table().f_text(GTradeLabel.RECOVERY), 10) || 30);
+
+const byGoods = (a: GTradeShangdInfo, b: GTradeShangdInfo) => b.$_goodsCount - a.$_goodsCount;
+const byType = (a: GTradeDiduiInfo, b: GTradeDiduiInfo) => a.$_type - b.$_type;
+const byStart = (a: GTradeDiduiInfo, b: GTradeDiduiInfo) => a.$_startTime - b.$_startTime;
+
+/** Fields that the device stores for each role. */
+const SAVED = [
+  '$_isRunning',
+  '$_timeRunStart',
+  '$_own',
+  'missingSince',
+  'day',
+  '$_yabiaoCnt',
+  '$_atkCnt',
+  '$_assistCnt',
+  '$_curScore',
+  '$_curGuildScore',
+] as const;
+type SavedEscorts = Record<number, Partial<GTradeModel> | undefined>;
+
 /**
- * The caravans on the road: the player's own, those that can be robbed, and who has robbed whom. The others are made up
- * here, and so all that comes of it is a score.
+ * The caravans on the road: the player's own, those that he can rob, his enemies, and members who ask for help. No server
+ * runs the escort: the other players are generated here, and the device stores the player's own progress.
  */
 export class GTradeModel extends BaseModel_T {
   declare $_isOpening: boolean;
   /** The player's own caravan is on the way. */
   declare $_isRunning: boolean;
   declare $_timeRunStart: number;
-  /** What he has sent last. */
+  /** The caravan that the player has sent last. */
   declare $_own: GTradeShangdInfo | null;
-  /** Since when an attempt to rob comes back. */
+  /** Server second since which the player has been regaining the next attempt to rob. */
   declare private missingSince: number;
+  /** Midnight of the day to which the counts and the score belong, in server seconds. */
+  declare private day: number;
   declare private isPeopled: boolean;
+  /** The attempts to rob that views have last been told of. */
+  declare private knownAttacks: number;
 
   /** The most goods first. */
   declare $_shangduiList: readonly GTradeShangdInfo[];
@@ -60,7 +95,9 @@ export class GTradeModel extends BaseModel_T {
     this.$_timeRunStart = 0;
     this.$_own = null;
     this.missingSince = 0;
+    this.day = 0;
     this.isPeopled = false;
+    this.knownAttacks = 0;
     this.$_shangduiList = [];
     this.$_diduiList = [];
     this.$_xiezhuList = [];
@@ -76,37 +113,63 @@ export class GTradeModel extends BaseModel_T {
     this.$_curGuildScore = 0;
     this.$_lastBujiEvtState = 0;
   }
-  /** Before that neither the time nor the names are known. A new line changes nothing. */
+  /** Only now are the role, the time and the names known. After a reconnection everything is still there. */
   override f_afterLogin(): void {
     if (this.isPeopled) return;
     this.isPeopled = true;
+    this.restore();
     this.people();
   }
+  private restore(): void {
+    const saved = GameManager.$_localStorage.f_getItem<SavedEscorts>(LocalStorageManager.$_escort);
+    Object.assign(this, saved?.[models.$_role?.id ?? 0]);
+    if (this.$_own) this.$_own = new GTradeShangdInfo(this.$_own);
+    if (this.day !== serverClock().f_getZeroSec()) this.f_newDay();
+  }
+  /** Stores the player's progress on the device, and redraws the views. */
+  private progressChanged(): void {
+    const store = GameManager.$_localStorage;
+    const progress = Object.fromEntries(SAVED.map((name) => [name, this[name]]));
+    const saved = store.f_getItem<SavedEscorts>(LocalStorageManager.$_escort);
+    store.f_setItem(LocalStorageManager.$_escort, { ...saved, [models.$_role?.id ?? 0]: progress });
+    this.raise(GTradeEvent.$_CHANGED);
+  }
   private people(): void {
-    this.$_diduiList = sampleEnemies().sort((a, b) => a.$_type - b.$_type);
-    this.$_xiezhuList = sampleCalls().sort((a, b) => a.$_startTime - b.$_startTime);
+    this.$_diduiList = sampleEnemies().sort(byType);
+    this.$_xiezhuList = sampleCalls().sort(byStart);
     this.f_lookAround();
   }
-  /** Others take the places of those that have arrived. */
+  /**
+   * Runs every second while the map is open. Replaces caravans that have arrived, and enemies and calls for help whose time
+   * is up.
+   */
   f_goOn(): void {
-    const isThere = (car: GTradeShangdInfo) => !this.f_leftTimeYab(car.$_startTime);
-    if (this.$_shangduiList.every(isThere)) this.people();
-    else if (this.$_shangduiList.some(isThere)) {
-      const cars = this.$_shangduiList.map((car) => (isThere(car) ? sampleCaravan(car.id - 1) : car));
-      this.$_shangduiList = cars.sort((a, b) => b.$_goodsCount - a.$_goodsCount);
+    const isOver = ({ $_startTime }: GTradeShangdInfo | GTradeDiduiInfo) => !this.f_leftTimeYab($_startTime);
+    const { $_shangduiList: cars, $_diduiList: enemies, $_xiezhuList: calls, f_leftAtkCnt } = this;
+    if (cars.every(isOver)) this.people();
+    else if (f_leftAtkCnt !== this.knownAttacks || [...cars, ...enemies, ...calls].some(isOver)) {
+      const renew = <T extends GTradeShangdInfo | GTradeDiduiInfo>(list: readonly T[], make: (i: number) => T) =>
+        list.map((one) => (isOver(one) ? make(one.id - 1) : one));
+      this.$_shangduiList = renew(cars, sampleCaravan).sort(byGoods);
+      this.$_diduiList = renew(enemies, sampleEnemy).sort(byType);
+      this.$_xiezhuList = renew(calls, sampleCall).sort(byStart);
       this.raise(GTradeEvent.$_CHANGED);
     }
+    this.knownAttacks = f_leftAtkCnt;
   }
+  /** The player's counts and score are those of a day, the guild's score is that of a week. */
   override f_newDay(): void {
-    this.$_yabiaoCnt = this.$_atkCnt = this.$_assistCnt = 0;
-    this.raise(GTradeEvent.$_CHANGED);
+    if (this.day < serverClock().f_getWeekZeroSec()) this.$_curGuildScore = 0;
+    this.day = serverClock().f_getZeroSec();
+    this.$_curScore = this.$_yabiaoCnt = this.$_atkCnt = this.$_assistCnt = 0;
+    this.progressChanged();
   }
 
   // What the player does
 
-  /** Other caravans come by. */
+  /** Replaces all caravans that can be robbed. */
   f_lookAround(): void {
-    this.$_shangduiList = sampleCaravans().sort((a, b) => b.$_goodsCount - a.$_goodsCount);
+    this.$_shangduiList = sampleCaravans().sort(byGoods);
     this.raise(GTradeEvent.$_CHANGED);
   }
   f_depart(cart: number): void {
@@ -114,16 +177,18 @@ export class GTradeModel extends BaseModel_T {
     this.$_timeRunStart = this.$_own.$_startTime;
     this.$_isRunning = true;
     this.$_yabiaoCnt++;
-    this.raise(GTradeEvent.$_CHANGED);
+    this.progressChanged();
   }
-  /** Gives the player's own caravan once it is there. */
+  /** Ends the run if the time is up, and returns the caravan with the goods that have arrived; otherwise returns null. */
   f_arrive(): GTradeShangdInfo | null {
-    if (!this.$_isRunning || this.f_leftTimeYab(this.$_timeRunStart)) return null;
+    const { $_own: own } = this;
+    if (!this.$_isRunning || !own || this.f_leftTimeYab(this.$_timeRunStart)) return null;
     this.$_isRunning = false;
-    this.score(this.$_own?.$_goodsCount ?? 0);
-    return this.$_own;
+    own.$_goodsCount -= goodsLostOnTheWay(own);
+    this.score(own.$_goodsCount);
+    return own;
   }
-  /** Gives the goods that it has brought. */
+  /** Returns the goods that the player has taken. */
   f_rob(id: number): number {
     const car = this.$_shangduiList.find((one) => one.id === id);
     if (!car) return 0;
@@ -138,7 +203,7 @@ export class GTradeModel extends BaseModel_T {
     this.useAttack();
     return this.score(share(enemy.$_robCount, 1));
   }
-  /** Somebody else has seen to him. */
+  /** Removes an enemy, because the player or his guild has taken revenge. */
   f_forget(id: number): void {
     this.$_diduiList = this.$_diduiList.filter((one) => one.id !== id);
     this.raise(GTradeEvent.$_CHANGED);
@@ -154,7 +219,7 @@ export class GTradeModel extends BaseModel_T {
     const points = Math.round(goods / GOODS_PER_POINT);
     this.$_curScore += points;
     this.$_curGuildScore += points;
-    this.raise(GTradeEvent.$_CHANGED);
+    this.progressChanged();
     return goods;
   }
   private useAttack(): void {
@@ -173,7 +238,7 @@ export class GTradeModel extends BaseModel_T {
     if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) open(ViewId.G_TRADE_BUJI_EVT);
   }
 
-  // How often the player can still do what
+  // Attempts left
 
   get f_leftYaBiaoCnt(): number {
     return label(GTradeLabel.RUNS) - this.$_yabiaoCnt;

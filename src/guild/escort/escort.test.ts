@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { ATTACKS, RECOVERY } from '../../../world/guild/escort/tables';
+import { passGuide } from '../../../world/home/guide/passGuide';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -17,7 +18,7 @@ const DAY = 30;
 let game: Game;
 const model = () => models.f_getGTrade();
 const label = (id: number) => GameManager.cvo.f_getGTrade().f_number(id);
-/** What has been noted in the log meanwhile. */
+/** Returns what `run` writes to the log. */
 function noted(run: () => void): string[] {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
   run();
@@ -33,7 +34,7 @@ beforeEach(async () => {
   game.run();
 });
 
-it('who is on the road is made up, in order', () => {
+it('generates caravans, enemies and calls for help within their ranges, and sorts them', () => {
   const { $_shangduiList: cars, $_diduiList: enemies, $_xiezhuList: calls } = model();
   expect([cars.length, enemies.length, calls.length]).toEqual([10, 10, 10]);
   for (const { $_carId, $_goodsCount, $_robCount, $_startTime } of cars) {
@@ -51,7 +52,7 @@ it('who is on the road is made up, in order', () => {
   expect(isSorted(calls.map(({ $_startTime }) => $_startTime))).toBe(true);
 });
 
-it('who has sent a caravan robs others, takes revenge and helps, and each brings score', () => {
+it('robbing, revenge and helping need a caravan on the way, and bring score', () => {
   const all = () => {
     controls.$_gTrade.f_rob(1);
     controls.$_gTrade.f_reveng(model().$_diduiList[0].id);
@@ -79,7 +80,7 @@ it('who has sent a caravan robs others, takes revenge and helps, and each brings
   expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
 });
 
-it('the map shows the richest caravans, and counts down to the end of the way and of its part', () => {
+it('the map shows the richest caravans and both countdowns', () => {
   controls.$_gTrade.f_startCar(1);
   model().$_timeRunStart = serverSeconds() - (label(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
@@ -89,7 +90,7 @@ it('the map shows the richest caravans, and counts down to the end of the way an
     expect.stringMatching(/00:(10:00|09:5\d)$/),
     expect.stringMatching(/00:(10:00|09:5\d)$/),
   ]);
-  // Nobody closes it by the way.
+  // Opening other screens does not close the map.
   expect(Manager_T.$_view.f_hide(ViewId.G_TRADE, false, true)).not.toBe(true);
   expect(isOpen(ViewId.G_TRADE)).toBe(true);
 
@@ -104,7 +105,7 @@ it('the map shows the richest caravans, and counts down to the end of the way an
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
 });
 
-it('offers of supplies wait until the map is open; a cart says why it can not be sent', () => {
+it('an offer of supplies waits until the map is open; a cart that cannot be sent says why', () => {
   model().f_onBujiEvtPush();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([false, 1]);
   game.open(ViewId.G_TRADE);
@@ -143,7 +144,7 @@ it('a closed map leads back to the scene from before', () => {
   expect([isOpen(ViewId.G_TRADE), scene.f_sceneId]).toEqual([false, before]);
 });
 
-it('others take the places of caravans that have arrived', () => {
+it('replaces caravans that have arrived', () => {
   game.open(ViewId.G_TRADE);
   const { $_shangduiList: before } = model();
   before[3].$_startTime = serverSeconds() - label(GTradeLabel.LENGTH);
@@ -156,7 +157,7 @@ it('others take the places of caravans that have arrived', () => {
   ]);
 });
 
-it('the way to the chat stands again where the player has it', () => {
+it('puts the chat icon back to its place when the map closes', () => {
   const place = () => [models.f_getChat().chatIcon.$_touchGroup.x, models.f_getChat().chatIcon.$_touchGroup.y];
   const before = place();
   game.open(ViewId.G_TRADE);
@@ -164,4 +165,92 @@ it('the way to the chat stands again where the player has it', () => {
   Manager_T.$_view.f_hide(ViewId.G_TRADE);
   game.run();
   expect(place()).toEqual(before);
+});
+
+it('the map shows at once that a run has ended while it was closed', () => {
+  controls.$_gTrade.f_startCar(1);
+  model().$_timeRunStart = serverSeconds() - label(GTradeLabel.LENGTH) - 10;
+  game.open(ViewId.G_TRADE);
+  game.run(500);
+  expect(isOpen(ViewId.G_TRADE_JIESUAN)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
+  game.run(100);
+  expect([game.sees('$_imgStart'), game.sees('$_lbLeftTime')]).toEqual([true, false]);
+});
+
+it('the device keeps the run, attempts and score of each role; they are renewed by day, the score of the guild by week', () => {
+  const HOUR = 3_600_000;
+  const enterAgain = (role = game.role) => {
+    controls.$_login.f_doLoginOut(false, false);
+    game = game.as(role);
+    game.enter();
+    game.run();
+  };
+  const known = () => {
+    const { $_isRunning, f_leftYaBiaoCnt, f_leftAtkCnt, $_curScore, $_curGuildScore } = model();
+    return [$_isRunning, f_leftYaBiaoCnt, f_leftAtkCnt, $_curScore, $_curGuildScore];
+  };
+  const { role } = game;
+  const other = game.world.newRole('other', role.server, '阿强');
+  passGuide(other);
+  controls.$_gTrade.f_startCar(1);
+  controls.$_gTrade.f_rob(1);
+  const sent = known();
+  expect(sent.slice(0, 3)).toEqual([true, label(GTradeLabel.RUNS) - 1, ATTACKS - 1]);
+  enterAgain(other);
+  expect(known()).toEqual([false, label(GTradeLabel.RUNS), ATTACKS, 0, 0]);
+  enterAgain(role);
+  expect(known()).toEqual(sent);
+
+  // Wednesday evening: the caravan has arrived.
+  game.sleep(12 * HOUR);
+  game.open(ViewId.G_TRADE);
+  game.run();
+  const score = model().$_curScore;
+  expect([isOpen(ViewId.G_TRADE_JIESUAN), score > Number(sent[3])]).toEqual([true, true]);
+  game.sleep(12 * HOUR);
+  expect(known()).toEqual([false, label(GTradeLabel.RUNS), ATTACKS, 0, score]);
+  controls.$_login.f_doLoginOut(false, false);
+  game.sleep(4 * 24 * HOUR);
+  enterAgain();
+  expect(known()).toEqual([false, label(GTradeLabel.RUNS), ATTACKS, 0, 0]);
+});
+
+it('a list that stays open shows regained attempts, and replaces enemies and calls for help whose time is up', () => {
+  game.open(ViewId.G_TRADE);
+  controls.$_gTrade.f_startCar(1);
+  controls.$_gTrade.f_rob(1);
+  game.tap('$_imgEnermy');
+  expect(game.text('$_lbNumReveng')).toBe(`复仇次数：${ATTACKS - 1}/${ATTACKS}`);
+  const { $_diduiList: enemies, $_xiezhuList: calls } = model();
+  game.sleep(RECOVERY * 1000);
+  game.run(2000);
+  expect(game.text('$_lbNumReveng')).toBe(`复仇次数：${ATTACKS}/${ATTACKS}`);
+  game.sleep(RECOVERY * 1000);
+  game.run(2000);
+  for (const [before, now] of [
+    [enemies, model().$_diduiList],
+    [calls, model().$_xiezhuList],
+  ]) {
+    expect([now.length, now.some((one) => before.includes(one))]).toEqual([10, false]);
+    expect(now.every(({ $_startTime }) => model().f_leftTimeYab($_startTime) > 0)).toBe(true);
+  }
+});
+
+it('only a caravan that has not been robbed brings the extra rewards', () => {
+  game.open(ViewId.G_TRADE);
+  controls.$_gTrade.f_startCar(2);
+  const shown = () => {
+    const seen = [game.text('$_lbGoodsNum'), game.sees('完好送达')];
+    game.tap('$_imgOk');
+    return seen;
+  };
+  game.run();
+  game.tap('$_imgBuji');
+  expect(shown()).toEqual(['货物：32000', true]);
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.99);
+  game.sleep(label(GTradeLabel.LENGTH) * 1000);
+  game.run(2000);
+  chance.mockRestore();
+  expect(shown()).toEqual(['货物：25600', false]);
 });

@@ -32,7 +32,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Nothing leads there. */
+/** Number of the supply dialog, which nothing opens. */
 const BUJD = 77;
 const map = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import type { Player } from '../../login/portrait/player';
 
-/** Somebody with goods, or who has taken some. */
+/** A player on the road. */
 class Traveller {
   declare id: number;
   declare $_name: string;
@@ -37,7 +37,7 @@ export class GTradeShangdInfo extends Traveller {
   }
 }
 
-/** Who has taken goods, from the player or from a member who asks for help. */
+/** A player or bandit who has attacked the player, or a member who asks for help. */
 export class GTradeDiduiInfo extends Traveller {
   /** One of `GTradeConst.$_DIDUI_…`. */
   declare $_type: number;

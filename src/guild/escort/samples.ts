@@ -29,7 +29,7 @@ export function sampleCaravan(i: number): GTradeShangdInfo {
   const $_robCount = Math.floor($_goodsCount / 10);
   return new GTradeShangdInfo({ ...who, ...looks(i), $_carId, $_goodsCount, $_robCount, $_startTime: started() });
 }
-/** The player's own, which may have been robbed on the way: the more it carries, the more try. */
+/** The player's own caravan at its start. */
 export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
   const { id: _, ...looks } = ownPlayer() ?? { id: 0, name: '', sex: 1, icon: 0, frame: 0 };
   const $_robCount = Math.floor(goods / 10);
@@ -42,12 +42,16 @@ export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
     $_headIcon: looks.icon,
     $_iconBack: looks.frame,
     $_carId,
-    $_goodsCount: goods - draw(0, $_carId + 1) * $_robCount,
+    $_goodsCount: goods,
     $_robCount,
     $_startTime: serverSeconds(),
   });
 }
-const sampleEnemy = (i: number, $_type: number) =>
+/** Other players may rob the caravan on its way: up to as many times as the kind of its cart, 1 to 3. */
+export const goodsLostOnTheWay = ({ $_carId, $_robCount }: GTradeShangdInfo): number =>
+  draw(0, $_carId + 1) * $_robCount;
+
+const makeEnemy = (i: number, $_type: number) =>
   new GTradeDiduiInfo({
     ...someone(i),
     ...looks(i),
@@ -61,7 +65,10 @@ function enemyType(): number {
   if (draw(0, 100) >= 30) return $_DIDUI_FUCHOU;
   return draw(0, 100) < 50 ? $_DIDUI_TUFEI_LOSS : $_DIDUI_TUFEI_WIN;
 }
+export const sampleEnemy = (i: number): GTradeDiduiInfo => makeEnemy(i, enemyType());
+export const sampleCall = (i: number): GTradeDiduiInfo => makeEnemy(i, $_DIDUI_XIEZHU);
+
 const each = <T>(make: (i: number) => T): T[] => Array.from({ length: COUNT }, (_, i) => make(i));
 export const sampleCaravans = (): GTradeShangdInfo[] => each(sampleCaravan);
-export const sampleEnemies = (): GTradeDiduiInfo[] => each((i) => sampleEnemy(i, enemyType()));
-export const sampleCalls = (): GTradeDiduiInfo[] => each((i) => sampleEnemy(i, $_DIDUI_XIEZHU));
+export const sampleEnemies = (): GTradeDiduiInfo[] => each(sampleEnemy);
+export const sampleCalls = (): GTradeDiduiInfo[] => each(sampleCall);

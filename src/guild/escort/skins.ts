@@ -94,10 +94,11 @@ export const GTradeHeadIconSkin = skin(
 // Lists
 
 export const GTradeSelectCarViewSkin = skin(
-  { width: 700, height: 760 },
+  { width: 700, height: 792 },
   {
     ...frame('选择商队'),
-    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 716, width: 640, size: 20 }),
+    $_left: label({ ...bright, ...centred, x: 30, y: 716, width: 640 }),
+    _note: label({ word: 'escortDrill', ...bright, ...centred, x: 30, y: 748, width: 640, size: 20 }),
     $_scroller: scrollerTT({ x: 26, y: 92, width: 650, height: 620 }),
     $_imgClose: close,
   },

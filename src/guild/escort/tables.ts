@@ -6,7 +6,7 @@ import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import { GwardRankCVO, GwardTaskCVO, placed, sortTasks } from '../guard/tables';
 
-/** What more attempts of a kind cost. */
+/** Price of additional attempts of a kind. */
 export class GTradeBuyCountCVO extends row({ $_type: i8, $_count: i16, $_loss: gain }) {}
 
 /** A cart that can be sent. */
@@ -49,7 +49,7 @@ export class GTradeDicCVO extends row({
   f_numbers(id: number): readonly number[] {
     return this.$_labelObj.f_get(id)?.f_getNumArr() ?? [];
   }
-  /** By its place, from 1 on; the last one for those beyond it. */
+  /** Returns the cart of a kind (1-based); the last cart for higher numbers. */
   f_getCarConfById(kind: number): GTradeCarCVO | undefined {
     return this.$_carCVOs[Math.min(this.$_carCVOs.length, kind) - 1];
   }

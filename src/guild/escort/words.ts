@@ -1,6 +1,7 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   escortNextStretch: '下段路程 {0}',
+  escortRunsLeft: '今日剩余护送次数：{0}/{1}',
   escortSent: '商队出发了，途中可以抢夺其他商队',
   escortRobbed: '抢夺成功，获得货物{0}',
   escortAvenged: '复仇成功，夺回货物{0}',

@@ -7,6 +7,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { FloatMsg } from '../../core/ui/FloatMsg';
+import { isUnasked, setUnasked } from '../../core/ui/spend';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -30,7 +31,7 @@ const { YES, NO, $_CHECK } = AlertPanel;
 const table = () => GameManager.cvo.f_getGMing();
 const label = (id: number) => table().f_number(id);
 
-/** Who ticks the box is not asked again. */
+/** Asks with a check box, after which the same purchase needs no question until midnight. */
 const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
   AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
 
@@ -63,9 +64,6 @@ export class GMingModel extends BaseModel_T {
   /** The way that the player is about to walk, with where he is. */
   declare $_movePath: readonly number[];
   declare $_moveCost: number;
-  // Missing ones are bought without a question
-  declare $_buyMoveCheck: boolean;
-  declare $_buyAtkCheck: boolean;
 
   declare $_recordData: GMingFight[];
   /** How many of them there were before the player's last fight. */
@@ -110,8 +108,6 @@ export class GMingModel extends BaseModel_T {
     this.$_selectPitId = 0;
     this.$_movePath = [];
     this.$_moveCost = 0;
-    this.$_buyMoveCheck = false;
-    this.$_buyAtkCheck = false;
     this.$_recordData = [];
     this.earlier = 0;
     this.f_enemyId = 0;
@@ -321,6 +317,13 @@ export class GMingModel extends BaseModel_T {
     if (this.$_buyMoveCheck) buy(true);
     else askToBuy(word('gMingIV25', this.$_moveCost, f_priceText(price)), buy);
   }
+  /** The player wants to buy missing moves without a question for the rest of the day. */
+  get $_buyMoveCheck(): boolean {
+    return isUnasked('miningMoves');
+  }
+  set $_buyMoveCheck(isChecked: boolean) {
+    setUnasked('miningMoves', isChecked);
+  }
   private f_moveBuy(isCheck: boolean, missing: number, price: GainLossVO | undefined, point: number): void {
     this.$_buyMoveCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
@@ -366,6 +369,13 @@ export class GMingModel extends BaseModel_T {
     if (this.$_buyAtkCheck) buy(true);
     else askToBuy(word('gMingIV24', 1, f_priceText(price)), buy);
   }
+  /** The same for missing attacks. */
+  get $_buyAtkCheck(): boolean {
+    return isUnasked('miningAttacks');
+  }
+  set $_buyAtkCheck(isChecked: boolean) {
+    setUnasked('miningAttacks', isChecked);
+  }
   private f_atkBuy(isCheck: boolean, price: GainLossVO | undefined, enemy: GMingInfo): void {
     this.$_buyAtkCheck = isCheck;
     if (!price?.f_isEnough(true, true)) return;
@@ -402,10 +412,10 @@ export class GMingModel extends BaseModel_T {
     if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) controls.$_gMing.f_getData();
     else controls.$_gMing.f_getMyData();
   }
-  /** The fight that the player has just fought, once the server has told what came of it. */
+  /** The player's last attack with its outcome; undefined until the server has sent it. Others may have attacked him since. */
   get f_lastFight(): GMingFight | undefined {
-    const last = this.$_recordData.slice(this.earlier).at(-1);
-    return last?.[0].f_isMe && last[1].$_playerId === this.f_enemyId ? last : undefined;
+    const isOwn = ([attacker, defender]: GMingFight) => attacker.f_isMe && defender.$_playerId === this.f_enemyId;
+    return this.$_recordData.slice(this.earlier).findLast(isOwn);
   }
   get f_point(): GMingCVO | undefined {
     return table().f_getCVO(this.$_selectPointId);

@@ -37,5 +37,6 @@ players.bring(SceneType.$_GMING, {
     show();
   },
   loss: 'result',
+  afterDisconnect: 'notCounted',
   back: ViewId.G_MING_POINT,
 });

@@ -107,7 +107,7 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     noteRefusal(GMingAtkCMD.protocol, answer.$_result);
-    modes.settle(SceneType.$_GMING, undefined, []);
+    modes.refuse(SceneType.$_GMING);
     this.f_onAnswer(answer);
   }
 }

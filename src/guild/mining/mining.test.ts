@@ -143,6 +143,11 @@ it('what a fight has cost shows also when the server is faster than the result',
   game.run();
   tell.mockRestore();
   expect([0, 1].map((i) => game.text('$_score', i))).toEqual(fight.map(({ hp }) => `体力 ${hp}`));
+  // The player may be attacked meanwhile.
+  const [self, enemy] = fight;
+  const attacker = Object.assign(Object.create(enemy), { $_battleTime: 1 });
+  model().f_cmdRecord([attacker, self]);
+  expect(model().f_lastFight).toBe(fight);
 });
 
 it('a fight whose answer a lost line has swallowed counts once', () => {
@@ -181,6 +186,7 @@ it('who is attacked while he works loses HP, and at last his pit, but not what h
     expect([own().hp, model().f_myInfo?.hp]).toEqual([hp, hp]);
   }
   expect([own().point, own().pit, model().f_myInfo?.$_point]).toEqual([0, 0, 0]);
+  expect(game.toasts()).toContain('你的体力已耗尽，已返回大本营');
   expect(model().$_recordData).toHaveLength(2);
   expect(game.role.mail.mails.at(-1)).toMatchObject({ title: '跨服矿区' });
 });

@@ -8,10 +8,12 @@ import { divide, packetsOf, throwPacket } from '../../../world/guild/redpackets/
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Group, Image } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -37,7 +39,7 @@ async function playThere(): Promise<{ game: Game; other: Role; guild: Guild }> {
   for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
   for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
   const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
-  game.world.world.minutes = Object.defineProperty({}, game.role.server, never);
+  Object.defineProperty(game.world.world, 'minute', never);
   game.enter();
   game.run();
   return { game, other, guild };
@@ -122,6 +124,18 @@ test('what a member gives comes first for who is about to grab, and a new name g
   game.run(3000);
   expect(models.$_role?.f_showNickName).toBe('新名字');
   expect([...model().$_rPRecordData.values()].map(({ f_isGet }) => f_isGet)).toEqual([true, false, false]);
+});
+
+test('expired red packets leave a list that stays open', async () => {
+  const { game, guild } = await playThere();
+  throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
+  game.run(3000);
+  game.open(ViewId.GUILD_HY, PACKETS, 1);
+  game.run(3000);
+  expect(game.sees('伙伴的红包')).toBe(true);
+  for (const packet of model().$_rPRecordData.values()) packet.$_ts = serverSeconds() + 2;
+  game.run(4000);
+  expect([game.sees('伙伴的红包'), game.text('$_tipsLabel')]).toEqual([false, word('guildIV176')]);
 });
 
 test('the way back leads to the one that was chosen', async () => {

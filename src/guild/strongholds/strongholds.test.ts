@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/people';
+import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { contestOf } from '../../../world/guild/strongholds/server';
 import { CHALLENGES, REST } from '../../../world/guild/strongholds/tables';
@@ -182,6 +183,28 @@ it('who has no place is shown out once the contest goes on', async () => {
   expect(game.toasts()).toEqual(['据点争夺在周三、周六的21:00开始']);
   game.run(2 * MINUTE);
   expect([isOpen(ViewId.G_POINT), game.toasts().includes('你没有这一场的参战名额')]).toEqual([false, true]);
+});
+
+it('a member who reaches the level during the contest gets a place at once', async () => {
+  await start(21, 1, { level: 39 });
+  expect(model().$_canJoin).toBe(false);
+  setValues(game.world, game.role, { f_level: 40 });
+  game.run();
+  expect(model().$_canJoin).toBe(true);
+});
+
+it('an open dialog shows that another member has taken the flags', async () => {
+  await start(21, 1);
+  game.open(ViewId.G_POINT);
+  game.run();
+  controls.$_gPoint.pointDetail(false, 3);
+  game.run();
+  const flags = () => [0, 1, 2].map((i) => game.text('$_tagTxt', i));
+  expect(flags()).toEqual(['x1', 'x2', 'x3']);
+  const taken = new GPointState({ id: 3, $_passLv: 1 });
+  game.server.push(GPointPointListCMD, { $_guildId: sides()[1].guild, $_isBlue: 0, $_isUpdate: 1, $_points: [taken] });
+  game.run();
+  expect(flags()).toEqual(['x0', 'x0', 'x0']);
 });
 
 it('rewards show those of the last result, and those of both sides once the next contest begins', async () => {

@@ -9,6 +9,8 @@ import { PaimaiConst } from '../../../src/guild/auction/PaimaiConst';
 import { PaimaiRecordInfo } from '../../../src/guild/auction/records';
 import { guildId } from '../../content/people';
 import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import { heirs, treasuresOf } from '../boss/treasures';
 import { guildAt, guildOf, membersOf, tellsMembers } from '../core/guilds';
@@ -53,8 +55,11 @@ export const auctionServer: Feature = (server) => {
     const others = role.auction.watched.filter((id) => id !== sId);
     const isThere = houseOf(server, role.server).lots.some(({ id }) => id === sId);
     role.auction.watched = $_isGuanzhu && isThere ? [...others, sId] : others;
-    // His list is out of date.
-    if (!isThere) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
+    if (!isThere) {
+      if ($_isGuanzhu) refuse(server, role, Refusal.OVER);
+      // The player's list is out of date.
+      for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
+    }
     return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
   });
   answer(PaimaiRecordCMD, (role) => ({

@@ -13,7 +13,7 @@ export const RECOVERY = 1800;
 export const RUNS = 3;
 export const ATTACKS = 5;
 const HELPS = 3;
-/** Of the goods, for who helps and for who robs. */
+/** Shares of the goods for a helper and for a robber. */
 export const SHARE = { help: 0.05, rob: 0.1 };
 
 const values: Readonly<Record<number, string>> = {
@@ -40,7 +40,7 @@ const roleTasks = block(
   [20, 50, 90].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(10 * (i + 1), 'guild_coin', 'coin') })),
 );
 
-/** What is won lies half in the base, which counts twice, and half in what only whole caravans bring. */
+/** Half of the worth is in the basic gift, which counts twice, and half in the extra gift for caravans that nobody has robbed. */
 const cart = (id: number, price: number, $_volum: number, worth: number) => {
   const $_baseGift = goods(worth, 'guild_coin', 'coin');
   const $_extraGift = goods(worth, 40_000_021);
@@ -55,7 +55,7 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
     $_showGift: `${$_baseGift}|${$_extraGift}`,
   };
 };
-/** Nobody takes money for a drill. */
+/** All carts are free, because the escort gives no rewards. */
 const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 0, 32_000, 35), cart(3, 0, 40_000, 60)]);
 
 export const escortTables = [

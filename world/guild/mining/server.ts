@@ -24,6 +24,7 @@ import { servers } from '../../content/servers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
+import { bringNotice, NoticeAt, notice } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow, spend } from '../../core/values';
@@ -89,6 +90,8 @@ const STRENGTH = [
 const STIR = 0.25;
 const RAID = 1 / 60;
 const RATES = [0, 10_000, 10_000, 20_000, 30_000];
+
+const beaten = bringNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
 
 const rowOf = (id: number) => points.rows[id];
 const pitsOf = (id: number) => Array.from({ length: rowOf(id).$_maxNum }, (_, i) => i + 1);
@@ -325,7 +328,7 @@ export const miningServer: Feature = (server) => {
     const refusal = () => {
       if (!isOpen(role)) return Refusal.NOT_OPEN;
       if (mining.point !== $_point || !$_point || !pitsOf($_point).includes($_pit)) return Refusal.IMPOSSIBLE;
-      return holderOf($_point, $_pit) === undefined ? 0 : Refusal.NO_PLACE;
+      return holderOf($_point, $_pit) === undefined ? 0 : Refusal.LATE;
     };
     const $_result = refusal();
     if (!$_result) {
@@ -389,7 +392,7 @@ export const miningServer: Feature = (server) => {
   answer(GMingRecordCMD, (role) => {
     for (const fight of role.mining.fights) tellFight(role, fight);
   });
-  /** Who can't stay any longer goes home, and keeps what he has earned. */
+  /** Takes a miner back to the base, and mails a player what he has earned. */
   const goHome = (id: number, miner: Miner, now: number, why: string) => {
     const won = roleOf(id) ? earned(id, miner, now) : 0;
     if (won) {
@@ -401,6 +404,8 @@ export const miningServer: Feature = (server) => {
   const carryHome = (id: number, miner: Miner, now: number) => {
     goHome(id, miner, now, '你的体力已耗尽');
     miner.hp = label[GMingLabel.HP_BEATEN];
+    const role = roleOf(id);
+    if (role) notice(server, beaten, [], role);
   };
   followLeaving(server, (role) => {
     const { point } = role.mining;

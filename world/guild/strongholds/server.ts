@@ -27,7 +27,7 @@ import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, paramOf, playing, refuse, type Told } from '../../core/notices';
 import { beats, type Player, player } from '../../core/players';
-import { rewardAndShow, spend } from '../../core/values';
+import { followValues, rewardAndShow, spend } from '../../core/values';
 import { tellState, tellsHours } from '../../home/icons/server';
 import { settles, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -466,6 +466,10 @@ export const strongholdServer: Feature = (server) => {
   tellsMembers((_, role) => {
     advance(role.server);
     tellOwn(role);
+  });
+  // A member who reaches the level during a contest gets a place. Without being told, his client would not open the map.
+  followValues(server, (role, { f_level }, before) => {
+    if (f_level && before < opensAt(RULE) && isGrown(role) && role.values.$_guildId) tellOwn(role);
   });
 
   // Players

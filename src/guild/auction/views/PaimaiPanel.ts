@@ -34,8 +34,8 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawOwn);
   }
 
-  /** Numbers come as texts from links. */
-  override f_show(type: number | string = $_TYPE_GUILD): void {
+  /** Links give the type as a text. */
+  override f_show(type: number | string = models.f_getPaimai().firstHouse): void {
     this.f_setData(Number(type));
     super.f_show();
   }

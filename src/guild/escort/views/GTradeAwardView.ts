@@ -14,7 +14,7 @@ interface Goal {
   isOfGuild: boolean;
 }
 
-/** What the scores of the escort are worth, the player's own first. */
+/** Rewards for the player's score, then for the guild's. */
 export class GTradeAwardView extends skinned(ScreenView, GTradeAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

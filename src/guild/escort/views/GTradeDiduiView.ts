@@ -17,10 +17,10 @@ const PICTURES = { chosen: 'jtz_icon_bg1_png', other: 'jtz_icon_bg2_png' };
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_WIN } = GTradeConst;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
-/** What a helper gets of the goods. */
+/** Share of the goods for a helper, in percent. */
 const helpersShare = () => Math.floor(table().f_numbers(GTradeLabel.SHARES)[0] / 100);
 
-/** Who has taken goods from the player, and from members who ask for help. */
+/** The player's enemies, and members who ask for help. */
 export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
   declare private list: Rows<GTradeDiduiInfo>;
   declare private tab: number;
@@ -29,7 +29,7 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
     super.f_configUI();
     this.tab = ENEMIES;
     for (const part of [this.$_imgTab1, this.$_imgTab2]) {
-      // They are turned round around their middle.
+      // `turnTo` mirrors them around their middle.
       part.anchorX = part.width / 2;
       part.x += part.width / 2;
     }

@@ -6,15 +6,15 @@ import type { GTradeShangdInfo } from '../records';
 import { GTradeHeadIconSkin } from '../skins';
 
 const { $_COLOR_NAME_SELF, $_COLOR_NAME_OTHER } = GTradeConst;
-/** Of its foot, which stands on the road. */
+/** Position of the pin's tip, which stands on the road. */
 const FOOT = { x: 44, y: 95 };
 
-/** The owner of a caravan, where it is on the map. */
+/** Portrait of a caravan's owner on the map. */
 export class GTradeHeadIcon extends skinned(EUIView_T, GTradeHeadIconSkin) {
   $_data: GTradeShangdInfo | null = null;
-  /** By its goods, from 0 on. */
+  /** Place by goods, 0-based. */
   $_rank = 0;
-  /** It is the player's own. */
+  /** Whether the caravan is the player's own. */
   $_bSelf = false;
   declare private onTap: (icon: GTradeHeadIcon) => void;
 

@@ -7,10 +7,10 @@ import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
 const MULTIPLE = 2;
-/** To the middle, where there is nothing extra. */
+/** Distance to the middle, where the usual rewards stand if there are no extra ones. */
 const ASIDE = 133;
 
-/** What a caravan brings when it arrives. */
+/** The goods and rewards of the player's own caravan: what it will bring, or has brought. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
   private car: GTradeShangdInfo | null = null;
   f_setData(car: GTradeShangdInfo): void {
@@ -29,7 +29,8 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
     this.$_lbGoodsNum.html = word('gtradeIV11', $_goodsCount);
     const row = GameManager.cvo.f_getGTrade().f_getCarConfById($_carId);
     if (!row) return;
-    const extra = row.$_extraGift;
+    // Only a caravan that has not been robbed brings them.
+    const extra = $_goodsCount < row.$_volum ? [] : row.$_extraGift;
     this.$_scroller1.items = row.$_baseGift;
     this.$_scroller2.items = extra;
     this.$_lbMulti.text = word('gtradeIV42', MULTIPLE);
@@ -42,7 +43,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
 }
 
-/** Supplies have come. */
+/** Tells that supplies have arrived. */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 

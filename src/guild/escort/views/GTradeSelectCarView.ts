@@ -9,13 +9,13 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { GTradeConst, GTradeLabel } from '../GTradeConst';
+import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import { GTradeSelectCarItemSkin, GTradeSelectCarViewSkin } from '../skins';
 import type { GTradeCarCVO } from '../tables';
 
 const HOUR = 3600;
 const FITTING = 3;
-/** The quality of the first set of pictures. */
+/** Quality that the first set of pictures belongs to. */
 const BLUE = 4;
 const table = () => GameManager.cvo.f_getGTrade();
 
@@ -27,6 +27,15 @@ export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarView
     rowsIn(this.$_scroller, GTradeSelectCarItem).show($_carCVOs);
     this.$_scroller.scrollPolicyV = $_carCVOs.length > FITTING ? 'on' : 'off';
     this.button(this.close, this.$_imgClose);
+    this.drawLeft();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.drawLeft);
+  }
+  private drawLeft(): void {
+    const left = Math.max(0, models.f_getGTrade().f_leftYaBiaoCnt);
+    this.$_left.text = word('escortRunsLeft', left, table().f_number(GTradeLabel.RUNS));
   }
 }
 

@@ -28,12 +28,12 @@ const BUILDINGS = [
   [330, 100],
 ];
 const curves = GTradeConst.$_BezierCurves;
-/** So much of each curve belongs to the buildings. */
+/** Share of each curve, at both ends, that buildings cover. */
 const ENDS = 0.25;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** The road with its caravans, and the way of the player's own. */
+/** The map of the road with other caravans, and the player's own run. */
 export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   $_headList: GTradeHeadIcon[] = [];
 
@@ -60,9 +60,11 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     this.drawBuildings();
+    // Before the first drawing, which shows a run that has ended while the map was closed as ended.
+    this.checkArrival();
     this.drawAll();
   }
-  /** What the caravan that is on the way will bring. */
+  /** Shows what the player's caravan will bring. */
   private showSupplies(): void {
     open(ViewId.G_TRADE_JIESUAN, model().$_own ?? sampleCaravan(0));
   }
@@ -78,8 +80,14 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.follow(model(), [GTradeEvent.$_CHANGED], this.drawAll);
     this.every(1000, () => {
       model().f_goOn();
+      this.checkArrival();
       this.drawTime();
     });
+  }
+  /** Ends the run if the caravan has arrived, and shows what it has brought. */
+  private checkArrival(): void {
+    const arrived = model().f_arrive();
+    if (arrived) open(ViewId.G_TRADE_JIESUAN, arrived);
   }
 
   private drawAll(): void {
@@ -98,8 +106,6 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.drawTime();
   }
   private drawTime(): void {
-    const arrived = model().f_arrive();
-    if (arrived) open(ViewId.G_TRADE_JIESUAN, arrived);
     const end = model().$_timeRunStart + table().f_number(GTradeLabel.LENGTH);
     const left = Math.max(0, end - serverSeconds());
     this.$_lbLeftTime.end = end;
@@ -114,7 +120,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     }
   }
 
-  /** One on each curve of the road, so that no name hides another. */
+  /** Puts each caravan on a curve of its own, so that no name covers another. */
   private addHead(car: GTradeShangdInfo, i: number): GTradeHeadIcon {
     const head = new GTradeHeadIcon();
     head.f_setPlayer(car, i);

@@ -111,7 +111,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_EXTRA], () => this.drawNew(SEND));
     this.f_addE(this.fahongbao, EventType.COMPLETE, this.hideGift);
     this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawLight);
-    this.every(1000, this.drawReds);
+    this.every(1000, () => (this.strip.$_datas.some(isExpired) ? this.drawPage() : this.drawReds()));
     this.drawPage();
   }
 
@@ -258,15 +258,20 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
 }
 
+/** Lists leave these out. */
+function isExpired(packet: unknown): boolean {
+  if (packet instanceof GRPData) return packet.$_redPId !== GRPData.NONE && packet.f_isOutTime;
+  return packet instanceof GuildRedPacketExtraData && packet.ts <= serverSeconds();
+}
 /** What the player has been granted, then what diamonds buy, then what money does. */
 function toGive(): Packet[] {
-  const extra = model().$_rPExtraData.filter(({ ts }) => ts > serverSeconds());
+  const extra = model().$_rPExtraData.filter((one) => !isExpired(one));
   const rows = [PacketType.GOLD, PacketType.PAID].flatMap((type) => Object.values(table().f_getTypeCvo(type) ?? {}));
   return [...extra, ...rows];
 }
 /** What can still be grabbed comes first. */
 function toGrab(): GRPData[] {
-  const all = [...model().$_rPRecordData.values()].filter(({ f_isOutTime }) => !f_isOutTime);
+  const all = [...model().$_rPRecordData.values()].filter((one) => !isExpired(one));
   if (!all.length) return [new GRPData({ $_redPId: GRPData.NONE })];
   const isDone = (one: GRPData) => Number(one.f_isGet || one.f_isAllGet);
   return all.sort((a, b) => isDone(a) - isDone(b) || a.$_redPId - b.$_redPId);

@@ -14,7 +14,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { GPointConst } from '../GPointConst';
+import { GPointConst, GPointEvent } from '../GPointConst';
 import type { GPointDetailInfo } from '../records';
 import { GPointFightItemSkin, GPointFightViewSkin } from '../skins';
 
@@ -75,6 +75,11 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.challenge, this.$_btnBack, this.$_btnLabel);
+  }
+  /** Another member may take the stronghold while the dialog is open; then its flags are gone. */
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GPointEvent.POINT_DATA], () => this.$_data && this.f_drawData(this.$_data));
   }
 
   override f_drawData(difficulty: number): void {
