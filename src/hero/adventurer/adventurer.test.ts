@@ -31,8 +31,8 @@ beforeEach(async () => {
   game = await play({ level: 60 });
 });
 
-describe('the rank', () => {
-  it('rises while the button is held and each step can be paid, one request at a time', () => {
+describe('the adventurer rank', () => {
+  it('advances while the button is held and the player can pay, with one request at a time', () => {
     setValues(game.world, game.role, { f_coin: 1_000_000 });
     give(`item,${BADGE},3`);
     expect(reds()[0]).toBe(true);
@@ -51,7 +51,7 @@ describe('the rank', () => {
     expect([game.sees('$_curStar3'), game.sees('$_curStar4'), reds()[0]]).toEqual([true, false, false]);
   });
 
-  it('shows no next one at its end, and forgets it with the role', () => {
+  it('shows no next rank after the last one, and is reset when the role changes', () => {
     game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
     game.open(ViewId.YONGZHE);
     expect([game.sees('$_yimanji'), game.sees('$_advanceBtn'), game.sees('$_nextGroup')]).toEqual([true, false, false]);
@@ -67,7 +67,7 @@ describe('commissions', () => {
   const push = ($_mode: number, ...$_tasks: ReturnType<typeof task>[]) =>
     game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
 
-  it('stand with those that are done first, and are claimed one after another', () => {
+  it('list claimable ones first, and are claimed one after the other', () => {
     // This progress is a place in the ranking, so it has to fall to the target. Many players of the server are
     // stronger.
     expect(tasks().f_getTask(6)?.$_progress).toBeGreaterThan(100);
@@ -93,11 +93,11 @@ describe('commissions', () => {
   });
 
   it.each([
-    ['below its target', 9, 0, 2, false],
-    ['at its target', 9, 0, 3, true],
-    ['at a target that is not to be passed', 6, 0, 100, true],
-    ['beyond such a target', 6, 0, 101, false],
-    ['after its last tier', 7, 1, 1, false],
+    ['progress below the target is not claimable', 9, 0, 2, false],
+    ['progress at the target is claimable', 9, 0, 3, true],
+    ['a place in the ranking at the target is claimable', 6, 0, 100, true],
+    ['a place in the ranking beyond the target is not claimable', 6, 0, 101, false],
+    ['nothing is claimable after the last tier', 7, 1, 1, false],
   ] as const)('%s', (_, type, claimed, progress, expected) => {
     push(0);
     push(1, task(type, claimed, progress));
@@ -107,23 +107,23 @@ describe('commissions', () => {
 });
 
 it.each([
-  [1, 25, 'badges for one medal', [1, 2], 2],
-  [5, 3, 'a medal for five crystals', [5, 15], 3],
-])('trade %i with %i held sends whole trades: %s', (id, held, _, [first, most], trades) => {
+  [1, 25, 'several badges for one medal', [1, 2], 2],
+  [5, 3, 'one medal for several crystals', [5, 15], 3],
+])('exchange %i with %i items offers only whole trades: %s', (id, held, _, [first, maxAmount], trades) => {
   give(`item,${id === 1 ? BADGE : MEDAL},${held}`);
   const view = game.open<YongzheBuyView & { f_hide(): boolean }>(ViewId.YONGZHE_BUY);
   view.f_setData(id);
   expect(view.$_buyNum).toBe(first);
   game.tap('$_maxBtn');
-  expect(view.$_buyNum).toBe(most);
-  view.f_setNum(most - 0.5);
+  expect(view.$_buyNum).toBe(maxAmount);
+  view.f_setNum(maxAmount - 0.5);
   expect(view.$_buyNum % first).toBe(0);
   game.tap('$_maxBtn');
   game.tap('$_rightBtn');
   expect(game.server.got(YongzheExchangeCMD)).toEqual([{ id, $_count: trades }]);
 });
 
-it('goes on to the next grade, and tells of heroes that it changes', () => {
+it('the last level of a grade leads to the next grade, and an event reports a changed hero', () => {
   const grade = models.f_getWeijie();
   grade.f_updateLv(1, 5);
   expect([grade.f_nextGrade, grade.f_nextLv, grade.f_weijieRed()]).toEqual([2, 1, false]);

@@ -126,8 +126,8 @@ export class AttrVO {
 
   /** Returns the fighting power from the server if there is one, otherwise calculates it. */
   get f_fight(): number {
-    const told = this.$_attrs[AttrType.$_FIGHT];
-    return isNumber(told) ? told : AttrVO.f_getFight(this.$_attrs);
+    const fromServer = this.$_attrs[AttrType.$_FIGHT];
+    return isNumber(fromServer) ? fromServer : AttrVO.f_getFight(this.$_attrs);
   }
   static f_getFight(
     values: Readonly<AttrValues> | readonly (readonly [id: number, value: number])[] | null | undefined,

@@ -29,8 +29,8 @@ const bag = (...values: [id: number, value: number][]) => {
   return made;
 };
 
-describe('a bag', () => {
-  it('lists ids as texts sort, and those of roles alone as they came', () => {
+describe('AttrVO', () => {
+  it('sorts ids as texts, but keeps the order of negative ids if there are no others', () => {
     expect(bag([2, 1], [10, 1], [1, 1]).f_keys).toEqual([1, 10, 2]);
     const role = bag([-9, 1], [-2, 1]);
     expect(role.f_keys).toEqual([-9, -2]);
@@ -39,7 +39,7 @@ describe('a bag', () => {
     expect(JSON.stringify(bag([-2, 1], [101, 2], [3, 4]).f_attrs)).toBe('{"3":4,"101":2,"-2":1}');
   });
 
-  it('rounds down whatever it takes in', () => {
+  it('rounds values down when they are written', () => {
     const sum = bag([1, 12.7], [2, -0.5], [3, 10]);
     sum.f_addAttrVO(bag([1, 3], [4, 3]), 5000);
     sum.f_addAttrVO(bag([1, 100]), 0);
@@ -52,11 +52,11 @@ describe('a bag', () => {
     [1000, 2500, 1250],
     [1000, -500, 1000],
     [0, 2500, 7],
-  ])('raises %i by its partner %i', (value, partner, expected) => {
+  ])('raises a value of %i by a percentage of %i / 10,000', (value, partner, expected) => {
     expect(bag([1, value], [5, partner]).f_calcAttrValue(1, 7)).toBe(expected);
   });
 
-  it('goes by ids and keys alike, and ignores unknown keys', () => {
+  it('accepts ids and keys, and ignores unknown keys', () => {
     const made = new AttrVO();
     made.f_addList([
       ['atk', 5],
@@ -66,7 +66,7 @@ describe('a bag', () => {
     expect([made.f_attrs, made.f_getAttrValue('atk'), made.f_getAttrValue('none', 4)]).toEqual([{ 1: 7 }, 7, 4]);
   });
 
-  it('comes back from the pool empty, and its copy lives on', () => {
+  it('is empty when it comes from the pool, and a clone survives the pooling of the original', () => {
     const first = Manager_T.$_pool.f_create(AttrVO);
     first.put(1, 5);
     const copy = first.f_clone();
@@ -94,7 +94,7 @@ describe('the fighting power', () => {
     expect(fightingPower(values, scored)).toBe(power);
   });
 
-  it('is what the server has told, even nothing', () => {
+  it('is the value from the server if there is one, even 0', () => {
     expect([
       bag([1, 100]).f_fight,
       bag([1, 100], [-7, 0]).f_fight,
@@ -106,7 +106,7 @@ describe('the fighting power', () => {
   });
 });
 
-it('raises only the stats of the base by all partners together', () => {
+it('percentages of base and extras together raise only the base stats', () => {
   const total = AttrUtil.f_getTotalAttr(bag([1, 1000], [5, 1000]), bag([1, 500], [5, 1000], [102, -300]));
   expect(total.f_attrs).toEqual({ 1: 1700, 2: 0, 3: 0, 4: 0, 5: 2000, 102: 0 });
   // In floating point, 1.15 * 100 is 114.99999999999999.
@@ -125,7 +125,7 @@ it.each([
   expect(new AttrControl().f_getValueShowStr(key, value)).toBe(shown);
 });
 
-it('shows what a bag holds', () => {
+it('formats the attributes of an AttrVO as texts', () => {
   const made = bag([102, 1235], [1, 10], [999, 3]);
   expect([made.f_getAttrShowStr('|', '+'), made.f_getValueShowStr(102, 0.5), `${made}`]).toEqual([
     '暴击率+12.35%|攻击+10',
@@ -150,7 +150,7 @@ it.each([
   const item = new AttrItem(text, withFixed);
   expect([item.$_attrValue, item.$_fixedValue, item.f_attrKeyNum]).toEqual([...values, 1]);
 });
-it('reads lists of attributes, of which an empty text is none', () => {
+it('parses attribute texts, and returns undefined for an empty one', () => {
   expect(AttrUtil.f_getAttrItems('')).toBeUndefined();
   expect(AttrUtil.f_getAttrItems('|')?.map((item) => [item.$_attrKey, item.$_attrValue])).toEqual([
     ['', 0],

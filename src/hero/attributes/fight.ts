@@ -1,7 +1,7 @@
 import { AttrType, isBase, isPartner } from './AttrType';
 
 /** An attribute that counts towards the fighting power. */
-export interface Scored {
+export interface ScoredAttribute {
   id: number;
   score: number;
 }
@@ -10,7 +10,7 @@ export interface Scored {
  * Returns the attributes that count, in the order of summation. Percentage attributes are not listed, because they
  * count as part of the stats that they raise.
  */
-export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): Scored[] {
+export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): ScoredAttribute[] {
   return Array.from(rows, ({ id, $_score: score }) => ({ id, score }))
     .filter(({ id, score }) => score !== 0 && !isPartner(id))
     .sort((a, b) => a.id - b.id);
@@ -22,7 +22,7 @@ export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): Score
  * Attack, HP and defences, each raised by its percentage attribute, are weighted by their scores and summed. The rates
  * then raise this sum.
  */
-export function fightingPower(values: Readonly<Record<number, number>>, scored: readonly Scored[]): number {
+export function fightingPower(values: Readonly<Record<number, number>>, scored: readonly ScoredAttribute[]): number {
   let sum = 0;
   let rates = 0;
   for (let i = 0; i < scored.length; i++) {

@@ -1,6 +1,6 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
-import { type Scored, scoredOf } from './fight';
+import { type ScoredAttribute, scoredOf } from './fight';
 
 const RATE = 1;
 
@@ -47,7 +47,7 @@ export class AttrDicCVO {
   private readonly $_keyToNumber = new Map<string, number>();
   private readonly $_showTypeIds = new Map<number, number[]>();
   /** Attributes that count towards the fighting power, in the order of summation. */
-  scored: readonly Scored[] = [];
+  scored: readonly ScoredAttribute[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
     const first = scoredRows.read(b);

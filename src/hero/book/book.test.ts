@@ -19,7 +19,7 @@ const contents = (camp: number) =>
     ...(isRed ? ['red'] : []),
   ]);
 
-test('a page lists those whose rewards wait, then all by place and quality', async () => {
+test('a page lists heroes with claimable rewards first, then all heroes by location and quality', async () => {
   await withHeroes([201, 206, 203]);
   expect(contents(2)).toEqual([
     ['header 0', 'first', 'red'],
@@ -45,7 +45,7 @@ test('a page lists those whose rewards wait, then all by place and quality', asy
 const isRed = () => models.red.f_isRed(134);
 const shown = (game: Game) => game.text('$_cardName');
 
-test('the player steps through the rewards that wait and claims one', async () => {
+test('the player browses the claimable rewards and claims one', async () => {
   const game = await withHeroes([201, 206, 203]);
   game.run(400);
   expect(isRed()).toBe(true);
@@ -74,7 +74,7 @@ test('the player steps through the rewards that wait and claims one', async () =
   expect(isRed()).toBe(false);
 });
 
-test('a hero whom the player never had shows, but gives nothing', async () => {
+test('a hero that the player has never had shows its page, but gives no reward', async () => {
   const game = await withHeroes([]);
   const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(210);
   game.open(ViewId.HERO_BOOK_INFO, row, null, true);
@@ -83,7 +83,7 @@ test('a hero whom the player never had shows, but gives nothing', async () => {
   expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
 });
 
-test('the way back from a hero leads to the book from which he was opened', async () => {
+test("closing a hero's page returns to the book from which it was opened", async () => {
   const game = await withHeroes([201]);
   const books = () => [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].map((book) => Manager_T.$_view.f_isOpenning(book));
   game.open(ViewId.HERO_BOOK);
@@ -92,7 +92,7 @@ test('the way back from a hero leads to the book from which he was opened', asyn
   expect(books()).toEqual([true, false]);
 });
 
-test('a link to a collection that is still locked leads to the heroes', async () => {
+test('a link to a locked collection opens the heroes instead', async () => {
   const game = await withHeroes([201]);
   game.open(ViewId.JING_LING_BOOK, BookTabId.SPIRITS);
   game.run(400);

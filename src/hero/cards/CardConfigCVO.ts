@@ -25,7 +25,7 @@ import { HeroConst } from './HeroConst';
 export const commaInts: Column<number[]> = {
   ...column(
     (t) => CVOUtil.f_toIntArr(t, ','),
-    (t) => (/^(\d+(,\d+)*)?$/.test(t) ? undefined : `"${t}" is no list of "number,number"`),
+    (t) => (/^(\d+(,\d+)*)?$/.test(t) ? undefined : `"${t}" must be a list of integers such as "51,0,52"`),
   ),
   write: (b, v) => text.write(b, String(v ?? '')),
 };

@@ -20,7 +20,7 @@ export class CardConfigDicCVO {
    * Monsters whose cards have not been created yet. This happens on first access, because there are thousands of
    * monsters and a player meets few of them.
    */
-  private unmade = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();
+  private pendingMonsters = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();
   /** Card id by model id. */
   private $_modelCvos = new Map<number, number>();
   // Hero ids, in file order
@@ -30,14 +30,14 @@ export class CardConfigDicCVO {
 
   f_parse(b: ByteArrayExtend_T): void {
     this.$_cvos = new Map();
-    this.unmade = new Map();
+    this.pendingMonsters = new Map();
     this.$_modelCvos = new Map();
     this.$_cardType = new Map();
     this.$_heroCardID = [];
     this.$_sweetNPCList = [];
     for (const card of heroRows.read(b)) {
       this.$_cvos.set(card.id, card);
-      this.list(card);
+      this.addToIndexes(card);
       if (card.$_giftIdList.length) this.$_sweetNPCList.push(card.id);
     }
   }
@@ -48,13 +48,13 @@ export class CardConfigDicCVO {
         const base = this.f_getCVO(row.$_heroBase, false);
         if (!base) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到关联卡牌,${row.$_heroBase}`);
         this.$_cvos.delete(row.id);
-        this.unmade.set(row.id, { row, base });
+        this.pendingMonsters.set(row.id, { row, base });
         // Guests in scripted battles are monsters with the model of a hero.
         this.$_modelCvos.set(base?.$_modelID ?? 0, row.id);
       }
     }
   }
-  private list({ id, $_type, $_modelID, $_quality: letter }: CardConfigCVO): void {
+  private addToIndexes({ id, $_type, $_modelID, $_quality: letter }: CardConfigCVO): void {
     this.$_modelCvos.set($_modelID, id);
     if (!isHeroType($_type)) return;
     const same = this.$_cardType.get(letter);
@@ -70,10 +70,10 @@ export class CardConfigDicCVO {
     return card;
   }
   private make(id: number): CardConfigCVO | undefined {
-    const monster = this.unmade.get(id);
+    const monster = this.pendingMonsters.get(id);
     if (!monster) return undefined;
     const card = monster.row.toCard(monster.base);
-    this.unmade.delete(id);
+    this.pendingMonsters.delete(id);
     this.$_cvos.set(id, card);
     return card;
   }

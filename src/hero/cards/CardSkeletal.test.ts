@@ -29,7 +29,7 @@ beforeEach(() => {
   standIn({ f_getTitleModel: () => ({ f_setAnim: setAnim }) });
 });
 
-test('a hero shows its figure, with name and title above it, and gives all of it back', async () => {
+test('draws the figure with name and title, and releases all of them when pooled', async () => {
   const path = addFigure('hero');
   addEffect('crown');
   const hero = new CardSkeletal();
@@ -53,7 +53,7 @@ test('a hero shows its figure, with name and title above it, and gives all of it
   expect([stage.numChildren, SkeletalPool.$_list.length]).toEqual([1, 1]);
 });
 
-test('things pulse together until they are told to stop', () => {
+test('EffGiltter fades all objects together until it is stopped', () => {
   const glitter = new EffGiltter();
   const things = [{ alpha: 1 }, { alpha: 1 }];
   glitter.f_addDisplayObj(...things);

@@ -38,8 +38,8 @@ function read<T extends { f_parse(b: ByteArrayExtend_T): void }>(
   return table;
 }
 
-describe('a monster', () => {
-  it('is its base card with a level, stats and passives of its own', () => {
+describe("a monster's card", () => {
+  it('has the fields of its base card, except for its own level, stats and passive skills', () => {
     const rat = card(foe(501, 42));
     const base = card(501);
     expect(rat).toMatchObject({ $_isMonster: true, $_heroBase: 501, $_name: '灰牙鼠', $_levMax: 0, $_tupoMax: 0 });
@@ -48,7 +48,7 @@ describe('a monster', () => {
     expect(rat.f_getAttrVO().f_getAttrValue(201)).toBe(1600);
   });
 
-  it('of a base that nobody knows is still there', () => {
+  it('is created even if the base card is unknown, and logs the fault', () => {
     const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
     const table = read(new CardConfigDicCVO());
     const bytes = new ByteArrayExtend_T();
@@ -62,7 +62,7 @@ describe('a monster', () => {
   });
 });
 
-it('knows the heroes by their items and their letters', () => {
+it('finds heroes by item and by quality letter, and names main roles after their player', () => {
   expect(cards().f_getCVOByItem(heroItem(HERO))).toBe(card(HERO));
   expect(card(HERO).f_itemBase).toBe(heroItem(HERO));
   expect(cards().f_getHeroIDs().length).toBe(heroes.length + 6);
@@ -71,7 +71,7 @@ it('knows the heroes by their items and their letters', () => {
   expect([card(1).f_getName('云'), card(HERO).f_getName('云')]).toEqual(['云', '鹭锋']);
 });
 
-it('joins whom the rule of a combination skill names', () => {
+it('matches partners by the rule of a combination skill, and ignores an invalid rule', () => {
   expect(card(HERO).f_combinationDesc()).toBe('S/SS/SSR/SSS 远程');
   expect([109, 209, 105, 107].map((id) => card(HERO).accepts(card(id)))).toEqual([true, false, false, false]);
   expect(card(105).accepts(card(106))).toBe(false);
@@ -87,11 +87,11 @@ it.each([
   [5, 5],
   [6, 6],
   [40, 7],
-])('with %i stars a hero has grade %i', (star, grade) => {
+])('with %i stars, a hero has quality grade %i', (star, grade) => {
   expect(card(HERO).f_getQuality(star)).toBe(grade);
 });
 
-it('wears what the player has chosen, unless that is hidden; others wear what they have on', () => {
+it("the player's own hero wears the chosen costume unless it is hidden; other players' heroes are unaffected", () => {
   const own = vi.fn(() => ({ id: 3 }));
   models.bring('f_getDress', () => ({ f_getDress: own }) as never);
   const looks = { f_getInfo: (id: number) => ({ $_modelId: 100 + id }) } as never;
@@ -104,8 +104,8 @@ it('wears what the player has chosen, unless that is hidden; others wear what th
   expect([look(), look(2), look(2, false)]).toEqual([HERO, HERO, 102]);
 });
 
-describe('growth', () => {
-  it('has a highest level for each phase, and a highest phase for each card', () => {
+describe('growth tables', () => {
+  it('return the highest level of a phase and the highest phase of a card', () => {
     const levels = GameManager.cvo.f_getCardLev();
     expect([levels.f_getMaxLev(5, 0), levels.f_getMaxLev(5, 1), levels.f_getMaxLev(9, 0)]).toEqual([40, 60, undefined]);
     expect([levels.f_getMaxPhase(card(HERO), 0), levels.f_getMaxPhase(card(101), 0)]).toEqual([10, 2]);
@@ -113,7 +113,7 @@ describe('growth', () => {
     expect(levels.f_getCVO(1, 5)?.f_getExpLoss(3)).toMatchObject({ $_type: 'hero_exp', num: 3 });
   });
 
-  it('takes the heroes that a star asks for, first those of the card itself', () => {
+  it("list the heroes that a star-up costs, beginning with the card's own material", () => {
     const row = (text: string) => {
       const bytes = new ByteArrayExtend_T();
       Object.assign(new CardTupoCVO(), { $_otherCnts: '5,2|6,1,3', $_starLoss: text }).f_write(bytes);
@@ -136,13 +136,13 @@ describe('growth', () => {
     expect(row('').f_getOtherCntList(0)[1].f_itemsCVO).toMatchObject({ f_name: '六星英雄', f_baseStar: 6 });
   });
 
-  it('gives stars between the known ones the lowest grade', () => {
+  it('return the lowest grade for stars that are missing in the table', () => {
     const table = new CardTupoColorDicCVO();
     table.f_parse(new ByteArrayExtend_T(new Uint8Array([0, 4, 1, 2, 5, 4, 10, 6, 20, 0xff])));
     expect([1, 5, 7, 12].map((star) => table.f_getQuality(star))).toEqual([2, 4, 2, 6]);
   });
 
-  it('ranks letters; an unknown one is below all others', () => {
+  it('rank quality letters, with unknown ones below all others', () => {
     const ranks = GameManager.cvo.f_getCardQuality();
     const pairs = [
       ['S', 'SS'],
@@ -156,7 +156,7 @@ describe('growth', () => {
   });
 });
 
-it('draws stars in tiers of five, from the sixteenth on one for six', () => {
+it('draws one image per star in tiers of five, and from the sixteenth star on one image for six stars', () => {
   const list = Manager_T.$_pool.f_create(HeroStarList);
   const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
   list.f_initialize(layer);
@@ -182,12 +182,12 @@ it.each([
   [4, 'a', 'a'],
   [6, 'sss', 'sss'],
   [9, 'ss', 'ss'],
-])('grade %i has the background %s, monsters %s', (grade, hero, monster) => {
+])('for grade %i, heroes have background %s and monsters %s', (grade, hero, monster) => {
   expect(HeroConst.f_getDiamondColorBgSource(grade)).toBe(`comN2_diamond_herobg_${hero}_png`);
   expect(HeroConst.f_getDiamondColorBgSource3(grade)).toBe(`comN2_diamond_moster_${monster}_png`);
 });
 
-it('tells camps and places apart; the fourth camp has only a small picture', () => {
+it('returns names and images of camps and locations; the fourth camp has only a small image', () => {
   expect([3, 4, 9].map((camp) => HeroConst.f_campName(camp, '?'))).toEqual(['混沌', '?', '?']);
   expect([4, 9].map((camp) => HeroConst.f_campSource2(camp))).toEqual([
     'comN2_diamond_camp_s4_png',
@@ -196,7 +196,7 @@ it('tells camps and places apart; the fourth camp has only a small picture', () 
   expect([HeroConst.f_campSource2(0, false), HeroConst.f_locationName(5)]).toEqual([null, '辅助']);
 });
 
-it('heroes of different cards can need different things to become the same one', () => {
+it('the cost of an exchange into a card can depend on the exchanged hero', () => {
   const way = (from: number, need: string) =>
     new CardExchangeCVO({ $_targetBaseId: 9, $_starMatId: from, $_targetMaterial: need });
   const table = read(new CardExchangeDicCVO(), way(0, ''), way(1, '9,5,1'), way(2, '9,5,2'));

@@ -124,7 +124,10 @@ export class CardTupoOtherCntCVO {
 
 const requirements = column(
   (t) => CardTupoOtherCntCVO.f_parse(t),
-  (t) => (/^(\d+,\d+(,\d+)?(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "star,count,camp"`),
+  (t) =>
+    /^(\d+,\d+(,\d+)?(\||$))*$/.test(t)
+      ? undefined
+      : `"${t}" must be a list of "star,count" or "star,count,camp", separated by "|"`,
 );
 
 /** Star-up from one star to the next. */

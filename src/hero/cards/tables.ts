@@ -109,10 +109,10 @@ export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r
   f_isBestOrEquals(reference: string, letter: string): boolean {
     return this.compare(reference, letter, 0);
   }
-  private compare(reference: string, letter: string, least: number): boolean {
+  private compare(reference: string, letter: string, minDifference: number): boolean {
     const rank = this.$_letters.f_get(letter)?.$_realZizi;
     const other = this.$_letters.f_get(reference)?.$_realZizi;
-    return rank !== undefined && (other === undefined || rank - other >= least);
+    return rank !== undefined && (other === undefined || rank - other >= minDifference);
   }
   f_getRealZizi(letter: string): number {
     return this.$_letters.f_get(letter)?.$_realZizi ?? 0;

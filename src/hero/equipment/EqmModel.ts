@@ -62,7 +62,7 @@ export class EqmModel extends BaseModel_T {
     this.$_selectPosition = 0;
     this.$_selectSkillPos = null;
     this.$_composeSelectId = 0;
-    this.forgetGains();
+    this.clearGainedItems();
     EventFunManager.f_addFun(items(), ItemsEvent.$_EQUIP_UPDATE_EVENT, this.f_onItemsChange, this);
     EventFunManager.f_addFun(items(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_onItemsChange, this);
     EventFunManager.f_addFun(items(), EqmEvent.$_EQM_WEAR_CHANGE, this.f_onItemsChange, this);
@@ -302,10 +302,10 @@ export class EqmModel extends BaseModel_T {
   f_checkGxhdBack(): void {
     if (!this.$_backToGxhd || Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) return;
     const { $_gxhdData, $_gxhdType, $_gxhdExtData } = this;
-    this.forgetGains();
+    this.clearGainedItems();
     open(ViewId.GONG_XI_HUO_DE, $_gxhdData ?? [], $_gxhdType, $_gxhdExtData);
   }
-  private forgetGains(): void {
+  private clearGainedItems(): void {
     this.$_backToGxhd = false;
     this.$_gxhdData = null;
     this.$_gxhdType = undefined;

@@ -55,7 +55,7 @@ const level = ({ id }: Thing) => extraOf(findItem(game.role, id) as Thing, $_EXA
 const eqm = () => models.eqm;
 
 describe('the forge', () => {
-  it('raises all pieces that are furthest behind, and shows what the server has made of them', () => {
+  it('levels up all pieces with the lowest level, and shows the result', () => {
     const [sword, boots, mail] = [3, 3, 5].map((n, i) => worn(equipment(i + 1, 4), n));
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');
@@ -67,7 +67,7 @@ describe('the forge', () => {
     expect([level(sword), level(boots), game.text('$_now')]).toEqual([5, 4, '5']);
   });
 
-  it('two taps before an answer and a lost line leave what the server holds', () => {
+  it("shows the server's state after a double tap and after a lost connection", () => {
     const sword = worn(equipment(1, 4), 3);
     game.open(ViewId.EQM);
     const view = Manager_T.$_view.f_getView<EqmView>(ViewId.EQM);
@@ -84,14 +84,14 @@ describe('the forge', () => {
     expect(game.text('$_now')).toBe('9');
   });
 
-  it('opens with somebody who wears something, and not with whom the player looked at last', () => {
+  it('opens with a hero that wears equipment, even if another one was selected', () => {
     worn(equipment(1, 4), 3, 2);
     models.f_hero.f_selectPos = 1;
     game.open(ViewId.EQM);
     expect([models.f_hero.f_selectPos, game.text('$_now')]).toEqual([2, '3']);
   });
 
-  it('says why nothing can be done', () => {
+  it('tells the player why a piece cannot gain a level', () => {
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');
     expect(game.toasts()).toEqual(['请先穿戴装备']);
@@ -112,7 +112,7 @@ describe('the forge', () => {
     expect([game.toasts(), game.server.got(EquipQianghuaCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
   });
 
-  it('a refusal plays no success', () => {
+  it('plays no success effect if the server refuses', () => {
     worn(equipment(1, 4), 3);
     game.open(ViewId.EQM);
     game.world.answer(EquipQianghuaCMD, () => ({ $_eqmIds: [] }));
@@ -123,7 +123,7 @@ describe('the forge', () => {
     ]).toEqual(['3', ['lianqi_eff_loop']]);
   });
 
-  it('refines with copies of the treasure, and announces masters', () => {
+  it('refines a treasure with copies of it, and announces a new master level', () => {
     const amulet = worn(piece(5, 6), 0, 1, 5);
     worn(piece(6, 6), 0, 1, 6);
     for (const item of [40_000_032, piece(5, 6)]) inBag(item, 99);
@@ -134,7 +134,7 @@ describe('the forge', () => {
     expect([itemsOf(game.role, piece(5, 6)).length, eqm().f_getDashiInfo(1).$_bwJlDashiId]).toEqual([99, 6]);
     expect(game.text('$_attr1AddTxt').split('\n')[0]).toBe('6级');
   });
-  it('uses up copies that have grown after all others, and gives back what went into them', () => {
+  it('spends copies with skills last, and refunds what was spent on them', () => {
     const amulet = worn(piece(5, 6), 0, 1, 5);
     const copy = inBag(piece(5, 6));
     const skill = { $_type: ItemsConst.$_EXATTR_BAOWU_SKILL_DRESS, $_target: 1, $_value: 11, $_desc: '' };
@@ -147,7 +147,7 @@ describe('the forge', () => {
   });
 });
 
-describe('wearing', () => {
+describe('putting on equipment', () => {
   /** Opens the list for the weapon slot of position 1 and chooses a new piece to replace a strengthened one. */
   function openList(): [old: Thing, fresh: Thing] {
     const old = worn(equipment(1, 4), 12);
@@ -159,14 +159,14 @@ describe('wearing', () => {
   it.each([
     ['$_btnYesBgImg', 2, 12],
     ['$_btnNoBgImg', 1, 0],
-  ])('asks whether a new piece takes over the levels: %s', (button, $_wearType, levels) => {
+  ])('asks whether to transfer the levels to a new piece: %s', (button, $_wearType, levels) => {
     const [old, fresh] = openList();
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(false);
     game.tap(button);
     expect(game.server.got(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
     expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
   });
-  it('never takes the levels of a piece that has grown itself, nor more than a new one can have', () => {
+  it('does not transfer levels to a piece that has levels itself, nor more than its maximum', () => {
     const [sword, boots] = [worn(equipment(1, 4), 12), worn(equipment(2, 8), 55)];
     const [grown, small] = [inBag(equipment(1, 8)), inBag(equipment(2, 4))];
     changeItem(game.world, game.role, grown, { extras: { [$_EXATTR_LEV]: 50, [$_EXATTR_REFINE]: 3 } });
@@ -175,20 +175,20 @@ describe('wearing', () => {
     expect([grown, sword, small, boots].map(level)).toEqual([50, 12, 0, 55]);
     expect([grown.pos, small.pos, extraOf(grown, $_EXATTR_REFINE)]).toEqual([1, 1, 3]);
   });
-  it('a tap beside the question decides nothing', () => {
+  it('a tap outside the question changes nothing', () => {
     openList();
     AlertPanel.$_alert?.f_onModelClick(new TouchEvent(EventType.TOUCH_TAP, 0, 5, 5));
     game.run(400);
     expect([game.server.got(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
   });
-  it('exchanges pieces between positions', () => {
+  it('swaps pieces between positions', () => {
     const [mine, yours] = [worn(equipment(1, 4), 1, 1), worn(equipment(1, 6), 2, 2)];
     game.open(ViewId.WEAR_EQM, 1, 1);
     game.tap('$_btnBack1');
     expect(game.server.got(EquipWearChangeCMD)).toEqual([{ $_eqmId: yours.id, $_toHeroPos: 1 }]);
     expect([mine.pos, yours.pos]).toEqual([2, 1]);
   });
-  it('tells what a better piece adds to the power, without what is taken off for it', () => {
+  it('announces the change of power once, not the loss and the gain', () => {
     worn(equipment(1, 4), 12);
     inBag(equipment(1, 5));
     const tell = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
@@ -208,16 +208,19 @@ describe('wearing', () => {
 });
 
 describe('composing', () => {
-  it('asks for the price of as many as are made', () => {
+  it('multiplies the price by the number of products', () => {
     inBag(equipment(1, 1), 5);
     setCoins(1500);
     game.open(ViewId.HUISHOU);
     game.tap('$_btnPlus');
     expect([game.text('$_countTxt'), game.text('$_coinTxt')]).toEqual(['2', '2000']);
     game.tap('$_btnOneBack');
-    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足，需要2000')], []]);
+    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([
+      [expect.stringContaining('金币不足，需要2000')],
+      [],
+    ]);
   });
-  it('previews a whole chain with the coins that there are, as the server then does it', () => {
+  it('the preview of composing everything matches what the server does', () => {
     inBag(equipment(2, 1), 8);
     // Composing four pieces of tier 2 costs 4000, two of tier 3 costs 4000, and one of tier 4 costs 4000.
     for (const [f_coin, gains] of [
@@ -237,7 +240,7 @@ describe('composing', () => {
   });
 });
 
-it('treasure skills: one of a type, and always the next socket', () => {
+it('a treasure holds one skill of each type, and its sockets open in order', () => {
   const amulet = worn(piece(5, 7), 0);
   const info = () => models.f_getItems().f_getEqmStore().f_getItem(1, 5);
   const sockets = () => [...(info()?.f_getBaowuSkillMap().values() ?? [])];
@@ -270,7 +273,7 @@ it('treasure skills: one of a type, and always the next socket', () => {
   expect(amulet.pos).toBe(1);
 });
 
-describe('what the best equipment is', () => {
+describe('the best equipment', () => {
   const best = () => models.f_getItems().f_getBestEqms(1);
   const power = () => game.role.values.f_fight;
   /** Same as the button for a player who lets new pieces take over the levels. */
@@ -283,10 +286,12 @@ describe('what the best equipment is', () => {
     game.run(400);
   }
 
-  it.each([1, 2, 3, 4, 5, 6, 7])('makes a hero in pieces of tier %i stronger with each of the next', (tier) => {
+  it.each([1, 2, 3, 4, 5, 6, 7])('for a hero in tier %i, each piece of the next tier increases the power', (tier) => {
     for (const slot of [1, 2, 3, 4]) {
-      const { $_qhMaxlev: most } = GameManager.cvo.f_getEqm().f_getBaseCVO(equipment(slot, tier)) ?? { $_qhMaxlev: 0 };
-      const usual = Math.min(most, 10 * tier + 9);
+      const { $_qhMaxlev: maxLevel } = GameManager.cvo.f_getEqm().f_getBaseCVO(equipment(slot, tier)) ?? {
+        $_qhMaxlev: 0,
+      };
+      const usual = Math.min(maxLevel, 10 * tier + 9);
       worn(equipment(slot, tier), usual, 1, Math.floor(usual / 10));
     }
     for (const slot of [1, 2, 3, 4]) {
@@ -297,7 +302,7 @@ describe('what the best equipment is', () => {
     }
   });
 
-  it('counts what a treasure has grown before what was rolled for it', () => {
+  it('ranks the levels of a treasure higher than its random attributes', () => {
     const [hero] = itemsOf(game.role).filter(({ pos, store }) => pos === 1 && store !== $_EQUIE);
     changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 100 } });
     const rolled = (treasure: Thing, $_value: number) => {
@@ -334,7 +339,7 @@ describe('what the best equipment is', () => {
   });
 });
 
-it('the panel of a hero puts the best on and takes all off', () => {
+it('the button on the hero screen puts on the best equipment, then takes all off', () => {
   const [sword, helmet] = [inBag(equipment(1, 4)), inBag(equipment(4, 4))];
   models.f_hero.f_selectPos = 2;
   const panel = new HeroEqmView();

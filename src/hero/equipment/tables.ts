@@ -71,7 +71,7 @@ export class EqmLossCVO {
       this.$_roleLevDic.set($_roleLev, Math.max($_level, this.$_roleLevDic.get($_roleLev) ?? 0));
     }
     for (const quality of QUALITIES) {
-      const end = rows.find((level) => !isSold(level, quality));
+      const end = rows.find((level) => !levelExists(level, quality));
       this.$_maxLevs.set(quality, end ? end.$_level - 1 : (rows.at(-1)?.$_level ?? 0));
     }
   }
@@ -83,7 +83,7 @@ export class EqmLossCVO {
 
   f_getLoss(quality: number, level: number): GainLossVO[] | undefined {
     const found = this.levels.get(level);
-    if (!found || !isSold(found, quality)) return undefined;
+    if (!found || !levelExists(found, quality)) return undefined;
     const key = `${quality}_${level}`;
     let cost = this.costs.get(key);
     if (!cost) {
@@ -124,7 +124,7 @@ function costOf(level: LossRow, quality: number): string {
  * Whether the level exists for a quality. The cost "0" stands for no cost, which is valid only if there is an extra
  * cost.
  */
-function isSold(level: LossRow, quality: number): boolean {
+function levelExists(level: LossRow, quality: number): boolean {
   const cost = costOf(level, quality);
   return !!cost && (cost !== '0' || (!!level.$_extra && level.$_extra !== '0'));
 }

@@ -13,9 +13,9 @@ export function attributesOf(hero: ItemsModelInfo): AttrVO {
   return own;
 }
 /** Returns a copy in which the rate of `part` has changed from `from` to `to`, per 10,000. */
-export function regrown(now: AttrVO, part: AttrVO | null, from: number, to: number): AttrVO {
-  const then = now.f_clone();
-  then.f_subAttrVO(part, from);
-  then.f_addAttrVO(part, to);
-  return then;
+export function withChangedRate(now: AttrVO, part: AttrVO | null, from: number, to: number): AttrVO {
+  const changed = now.f_clone();
+  changed.f_subAttrVO(part, from);
+  changed.f_addAttrVO(part, to);
+  return changed;
 }

@@ -31,7 +31,7 @@ beforeEach(async () => {
 });
 
 describe('levels', () => {
-  it('offers as many as can be paid, and a held button asks no more than is granted', () => {
+  it('offers as many levels as the player can pay for, and a held button requests no more', () => {
     // The first three levels cost 8, 9 and 9 experience, and five times as many coins.
     setValues(game.world, game.role, { f_heroExp: 26, f_coin: 1000 });
     game.run(300);
@@ -51,7 +51,7 @@ describe('levels', () => {
     expect(game.text('$_txtLev2')).toBe('4/40');
   });
 
-  it('names the gain of a level as it then comes', () => {
+  it('shows the exact attributes that the next level adds', () => {
     game.role.growth.awakening[2] = { lv: 5, num: 0 };
     tellStrength(game.world, game.role);
     setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
@@ -68,7 +68,7 @@ describe('levels', () => {
     expect([named, [...(floats.mock.calls[0]?.[0].$_attributes.values() ?? [])]]).toEqual([rise, rise]);
   });
 
-  it('leads to the next phase at the end of one, and tells what it has brought', () => {
+  it('leads to the next phase at the highest level, and announces the new phase', () => {
     grow({ [$_EXATTR_LEV]: 40 });
     reward(game.world, game.role, 'coin,100000|item,40000021,100');
     game.run(300);
@@ -94,7 +94,7 @@ describe('levels', () => {
   });
 });
 
-it('says for how many goals the main role waits, and leads there only who wants it', () => {
+it('shows how many goals the main role needs, and opens them only after a deliberate tap', () => {
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
   grow({ [$_EXATTR_LEV]: 59, [$_EXATTR_PHASE]: 1 });
   setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
@@ -111,24 +111,24 @@ it('says for how many goals the main role waits, and leads there only who wants 
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 
-it('tells of talents as their table marks them up', () => {
+it('shows the markup in descriptions of talents', () => {
   const card = models.f_getItems().f_getHeroStore().f_getItemById(hero.id)?.f_heroCVO;
   for (const id of card?.$_passiveSkill ?? []) {
     const talent = id && GameManager.cvo.f_getPassiveSkill().f_getCvo(id);
     if (talent) talent.$_des0 = '攻击+<font color="#26e300">5%</font>';
   }
-  const told = ([tab, part]: readonly [tab: number, part: string]) => {
+  const textOf = ([tab, part]: readonly [tab: number, part: string]) => {
     game.open(ViewId.HERO, tab, 2);
     game.run(300);
     return game.text(part).slice(-5);
   };
   const { $_TAB_LEV, $_TAB_STAR } = HeroViewConst;
   const tabs = [[$_TAB_LEV, '$_txtDesc2'] as const, [$_TAB_STAR, '$_talentTxt'] as const];
-  expect(tabs.map(told)).toEqual(['攻击+5%', '攻击+5%']);
+  expect(tabs.map(textOf)).toEqual(['攻击+5%', '攻击+5%']);
 });
 
 describe('stars', () => {
-  it('takes a free copy, never one that fights, and tells of the star', () => {
+  it('spends an unused copy, not one in the line-up, and announces the star', () => {
     reward(game.world, game.role, `coin,1000000|${`item,${hero.item},2`}`);
     game.run(600);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
@@ -140,7 +140,7 @@ describe('stars', () => {
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });
 
-  it('shows the new star before it tells of it, also where it takes things from the bag', () => {
+  it('plays the effect of a new star before the announcement', () => {
     hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
     grow({ [$_EXATTR_LEV]: 60 });
     reward(game.world, game.role, 'coin,9000000|item,40000022,900|item,40000021,900');
@@ -160,7 +160,7 @@ describe('stars', () => {
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });
 
-  it('asks for the heroes that a star takes, and keeps only those that are confirmed', () => {
+  it('requires selected heroes for a star, and keeps only a confirmed selection', () => {
     hero = giveItem(game.world, game.role, heroItem(106))[0];
     reward(game.world, game.role, `coin,1000000|item,40000022,100|item,${heroItem(106)},1|item,${heroItem(304)},3`);
     game.run(600);
@@ -186,7 +186,7 @@ describe('stars', () => {
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
   });
 
-  it('can take any of several equal copies as one of the other heroes, but none that is lent', () => {
+  it('accepts any of several equal copies as other material, but not a lent one', () => {
     const extras = { [$_EXATTR_LEV]: 200, [$_EXATTR_TUPO]: 2 };
     [hero] = giveItem(game.world, game.role, heroItem(106), 1, { extras });
     const copies = giveItem(game.world, game.role, heroItem(106), 4);
@@ -203,7 +203,7 @@ describe('stars', () => {
     expect(star(copies[0])).toEqual([3, [hero.id, copies[1].id]]);
   });
 
-  it('leads to recruiting where material is missing', () => {
+  it('the hint about missing material links to recruiting', () => {
     hero = giveItem(game.world, game.role, heroItem(106))[0];
     game.run(600);
     game.open(ViewId.HERO2, models.f_getItems().f_getHeroStore().f_getItemById(hero.id), HeroViewConst.$_TAB_STAR);
@@ -217,7 +217,7 @@ describe('stars', () => {
   });
 });
 
-it('awakens a position, one request for each answer', () => {
+it('awakens a position with one request at a time', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
@@ -236,7 +236,7 @@ it('awakens a position, one request for each answer', () => {
   expect([game.role.growth.awakening[1].lv, isOpen(ViewId.HERO_JUE_XING_SUCC)]).toEqual([1, true]);
 });
 
-it('does not go on awakening once the server has refused', () => {
+it('stops automatic awakening when the server refuses', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
@@ -251,7 +251,7 @@ it('does not go on awakening once the server has refused', () => {
   expect([before, game.server.got(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);
 });
 
-it('tells of the hero whose position has awakened, whoever is looked at by then', () => {
+it('announces the new awakening level for the right hero, even if another one is selected by then', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.role.growth.awakening[1] = { lv: 0, num: 29 };
   game.run(300);
@@ -260,6 +260,6 @@ it('tells of the hero whose position has awakened, whoever is looked at by then'
   (levelTab() as unknown as { press(long: boolean): void }).press(false);
   models.f_hero.f_selectPos = 2;
   game.run(1500);
-  const told = Manager_T.$_view.f_getView(ViewId.HERO_JUE_XING_SUCC) as unknown as HeroStarSucc | undefined;
-  expect([game.role.growth.awakening[1].lv, told?.$_info?.pos]).toEqual([1, 1]);
+  const announcement = Manager_T.$_view.f_getView(ViewId.HERO_JUE_XING_SUCC) as unknown as HeroStarSucc | undefined;
+  expect([game.role.growth.awakening[1].lv, announcement?.$_info?.pos]).toEqual([1, 1]);
 });

@@ -74,7 +74,7 @@ export class HeroHouseModel extends BaseModel_T {
   set f_selectHero(card: number) {
     const team = models.f_hero;
     if (card !== this.$_selectHero) team.f_clearTupoSelected();
-    else team.f_dropLostPicks();
+    else team.deselectMissingMaterial();
     this.$_selectHero = card;
     this.$_selectHeroCamp = this.f_card?.$_camp ?? 0;
     this.raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
@@ -169,7 +169,7 @@ export class HeroHouseModel extends BaseModel_T {
     this.raise(HeroHouseEvent.$_EXCHANGE_SELECTED);
   }
   /** Remembers the selection and returns a function that restores it. */
-  f_keepChange(): () => void {
+  f_saveExchangeSelection(): () => void {
     const { $_selectHeroID: hero, $_getChangeSelectBaseId: item, $_changeSelectHeroBaseId: card } = this;
     const picked = [...this.$_selectChangeId];
     return () => {

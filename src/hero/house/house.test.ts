@@ -44,7 +44,7 @@ beforeEach(async () => {
   game.run(400);
 });
 
-it('composes a hero from copies and others that the player has picked, and tells of the star', () => {
+it('composes a hero from copies and selected heroes, and announces the new star', () => {
   const main = give(FIRST, { [$_EXATTR_LEV]: 2 });
   open();
   choose(FIRST);
@@ -92,7 +92,7 @@ it('composes a hero from copies and others that the player has picked, and tells
   expect(others.filter(({ id }) => findItem(game.role, id))).toHaveLength(1);
 });
 
-it('shows what an exchange gives and costs, and makes one hero into the other', () => {
+it('shows the result and cost of an exchange, and turns the hero into the other one', () => {
   const hero = give(FIRST, { [$_EXATTR_TUPO]: 2, [$_EXATTR_LEV]: 50 });
   const copies = [give(SECOND), give(SECOND), give(SECOND)];
   const other = give(THIRD);
@@ -134,13 +134,13 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('opens at the tab that a link names', () => {
+it('opens the tab that a link specifies', () => {
   GameManager.$_link.f_linkStr('1|801', ViewOpenType_T.$_GOTO);
   game.run(400);
   expect(Manager_T.$_view.f_getView<HeroHousePanel>(ViewId.HERO_HOUSE)?.$__tabType).toBe($_TAB_FENJIE);
 });
 
-it('decomposes whom the player taps, and only heroes of nobody’s line-up are offered', () => {
+it('decomposes the tapped hero, and a selection on another tab does not change the slots', () => {
   const spare = give(COMMON);
   const panel = open($_TAB_FENJIE);
   house().f_changeSelectHeroID = spare.id;
@@ -154,7 +154,7 @@ it('decomposes whom the player taps, and only heroes of nobody’s line-up are o
   expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
 });
 
-it('lights its building until the player has looked at what can be composed', () => {
+it('has a red dot on the map until the player has seen what can be composed', () => {
   const isRed = () => models.red.f_isRed(19);
   expect(isRed()).toBe(false);
   for (let i = 0; i < 3; i++) give(COMMON);

@@ -12,7 +12,7 @@ import { HeroHouseConst } from './HeroHouseConst';
 /** Growth beyond this star works differently and cannot be transferred by an exchange. */
 const LAST_STAR = 10;
 /** From this quality grade on, a card is listed even if the player has no copy. */
-const ALWAYS = 5;
+const ALWAYS_LISTED_QUALITY = 5;
 
 const heroes = (): ItemsModelInfo[] => heroStore().f_heroIdList.flatMap((id) => heroStore().f_getItemById(id) ?? []);
 const isOf = (camp: number, card: CardConfigCVO | undefined) => !camp || card?.$_camp === camp;
@@ -33,8 +33,8 @@ export function cardsToCompose(): CardConfigCVO[] {
     .filter((card) => {
       const quality = canCompose(card) && card.f_itemCvo?.f_quality;
       if (!quality) return false;
-      const copies = quality < ALWAYS ? heroStore().f_getInfoListByBase(card.f_itemBase, true) : [];
-      return quality >= ALWAYS || copies.some((copy) => copy.f_getStar() === quality);
+      const copies = quality < ALWAYS_LISTED_QUALITY ? heroStore().f_getInfoListByBase(card.f_itemBase, true) : [];
+      return quality >= ALWAYS_LISTED_QUALITY || copies.some((copy) => copy.f_getStar() === quality);
     });
 }
 

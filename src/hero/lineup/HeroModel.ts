@@ -26,7 +26,7 @@ import { type Attributes, teamWithAttributes } from './teamAttributes';
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
 /** Heroes of this quality or better do not count as worth replacing. */
-const GOOD = 'S';
+const GOOD_QUALITY = 'S';
 const FIRST_ASSIST = 11;
 
 type Sender = Parameters<typeof EventFunManager.f_addFun>[0];
@@ -200,23 +200,25 @@ export class HeroModel extends TeamTips {
     if (!hero || hero.pos <= HeroConst.$_HERO_POS_MASTER) return false;
     if (checkFull && !this.isFull) return false;
     const letter = hero.f_heroCVO?.$_quality ?? '';
-    if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD, letter)) return false;
+    if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD_QUALITY, letter)) return false;
     // Levels are refunded when a hero is reset, but stars are hard to replace. So the new hero needs at least as many
     // stars.
     const star = hero.f_getStar();
     const { seen } = this;
-    return this.candidates(hero.pos, GOOD).some((one) => one.f_getStar() >= star && !seen.includes(`${one.id}`));
+    return this.candidates(hero.pos, GOOD_QUALITY).some(
+      (one) => one.f_getStar() >= star && !seen.includes(`${one.id}`),
+    );
   }
   private get seen(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_HEROES_SEEN).split(',');
   }
   /** Marks the candidates for a position as seen, so that their red dots disappear. */
-  f_seeOffered(position: number): void {
+  markCandidatesSeen(position: number): void {
     const { seen } = this;
-    const news = this.candidates(position, GOOD).flatMap(({ id }) => (seen.includes(`${id}`) ? [] : `${id}`));
-    if (!news.length) return;
+    const newIds = this.candidates(position, GOOD_QUALITY).flatMap(({ id }) => (seen.includes(`${id}`) ? [] : `${id}`));
+    if (!newIds.length) return;
     const held = seen.filter((id) => heroStore().f_getItemById(Number(id)));
-    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...held, ...news].join(','));
+    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...held, ...newIds].join(','));
     this.f_invalidBattleRed();
   }
   /** Returns whether the hero that an item stands for would activate the combination skill of a hero in the team. */

@@ -17,7 +17,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
   declare $_tupoSelectCnt: number;
   /** Index in the list of requirements. Two of them can ask for the same star. */
   declare $_tupoSelectIndex: number;
-  declare private pickedFor: Map<ItemsModelInfo, number>;
+  declare private requirementOf: Map<ItemsModelInfo, number>;
   /** Number of copies of the hero that the shown star-up costs, and whether it is possible. */
   declare $_tupoSelfNeed: number;
   declare $_isHeroCanTupo: boolean;
@@ -25,7 +25,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
   override f_init(): void {
     super.f_init();
     this.$_tupoSelectList = [];
-    this.pickedFor = new Map();
+    this.requirementOf = new Map();
     this.$_tupoSelectItemBase = 0;
     this.$_tupoSelectCnt = 0;
     this.$_tupoSelectIndex = 0;
@@ -37,11 +37,11 @@ export abstract class TeamMaterial extends TeamSoulReds {
     const picked = this.$_tupoSelectList;
     for (const hero of picked) hero.$_tempStarItemBase = 0;
     this.$_tupoSelectList = [];
-    this.pickedFor.clear();
+    this.requirementOf.clear();
     if (picked.length) this.raise(HeroEvent.$_TUPO_SELECTED);
   }
   /** Deselects heroes that are gone or in use by now. */
-  f_dropLostPicks(): void {
+  deselectMissingMaterial(): void {
     for (const hero of this.$_tupoSelectList.filter((picked) => !isSpare(picked))) {
       this.f_checkTupoSelected(hero.$_tempStarItemBase, hero);
     }
@@ -50,10 +50,10 @@ export abstract class TeamMaterial extends TeamSoulReds {
    * Remembers the selection and returns a function that restores it. That function restores nothing if the selection
    * has been cleared in the meantime.
    */
-  f_keepPicks(): () => void {
+  saveMaterialSelection(): () => void {
     const list = this.$_tupoSelectList;
     const picks = this.$_tupoSelectList.map((hero) => {
-      return { hero, item: hero.$_tempStarItemBase, index: this.pickedFor.get(hero) ?? 0 };
+      return { hero, item: hero.$_tempStarItemBase, index: this.requirementOf.get(hero) ?? 0 };
     });
     return () => {
       const isGivenUp = this.$_tupoSelectList !== list;
@@ -61,7 +61,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
       if (isGivenUp) return;
       for (const { hero, item, index } of picks.filter((pick) => isSpare(pick.hero))) {
         hero.$_tempStarItemBase = item;
-        this.pickedFor.set(hero, index);
+        this.requirementOf.set(hero, index);
         this.$_tupoSelectList.push(hero);
       }
       this.raise(HeroEvent.$_TUPO_SELECTED);
@@ -71,8 +71,8 @@ export abstract class TeamMaterial extends TeamSoulReds {
     return this.$_tupoSelectList.includes(hero);
   }
   /** `index` is the index of the requirement in its list. */
-  f_isPickedFor(hero: ItemsModelInfo, index: number): boolean {
-    return this.pickedFor.get(hero) === index;
+  isSelectedFor(hero: ItemsModelInfo, index: number): boolean {
+    return this.requirementOf.get(hero) === index;
   }
   /**
    * Returns how many heroes are selected for a requirement, which is identified by its index or else by its item and
@@ -82,7 +82,7 @@ export abstract class TeamMaterial extends TeamSoulReds {
     return this.$_tupoSelectList.filter((hero) =>
       index === undefined
         ? hero.$_tempStarItemBase === item && hero.f_getStar() === star
-        : this.pickedFor.get(hero) === index,
+        : this.requirementOf.get(hero) === index,
     ).length;
   }
   /** Selects a hero for the current requirement, or deselects it. Returns whether it is selected now. */
@@ -90,14 +90,14 @@ export abstract class TeamMaterial extends TeamSoulReds {
     const isPicked = this.f_isTupoSelect(hero);
     if (isPicked) {
       hero.$_tempStarItemBase = 0;
-      this.pickedFor.delete(hero);
+      this.requirementOf.delete(hero);
       this.$_tupoSelectList.splice(this.$_tupoSelectList.indexOf(hero), 1);
     } else if (this.f_getTupoSelectCnt(item, hero.f_getStar(), this.$_tupoSelectIndex) >= this.$_tupoSelectCnt) {
       if (showMsg) FloatMsg.f_show(word('heroIV231'));
       return false;
     } else {
       hero.$_tempStarItemBase = item;
-      this.pickedFor.set(hero, this.$_tupoSelectIndex);
+      this.requirementOf.set(hero, this.$_tupoSelectIndex);
       this.$_tupoSelectList.push(hero);
     }
     this.raise(HeroEvent.$_TUPO_SELECTED);

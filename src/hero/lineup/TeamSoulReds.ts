@@ -11,10 +11,12 @@ import type { SoulItemInfo } from './SoulItemInfo';
 import { TeamSouls } from './TeamSouls';
 
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
-/** If one of the first sockets can be opened, the position has a red dot until the player has seen it. */
+/**
+ * Number of sockets that add a red dot to their position while they can be opened and the player has not seen it yet.
+ */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */
-const PLAIN = 3;
+const MAX_QUALITY_WITHOUT_SOULS = 3;
 
 /** Flags by position and socket. */
 type Flags = Record<number, Record<number, boolean>>;
@@ -117,7 +119,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   f_updateRed(): void {
     this.clearFlags();
     for (const position of BATTLE_POSITIONS) {
-      if ((this.f_getItemByPos(position)?.f_quality ?? 0) <= PLAIN) continue;
+      if ((this.f_getItemByPos(position)?.f_quality ?? 0) <= MAX_QUALITY_WITHOUT_SOULS) continue;
       for (const socket of SOCKETS) this.checkSocket(position, socket);
     }
     this.f_checkSoulRed();

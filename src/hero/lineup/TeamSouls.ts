@@ -17,14 +17,14 @@ export abstract class TeamSouls extends IHeroModel {
 
   override f_init(): void {
     super.f_init();
-    this.take({ $_open: [], $_souls: [] });
+    this.applyState({ $_open: [], $_souls: [] });
   }
 
   f_updateSoulInfo(state: SoulState): void {
-    this.take(state);
+    this.applyState(state);
     this.raise(HeroEvent.$_SOUL_WEAR_UPDATE);
   }
-  private take({ $_open, $_souls }: SoulState): void {
+  private applyState({ $_open, $_souls }: SoulState): void {
     this.$_soulOpenData = {};
     for (const { pos, $_place } of $_open) this.$_soulOpenData[pos] = { ...this.$_soulOpenData[pos], [$_place]: 1 };
     this.$_soulItemList = $_souls.map(({ id, $_baseId, pos, $_place }) => new SoulItemInfo(id, $_baseId, pos, $_place));

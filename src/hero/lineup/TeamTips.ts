@@ -9,7 +9,7 @@ import { heroStore } from './heroStore';
 import { TeamMaterial } from './TeamMaterial';
 
 /** Milliseconds. */
-const LEAST_DELAY = 10;
+const MIN_DELAY = 10;
 
 type Tip = readonly [kind: number, id: number];
 
@@ -35,7 +35,7 @@ export abstract class TeamTips extends TeamMaterial {
     if (delay) {
       if (this.$_isDelay) return;
       this.$_isDelay = true;
-      Manager_T.$_render.f_add(this.f_delayCheckShowTips, this, Math.max(LEAST_DELAY, delay), 1);
+      Manager_T.$_render.f_add(this.f_delayCheckShowTips, this, Math.max(MIN_DELAY, delay), 1);
       return;
     }
     const Bond = heroParts.get('HeroJibanActiveView');

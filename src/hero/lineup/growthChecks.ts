@@ -12,7 +12,7 @@ import { CardLabel } from '../cards/tables';
 
 // Checks whether a hero of the player can grow. With `show`, a message tells the player why not.
 
-function no(show: boolean, key: string, ...values: unknown[]): false {
+function refuse(show: boolean, key: string, ...values: unknown[]): false {
   if (show) FloatMsg.f_show(word(key, ...values));
   return false;
 }
@@ -20,11 +20,11 @@ function no(show: boolean, key: string, ...values: unknown[]): false {
 export function canLevUp(hero: ItemsModelInfo, card: CardConfigCVO, show: boolean): boolean {
   const table = GameManager.cvo.f_getCardLev();
   const { f_level: level, f_phase: phase } = hero;
-  if (level >= card.$_levMax) return no(show, 'heroIV5');
-  if (level >= (table.f_getMaxLev(card.$_levType, phase) ?? 0)) return no(show, 'heroIV6');
+  if (level >= card.$_levMax) return refuse(show, 'heroIV5');
+  if (level >= (table.f_getMaxLev(card.$_levType, phase) ?? 0)) return refuse(show, 'heroIV6');
   const next = table.f_getCVO(level + 1, card.$_levType);
-  if (next && hero.f_getStar() < next.$_star) return no(show, 'heroIV233', next.$_star);
-  if (next && phase < next.$_phase) return no(show, 'heroIV233', next.$_phase);
+  if (next && hero.f_getStar() < next.$_star) return refuse(show, 'heroIV233', next.$_star);
+  if (next && phase < next.$_phase) return refuse(show, 'heroIV233', next.$_phase);
   const now = table.f_getCVO(level, card.$_levType);
   return !!now && now.f_getExpLoss().f_isEnough(show) && now.f_getCoinLoss().f_isEnough(show);
 }
@@ -34,12 +34,12 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
   const { f_phase: phase } = hero;
   const now = cvo.f_getCardPhase().f_getCVO(phase, card.$_levType);
   const next = cvo.f_getCardPhase().f_getCVO(phase + 1, card.$_levType);
-  if (phase >= cvo.f_getCardLev().f_getMaxPhase(card, phase) || !now || !next) return no(show, 'heroIV236');
+  if (phase >= cvo.f_getCardLev().f_getMaxPhase(card, phase) || !now || !next) return refuse(show, 'heroIV236');
   if (hero.f_getStar() < next.$_star) {
-    if (!show || !showMainRoleItem(hero, card)) no(show, 'heroIV235', next.$_star);
+    if (!show || !showMainRoleItem(hero, card)) refuse(show, 'heroIV235', next.$_star);
     return false;
   }
-  if (hero.f_level < now.$_needLev) return no(show, 'heroIV225', now.$_needLev);
+  if (hero.f_level < now.$_needLev) return refuse(show, 'heroIV225', now.$_needLev);
   return GainLossVO.f_isAllEnough(now.$_lossList, show);
 }
 /**
@@ -62,8 +62,8 @@ export function canTupo(
 ): boolean {
   const star = hero.f_getStar();
   const step = GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, star);
-  if (star >= card.$_tupoMax || !step) return no(show, 'heroIV16');
-  if (hero.f_level < step.$_needLev) return no(show, 'heroIV225', step.$_needLev);
+  if (star >= card.$_tupoMax || !step) return refuse(show, 'heroIV16');
+  if (hero.f_level < step.$_needLev) return refuse(show, 'heroIV225', step.$_needLev);
   if (!GainLossVO.f_isAllEnough(step.f_getLoss1(), show) || !step.f_loss2.f_isEnough(show)) return false;
   const copies = own(step.$_selfCnt, step.$_needStar);
   if (copies.length < step.$_selfCnt) return false;

@@ -15,7 +15,7 @@ const team = () => models.f_hero;
 const reds = () => [7, 8].map((id) => models.red.f_isRed(id));
 
 /** Replaces a table of another feature by a minimal one with only the values that the red dots read. */
-function stand(name: 'f_getSoul' | 'f_getSoulPlace' | 'f_getHeroJueXing', table: object): void {
+function replaceTable(name: 'f_getSoul' | 'f_getSoulPlace' | 'f_getHeroJueXing', table: object): void {
   tables.bring(name, () => table as never);
   Object.defineProperty(GameManager.cvo, name, { value: () => table });
 }
@@ -31,17 +31,22 @@ let cost: GainLossVO;
 beforeEach(async () => {
   game = await play({ level: 70 });
   cost = GainLossVO.f_parseOne('item,40000061,1') as GainLossVO;
-  stand('f_getSoul', { f_getCVO: (id: number) => souls[id] });
-  stand('f_getSoulPlace', {
+  replaceTable('f_getSoul', { f_getCVO: (id: number) => souls[id] });
+  replaceTable('f_getSoulPlace', {
     f_getCanOpen: (_: number, socket: number) => socket < 7,
     f_getCanOpenOnlyPhase: () => true,
   });
-  stand('f_getHeroJueXing', { f_costGain: cost, f_juexingLimit: 5, f_getMaxLv: () => 3, f_getCostOnce: () => 4 });
+  replaceTable('f_getHeroJueXing', {
+    f_costGain: cost,
+    f_juexingLimit: 5,
+    f_getMaxLv: () => 3,
+    f_getCostOnce: () => 4,
+  });
   reward(game.world, game.role, `item,${heroItem(106)},1`);
   game.run();
 });
 
-describe('war souls', () => {
+describe('the red dots of war souls', () => {
   const held = (...list: [id: number, pos: number, $_place: number][]) =>
     list.map(([$_baseId, pos, $_place], i) => ({ id: 100 + i, $_baseId, pos, $_place }));
   const update = (open: number[], ...list: Parameters<typeof held>) => {
@@ -49,7 +54,7 @@ describe('war souls', () => {
     team().f_updateRed();
   };
 
-  it('tell of a socket that can be opened until the player has seen it', () => {
+  it('show a socket that can be opened until the player has seen it', () => {
     update([]);
     const seen = () => [team().$_soulRed[1], ...[1, 2].map((socket) => team().f_getSoulPlaceRed(1, socket)), reds()[0]];
     expect(seen()).toEqual([true, true, false, true]);
@@ -62,9 +67,9 @@ describe('war souls', () => {
   });
 
   it.each([
-    ['a free one of a new kind', [[1, 0, 0]], 1, true],
+    ['an unused soul of a new type', [[1, 0, 0]], 1, true],
     [
-      'one for other heroes, and then one for all',
+      'an unused soul for all heroes after one for other heroes',
       [
         [3, 0, 0],
         [4, 0, 0],
@@ -72,9 +77,9 @@ describe('war souls', () => {
       1,
       true,
     ],
-    ['only one for other heroes', [[3, 0, 0]], 1, false],
+    ['only a soul for other heroes', [[3, 0, 0]], 1, false],
     [
-      'one of a kind that is worn already',
+      'a soul of a type that is already worn',
       [
         [1, 1, 2],
         [2, 0, 0],
@@ -83,7 +88,7 @@ describe('war souls', () => {
       false,
     ],
     [
-      'a stronger one in place of another',
+      'a stronger soul of the same type',
       [
         [1, 1, 1],
         [2, 0, 0],
@@ -92,7 +97,7 @@ describe('war souls', () => {
       true,
     ],
     [
-      'a weaker one in place of another',
+      'a weaker soul of the same type',
       [
         [2, 1, 1],
         [1, 0, 0],
@@ -100,12 +105,12 @@ describe('war souls', () => {
       1,
       false,
     ],
-  ] as const)('tell of a socket for %s', (_, list, socket, expected) => {
+  ] as const)('update a socket for %s', (_, list, socket, expected) => {
     update([1, 2], ...(list as unknown as Parameters<typeof held>));
     expect(team().f_getSoulPlaceRed(1, socket)).toBe(expected);
   });
 
-  it('are things that icons can show, with where they are worn', () => {
+  it('are based on items that contain the position in which a soul is worn', () => {
     update([1], [1, 1, 1], [2, 0, 0]);
     const [worn, free] = team().f_getSoulBagInfoList();
     const item = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_ZHANLING, 0, 1);
@@ -113,7 +118,7 @@ describe('war souls', () => {
   });
 });
 
-it('tells who can awaken, and what it has gained', () => {
+it('the red dot of awakening shows which positions can advance, and an event reports the gained progress', () => {
   const heard: unknown[] = [];
   EventFunManager.f_addFun(team(), HeroEvent.$_JUEXING_VALUE_UPDATE, (gained: unknown) => heard.push(gained), team());
   team().f_checkJuexingRed();

@@ -40,7 +40,7 @@ async function start(): Promise<void> {
 }
 
 /** Taps away all pop-ups about bonds and combination skills. Returns what they showed. */
-function passTips(): string[] {
+function closePopups(): string[] {
   const { $_view, $_tip } = Manager_T;
   const Bond = heroParts.get('HeroJibanActiveView');
   const seen: string[] = [];
@@ -62,7 +62,7 @@ function passTips(): string[] {
 describe('the line-up', () => {
   beforeEach(start);
 
-  it('takes somebody into an empty position, shows him, and lets him go again', () => {
+  it('adds a hero to an empty position, shows it, and takes it out again', () => {
     const view = game.open<HeroView>(ViewId.HERO);
     expect([game.text('$_nameTxt'), Number(game.text('$_txtAttr1')) > 0]).toEqual([game.role.name, true]);
     game.tap('$_commonLayer', 2);
@@ -73,7 +73,7 @@ describe('the line-up', () => {
     expect(game.server.got(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
     const placed = team().f_getItemByPos(3) as ItemsModelInfo;
     expect([team().f_selectPos, plain(game.text('$_nameTxt'))]).toEqual([3, placed.f_heroCVO?.$_name]);
-    passTips();
+    closePopups();
 
     game.tap('$_btnChangeBack');
     // The list shows the power of the present hero without its equipment, so that it can be compared with the others.
@@ -82,7 +82,7 @@ describe('the line-up', () => {
     expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });
 
-  it('opens a tab while it shows', () => {
+  it('unlocks a tab while the screen is open', () => {
     const { $_TAB_JUEXING, $_TAB_STAR } = HeroViewConst;
     setValues(game.world, game.role, { f_level: 1 });
     const view = game.open<HeroView>(ViewId.HERO);
@@ -93,7 +93,7 @@ describe('the line-up', () => {
     expect(isGrey()).toEqual([false, true]);
   });
 
-  it('shows a hero who stands in no position, and then the team again', () => {
+  it('shows a hero outside the line-up, and selects the main role again when closed', () => {
     const hero = held(109);
     const view = game.open<HeroView>(ViewId.HERO2, hero);
     expect([view.$_info, game.sees('$_scroller'), view.f_getBackData()]).toEqual([
@@ -106,7 +106,7 @@ describe('the line-up', () => {
     expect(team().f_getSelectHero()?.pos).toBe(1);
   });
 
-  it('shows somebody who assists, without equipment, and takes him out', () => {
+  it('shows an assistant without equipment, and takes it out of the line-up', () => {
     const hero = held(109);
     const thing = findItem(game.role, hero.id);
     if (thing) changeItem(game.world, game.role, thing, { pos: 11 });
@@ -119,7 +119,7 @@ describe('the line-up', () => {
     expect([hero.pos, game.sees('$_btnChangeBack')]).toEqual([0, false]);
   });
 
-  it('leaves the page of a hero who is gone', () => {
+  it('closes the screen of a hero that no longer exists', () => {
     const hero = held(109);
     const thing = findItem(game.role, hero.id);
     game.open<HeroView>(ViewId.HERO2, hero);
@@ -128,7 +128,7 @@ describe('the line-up', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO2)).toBe(false);
   });
 
-  it("shows another player's team, in which nothing can be done", () => {
+  it("shows another player's team without red dots, and ignores taps on empty positions", () => {
     const heroes = [204, 106].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
     const other = models.f_heroOther;
     other.f_showHeroCombats(heroes.map((hero, i) => ({ $_pos: i + 1, f_getItemsModelInfo: () => hero })));
@@ -140,14 +140,14 @@ describe('the line-up', () => {
   });
 });
 
-it('only tells when a closed position opens', async () => {
+it('a tap on a locked position shows only the level at which it opens', async () => {
   game = await play({ level: 2 });
   game.open(ViewId.HERO);
   game.tap('$_commonLayer', 3);
   expect([game.toasts(), Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)]).toEqual([['4级开启'], false]);
 });
 
-it('tells the same power of a hero before and after he joins', async () => {
+it('shows the same power for a hero before and after the player gets it', async () => {
   game = await play();
   for (const { id } of cast) {
     if (itemsOf(game.role, heroItem(id)).length) continue;
@@ -158,7 +158,7 @@ it('tells the same power of a hero before and after he joins', async () => {
   }
 });
 
-it('shows every hero at every star, on the screen and to whoever asks about him', async () => {
+it('shows all heroes with all their stars on the hero screen and in the hero details', async () => {
   await start();
   for (const { id, quality } of cast) {
     const [thing] = itemsOf(game.role, heroItem(id))[0]
@@ -177,10 +177,10 @@ it('shows every hero at every star, on the screen and to whoever asks about him'
   }
 });
 
-describe('what pops up', () => {
+describe('the pop-ups about the line-up', () => {
   beforeEach(start);
 
-  it('tells of more power, for two seconds', () => {
+  it('show an increase of the fighting power for two seconds', () => {
     const [hero] = fightersOf(game.role);
     changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
     game.run();
@@ -192,19 +192,19 @@ describe('what pops up', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(false);
   });
 
-  it('tells of bonds and combination skills, one after another', () => {
+  it('show new bonds and combination skills one after the other', () => {
     const { $_hero } = controls;
     $_hero.f_changePos(held(109).id, 3);
     game.run(300);
     $_hero.f_changePos(held(106).id, 2);
     game.run();
-    const seen = passTips();
+    const seen = closePopups();
     expect(seen).toContain('bond');
     expect(seen).toContain('S/SS/SSR/SSS 远程');
   });
 });
 
-it('tells which bonds the camps of the team make', async () => {
+it('the screen of bonds shows which ones are active for the team', async () => {
   await start();
   game.open(ViewId.HERO_CAMP_KZ);
   expect(game.text('$_descTxt3')).toBe('未激活');
@@ -230,7 +230,7 @@ describe('the icon of a skill', () => {
     game.run(200);
   };
 
-  it('tells what the skill does, or what opens it', () => {
+  it('shows the description of the skill, or what unlocks it', () => {
     const made = icon();
     made.cvo = card(106).$_angerSkill;
     tap(made);
@@ -244,7 +244,7 @@ describe('the icon of a skill', () => {
     expect(game.text('$_typeTxt')).toBe('5星开启');
   });
 
-  it('leads from a combination skill to the hero, if it knows whose it is', () => {
+  it('shows the hero as well if the owner of a combination skill is known', () => {
     const made = icon();
     made.cvo = card(106).f_getCombineSkill();
     tap(made);
@@ -258,7 +258,7 @@ describe('the icon of a skill', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
   });
 
-  it('of a combination skill leads to who joins it: one who fights, who could, or who is yet to be won', () => {
+  it('names the partner of a combination skill: in the team, owned, or not owned yet', () => {
     const told = (hero: number | ItemsModelInfo) => {
       Manager_T.$_view.f_hideAll();
       Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [typeof hero === 'number' ? held(hero) : hero]);
@@ -269,14 +269,14 @@ describe('the icon of a skill', () => {
     controls.$_hero.f_changePos(held(106).id, 2);
     controls.$_hero.f_changePos(held(109).id, 3);
     game.run();
-    passTips();
+    closePopups();
     expect(told(106)).toBe('曦弩也在阵中，已经生效');
     const shared = Object.assign(ItemsModelInfo.from({ f_base_id: heroItem(106), pos: 2 }), { $_isSelfOwn: false });
     expect(told(shared)).toMatch(/^例如/);
   });
 });
 
-it('lets a new star fly to its place before the star tab tells of it', async () => {
+it('the star tab updates only after the effect of a new star', async () => {
   await start();
   const told: number[] = [];
   class Tab extends EUIView_T {
@@ -304,7 +304,7 @@ it('lets a new star fly to its place before the star tab tells of it', async () 
   expect([view.$_isStarUpEff, told.at(-1)]).toEqual([false, before + 1]);
 });
 
-it('leaves nothing behind when its screens close', async () => {
+it('all screens and tips of the heroes close completely', async () => {
   await start();
   models.f_heroOther.$_heroList = [held(106)];
   const screens = [

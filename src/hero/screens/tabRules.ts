@@ -7,7 +7,7 @@ import { heroTabs } from './heroTabs';
 
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
 /** Only heroes above this quality grade have war souls. */
-const PLAIN = 3;
+const MAX_QUALITY_WITHOUT_SOULS = 3;
 
 interface Rule {
   /** Unlock rule. A tap on a locked tab shows its text. */
@@ -63,5 +63,5 @@ function canAwaken(hero: ItemsModelInfo): boolean {
 /** Returns whether the tab can be selected. With `fromTap`, a message tells the player why not. */
 export function canChoose(tab: HeroTab, hero: ItemsModelInfo | null, fromTap: boolean): boolean {
   if (!OpenCVO.f_isOpenOne(tabRules[tab].opens, fromTap)) return false;
-  return tab !== $_TAB_SOUL || (!!hero && hero.f_quality > PLAIN);
+  return tab !== $_TAB_SOUL || (!!hero && hero.f_quality > MAX_QUALITY_WITHOUT_SOULS);
 }

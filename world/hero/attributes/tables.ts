@@ -74,7 +74,7 @@ export function valuesOf(text: string): [id: number, value: number][] {
     .map((entry) => {
       const [key, value] = entry.split(',');
       const id = ids.get(key);
-      if (!id) throw new Error(`There is no attribute ${key}`);
+      if (!id) throw new Error(`Unknown attribute "${key}" in "${text}"`);
       return [id, Number(value)];
     });
 }

@@ -153,7 +153,7 @@ export const labels = block(LabelCVO, [
 const inCamps = heroes.filter(({ camp }) => camp <= 3);
 const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
 /** Attributes and fighting power of a hero at its highest level and up to ten stars. */
-function atBest(card: Card) {
+function maxedStats(card: Card) {
   const { lastLevel, lastStar } = qualities[card.quality];
   const times = growthAt(lastLevel, phaseAt(lastLevel), Math.min(lastStar, 10));
   const { $_attack, $_hpMax, $_phyDef, $_magDef } = stats(card, times);
@@ -170,7 +170,7 @@ export const book = block(
     $_card_id: card.id,
     $_item_id: heroItem(card.id),
     $_money: REWARDS[card.quality],
-    ...atBest(card),
+    ...maxedStats(card),
   })),
 );
 

@@ -9,25 +9,26 @@ const POSITIONS = 5;
 /** Role level from which on the equipment provides its full share. Below that, the share grows linearly. */
 const FULL = { equipment: 20, treasures: 63 } as const;
 const LAST_USUAL = 91;
-export type Worn = keyof typeof FULL & System;
+export type EquipmentKind = keyof typeof FULL & System;
 const slotsOf = { equipment: 4, treasures: 2 } as const;
 
 /** Power of one usual piece at a role level, including its strengthening and refining. */
-export function piecePower(kind: Worn, level: number): number {
+export function piecePower(kind: EquipmentKind, level: number): number {
   const from = Math.max(level, FULL[kind]);
   const whole = share(kind, from) * power(from);
   return (whole * Math.min(1, level / from)) / (POSITIONS * slotsOf[kind]);
 }
 
 /** Total value in diamonds that a usual player has spent on one piece up to a role level. */
-function pieceSpent(kind: Worn, level: number): number {
+function pieceSpent(kind: EquipmentKind, level: number): number {
   const from = Math.min(LAST_USUAL, Math.max(level, FULL[kind]));
   const early = Math.min(1, level / from) ** 3;
   const late = 1.08 ** Math.max(0, level - LAST_USUAL);
   return (spent(kind, from) * early * late) / (POSITIONS * slotsOf[kind]);
 }
 /** Price of progressing from one role level to another, in diamonds. */
-export const stepCost = (kind: Worn, from: number, to: number): number => pieceSpent(kind, to) - pieceSpent(kind, from);
+export const stepCost = (kind: EquipmentKind, from: number, to: number): number =>
+  pieceSpent(kind, to) - pieceSpent(kind, from);
 
 /** Shares of a piece's power: the piece itself, strengthening, refining and master levels. */
 export const Part = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as const;
@@ -38,11 +39,11 @@ export const REFININGS = LAST_LEVEL / 10;
 export const STRENGTHEN_AHEAD = 3;
 export const REFINE_AHEAD = 4;
 /** Highest strengthening levels by quality. The highest refining level is a tenth of that. */
-export const MOST: Readonly<Record<Worn, Readonly<Record<number, number>>>> = {
+export const MAX_LEVELS: Readonly<Record<EquipmentKind, Readonly<Record<number, number>>>> = {
   equipment: { 2: 20, 3: 30, 4: 50, 5: 70, 6: 100, 7: LAST_LEVEL },
   treasures: { 2: 60, 3: 80, 4: 100, 5: 120, 6: 140, 7: LAST_LEVEL },
 };
-export const kindOfSlot = (slot: number): Worn => (slot > 4 ? 'treasures' : 'equipment');
+export const kindOfSlot = (slot: number): EquipmentKind => (slot > 4 ? 'treasures' : 'equipment');
 /** Per 10,000 of the growth attributes. */
 export const strengthenRate = (level: number): number => 100 * level;
 export const refineRate = (level: number): number => 1000 * level;

@@ -33,7 +33,7 @@ import {
 } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { kindOfSlot, MOST } from './balance';
+import { kindOfSlot, MAX_LEVELS } from './balance';
 import { labelOf, losses, pairOf, skills, steps } from './tables';
 import { masterOf, qualityOf, roll, slotOf, usualWorn, wornAt } from './worn';
 
@@ -50,34 +50,39 @@ const hasHero = (role: Role, position: number): boolean =>
 
 // Levelling up
 
-interface Way {
+interface LevelKind {
   /** Id of the extra attribute that contains the level. */
   level: number;
   /** Highest level in relation to that of strengthening. */
   share: number;
   isStrengthen: boolean;
 }
-const strengthen: Way = { level: $_EXATTR_LEV, share: 1, isStrengthen: true };
-const refine: Way = { level: $_EXATTR_REFINE, share: 0.1, isStrengthen: false };
+const strengthen: LevelKind = { level: $_EXATTR_LEV, share: 1, isStrengthen: true };
+const refine: LevelKind = { level: $_EXATTR_REFINE, share: 0.1, isStrengthen: false };
 
-const costsOf = (thing: Thing, { isStrengthen }: Way) => {
+const costsOf = (thing: Thing, { isStrengthen }: LevelKind) => {
   const isTreasure = Kind.f_isBaowu(slotOf(thing));
   if (isStrengthen) return isTreasure ? losses.bwQh : losses.eqmQh;
   return isTreasure ? losses.bwJl : losses.eqmJl;
 };
-const mostOf = (thing: Thing, { share }: Way): number => MOST[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
+const maxLevelOf = (thing: Thing, { share }: LevelKind): number =>
+  MAX_LEVELS[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
 /**
  * Returns the cost of a level, undefined if the piece cannot reach it. Some levels of treasures also cost copies of the
  * treasure.
  */
-function costOf(thing: Thing, way: Way, level: number): { cost: string; copies: number; opens: number } | undefined {
-  const row = level <= mostOf(thing, way) && costsOf(thing, way).rows.find((r) => r.$_level === level);
+function costOf(
+  thing: Thing,
+  way: LevelKind,
+  level: number,
+): { cost: string; copies: number; opens: number } | undefined {
+  const row = level <= maxLevelOf(thing, way) && costsOf(thing, way).rows.find((r) => r.$_level === level);
   if (!row) return undefined;
   const copies = '$_selfCnt' in row ? Number(row.$_selfCnt) : 0;
   return { cost: row[`$_cost${qualityOf(thing) as 2}`], copies, opens: row.$_roleLev };
 }
 
-function grow(server: GameServer, role: Role, ids: readonly number[], way: Way): { $_eqmIds: number[] } {
+function grow(server: GameServer, role: Role, ids: readonly number[], way: LevelKind): { $_eqmIds: number[] } {
   const $_eqmIds = ids.filter((id) => {
     const thing = findItem(role, id);
     if (!thing || !isPiece(thing)) return false;
@@ -98,9 +103,9 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Way):
 }
 
 /** Returns the master level of the group that a worn piece belongs to. */
-const masterLevel = (role: Role, thing: Thing, { isStrengthen }: Way): number =>
+const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
-function tellMaster(server: GameServer, role: Role, thing: Thing, way: Way, $_oldLev: number): void {
+function tellMaster(server: GameServer, role: Role, thing: Thing, way: LevelKind, $_oldLev: number): void {
   const $_newLev = masterLevel(role, thing, way);
   if ($_newLev <= $_oldLev) return;
   const attributes = { $_oldAttrs: new Map(), $_newAttrs: new Map() };
@@ -117,7 +122,7 @@ const takeOff = (server: GameServer, role: Role, thing: Thing) =>
 function takeLevels(thing: Thing, old: Thing): void {
   const ways = [strengthen, refine];
   if (ways.some(({ level }) => extraOf(thing, level))) return;
-  const taken = ways.filter((way) => extraOf(old, way.level) <= mostOf(thing, way)).map(({ level }) => level);
+  const taken = ways.filter((way) => extraOf(old, way.level) <= maxLevelOf(thing, way)).map(({ level }) => level);
   const isTaken = ({ $_type }: { $_type: number }) => taken.includes($_type);
   thing.extras = [...thing.extras.filter((extra) => !isTaken(extra)), ...old.extras.filter(isTaken)];
   old.extras = old.extras.filter((extra) => !isTaken(extra));
@@ -209,8 +214,8 @@ function drop(server: GameServer, role: Role, treasure: Thing, socket: number): 
   const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
   if (!skill || !tongs) return Refusal.IMPOSSIBLE;
   const needed = pairOf(EqmLabel.DROP_COUNTS, skill.$_color);
-  const there = Math.min(needed, held(role, tongs));
-  const price = `gold,${(needed - there) * Number(labelOf(EqmLabel.DROP_PRICE))}|item,${tongs.id},${there}`;
+  const owned = Math.min(needed, held(role, tongs));
+  const price = `gold,${(needed - owned) * Number(labelOf(EqmLabel.DROP_PRICE))}|item,${tongs.id},${owned}`;
   if (!spend(server, role, price)) return Refusal.ITEMS;
   setSkill(server, role, treasure, socket, 0);
   return 0;

@@ -14,8 +14,9 @@ import { bringGoods, equipment, findGood, type Good, good, goods, TIERS } from '
 import { Owner, ownItem, piece, treasureSkillItem } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import {
+  type EquipmentKind,
   kindOfSlot,
-  MOST,
+  MAX_LEVELS,
   Part,
   piecePower,
   REFINE_AHEAD,
@@ -25,7 +26,6 @@ import {
   STRENGTHENINGS,
   stepCost,
   strengthenRate,
-  type Worn,
 } from './balance';
 
 const REFINE_STONE = 40_000_031;
@@ -85,8 +85,8 @@ export const bases = block(
       $_qhAttrVO: growth(Part.STRENGTHEN, strengthenRate(level)),
       $_jlAttrVO: growth(Part.REFINE, refineRate(level / 10)),
       $_suitId: suit,
-      $_qhMaxlev: MOST[kindOfSlot(slot)][quality],
-      $_jlMaxlev: MOST[kindOfSlot(slot)][quality] / 10,
+      $_qhMaxlev: MAX_LEVELS[kindOfSlot(slot)][quality],
+      $_jlMaxlev: MAX_LEVELS[kindOfSlot(slot)][quality] / 10,
       $_fcScore: Math.round(power),
     };
   }),
@@ -114,20 +114,20 @@ export const suits = block(
 // Costs of levels. The first level with an empty cost ends the levels of a quality
 
 const PRICE = { STRENGTHEN: 0.6, REFINE: 0.4 } as const;
-const inQualities = (kind: Worn, level: number, cost: string) =>
-  Object.fromEntries(QUALITIES.map((q) => [`$_cost${q}`, level <= MOST[kind][q] ? cost : ''])) as Record<
+const inQualities = (kind: EquipmentKind, level: number, cost: string) =>
+  Object.fromEntries(QUALITIES.map((q) => [`$_cost${q}`, level <= MAX_LEVELS[kind][q] ? cost : ''])) as Record<
     `$_cost${(typeof QUALITIES)[number]}`,
     string
   >;
 
-const strengthening = (kind: Worn) =>
+const strengthening = (kind: EquipmentKind) =>
   levels(STRENGTHENINGS).map((n) => ({
     ...inQualities(kind, n, goods(Math.max(0.1, stepCost(kind, n - 1, n) * PRICE.STRENGTHEN), 'coin')),
     $_level: n,
     $_attrRate: strengthenRate(n),
     $_roleLev: Math.max(1, n - STRENGTHEN_AHEAD),
   }));
-const refining = (kind: Worn, stone: number) =>
+const refining = (kind: EquipmentKind, stone: number) =>
   levels(REFININGS).map((n) => {
     const price = Math.max(5 * n, stepCost(kind, 10 * (n - 1), 10 * n) * PRICE.REFINE);
     return {
@@ -151,7 +151,7 @@ export const losses = {
 
 // Master levels, for every tenth strengthening level and every refining level
 
-function masters(kind: Worn, slots: number, every: number, part: number) {
+function masters(kind: EquipmentKind, slots: number, every: number, part: number) {
   return block(
     EqmDashiRowCVO,
     levels(STRENGTHENINGS / 10).map((id) => ({
@@ -250,10 +250,10 @@ export const ROLLED = ['crit', 'anti_crit', 'hit', 'dodge'] as const;
 export const rolls = block(
   EqmRandomAttr,
   QUALITIES.filter((quality) => quality > 3).map((quality) => {
-    const most = 50 * (quality - 3) ** 2;
+    const max = 50 * (quality - 3) ** 2;
     return {
       id: quality,
-      $_attrStr: ROLLED.map((key) => `${key},${most / 5},${most}`).join('|'),
+      $_attrStr: ROLLED.map((key) => `${key},${max / 5},${max}`).join('|'),
       $_colorStr: ['ff9a3c', 'e06cff', '58c8ff', '7be03a'].join('|'),
       $_fcScore1: 5000,
       $_fcScore2: 100 * (quality - 3),

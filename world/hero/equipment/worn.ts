@@ -7,7 +7,7 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { valuesOf } from '../attributes/tables';
 import { strengthens } from '../lineup/strength';
-import { kindOfSlot, MOST, refineRate, strengthenRate, type Worn } from './balance';
+import { type EquipmentKind, kindOfSlot, MAX_LEVELS, refineRate, strengthenRate } from './balance';
 import { bases, masterRows, ROLLED, rolls, skills, suits, TREASURE_LEVELS } from './tables';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS } = Kind;
@@ -15,13 +15,13 @@ const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS
 export const slotOf = (thing: Thing): number => kindOf(thing.item).type;
 export const qualityOf = (thing: Thing): number => findGood(thing.item)?.quality ?? 0;
 /** Returns the pieces that a battle position wears, optionally only those of one kind. */
-export const wornAt = (role: Role, position: number, kind?: Worn): Thing[] =>
+export const wornAt = (role: Role, position: number, kind?: EquipmentKind): Thing[] =>
   itemsOf(role).filter(
     (thing) => thing.store === Kind.$_EQUIE && thing.pos === position && (!kind || kindOfSlot(slotOf(thing)) === kind),
   );
 
 /** Returns the highest master level of a group. All of its slots must have reached the required level. */
-export function masterOf(role: Role, position: number, kind: Worn, isStrengthen: boolean) {
+export function masterOf(role: Role, position: number, kind: EquipmentKind, isStrengthen: boolean) {
   const worn = wornAt(role, position, kind);
   const slots = kind === 'treasures' ? Kind.$_EQM_TYPE_LIST_BW : Kind.$_EQM_TYPE_LIST_EQM;
   const levels = worn.map((thing) => extraOf(thing, isStrengthen ? $_EXATTR_LEV : $_EXATTR_REFINE));
@@ -75,8 +75,8 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
   const choices = row.$_attrStr.split('|');
   const added = Array.from({ length: quality > 5 ? 2 : 1 }, () => {
     const [entry] = choices.splice(Math.floor(server.random() * choices.length), 1);
-    const [key, least, most] = entry.split(',');
-    const $_value = Number(least) + Math.floor(server.random() * (Number(most) - Number(least) + 1));
+    const [key, min, max] = entry.split(',');
+    const $_value = Number(min) + Math.floor(server.random() * (Number(max) - Number(min) + 1));
     return { $_type: $_EXATTR_ATTR, $_target: valuesOf(`${key},1`)[0][0], $_value, $_desc: `${quality}` };
   });
   changeItem(server, role, treasure, { rolled: added });
@@ -90,9 +90,9 @@ export function usualWorn(server: GameServer, role: Role, level: number): void {
     const slot = slotOf(thing);
     if (slot > 6) continue;
     const item = slot > 4 ? piece(slot, quality) : thing.item;
-    const most = MOST[kindOfSlot(slot)][findGood(item)?.quality ?? 2];
-    const strengthening = Math.min(most, level - (slot === thing.pos ? 3 : 0));
-    const refining = Math.floor(Math.min(most, level) / 10) - (slot === thing.pos ? 1 : 0);
+    const maxLevel = MAX_LEVELS[kindOfSlot(slot)][findGood(item)?.quality ?? 2];
+    const strengthening = Math.min(maxLevel, level - (slot === thing.pos ? 3 : 0));
+    const refining = Math.floor(Math.min(maxLevel, level) / 10) - (slot === thing.pos ? 1 : 0);
     thing.extras = [];
     const extras = { [$_EXATTR_LEV]: Math.max(0, strengthening), [$_EXATTR_REFINE]: Math.max(0, refining) };
     changeItem(server, role, thing, { item, extras });

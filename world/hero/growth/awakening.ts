@@ -18,7 +18,7 @@ export interface Progress {
 const RULE = 121;
 const POSITIONS = [1, 2, 3, 4, 5];
 /** Minimum and maximum progress of one press. */
-const [LEAST, MOST] = [8, 12];
+const [MIN_PROGRESS, MAX_PROGRESS] = [8, 12];
 
 const progressOf = (role: Role, position: number): Progress => role.growth?.awakening[position] ?? { lv: 0, num: 0 };
 
@@ -56,14 +56,14 @@ export const awakening: Feature = (server) => {
       // Stop at a new level. The remaining presses of the ten are not paid.
       let presses = 0;
       while (presses < (isTen ? 10 : 1) && after.num < next.$_maxNum) {
-        after.num += LEAST + Math.floor(random() * (MOST - LEAST + 1));
+        after.num += MIN_PROGRESS + Math.floor(random() * (MAX_PROGRESS - MIN_PROGRESS + 1));
         presses++;
       }
       const needed = presses * next.$_costNumOnce;
-      const there = Math.min(needed, held(role, crystal));
+      const owned = Math.min(needed, held(role, crystal));
       const price = [
-        there && `item,${CRYSTAL},${there}`,
-        needed > there && `gold,${(needed - there) * GOLD_PER_CRYSTAL}`,
+        owned && `item,${CRYSTAL},${owned}`,
+        needed > owned && `gold,${(needed - owned) * GOLD_PER_CRYSTAL}`,
       ];
       if (spend(server, role, price.filter(Boolean).join('|'))) {
         if (after.num >= next.$_maxNum) Object.assign(after, { lv: before.lv + 1, num: after.num - next.$_maxNum });

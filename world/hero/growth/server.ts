@@ -13,7 +13,7 @@ import { awakening, type Progress } from './awakening';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = Kind;
 /** Maximum number of levels per request, even if the button is held. */
-const MOST_LEVELS = 5;
+const MAX_LEVELS_PER_REQUEST = 5;
 
 declare module '../../server/World' {
   interface Role {
@@ -38,7 +38,7 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
   const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === typeOf(hero));
   const first = levelOf(hero);
   const [star, phase] = [starOf(hero), extraOf(hero, $_EXATTR_PHASE)];
-  const last = Math.min(qualities[heroCard(hero).quality].lastLevel, first + Math.min(count, MOST_LEVELS));
+  const last = Math.min(qualities[heroCard(hero).quality].lastLevel, first + Math.min(count, MAX_LEVELS_PER_REQUEST));
   let [level, exp, coin] = [first, 0, 0];
   while (level < last) {
     const [now, next] = [rowOf(level), rowOf(level + 1)];

@@ -41,8 +41,8 @@ type Attributes = ReturnType<typeof teamAttributes>;
  * Team attributes that were last sent on each connection. A connection has no entry until its client has the list of
  * heroes.
  */
-const told = new WeakMap<object, Attributes>();
-const lineOf = (server: GameServer, role: Role): object =>
+const sentAttributes = new WeakMap<object, Attributes>();
+const connectionOf = (server: GameServer, role: Role): object =>
   [...server.sessions].find((session) => session.role === role) ?? role;
 
 const pairs = (values: Readonly<Record<number, number>>) =>
@@ -51,16 +51,16 @@ const listed = (heroes: Iterable<readonly [id: number, values: Readonly<Record<n
   Array.from(heroes, ([id, values]) => ({ id, $_attrs: pairs(values) }));
 
 /** Recalculates the role's fighting power and sends the changed attributes of its heroes. */
-function renew(server: GameServer, role: Role): void {
+function updatePower(server: GameServer, role: Role): void {
   if (growing.has(role)) return;
   const now = teamAttributes(role);
-  const line = lineOf(server, role);
-  const before = told.get(line);
+  const connection = connectionOf(server, role);
+  const before = sentAttributes.get(connection);
   const { f_fight } = role.values;
   const power = sumOf(now, AttrType.$_FIGHT);
   if (power !== f_fight) setValues(server, role, { f_fight: power });
   if (!before) return;
-  told.set(line, now);
+  sentAttributes.set(connection, now);
   const fresh = listed([...now].filter(([id]) => !before.has(id)));
   if (fresh.length) server.push(HeroAttrCMD, fresh, role);
   const changed = [...now].flatMap(([id, values]) => {
@@ -68,14 +68,14 @@ function renew(server: GameServer, role: Role): void {
     return $_attrs.length ? { id, $_attrs } : [];
   });
   if (changed.length) server.push(HeroAttrUpdCMD, changed, role);
-  if (power === f_fight || changing.has(role)) return;
-  changing.add(role);
+  if (power === f_fight || announcing.has(role)) return;
+  announcing.add(role);
   server.atEnd(() => {
-    changing.delete(role);
-    const now = told.get(line);
+    announcing.delete(role);
+    const now = sentAttributes.get(connection);
     const $_now = role.values.f_fight;
     if (!now || $_now === f_fight) return;
-    const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, riseOf(now, before, id)] as const);
+    const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, shownChange(now, before, id)] as const);
     const $_attributes = new Map(risen.filter(([, rise]) => rise));
     server.push(RoleFcChangeCMD, { $_before: f_fight, $_now, $_attributes }, role);
   });
@@ -84,7 +84,7 @@ function renew(server: GameServer, role: Role): void {
  * Roles whose change of power is announced at the end of the current request. Replacing an item first removes the old
  * one, so an earlier announcement would show a loss.
  */
-const changing = new WeakSet<Role>();
+const announcing = new WeakSet<Role>();
 function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<number, number>>) {
   const ids = new Set([...Object.keys(old), ...Object.keys(now)].map(Number));
   return [...ids].filter((id) => old[id] !== now[id]).map((id) => [id, now[id] ?? 0] as const);
@@ -99,7 +99,7 @@ const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
  * the largest loss, of a single hero; it includes percentages if that hero itself has grown. If the team has changed,
  * it is the difference between the sums of both teams.
  */
-function riseOf(now: Attributes, before: Attributes, id: number): number {
+function shownChange(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));
   if (!isSameTeam) return sumOf(now, id) - sumOf(before, id);
   const rises = Array.from(now, ([hero, values]) => {
@@ -111,8 +111,8 @@ function riseOf(now: Attributes, before: Attributes, id: number): number {
     };
     return read(values) - read(old);
   });
-  const most = Math.max(...rises);
-  return most > 0 ? most : Math.min(...rises);
+  const largest = Math.max(...rises);
+  return largest > 0 ? largest : Math.min(...rises);
 }
 
 // Positions
@@ -136,10 +136,10 @@ function canStand(role: Role, hero: Thing, position: number): boolean {
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
   const bonds = bondsOf(fightersOf(role));
-  const skilled = combined(role);
+  const skilled = withCombinationSkill(role);
   const { pos } = hero;
-  const there = position ? itemsOf(role).find((thing) => isHero(thing) && thing.pos === position) : undefined;
-  if (there) changeItem(server, role, there, { pos: pos > ASSIST && position < ASSIST ? OUT : pos });
+  const replaced = position ? itemsOf(role).find((thing) => isHero(thing) && thing.pos === position) : undefined;
+  if (replaced) changeItem(server, role, replaced, { pos: pos > ASSIST && position < ASSIST ? OUT : pos });
   changeItem(server, role, hero, { pos: position });
   const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
   role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
@@ -147,10 +147,10 @@ function move(server: GameServer, role: Role, hero: Thing, position: number): vo
     // A lower bond that remains after a higher one is lost is not new.
     if (!bonds.some((bond) => bond.$_type === $_type && bond.id >= id)) server.push(HeroActJibanCMD, { id }, role);
   }
-  for (const id of combined(role)) if (!skilled.includes(id)) server.push(HeroActSkillCMD, { id }, role);
+  for (const id of withCombinationSkill(role)) if (!skilled.includes(id)) server.push(HeroActSkillCMD, { id }, role);
 }
 /** Ids of the fighting heroes whose combination skill is active. */
-function combined(role: Role): number[] {
+function withCombinationSkill(role: Role): number[] {
   const team = fightersOf(role);
   return team.flatMap((hero) => {
     const [letters, places, camps] = partners(heroCard(hero)).split('+');
@@ -175,23 +175,23 @@ function openPositions(server: GameServer, role: Role): void {
 }
 
 /** Call when the role has got a hero, or when an item in the line-up has changed. */
-function follow(server: GameServer, role: Role, thing: Thing): void {
+function onItemChanged(server: GameServer, role: Role, thing: Thing): void {
   if (isHero(thing) && !role.heroes.known.includes(heroCard(thing).id)) {
     role.heroes.known.push(heroCard(thing).id);
     server.push(HeroAddBaseIdCMD, { $_cards: [heroCard(thing).id] }, role);
   }
-  renew(server, role);
+  updatePower(server, role);
 }
 
 export const lineup: Feature = (server) => {
   const { rolePart, eachRole, eachEntry, grown, answer, push } = server;
   followThings(server, (role, thing) => {
-    if (role.heroes && isSingle(thing.item)) follow(server, role, thing);
+    if (role.heroes && isSingle(thing.item)) onItemChanged(server, role, thing);
   });
   followValues(server, (role, { f_level }) => {
     if (f_level === undefined || !role.heroes) return;
     openPositions(server, role);
-    renew(server, role);
+    updatePower(server, role);
   });
 
   rolePart('heroes', () => ({ known: [] }));
@@ -201,20 +201,20 @@ export const lineup: Feature = (server) => {
       .map((hero) => heroCard(hero).id);
     role.heroes.known = [...new Set([...role.heroes.known, ...cards])];
     openPositions(server, role);
-    renew(server, role);
+    updatePower(server, role);
   };
   eachRole(begin);
   grown(begin);
   eachEntry((role) => {
     openPositions(server, role);
-    renew(server, role);
+    updatePower(server, role);
     push(HeroInfoCMD, { $_cards: role.heroes.known, ...claimsOf(role) }, role);
   });
 
   answer(HeroPosAttrsCMD, (role) => {
     // The client has received its list of heroes by now.
     const team = teamAttributes(role);
-    told.set(lineOf(server, role), team);
+    sentAttributes.set(connectionOf(server, role), team);
     push(HeroAttrCMD, listed(team), role);
     return new Map([1, 2, 3, 4, 5].map((position) => [position, pairs(positionAttributes(role, position).f_attrs)]));
   });

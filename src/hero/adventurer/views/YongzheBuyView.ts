@@ -18,7 +18,7 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
   private get trade(): YongzheExchangeCVO | undefined {
     return GameManager.cvo.f_getYongzheExchange().f_getInfo(this.id);
   }
-  private get most(): number {
+  private get maxAmount(): number {
     return (this.trade?.f_most ?? 0) * this.$_minChangeNum;
   }
 
@@ -27,7 +27,7 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     const step = (way: number) => () => this.f_setNum(this.$_buyNum + way * this.$_minChangeNum);
     this.repeating(step(1), this.$_addBtn);
     this.repeating(step(-1), this.$_decBtn);
-    this.button(() => this.f_setNum(this.most), this.$_maxBtn);
+    this.button(() => this.f_setNum(this.maxAmount), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn, this.$_leftLabel);
     this.button(this.f_onConfirm, this.$_rightBtn, this.$_rightLabel);
@@ -46,16 +46,16 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.$_lossName.html = $_loss.f_colorName;
     this.$_gainName.html = $_gain.f_colorName;
     this.$_lossNum.html = heldOf($_loss);
-    this.$_txtBuyCount.text = word('yongzheIV6') + this.most;
+    this.$_txtBuyCount.text = word('yongzheIV6') + this.maxAmount;
     this.f_setNum(1);
   }
   /** Rounds down to whole trades, with a minimum of one and the maximum that the player can pay for. */
   f_setNum(wanted: number): void {
-    const { $_minChangeNum: step, most, trade } = this;
+    const { $_minChangeNum: step, maxAmount, trade } = this;
     const whole = Math.floor((wanted || 0) / step) * step;
-    this.$_buyNum = Math.min(most, Math.max(step, whole));
+    this.$_buyNum = Math.min(maxAmount, Math.max(step, whole));
     this.$_txtItemAmountInput.text = '';
-    this.$_txtItemAmountInput.prompt = `${this.$_buyNum}/${most}`;
+    this.$_txtItemAmountInput.prompt = `${this.$_buyNum}/${maxAmount}`;
     const cost = (this.$_buyNum / step) * (trade?.$_loss?.num ?? 0);
     this.$_changeLabel.html = `${word('yongzheIV5')}${trade?.$_loss?.f_colorName ?? ''}：${cost}`;
   }

@@ -27,7 +27,7 @@ const NUMBER = { now: [155, 135, 115], next: [524, 504, 484], top: 315 };
 /** At the highest rank there is no next one to show, so the current rank moves to the centre by this many pixels. */
 const TOP_SHIFT = 192;
 const ATTRIBUTES = { x: 126, top: 200 };
-const RISEN = 'juese_juexing_useEnd';
+const ADVANCE_EFFECT = 'juese_juexing_useEnd';
 const HOLD = 500;
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
@@ -98,7 +98,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.$_advanceBtn.visible = !!next;
     this.drawCosts();
     this.f_showPage(1);
-    if (this.shown && $_curLv > this.shown) this.$_effect.effect = RISEN;
+    if (this.shown && $_curLv > this.shown) this.$_effect.effect = ADVANCE_EFFECT;
     this.shown = $_curLv;
     this.f_checkShowGuide();
   }
@@ -138,26 +138,26 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.page = page;
     const table = GameManager.cvo.f_getMaoxianzhe();
     const now = table.f_sumTo(this.model.$_curLv);
-    const then = this.next ? table.f_sumTo(this.model.$_curLv + 1) : null;
-    this.drawAttributes(now, then);
+    const upgraded = this.next ? table.f_sumTo(this.model.$_curLv + 1) : null;
+    this.drawAttributes(now, upgraded);
     now.f_pool();
-    then?.f_pool();
+    upgraded?.f_pool();
   }
-  private drawAttributes(now: AttrVO, then: AttrVO | null): void {
+  private drawAttributes(now: AttrVO, upgraded: AttrVO | null): void {
     const { $_attr } = controls;
-    const all = (then ?? now).f_keys;
+    const all = (upgraded ?? now).f_keys;
     const ids = all.slice(PER_PAGE * (this.page - 1), PER_PAGE * this.page);
     const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3, this.$_icon4];
     const arrows = [this.$_upImg0, this.$_upImg1, this.$_upImg2, this.$_upImg3, this.$_upImg4];
     for (const [i, icon] of icons.entries()) {
       icon.visible = i < ids.length;
       icon.source = (icon.visible && $_attr.f_getTypeIcon(ids[i])) || '';
-      arrows[i].visible = icon.visible && !!then;
+      arrows[i].visible = icon.visible && !!upgraded;
     }
     this.$_attrDesc.text = ids.map((id) => `${word('yongzheIV8')}${$_attr.f_getAttrName(id)}：`).join('\n');
     this.$_curAttr.text = ids.map((id) => now.f_getValueShowStr(id)).join('\n');
-    this.$_addAttr.text = then ? ids.map((id) => then.f_getValueShowStr(id)).join('\n') : '';
-    this.$_attrGroup.x = then ? ATTRIBUTES.x : ATTRIBUTES.top;
+    this.$_addAttr.text = upgraded ? ids.map((id) => upgraded.f_getValueShowStr(id)).join('\n') : '';
+    this.$_attrGroup.x = upgraded ? ATTRIBUTES.x : ATTRIBUTES.top;
     this.$_leftBtn.visible = all.length > PER_PAGE && this.page === 2;
     this.$_rightBtn.visible = all.length > PER_PAGE && this.page === 1;
   }

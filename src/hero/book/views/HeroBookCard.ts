@@ -105,24 +105,24 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
 
   // Position, including the layers that a list has moved into shared containers
 
-  private get taken(): readonly DisplayObject[] {
+  private get detachedLayers(): readonly DisplayObject[] {
     return this.f_layers.filter((layer) => layer.parent !== this);
   }
   override f_move(x: number, y: number): void {
     super.f_move(x, y);
-    for (const layer of this.taken) {
+    for (const layer of this.detachedLayers) {
       layer.x = x;
       layer.y = y;
     }
   }
   f_updateScale(scale: number): void {
-    for (const part of [this, ...this.taken]) {
+    for (const part of [this, ...this.detachedLayers]) {
       part.scaleX = scale;
       part.scaleY = scale;
     }
   }
   f_setVisible(visible: boolean): void {
-    for (const part of [this, ...this.taken]) part.visible = visible;
+    for (const part of [this, ...this.detachedLayers]) part.visible = visible;
   }
 
   // Card
@@ -207,7 +207,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
 
   override f_dispose(): void {
     this.stopWaiting();
-    for (const layer of this.taken) layer.removeFromParent();
+    for (const layer of this.detachedLayers) layer.removeFromParent();
     this.layers = [];
     this.cvo = null;
     this.$_item = null;

@@ -26,7 +26,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   /** The player can browse the heroes with claimable rewards only if the view was opened from the hero book. */
   $_fromHeroBook = false;
   /** The row whose reward has been requested. */
-  private asked: CardHeroBookCVO | null = null;
+  private requestedRow: CardHeroBookCVO | null = null;
   declare private claimBtn: EUIButton;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
@@ -102,10 +102,10 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.claimBtn.f_setEnable(!isClaimed);
     this.$_getBtn.source = state === 'claimable' ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = state === 'claimable';
-    if (isClaimed && this.asked === this.$_cvo) this.f_tellReward();
+    if (isClaimed && this.requestedRow === this.$_cvo) this.f_tellReward();
   }
   private f_tellReward(): void {
-    this.asked = null;
+    this.requestedRow = null;
     const gold = GameManager.cvo.f_getItem().f_getCvo(MoneyConst.$_ITEM_GOLD)?.f_colorName ?? '';
     FloatMsg.f_show(`${word('itemIV1')}${gold} x ${this.$_cvo?.$_money ?? 0}`);
   }
@@ -113,7 +113,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     if (!this.$_cvo) return;
     const { $_card_id: card } = this.$_cvo;
     if (models.f_hero.f_isHaveHero(card)) {
-      this.asked = this.$_cvo;
+      this.requestedRow = this.$_cvo;
       controls.$_hero.f_getMoney(card);
     } else FloatMsg.f_show(word('heroIV23'));
   }

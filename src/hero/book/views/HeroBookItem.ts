@@ -31,7 +31,7 @@ const CARD_HEIGHT = 325;
 const CARD_STEP = 234;
 const CARD_AT = [16, 10] as const;
 /** Portraits are loaded after the list has stopped scrolling, and then row by row. Milliseconds. */
-const REST = 300;
+const PORTRAIT_DELAY = 300;
 const ROW_DELAY = 50;
 
 /** A row of the hero book. */
@@ -40,17 +40,17 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
 
   private cards: HeroBookCard[] = [];
   /** The row's cards are created when it first becomes visible, because most rows are never scrolled to. */
-  private unmade: readonly CardHeroBookCVO[] | null = null;
+  private pendingCards: readonly CardHeroBookCVO[] | null = null;
   private canDrawRemote = false;
 
   override f_dataChange(data: BookRow): void {
     super.f_dataChange(data);
     this.canDrawRemote = false;
-    Manager_T.$_render.f_add(this.allowRemote, this, REST, 1, null, true);
+    Manager_T.$_render.f_add(this.allowRemote, this, PORTRAIT_DELAY, 1, null, true);
   }
   override f_clearData(): void {
     Manager_T.$_render.f_remove(this.allowRemote, this);
-    this.unmade = null;
+    this.pendingCards = null;
     this.dropCards();
     super.f_clearData();
   }
@@ -70,7 +70,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     this.$_titleTxtLayer.y = isFirst ? 10 : 22;
   }
   override f_drawData([content, , isRed]: BookRow): void {
-    this.unmade = typeof content === 'number' ? null : content;
+    this.pendingCards = typeof content === 'number' ? null : content;
     if (typeof content === 'number') this.drawHeader(content, isRed);
     else if (this.f_itemVisible) this.drawCards(content);
   }
@@ -85,7 +85,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     this.$_red.x = this.$_txt.x + this.$_txt.width + 4;
   }
   private drawCards(entries: readonly CardHeroBookCVO[]): void {
-    this.unmade = null;
+    this.pendingCards = null;
     for (let slot = 0; slot < PER_ROW; slot++) {
       const row = entries[slot] ?? null;
       if (row) this.cards[slot] ??= this.makeCard(slot);
@@ -108,7 +108,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
 
   override f_setItemVisible0(v: boolean): void {
     super.f_setItemVisible0(v);
-    if (v && this.unmade) this.drawCards(this.unmade);
+    if (v && this.pendingCards) this.drawCards(this.pendingCards);
     else this.showCards();
   }
   private allowRemote(): void {

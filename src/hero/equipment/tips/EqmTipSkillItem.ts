@@ -3,10 +3,10 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { skillIcon } from '../../screens/skills/skillIcon';
 import type { EqmSkillCVO } from '../EqmSkillCVO';
 
-const LEAST_HEIGHT = 123;
+const MIN_HEIGHT = 123;
 
 const EqmTipSkillItemSkin = skin(
-  { width: 477, height: LEAST_HEIGHT },
+  { width: 477, height: MIN_HEIGHT },
   {
     $_icon: skillIcon({ x: 4, y: 8, scaleX: 1.15, scaleY: 1.15 }),
     $_titleTxt: label({
@@ -31,6 +31,6 @@ export class EqmTipSkillItem extends skinned(Component, EqmTipSkillItemSkin) {
     this.$_icon.back = row && row.$_iconBack >= 2 && row.$_iconBack <= 7 ? `comN2_diamond_${row.$_iconBack}_png` : '';
     this.$_titleTxt.text = `${row?.f_skillName ?? ''}（${skill.f_locationDesc}）`;
     this.$_descTxt.html = row?.f_desc ?? '';
-    this.height = Math.max(LEAST_HEIGHT, this.$_descTxt.y + Math.ceil(this.$_descTxt.textHeight));
+    this.height = Math.max(MIN_HEIGHT, this.$_descTxt.y + Math.ceil(this.$_descTxt.textHeight));
   }
 }

@@ -15,7 +15,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { EqmEvent } from '../EqmConst';
 import type { EqmBaowuSkillCVO } from '../treasureTables';
 import { scoreDigits } from '../views/ItemSelectItem';
-import { askToOpen, mustAnswer } from './askToOpen';
+import { askToOpenSocket, askYesNo } from './askToOpenSocket';
 import { EqmBaowuSkillItem } from './EqmBaowuSkillItem';
 import { isImprovement } from './isImprovement';
 import { f_checkSkillTip } from './SocketRow';
@@ -145,21 +145,21 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     const { $_info: info, $_selectPosition: socket, set: now } = this;
     if (!info) return;
     if (eqm().f_isUnlock(info, socket)) {
-      askToOpen(info);
+      askToOpenSocket(info);
       return;
     }
     const skill = skillOf(eqm().f_selectSkillInfo);
     const dress = () => skill && controls.$_equip.f_baowuSkillDress(info, socket, skill.id);
     if (!skill) FloatMsg.f_show(word(now ? 'eqmIV37' : 'eqmIV32'));
     else if (!eqm().f_isCanDress(info, skill.id, now ? socket : 0)) FloatMsg.f_show(word('eqmIV33'));
-    else if (now) mustAnswer(word('eqmIV35'), dress);
+    else if (now) askYesNo(word('eqmIV35'), dress);
     else dress();
   }
   private f_onRemove(): void {
     const { $_info: info, $_selectPosition: socket, set: now } = this;
     if (!info || !now) return;
     const cost = skills().f_dropCost(now.$_color);
-    mustAnswer(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
+    askYesNo(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
   }
   /** Missing items are bought with diamonds. The player has to confirm this unless he has disabled the question. */
   f_drop(treasure: ItemsModelInfo, socket: number, cost: GainLossVO): void {
@@ -180,7 +180,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
       eqm().$_dropGoldBuyTip = isCheck;
       buy();
     };
-    const dialog = mustAnswer(word('eqmIV38', cost.f_colorName, needed, gold), dropBuy, AlertPanel.$_CHECK);
+    const dialog = askYesNo(word('eqmIV38', cost.f_colorName, needed, gold), dropBuy, AlertPanel.$_CHECK);
     dialog.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
   }
 

@@ -13,7 +13,7 @@ import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { EqmEvent, WearType } from '../EqmConst';
 import { scoreDigits } from '../views/ItemSelectItem';
-import { askToOpen } from './askToOpen';
+import { askToOpenSocket } from './askToOpenSocket';
 import { f_checkSkillTip } from './SocketRow';
 import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
 import { EquipBaowuTip2Skin } from './skins';
@@ -98,18 +98,18 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   f_drawData(): void {
     const { $_cvo: cvo, $_info: info } = this;
     if (!cvo) return;
-    const told = { cvo, info, team: teamOf(this.$_isOtherRole) };
+    const content = { cvo, info, team: teamOf(this.$_isOtherRole) };
     this.$_iconBack.source = ItemsConst.f_getBwIconBack(cvo.f_quality);
     this.$_icon.item = cvo;
     this.$_titleTxt.html = cvo.f_getColorName(this.$_titleTxt.size);
     this.drawScore(info?.f_fcScore ?? cvo.f_fcScore, cvo.f_quality);
     this.$_levTxt.text = word('commonIV40', info?.f_level ?? cvo.f_itemLev);
-    const wearer = wearerName(told, this.$_roleName);
+    const wearer = wearerName(content, this.$_roleName);
     this.$_heroTxt.visible = !!wearer;
     this.$_heroTxt.html = wearer ? `${word('commonIV42', wearer).replace(/[：:]/, '[')}]` : '';
 
     this.$_skillLayer.y =
-      this.$_itemLayer.y + drawSections(this.$_itemLayer, sectionsOf(told), this.$_skillLayer.width);
+      this.$_itemLayer.y + drawSections(this.$_itemLayer, sectionsOf(content), this.$_skillLayer.width);
     this.f_drawSkill();
     this.$_bottomY = this.$_skillLayer.y + (this.$_skillLayer.visible ? this.$_skillLayer.height + 10 : 0);
     this.f_drawBtn();
@@ -170,7 +170,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     const { $_info: info } = this;
     if (!info || this.$_isOtherRole) return;
     if (socket && models.eqm.f_isUnlock(info, socket)) {
-      askToOpen(info);
+      askToOpenSocket(info);
       return;
     }
     goTo(ViewId.EQUIP_BAOWU_SKILL_TIP, info, socket);

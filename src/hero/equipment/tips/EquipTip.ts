@@ -15,9 +15,9 @@ import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
 import { EquipTipSkin } from './skins';
 
 /** If the sections are higher than this, they scroll. */
-const MOST_HEIGHT = 720;
+const MAX_HEIGHT = 720;
 /** If the tip is higher than this, the list of sources shows only one entry. */
-const ROOMY = 620;
+const MAX_HEIGHT_WITH_ALL_SOURCES = 620;
 const FOOT = 50;
 
 /** Tip of a piece of equipment. If a hero wears it, the player can replace it or take it off. */
@@ -71,7 +71,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
   override f_drawData(): void {
     const { $_cvo: cvo, $_info: info } = this;
     if (!cvo) return;
-    const told = { cvo, info, team: teamOf(this.$_isOtherRole) };
+    const content = { cvo, info, team: teamOf(this.$_isOtherRole) };
     this.$_icon.item = cvo;
     this.$_titleTxt.html = cvo.f_getColorName(this.$_titleTxt.size);
     const score = info?.f_fcScore ?? cvo.f_fcScore;
@@ -79,13 +79,13 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.$_score.digits = scoreDigits(cvo.f_quality);
     this.$_score.value = score;
     this.$_levTxt.text = word('commonIV40', info?.f_level ?? (cvo.f_itemLev || 1));
-    const wearer = wearerName(told, this.$_roleName);
+    const wearer = wearerName(content, this.$_roleName);
     this.$_heroTxt.visible = !!wearer;
     this.$_heroTxt.html = wearer ? word('commonIV42', wearer) : '';
 
-    const height = drawSections(this.$_scroller.viewport, [...sectionsOf(told), ...this.skills(cvo)]);
-    this.$_scroller.height = Math.min(height, MOST_HEIGHT);
-    this.$_scroller.scrollPolicyV = height > MOST_HEIGHT ? 'on' : 'off';
+    const height = drawSections(this.$_scroller.viewport, [...sectionsOf(content), ...this.skills(cvo)]);
+    this.$_scroller.height = Math.min(height, MAX_HEIGHT);
+    this.$_scroller.scrollPolicyV = height > MAX_HEIGHT ? 'on' : 'off';
     this.f_drawBtn();
     this.drawSources(cvo, height);
   }
@@ -98,7 +98,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     if (cvo.f_hasTujing()) {
       this.$_tujing ??= this.$_tujingLayer.addChild(new ItemTujing());
       this.$_tujing.y = bottom + 20;
-      this.$_tujing.f_setData(this, height > ROOMY ? 1 : 0);
+      this.$_tujing.f_setData(this, height > MAX_HEIGHT_WITH_ALL_SOURCES ? 1 : 0);
       bottom = this.$_tujing.y + this.$_tujing.height;
     } else {
       this.$_tujing?.f_dispose();

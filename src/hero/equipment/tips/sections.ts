@@ -13,7 +13,7 @@ const WHOLE = 10_000;
 const GAP = 6;
 
 /** Content of a tip: the item, the existing piece if there is one, and the team that may wear it. */
-export interface Told {
+export interface TipContent {
   cvo: ItemsCVO;
   info: ItemsModelInfo | null;
   team: IHeroModel;
@@ -21,14 +21,14 @@ export interface Told {
 export const teamOf = (isOther: boolean): IHeroModel => (isOther ? models.f_heroOther : models.f_hero);
 
 /** Returns the coloured name of the hero that wears the piece. Main roles show the name of their player. */
-export function wearerName({ info, team }: Told, roleName: string | null): string | undefined {
+export function wearerName({ info, team }: TipContent, roleName: string | null): string | undefined {
   const hero = info && info.pos > 0 ? team.f_getItemByPos(info.pos) : undefined;
   return hero?.f_getColorName2(hero.f_heroCVO?.f_isMainRole ? roleName || team.f_roleName : null);
 }
 
 /** Returns the sections of a piece: its own attributes, those of its levels, and those of its suit. */
-export function sectionsOf(told: Told): Section[] {
-  const { cvo, info } = told;
+export function sectionsOf(content: TipContent): Section[] {
+  const { cvo, info } = content;
   const table = GameManager.cvo.f_getEqm();
   const strengthened = table.qhLossOf(cvo.$_type).f_getAttrRate(info?.f_level ?? 0);
   const refined = table.jlLossOf(cvo.$_type).f_getAttrRate(info?.f_refine ?? 0);
@@ -41,10 +41,10 @@ export function sectionsOf(told: Told): Section[] {
     const data = [word('commonIV46'), table.f_jlGrowAttr(cvo.id), refined / WHOLE] as const;
     sections.push([EquipTipItem.$_TYPE_ATTR_JL, data]);
   }
-  return [...sections, ...suitOf(told)];
+  return [...sections, ...suitOf(content)];
 }
 
-function suitOf({ cvo, info, team }: Told): Section[] {
+function suitOf({ cvo, info, team }: TipContent): Section[] {
   const table = GameManager.cvo.f_getEqm();
   const suit = table.f_getBaseCVO(cvo.id)?.$_suitId ?? 0;
   const members = suit > 0 ? (table.f_getSuitBases(suit) ?? []) : [];

@@ -52,7 +52,7 @@ describe('the tip of a piece', () => {
     return tip;
   }
 
-  it('tells what a worn one gives, counts its suit, and takes it off', () => {
+  it('shows attributes, suit and wearer of a worn piece, and takes it off', () => {
     const sword = worn(equipment(1, 4), 20, 2);
     worn(equipment(2, 4));
     worn(equipment(3, 5));
@@ -67,7 +67,7 @@ describe('the tip of a piece', () => {
     ]);
   });
 
-  it('opens what else could be worn', () => {
+  it('opens the list of other pieces for the slot', () => {
     worn(equipment(1, 4));
     inBag(equipment(1, 5));
     show(held(1), { $_isShowBtn: true });
@@ -76,7 +76,7 @@ describe('the tip of a piece', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(true);
   });
 
-  it('of a mere row has neither levels nor buttons; one of another player only no buttons', () => {
+  it("shows no level or buttons for an item, and no buttons for another player's piece", () => {
     worn(equipment(1, 4), 20);
     const tip = show(row(equipment(1, 4)), { $_isShowBtn: true });
     expect([titles(tip).length, game.sees('$_heroTxt'), game.sees('$_btn1Back')]).toEqual([2, false, false]);
@@ -94,7 +94,7 @@ describe('the tip of a treasure', () => {
     game.run(400);
   };
 
-  it('opens the next locked socket for its price, whichever was tapped', () => {
+  it('opens the next socket for its price, whichever locked one is tapped', () => {
     worn(piece(5, 7));
     inBag(DRILL, 2);
     open();
@@ -112,7 +112,7 @@ describe('the tip of a treasure', () => {
     ]);
   });
 
-  it('leads to its skills and comes back with its buttons', () => {
+  it('leads to the skills, and shows its buttons again after the return', () => {
     worn(piece(5, 7));
     open();
     game.tap('$_skillClickBtn2');
@@ -124,7 +124,7 @@ describe('the tip of a treasure', () => {
     expect([held(5), $_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP)]).toEqual([undefined, false]);
   });
 
-  it('of a mere row has no sockets, and a close brings back the gained items that it covered', () => {
+  it('shows no sockets for an item, and reopens the list of gained items when closed', () => {
     game.open(ViewId.GONG_XI_HUO_DE).f_setData?.([]);
     models.eqm.f_gxhdData([], 0, null);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -146,7 +146,7 @@ describe('the skills of a treasure', () => {
     game.open(ViewId.EQUIP_BAOWU_SKILL_TIP, held(5), 0);
   }
 
-  it('are set, replaced by better ones, and never two of a type', () => {
+  it('can be inserted and replaced, but only one of each type', () => {
     // The third skill fits only treasures of the other slot.
     open(11, 12, 53);
     expect([game.text('$_skillName'), game.sees('$_clickImg', 2)]).toEqual(['中阶锋锐', false]);
@@ -165,7 +165,7 @@ describe('the skills of a treasure', () => {
     expect([sockets(), game.server.got(EqmBaowuSkillDressCMD).length]).toEqual([[12, 0, -1, -1], 2]);
   });
 
-  it('without any tells so', () => {
+  it('explains that there are no skills in the bag', () => {
     open();
     expect(game.text('$_skillDesc')).toBe('背包中没有可镶嵌的技能');
     game.tap('$_leftBtn');
@@ -173,7 +173,7 @@ describe('the skills of a treasure', () => {
     expect(game.toasts()).toEqual(['没有可镶嵌的技能']);
   });
 
-  it('come out for tongs, or for diamonds that the player has agreed to once', () => {
+  it('are removed with tongs or, after a confirmation, with diamonds', () => {
     setValues(game.world, game.role, { f_gold: 1000 });
     open(11, 21);
     const { $_equip } = controls;
@@ -194,7 +194,7 @@ describe('the skills of a treasure', () => {
   });
 });
 
-it('sections tell what was rolled, what is yet to be rolled, and skills with those for whom they work', () => {
+it('sections show random attributes, general texts for shop items, and skills', () => {
   const tip = Manager_T.$_tip.f_show(EquipTip);
   const entry = { $_type: ItemsConst.$_EXATTR_ATTR, $_target: 102, $_value: 50, $_desc: '5' };
   drawSections(tip.$_scroller.viewport, [
@@ -206,7 +206,7 @@ it('sections tell what was rolled, what is yet to be rolled, and skills with tho
   expect([game.text('$_txt', 0), game.text('$_descTxt', 1)]).toEqual([expect.any(String), '随机获得附带技能']);
 });
 
-it('lists of attributes stand in two columns', () => {
+it('AttrTip shows attributes in two columns', () => {
   const entries = [1, 2, 3].map((id) => {
     const entry = new AttrVoInfo();
     entry.f_setInfo(id, 100 * id);

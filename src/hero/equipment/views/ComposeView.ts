@@ -78,7 +78,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(models.eqm.$_composeSelectId);
   }
   /** Maximum number of products that the copies are sufficient for. */
-  private get most(): number {
+  private get maxCount(): number {
     const { step } = this;
     return step ? Math.floor(held(step) / step.$_costNum) : 0;
   }
@@ -134,7 +134,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   /** Keeps the chosen number, as far as there are enough copies. */
   private drawHeld(): void {
     this.drawStep();
-    if (!this.$_countTxt.focused) this.f_changeCount = Math.max(1, Math.min(this.count, this.most));
+    if (!this.$_countTxt.focused) this.f_changeCount = Math.max(1, Math.min(this.count, this.maxCount));
   }
   private makeIcon({ x, y }: Group): ComposeItemDiamond {
     const icon = this.own(Manager_T.$_pool.f_create(ComposeItemDiamond));
@@ -156,7 +156,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     // Do not overwrite the number while the player is typing it.
     if (!this.$_countTxt.focused) this.$_countTxt.text = `${v}`;
     this.$_minus?.f_setEnable(v > 1);
-    this.$_plus?.f_setEnable(v < this.most);
+    this.$_plus?.f_setEnable(v < this.maxCount);
   }
   private f_step(by: number): void {
     this.f_changeCount = this.count + by;
@@ -164,7 +164,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   /** Called when the player has typed a number. */
   f_showTxt(): void {
     const typed = Number.parseInt(this.$_countTxt.text, 10);
-    this.f_changeCount = Math.max(1, Math.min(typed || 1, this.most));
+    this.f_changeCount = Math.max(1, Math.min(typed || 1, this.maxCount));
   }
 
   // Composing

@@ -383,9 +383,9 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const { isStrengthen } = this.look;
     const table = GameManager.cvo.f_getEqm();
     const slot = piece.cvo?.$_type ?? 0;
-    const most = models.f_getItems().f_getMaxLev(piece, isStrengthen);
-    const level = Math.min(this.levelOf(piece), most);
-    const hasNext = level < most;
+    const maxLevel = models.f_getItems().f_getMaxLev(piece, isStrengthen);
+    const level = Math.min(this.levelOf(piece), maxLevel);
+    const hasNext = level < maxLevel;
     this.$_levRow.f_show('', word(isStrengthen ? 'eqmIV22' : 'eqmIV23'), `${level}`, hasNext ? `${level + 1}` : null);
 
     const growth = isStrengthen ? table.f_qhGrowAttr(piece.f_base_id) : table.f_jlGrowAttr(piece.f_base_id);

@@ -10,7 +10,7 @@ import { ZbhcTipsSkin } from '../skins';
 
 const COLUMNS = 4;
 /** More pieces than these are drawn smaller. */
-const MOST = 2 * COLUMNS;
+const MAX_IN_TWO_ROWS = 2 * COLUMNS;
 
 /** Asks for confirmation before everything for a slot is composed, and lists the resulting pieces. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
@@ -35,7 +35,7 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     const gains = models.eqm.f_equipPartComposeGain(part);
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
     const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
-    const columns = items.length > MOST ? Math.ceil(items.length / 2) : COLUMNS;
+    const columns = items.length > MAX_IN_TWO_ROWS ? Math.ceil(items.length / 2) : COLUMNS;
     this.$_iconLayer.scaleX = COLUMNS / columns;
     this.$_iconLayer.scaleY = COLUMNS / columns;
     this.$_icons = this.own(

@@ -37,7 +37,7 @@ const HOLD = 500;
 const GO_ON = 1000;
 const ALERT = 1000;
 /** Minimum number of seconds between two hints that the button can be held. */
-const TELL = 3;
+const HINT_INTERVAL = 3;
 
 interface Press {
   position: number;
@@ -62,11 +62,11 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   /** Hero for whose position the last request was sent. */
   private pressed: ItemsModelInfo | null = null;
   /** Hero whose position has reached a new level. It is not redrawn until the level has been announced. */
-  private risen: ItemsModelInfo | null = null;
+  private levelledHero: ItemsModelInfo | null = null;
   /** The light of a press is still flying to the spirit. */
   private isFlying = false;
   /** The last press has not brought any progress yet. */
-  private isOpen = false;
+  private isResultPending = false;
   private passing: Set<Animation_T> = new Set();
 
   private get table() {
@@ -104,10 +104,10 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   f_setData(hero: ItemsModelInfo | null): void {
     if (hero?.pos !== this.$_info?.pos) this.stop();
     this.$_info = hero;
-    if (this.risen && this.risen !== hero) {
+    if (this.levelledHero && this.levelledHero !== hero) {
       Tween.removeTweens(this);
       this.touchChildren = true;
-      this.tellRisen();
+      this.announceLevel();
     }
     if (this.$_isSelf) models.f_hero.f_checkJuexingRed();
     this.later(this.drawHero);
@@ -117,7 +117,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
 
   private drawHero(): void {
     const { $_info: hero, table } = this;
-    if (!hero || this.risen === hero) return;
+    if (!hero || this.levelledHero === hero) return;
     const { lv, $_num } = this.recordOf(hero);
     const isLast = lv >= table.f_getMaxLv(hero.pos);
     const needed = table.f_getNext(hero.pos, lv)?.$_maxNum || 1;
@@ -146,14 +146,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     return sum;
   }
   private drawRates(position: number, level: number, hasNext: boolean): void {
-    const [now, then] = [this.sum(position, level), this.sum(position, level + 1)];
+    const [now, upgraded] = [this.sum(position, level), this.sum(position, level + 1)];
     const steps = RATES.map((id) => ({
       now: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''} ${now.f_getValueShowStr(id)}`,
-      next: hasNext ? then.f_getValueShowStr(id) : null,
+      next: hasNext ? upgraded.f_getValueShowStr(id) : null,
     }));
     this.$_attrSteps.show(steps);
     now.f_pool();
-    then.f_pool();
+    upgraded.f_pool();
   }
   private costOf({ position, isTen }: Omit<Press, 'hero'>): GainLossVO {
     const cost = this.table.f_costGain;
@@ -190,7 +190,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     else if (this.goesOn) this.run();
     else {
       const now = serverSeconds();
-      if (!this.lastTap || now - this.lastTap > TELL) FloatMsg.f_show(word('heroIV271'));
+      if (!this.lastTap || now - this.lastTap > HINT_INTERVAL) FloatMsg.f_show(word('heroIV271'));
       this.lastTap = now;
       this.press(false);
     }
@@ -201,7 +201,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.press(false);
   }
   private goOn(): void {
-    const isRefused = this.isOpen && !isAsked(HeroJueXingCMD);
+    const isRefused = this.isResultPending && !isAsked(HeroJueXingCMD);
     if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible || isRefused) this.stop();
     else this.press(false);
   }
@@ -289,7 +289,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.pressed = hero;
         this.keepAttributes(hero);
         controls.$_hero.f_juexing(position, isTen);
-        this.isOpen = true;
+        this.isResultPending = true;
         this.play('juese_juexing_useEnd', SPIRIT.y);
       });
   }
@@ -302,12 +302,12 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private play(name: string, y: number): Animation_T {
     const effect = GameManager.$_animation.f_createEffect(name, false);
     effect.f_move(SPIRIT.x, y);
-    effect.f_setPlayCompleteFun(() => this.letGo(effect), this);
+    effect.f_setPlayCompleteFun(() => this.dropEffect(effect), this);
     this.$_effLayer.addChild(effect.f_layers[0]);
     this.passing.add(effect);
     return effect;
   }
-  private letGo(effect: Animation_T): void {
+  private dropEffect(effect: Animation_T): void {
     Tween.removeTweens(effect);
     if (this.passing.delete(effect)) effect.f_pool();
   }
@@ -315,8 +315,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   // Response
 
   private showGained([gained]: [number]): void {
-    this.isOpen = gained <= 0;
-    if (this.isOpen) return;
+    this.isResultPending = gained <= 0;
+    if (this.isResultPending) return;
     const tip = new Label();
     Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
     Object.assign(tip, { text: word('heroIV270', gained), x: SPIRIT.x - 150, y: 120 });
@@ -327,14 +327,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => tip.removeFromParent());
   }
   f_juexingSuccess(): void {
-    this.isOpen = false;
+    this.isResultPending = false;
     const hero = this.pressed ?? this.$_info;
     this.action?.f_stopLongClick();
     this.stop();
     if (!hero) return;
-    this.risen = hero;
+    this.levelledHero = hero;
     if (hero !== this.$_info || !this.visible) {
-      this.tellRisen();
+      this.announceLevel();
       return;
     }
     this.$_descTxt.text = '';
@@ -357,16 +357,16 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .wait(1200)
       .call(() => models.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
       .wait(350)
-      .call(() => this.tellRisen())
+      .call(() => this.announceLevel())
       .wait(1450)
       .call(() => {
         this.touchChildren = true;
       });
   }
   /** Opens the announcement of the new level, which also causes the tab to be redrawn. */
-  private tellRisen(): void {
-    const { risen: hero, $_manLayer: spirit } = this;
-    this.risen = null;
+  private announceLevel(): void {
+    const { levelledHero: hero, $_manLayer: spirit } = this;
+    this.levelledHero = null;
     Tween.removeTweens(spirit);
     Object.assign(spirit, { alpha: 1, scaleX: 1, scaleY: 1 });
     if (hero) open(ViewId.HERO_JUE_XING_SUCC, hero, this.$_oldAttrVO?.f_clone());
@@ -376,7 +376,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.stop();
     Tween.removeTweens(this);
     if (this.$_manLayer) Tween.removeTweens(this.$_manLayer);
-    for (const effect of this.passing) this.letGo(effect);
+    for (const effect of this.passing) this.dropEffect(effect);
     this.$_info = null;
     this.action = null;
     super.f_dispose();

@@ -259,11 +259,11 @@ export class HeroSantaModel extends BaseModel_T {
     const state = this.f_getStarMapPosState(hero, hole);
     if (state !== MapHole.EMPTY && state !== MapHole.FILLED) return false;
     const takes = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
-    const there = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_starMap.get(hole) ?? 0);
+    const present = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_starMap.get(hole) ?? 0);
     return heldStones().some(({ cvo: stone }) => {
       if (!stone || (type && stone.$_santaStoneType !== type)) return false;
       if (takes && stone.$_santaStoneType !== takes) return false;
-      return state === MapHole.EMPTY || (there?.f_quality ?? 0) < stone.f_quality;
+      return state === MapHole.EMPTY || (present?.f_quality ?? 0) < stone.f_quality;
     });
   }
   f_starMapComposeTypeRed(type: number): boolean {

@@ -19,7 +19,7 @@ import { HeroTupoCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroView } from '../../screens/views/HeroView';
 import type { HeroMultiSelectView } from '../star/HeroMultiSelectView';
-import { checkStar } from '../star/takeStar';
+import { checkStarUp } from '../star/starUp';
 import { HeroSantaEvent } from './HeroSantaConst';
 import type { HeroSantaMainView } from './main/HeroSantaMainView';
 import {
@@ -56,13 +56,13 @@ async function begin(star: number): Promise<void> {
   game.run();
 }
 
-describe('what is open', () => {
+describe('unlocks beyond ten stars', () => {
   it.each([
     [[], 0, 1],
     [[1, 3], 0, 2],
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
-  ])('with books in %j and hole %i locked the next one goes to %i', (holes, locked, next) => {
+  ])('with books in %j and hole %i locked, the next book goes to %i', (holes, locked, next) => {
     const info = new HeroSantaInfoData({
       $_lockSkillHole: locked,
       $_skillList: new Map(holes.map((hole) => [hole, 1])),
@@ -70,7 +70,7 @@ describe('what is open', () => {
     expect(info.f_lockSkillHole).toBe(next);
   });
 
-  it('names stars by their grades, and the first star that allows a level', async () => {
+  it('converts stars to grades, and finds the first star for a weapon level', async () => {
     await begin(15);
     const table = GameManager.cvo.f_getSanTaUnlock();
     const rows = [10, 15, 16].map((star) => table.f_getInfo(star));
@@ -83,7 +83,7 @@ describe('what is open', () => {
   });
 });
 
-it('leads a hero with ten stars on, once the server has told of him', async () => {
+it('opens the main screen for a hero with ten stars after the server has created its record', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -116,7 +116,7 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
 });
 
-it('leads him on though the pictures of the gate are missing', async () => {
+it('opens the main screen even if the images of the gate are missing', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -129,7 +129,7 @@ it('leads him on though the pictures of the gate are missing', async () => {
   game.runUntil(() => isOpen(ViewId.HERO_SANTA_MAIN), 'he is there', 10_000);
 });
 
-it('shows the page of the hero who is led there, also when his record comes late', async () => {
+it('shows the hero that has just entered, even if its record arrives late', async () => {
   await begin(12);
   const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
@@ -147,9 +147,9 @@ it('shows the page of the hero who is led there, also when his record comes late
 });
 
 it.each([
-  ['the hero', 700, [311, 310, 410], [0, 1, 0]],
-  ['the title', 770, [310, 410], [1, 0]],
-])('shows the next part after a swipe over %s, which presses nothing', async (_, y, ways, parts) => {
+  ['the figure', 700, [311, 310, 410], [0, 1, 0]],
+  ['the name of the part', 770, [310, 410], [1, 0]],
+])('a swipe over %s changes the part and presses no button', async (_, y, ways, parts) => {
   await begin(12);
   game.open(ViewId.HERO_SANTA_MAIN, 2);
   game.run(400);
@@ -165,7 +165,7 @@ it.each([
   expect(ways.map(swipe)).toEqual(parts);
 });
 
-it('has the power that the server works out, and battles begin with it', async () => {
+it('calculates the same power as the server, and uses it in battle', async () => {
   await begin(22);
   const before = held()?.f_fight ?? 0;
   Object.assign(own(), {
@@ -190,7 +190,7 @@ it('has the power that the server works out, and battles begin with it', async (
   expect(info.f_getPsSkillList()).toContain(model.f_getEqmSkill(info));
 });
 
-it('levels the weapon while the button is held, as far as the stones go', async () => {
+it('levels up the weapon while the button is held and there are enough stones', async () => {
   await begin(12);
   // Three levels cost 5, 7 and 9 stones.
   give(`item,${FORGE_STONE},22`);
@@ -221,7 +221,7 @@ it('levels the weapon while the button is held, as far as the stones go', async 
   expect([hold(5000), game.toasts().length]).toEqual([[3, 4], 1]);
 });
 
-it('levels the weapon with each tap, also while the last success shows', async () => {
+it('levels up the weapon with each tap, even during the success effect', async () => {
   await begin(12);
   give(`item,${FORGE_STONE},22`);
   setValues(game.world, game.role, { f_coin: 1_000_000 });
@@ -240,7 +240,7 @@ describe('the skill wheel', () => {
     game.open(ViewId.HERO_SANTA_SKILL);
     game.run(300);
   });
-  it('takes one book at a time, and locks a hole that is still closed', () => {
+  it('accepts one book at a time, and allows locking a closed hole', () => {
     const release = game.server.hold();
     for (const skill of [1, 4]) {
       choose(skill);
@@ -261,7 +261,7 @@ describe('the skill wheel', () => {
     game.run(100);
   };
 
-  it('puts a book into the first hole at once, however often the button is tapped', () => {
+  it('puts a book into the first hole, with one request for several taps', () => {
     game.tap('$_btnUseBack');
     choose(1);
     game.tap('$_btnUseBack');
@@ -271,7 +271,7 @@ describe('the skill wheel', () => {
     expect([own().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
   });
 
-  it('lets a hole be locked once the first three are full, and asks before it takes the place of a skill', () => {
+  it('allows a lock when the first three holes are full, and asks before a skill is replaced', () => {
     models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_TOP, 2);
     game.tap('$_btnLockBack');
     expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
@@ -290,7 +290,7 @@ describe('the skill wheel', () => {
   });
 });
 
-it('opens holes of the star map, takes stones there and gives the old ones back', async () => {
+it('opens holes of the star map, inserts stones and returns the replaced ones', async () => {
   await begin(18);
   give(`item,${HOLE_STONE},50|item,${stoneItem(1, 3)},1|item,${stoneItem(2, 4)},1`);
   game.run(600);
@@ -314,7 +314,7 @@ it('opens holes of the star map, takes stones there and gives the old ones back'
   expect(itemsOf(game.role, stoneItem(2, 4))).toHaveLength(1);
 });
 
-it('composes as many stones as the player can pay, and goes on with the same', async () => {
+it('composes as many stones as the player can pay for, and keeps the stone selected', async () => {
   await begin(12);
   give(`item,${stoneItem(1, 3)},3|item,${stoneItem(1, 4)},7`);
   setValues(game.world, game.role, { f_coin: 70_000 });
@@ -341,7 +341,7 @@ it('composes as many stones as the player can pay, and goes on with the same', a
   expect(game.server.got(HeroSantaComposeCMD)[1]).toEqual({ $_baseId: stoneItem(1, 4), $_count: 21 });
 });
 
-it('gives the next star for free copies, and flies the full grade to the main screen', async () => {
+it('stars up with unused copies, and a completed grade returns to the main screen', async () => {
   await begin(14);
   give(`coin,10000000|item,40000022,500|item,${heroItem(CARD)},4`);
   setValues(game.world, game.role, { f_coin: 1e9 });
@@ -369,7 +369,7 @@ it('gives the next star for free copies, and flies the full grade to the main sc
   expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
 });
 
-it('spends no copy that the star needs as other material, and asks only for those who were picked', async () => {
+it('does not offer copies that the star needs as other material, and counts each hero once', async () => {
   await begin(14);
   const table = GameManager.cvo.f_getCardTupo();
   const step = table.f_getCVO(held()?.f_heroCVO?.$_tupoType ?? 0, 14) as CardTupoCVO;
@@ -395,10 +395,10 @@ it('spends no copy that the star needs as other material, and asks only for thos
   changeItem(game.world, game.role, copy, { count: 0 });
   game.run();
   team.$_tupoSelectList.push(...offered);
-  expect([checkStar(current, step, 2, send), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
+  expect([checkStarUp(current, step, 2, send), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
 });
 
-it('gives back what a hero had who is gone', async () => {
+it('refunds books and stones of a hero that has lost its stars', async () => {
   await begin(20);
   Object.assign(own(), { books: { 1: bookItem(1) }, open: [1], stones: { 1: stoneItem(1, 4) } });
   rise(5);

@@ -9,7 +9,10 @@ const placeOf = (text: string) => {
   return { x, y, toString: () => text };
 };
 const pair = /^-?\d+,-?\d+$/;
-const fault = (text: string) => (!text || text.split('|').every((p) => pair.test(p)) ? undefined : 'is no "x,y"');
+const fault = (text: string) =>
+  !text || text.split('|').every((p) => pair.test(p))
+    ? undefined
+    : 'must be a list of points such as "300,260|320,180"';
 
 /** Column with a point such as `300,260`. */
 export const point = column(placeOf, fault);

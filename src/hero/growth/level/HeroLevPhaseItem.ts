@@ -6,7 +6,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { maxPhaseOf } from './levelStep';
 import { HeroLevPhaseItemSkin } from './phaseSkin';
 
-const MOST = 10;
+const MAX_PHASES = 10;
 const WIDTH = 44;
 
 /** A phase. It is lit if the hero has reached it, and marked if it has a special talent. */
@@ -28,7 +28,7 @@ export class PhaseRow extends Group {
   set hero(hero: ItemsModelInfo | null) {
     this.#hero = hero;
     const card = hero?.f_heroCVO;
-    const count = hero && card ? Math.min(MOST, maxPhaseOf(hero, card)) : 0;
+    const count = hero && card ? Math.min(MAX_PHASES, maxPhaseOf(hero, card)) : 0;
     for (const item of this.#items.splice(count)) item.removeFromParent();
     const talents = GameManager.cvo.f_getPassiveSkill();
     for (let n = 1; n <= count; n++) {

@@ -20,7 +20,7 @@ import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroUpLevCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroLevTab } from '../../screens/heroTabs';
-import { attributesOf, regrown } from '../attributes';
+import { attributesOf, withChangedRate } from '../attributes';
 import { batchOf, type LevelStep, levelCapOf, levelStep, UpType, upTypeOf } from './levelStep';
 import { HeroLevViewSkin } from './skins';
 
@@ -48,7 +48,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   private taps = 0;
   /** The hero that the button belongs to, and when a level-up has changed the purpose of the button. */
   private hero = 0;
-  private turnedAt = Number.NEGATIVE_INFINITY;
+  private purposeChangedAt = Number.NEGATIVE_INFINITY;
 
   get $_model(): IHeroModel {
     return models.f_getHero(this.$_isSelf);
@@ -141,8 +141,8 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     const upType = upTypeOf(hero, card);
     // A player who holds the button wants levels, so stop when its purpose changes.
     if (upType !== this.$_upType) this.action?.f_stopLongClick();
-    if (hero.id !== this.hero) this.turnedAt = Number.NEGATIVE_INFINITY;
-    else if (this.$_upType === UpType.LEVEL && upType !== UpType.LEVEL) this.turnedAt = getTimer();
+    if (hero.id !== this.hero) this.purposeChangedAt = Number.NEGATIVE_INFINITY;
+    else if (this.$_upType === UpType.LEVEL && upType !== UpType.LEVEL) this.purposeChangedAt = getTimer();
     this.hero = hero.id;
     this.$_upType = upType;
     if (this.action) this.action.canHold = upType === UpType.LEVEL;
@@ -187,14 +187,14 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   private drawGains(hero: ItemsModelInfo, card: CardConfigCVO, { count }: LevelStep): void {
     const rateAt = (level: number) => GameManager.cvo.f_getCardLev().f_getCVO(level, card.$_levType)?.$_ratio ?? 0;
     const now = attributesOf(hero);
-    const then = regrown(now, card.$_growAttr, rateAt(hero.f_level), rateAt(hero.f_level + count));
+    const levelled = withChangedRate(now, card.$_growAttr, rateAt(hero.f_level), rateAt(hero.f_level + count));
     const texts = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
     for (const [i, id] of GAINS.entries()) {
-      const rise = then.f_calcAttrValue(id) - now.f_calcAttrValue(id);
+      const rise = levelled.f_calcAttrValue(id) - now.f_calcAttrValue(id);
       texts[i].text = `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${rise}`;
     }
     now.f_pool();
-    then.f_pool();
+    levelled.f_pool();
   }
   private get goalsNeeded(): string {
     const goals = models.f_getAimTask();
@@ -212,7 +212,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
 
   private tapAction(): void {
     const leadsAway = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
-    if (!leadsAway || getTimer() - this.turnedAt > LATE_TAP) this.f_clickLevUp(false);
+    if (!leadsAway || getTimer() - this.purposeChangedAt > LATE_TAP) this.f_clickLevUp(false);
   }
   /** Called repeatedly while the button is held. */
   f_clickLevUp(long: boolean): void {

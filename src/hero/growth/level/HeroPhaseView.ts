@@ -8,7 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
-import { attributesOf, regrown } from '../attributes';
+import { attributesOf, withChangedRate } from '../attributes';
 import { attributeChanges, drawChanges } from '../HeroStarSuccItem';
 import { HeroPhaseViewSkin } from '../skins';
 import { capChange, phaseAttributes, phaseRowOf, talentAttributes, talentText } from './phases';
@@ -50,7 +50,7 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     const { f_phase: phase } = hero;
     const [now, next] = [phaseRowOf(phase, card), phaseRowOf(phase + 1, card)];
     const before = attributesOf(hero);
-    const after = next ? regrown(before, card.$_phaseAttr, now?.$_ratio ?? 0, next.$_ratio) : before.f_clone();
+    const after = next ? withChangedRate(before, card.$_phaseAttr, now?.$_ratio ?? 0, next.$_ratio) : before.f_clone();
     after.f_addAttrVO(talentAttributes(card, phase + 1));
     const changes = attributeChanges(phaseAttributes(card), before, after);
     drawChanges(this.$_rowLayer, [capChange(card, phase, phase + 1), ...changes]);

@@ -3,10 +3,10 @@ import { word } from '../../../framework/LangManager_T';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { Change } from '../HeroStarSuccItem';
 
-const MOST = 4;
+const MAX_ATTRIBUTES = 4;
 /** Attributes that a phase raises, up to the number that the views show. */
 export const phaseAttributes = (card: CardConfigCVO): readonly number[] =>
-  card.$_phaseAttr?.f_keys.slice(0, MOST) ?? [];
+  card.$_phaseAttr?.f_keys.slice(0, MAX_ATTRIBUTES) ?? [];
 
 export const phaseRowOf = (phase: number, card: CardConfigCVO) =>
   GameManager.cvo.f_getCardPhase().f_getCVO(phase, card.$_levType);

@@ -29,9 +29,9 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     this.$_heroTxt.html = hero?.f_getColorName(hero.f_heroCVO?.f_isMainRole ? team.f_roleName : undefined) ?? '';
     this.$_wearImg.visible = soul.pos > 0;
     this.$_redImg.visible = team.$_soulBagViewRed.includes(number);
-    const there = team.f_getSoulWear(position, socket);
-    const isThis = there?.id === soul.id;
-    const button = isThis ? 'label_btn_xiexia_png' : there ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
+    const present = team.f_getSoulWear(position, socket);
+    const isThis = present?.id === soul.id;
+    const button = isThis ? 'label_btn_xiexia_png' : present ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
     this.$_btnLabel.source = button;
   }
 

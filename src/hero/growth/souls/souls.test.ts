@@ -39,8 +39,8 @@ beforeEach(async () => {
   setValues(game.world, game.role, { f_coin: 1_000_000 });
 });
 
-describe('a socket', () => {
-  it('is opened for its price, and a soul in it makes whoever stands there stronger', () => {
+describe('a socket for war souls', () => {
+  it('can be opened for its price, and a soul in it strengthens the hero at the position', () => {
     give(soulId(LION, 3));
     game.open(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
     game.run(400);
@@ -61,7 +61,7 @@ describe('a socket', () => {
   it.each([
     [{ f_coin: 1_000_000 }, 6, '该阵位的英雄需要达到6星'],
     [{ f_coin: 1_000_000, f_level: 49 }, 2, '角色50级可开启'],
-  ])('with %o tells about socket %i why not', (values, socket, reason) => {
+  ])('with %o, explains why socket %i cannot be opened', (values, socket, reason) => {
     setValues(game.world, game.role, values);
     game.run(400);
     game.toasts();
@@ -71,8 +71,8 @@ describe('a socket', () => {
   });
 });
 
-describe('the bag', () => {
-  it('marks what would help, and refuses a second one of a kind and one for other heroes', () => {
+describe('the bag of war souls', () => {
+  it('marks useful souls, and refuses a second soul of a type and souls for other heroes', () => {
     openSockets(3);
     give(soulId(LION, 3), soulId(LION, 4), soulId(WOLF, 3), soulId(BULL, 3));
     controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
@@ -103,7 +103,7 @@ describe('the bag', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
   });
 
-  it('takes off what the socket holds', () => {
+  it('takes off the soul in the socket', () => {
     openSockets(1);
     give(soulId(LION, 3));
     controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
@@ -116,7 +116,7 @@ describe('the bag', () => {
   });
 });
 
-it('shows every soul there is, and those that a position wears', () => {
+it('lists all souls in the book, and those of a position in the preview', () => {
   game.open(ViewId.HERO_SOUL_BOOK);
   game.tap('$_tab4');
   expect(game.text('$_nameTxt')).toContain('幼牛');
@@ -131,7 +131,7 @@ it('shows every soul there is, and those that a position wears', () => {
   expect(game.text('$_txt')).toContain('幼狮战灵');
 });
 
-it('comes out of a box that fragments make, and becomes fragments again', () => {
+it('fragments make a box with a random soul, and a decomposed soul gives fragments', () => {
   const { $_items } = controls;
   const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);
   reward(game.world, game.role, 'item,40000062,5');

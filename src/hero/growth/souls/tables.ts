@@ -111,7 +111,10 @@ const conditions = column(
         return value ? [[key, Number.parseInt(value, 10)]] : [];
       }),
     ),
-  (pairs) => (/^((lev|vip|phase),\d+(\||$))*$/.test(pairs) ? undefined : `"${pairs}" is no list of conditions`),
+  (pairs) =>
+    /^((lev|vip|phase),\d+(\||$))*$/.test(pairs)
+      ? undefined
+      : `"${pairs}" must be a list such as "lev,50|vip,1|phase,6"`,
 );
 
 /** A socket of a battle position. */

@@ -37,7 +37,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
 
   override f_start(): void {
     super.f_start();
-    this.restore = this.f_keepPicks();
+    this.restore = this.saveMaterialSelection();
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;
@@ -69,8 +69,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   f_getSubject(): StarSubject | undefined {
     return subjectOf(models.f_hero.f_getSelectHero());
   }
-  f_keepPicks(): () => void {
-    return models.f_hero.f_keepPicks();
+  saveMaterialSelection(): () => void {
+    return models.f_hero.saveMaterialSelection();
   }
   f_getItemCls(): new () => ScrollerItem2 {
     return HeroMultiSelectItem;
@@ -108,7 +108,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
         if (needed.$_camp && other.f_heroCVO?.$_camp !== needed.$_camp) return false;
         if (needed.$_itemBase && other.f_base_id !== needed.$_itemBase) return false;
         if (other.f_getStar() !== needed.$_star) return false;
-        return !team.f_isTupoSelect(other) || team.f_isPickedFor(other, needed.$_index);
+        return !team.f_isTupoSelect(other) || team.isSelectedFor(other, needed.$_index);
       });
     for (const other of found) other.f_sortCamp = other.f_heroCVO?.$_camp === subject.camp ? 1 : 0;
     return StorageBase.f_sortHuishouItems(found);

@@ -6,7 +6,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroStarList } from '../../cards/HeroStarList';
-import { attributesOf, regrown } from '../attributes';
+import { attributesOf, withChangedRate } from '../attributes';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
@@ -45,7 +45,7 @@ export class HeroStarSucc extends HeroGrownView {
     const star = hero.f_getStar();
     const [old, now] = [this.stepOf(card, star - 1), this.stepOf(card, star)];
     this.after ??= this.own(attributesOf(hero));
-    this.before ??= this.own(regrown(this.after, card.$_tupoAttr, now?.$_ratio ?? 0, old?.$_ratio ?? 0));
+    this.before ??= this.own(withChangedRate(this.after, card.$_tupoAttr, now?.$_ratio ?? 0, old?.$_ratio ?? 0));
     const cap: Change = {
       icon: 'juese_pj_png',
       name: word('heroIV215') + word('commonIV47'),

@@ -22,13 +22,13 @@ import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables'
 import { HeroStarList } from '../../cards/HeroStarList';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { HeroStarTab } from '../../screens/heroTabs';
-import { attributesOf, regrown } from '../attributes';
+import { attributesOf, withChangedRate } from '../attributes';
 import { HeroSantaEvent } from '../beyond/HeroSantaConst';
 import { maxPhaseOf } from '../level/levelStep';
 import { talentText } from '../level/phases';
 import { HeroTupoItem } from './HeroTupoItem';
 import { HeroStarViewSkin } from './skins';
-import { checkStar, costsOf, lastStarOf, sendStar } from './takeStar';
+import { checkStarUp, costsOf, lastStarOf, requestStarUp } from './starUp';
 
 /** Last ordinary star. Growth beyond it has a screen of its own. */
 const LAST_PLAIN = 10;
@@ -129,7 +129,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   }
   private drawAttributes(hero: ItemsModelInfo, card: CardConfigCVO, now?: CardTupoCVO, next?: CardTupoCVO): void {
     const before = this.$_isSelf ? attributesOf(hero) : hero.f_heroAttr;
-    const after = before && next ? regrown(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
+    const after = before && next ? withChangedRate(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
     const steps = SHOWN.map((id) => {
       const info = GameManager.cvo.f_getAttr().f_getInfo(id);
       const value = this.$_isSelf ? before?.f_calcAttrValue(id) : before?.f_getAttrValue(id);
@@ -208,7 +208,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (hero.id !== this.$_heroId || star !== this.$_heroStar) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
     else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
-    else if (!checkStar(hero, step, 0, () => this.send(hero))) this.passGuide();
+    else if (!checkStarUp(hero, step, 0, () => this.send(hero))) this.passGuide();
   }
   private refuse(key: string, ...values: unknown[]): void {
     FloatMsg.f_show(word(key, ...values));
@@ -217,7 +217,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   private send(hero: ItemsModelInfo): void {
     // The player may have selected another hero before answering.
     if (this.$_info !== hero) return;
-    sendStar(hero);
+    requestStarUp(hero);
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
   }
   private passGuide(): void {

@@ -80,7 +80,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   private drawHeroes(needed: CardTupoOtherCntCVO): void {
     const team = models.f_hero;
     const row = needed.f_itemsCVO;
-    const picked = team.$_tupoSelectList.filter((hero) => team.f_isPickedFor(hero, needed.$_index));
+    const picked = team.$_tupoSelectList.filter((hero) => team.isSelectedFor(hero, needed.$_index));
     this.$_icon.item = picked[0] ?? (needed.$_itemBase ? row : null);
     this.$_anyTxt.visible = !picked.length;
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);

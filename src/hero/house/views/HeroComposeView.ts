@@ -17,7 +17,7 @@ import { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroStarList } from '../../cards/HeroStarList';
-import { checkStar, costsOf, sendStar } from '../../growth/star/takeStar';
+import { checkStarUp, costsOf, requestStarUp } from '../../growth/star/starUp';
 import { heroStore } from '../../lineup/heroStore';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
@@ -101,7 +101,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.list.show([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
   }
   private f_drawAttributes(card: CardConfigCVO): void {
-    const grown = atBest(card, this.house.$_selectHeroStar + 1);
+    const grown = maxedAttributes(card, this.house.$_selectHeroStar + 1);
     const icons = [this.$_attrImg0, this.$_attrImg1, this.$_attrImg2, this.$_attrImg3];
     const texts = [this.$_attr0, this.$_attr1, this.$_attr2, this.$_attr3];
     for (const [i, id] of SHOWN.entries()) {
@@ -120,9 +120,9 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
       FloatMsg.f_show(word('heroHouseIV7'));
       return;
     }
-    checkStar(main, step, 0, () => {
+    checkStarUp(main, step, 0, () => {
       this.sent = { id: main.id, star: main.f_getStar() };
-      sendStar(main, IN_HOUSE);
+      requestStarUp(main, IN_HOUSE);
     });
   }
   private f_checkRisen(): void {
@@ -138,7 +138,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
 }
 
 /** Returns the attributes of a card with this star and the highest level and phase. */
-function atBest(card: CardConfigCVO, star: number): AttrVO {
+function maxedAttributes(card: CardConfigCVO, star: number): AttrVO {
   const { cvo } = GameManager;
   const type = card.$_levType;
   const phases = cvo.f_getCardPhase();

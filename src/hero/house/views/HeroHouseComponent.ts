@@ -27,8 +27,8 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   $_componentType: number = $_TAB_COMPOSE;
   /** 0 for all camps. */
   $_camp = 0;
-  /** `isNew` is true until the first draw, which ignores any earlier selection. */
   declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
+  /** True until the first draw, which ignores any earlier selection. */
   private isNew = true;
 
   private get house(): HeroHouseModel {

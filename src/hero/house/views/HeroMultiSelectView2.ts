@@ -41,8 +41,8 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     this.follow(this.$_houseModel, [HeroHouseEvent.$_EXCHANGE_SELECTED], this.drawCount);
   }
 
-  override f_keepPicks(): () => void {
-    return this.$_houseModel.f_keepChange();
+  override saveMaterialSelection(): () => void {
+    return this.$_houseModel.f_saveExchangeSelection();
   }
   override f_getItemCls(): typeof HeroMultiSelectItem2 {
     return HeroMultiSelectItem2;

@@ -251,20 +251,22 @@ export class ZhaomuModel extends BaseModel_T {
   /** Returns whether a free draw is available. If not, schedules an update for the time of the next one. */
   f_isFreeDue(): boolean {
     const pools = GameManager.cvo.f_getZhaomu().f_zhaomuCvos;
-    const waits = pools.flatMap((pool) => [pool.f_getFreeCd(), pool.f_getTenFreeCd()]);
-    const next = Math.min(...waits.filter((wait) => wait > 0));
+    const waitingTimes = pools.flatMap((pool) => [pool.f_getFreeCd(), pool.f_getTenFreeCd()]);
+    const next = Math.min(...waitingTimes.filter((wait) => wait > 0));
     if (next < Number.POSITIVE_INFINITY) {
       Manager_T.$_render.f_add(this.f_onFreeCdEnd, this, next * 1000, 1, null, true);
     }
-    return waits.includes(0);
+    return waitingTimes.includes(0);
   }
   /** Returns whether a score box can be claimed or a draw is available without diamonds. */
   f_isZhaomuRed(): boolean {
     const table = GameManager.cvo.f_getZhaomu();
     const charged = models.$_role?.f_chargeAll ?? 0;
     if (charged >= (table.f_getLabel(ZhaomuLabel.BOX_RED)?.f_getNumber() ?? 0)) {
-      const waits = table.f_boxCvos.some((box) => this.f_score >= box.f_getNeedScore() && !this.f_isBoxGot(box.id));
-      if (waits) return true;
+      const waitingTimes = table.f_boxCvos.some(
+        (box) => this.f_score >= box.f_getNeedScore() && !this.f_isBoxGot(box.id),
+      );
+      if (waitingTimes) return true;
     }
     return table.f_zhaomuCvos.some((pool) => this.f_isShowRed(pool));
   }

@@ -44,7 +44,7 @@ function endReveal(game: Game): void {
 }
 
 describe('recruiting', () => {
-  it('takes what is free, then tickets, then diamonds, of which it asks', async () => {
+  it('uses free draws first, then tickets, and asks before it uses diamonds', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, `item,${TICKET},1|gold,5000`);
     const before = heroesOf(game);
@@ -74,7 +74,7 @@ describe('recruiting', () => {
     expect(game.toasts()).toContainEqual(expect.stringMatching(/招募币.* x 100$/));
   });
 
-  it('draws for free from a result that was left open until a free draw came back', async () => {
+  it('"draw again" is free if a free draw has become available while the result was open', async () => {
     const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 58) });
     reward(game.world, game.role, 'gold,5000');
     const view = game.open<ZhaomuView>(ZHAOMU);
@@ -86,7 +86,7 @@ describe('recruiting', () => {
     expect([asked(game).length, game.role.values.f_gold]).toEqual([2, f_gold]);
   });
 
-  it('buys nothing by the taps that end the show of the last draw, nor by a second one while the first waits', async () => {
+  it('buys nothing by the taps that end a reveal, nor by a second draw before the response', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'gold,50000');
     for (const once of [true, false]) {
@@ -123,7 +123,7 @@ describe('recruiting', () => {
     }
   });
 
-  it('speaks of diamonds only where they pay for the next one', async () => {
+  it('announces a cost in diamonds only if the next draw costs diamonds', async () => {
     const game = await play({ level: 30 });
     game.open(ZHAOMU, 1);
     game.tap('$_btnOneBack');
@@ -132,14 +132,14 @@ describe('recruiting', () => {
     expect([isOpen(ZHAOMU_ONE_RESULT), findParts('接下来的招募将花费钻石')]).toEqual([true, []]);
   });
 
-  it('sends nothing that the player cannot pay', async () => {
+  it('sends no request if the player cannot pay', async () => {
     const game = await play({ level: 30 });
     game.open(ZHAOMU);
     game.tap('$_btnTenBack');
     expect([asked(game), isOpen(ZHAOMU_SURE_TIPS)]).toEqual([[], false]);
   });
 
-  it('keeps what was drawn when the line is lost before the answer', async () => {
+  it('keeps the drawn heroes if the connection is lost before the response', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, `item,${TICKET},10`);
     const before = heroesOf(game);
@@ -159,7 +159,7 @@ describe('recruiting', () => {
     expect([held, model().f_getInfo(ADVANCED).$_totalCnt, model().f_isWaiting]).toEqual([0, 10, false]);
   });
 
-  it('lets the player choose a camp, and draws its heroes only', async () => {
+  it('lets the player choose a camp, and draws only heroes of that camp', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'item,40000002,10');
     game.open(ZHAOMU);
@@ -175,7 +175,7 @@ describe('recruiting', () => {
     expect(new Set(model().f_zhaomuResult.map((hero) => hero.f_heroCVO?.$_camp))).toEqual(new Set([3]));
   });
 
-  it('makes heroes certain by the score, for those with the VIP level; others see what he can do', async () => {
+  it('the score box gives its hero to players with the required VIP level, and shows it to others', async () => {
     const claim = async (f_vipLevel: number) => {
       const game = await play({ level: 30, recruit: { score: 40 }, values: { f_vipLevel } });
       game.open(ZHAOMU);
@@ -196,7 +196,7 @@ describe('the reveal', () => {
     return game;
   };
 
-  it('shows the good ones in their order, each tap hurrying on or going on', async () => {
+  it('shows good heroes in order, and each tap ends an animation or continues', async () => {
     const game = await reveal(101, 103, 102, 111, 201, 202, 106, 301, 302, 101);
     game.run(300);
     expect(shown()).toBeUndefined();
@@ -216,7 +216,7 @@ describe('the reveal', () => {
     expect(game.part('$_nameTxt', 9)).toBeDefined();
   });
 
-  it('has nothing to show of ten common ones, and lists a thing that is no hero', async () => {
+  it('skips ten common heroes, and lists an item that is not a hero', async () => {
     const game = await reveal(...Array<number>(10).fill(101));
     game.run(4000);
     expect(isOpen(ZHAOMU_TEN_RESULT)).toBe(true);
@@ -229,7 +229,7 @@ describe('the reveal', () => {
     expect([isOpen(ZHAOMU_ONE_RESULT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
 
-  it('shows the picture that belongs to large cards', async () => {
+  it('shows the image for large cards', async () => {
     const game = await play({ level: 30 });
     const [hero] = drawn(111);
     const look = hero.f_heroCVO?.f_getCardModel(0, false);
@@ -239,7 +239,7 @@ describe('the reveal', () => {
     expect(url).toEqual(GameManager.$_path.f_getBigCard2Path(103));
   });
 
-  it('goes on without an effect that cannot be had', async () => {
+  it('continues if an effect cannot be loaded', async () => {
     const game = await play({ level: 30 });
     const { f_createEffect } = GameManager.$_animation;
     GameManager.$_animation.f_createEffect = function (...args) {
@@ -254,7 +254,7 @@ describe('the reveal', () => {
     delete (GameManager.$_animation as Partial<typeof GameManager.$_animation>).f_createEffect;
   });
 
-  it('offers to share the best hero on the mini-game, unless the player draws again', async () => {
+  it('offers to share the best hero in the mini-game client when the result is closed', async () => {
     const game = await reveal(103, 111, 106, 101);
     vi.spyOn(PlatformManager, 'f_isWXGame', 'get').mockReturnValue(true);
     endReveal(game);
@@ -264,7 +264,7 @@ describe('the reveal', () => {
   });
 });
 
-it('hides the promise while another pool draws', async () => {
+it('hides the guaranteed hero while another pool replaces this one', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
@@ -281,7 +281,7 @@ it('hides the promise while another pool draws', async () => {
   expect(game.sees('$_bichuTxt')).toBe(true);
 });
 
-it('lights the red dot when the next free draw is due', async () => {
+it('the red dot appears when the next free draw becomes available', async () => {
   const game = await play({ level: 30 });
   const isRed = () => models.red.f_isRed(28);
   const pool = (id: number, free: number, wait: number) =>

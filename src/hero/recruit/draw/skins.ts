@@ -296,7 +296,7 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
   /** Placed where the button will appear. */
-  $_dearer: group(
+  $_costNotice: group(
     { width: 250, height: 40, visible: false },
     {
       _plate: image(Pic.CAPTION, fill),

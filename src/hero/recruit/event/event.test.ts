@@ -10,7 +10,7 @@ import { type Game, play } from '../../../testing/play';
 import { DrawType } from '../draw/ZhaomuConst';
 import { JyzhEvent } from './JyzhConst';
 import { JyzhInfoCMD, JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
-import { layStrip } from './views/Jyzh1View';
+import { layOutRewards } from './views/Jyzh1View';
 import type { Jyzh2View } from './views/Jyzh2View';
 
 const model = () => models.f_getJyzh();
@@ -35,11 +35,11 @@ test.each([
   [[10], 5, [476], 596, 268],
   [[1, 2, 3, 4, 5, 6], 2, [0, 122, 244, 366, 488, 610], 732, 61 + 122],
   [[], 5, [], 596, 0],
-])('the strip of rewards for %o after %i draws', (counts, drawn, places, width, fill) => {
-  expect(layStrip(counts, drawn)).toEqual({ places, width, fill });
+])('layOutRewards for rewards at %o draws, with %i drawn', (counts, drawn, places, width, fill) => {
+  expect(layOutRewards(counts, drawn)).toEqual({ places, width, fill });
 });
 
-test('a tab shows the first of its events that has not ended', async () => {
+test('a tab shows its first event that has not ended', async () => {
   const game = await play();
   const { seconds } = game.world;
   const show = (...list: object[]) => {
@@ -59,18 +59,18 @@ test('a tab shows the first of its events that has not ended', async () => {
 
 test.each<[string, object, boolean]>([
   ['a free draw is left', { $_freeCount: 0 }, true],
-  ['nothing is', {}, false],
-  ['the first reward waits', { $_totalCount: 10 }, true],
-  ['the second one is far', { $_totalCount: 15, $_rewardArr: [1] }, false],
-  ['the second one waits', { $_totalCount: 20, $_rewardArr: [1] }, true],
-  ['all are claimed', { $_totalCount: 999, $_rewardArr: [1, 2, 3, 4, 5, 6] }, false],
-])('the red dot when %s', async (_, more, isRed) => {
+  ['no free draw is left', {}, false],
+  ['the first reward can be claimed', { $_totalCount: 10 }, true],
+  ['the second reward is not reached', { $_totalCount: 15, $_rewardArr: [1] }, false],
+  ['the second reward can be claimed', { $_totalCount: 20, $_rewardArr: [1] }, true],
+  ['all rewards are claimed', { $_totalCount: 999, $_rewardArr: [1, 2, 3, 4, 5, 6] }, false],
+])('the red dot if %s', async (_, more, isRed) => {
   const game = await play();
   game.server.push(JyzhInfoCMD, [info(game, more)]);
   expect(reds()).toEqual([isRed, false]);
 });
 
-test('the player draws for free, then for diamonds, and claims a reward', async () => {
+test('the first draw is free, the next one costs diamonds, and a reward can be claimed', async () => {
   const game = await play({ level: 40, eventDraw: { total: 9, week: 0 } });
   game.role.values.f_gold = 2000;
   const { $_view } = Manager_T;
@@ -99,7 +99,7 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });
 
-test('what is promised comes nearer with each draw, whoever else comes', async () => {
+test('each draw reduces the count until the guaranteed hero, and only featured heroes reset it', async () => {
   const game = await play({ level: 40, values: { f_gold: 100_000 } });
   game.open(ViewId.ACTIVITY, 37);
   const shown =
@@ -121,14 +121,14 @@ test('what is promised comes nearer with each draw, whoever else comes', async (
   expect(others).toBeGreaterThan(0);
 });
 
-test('who cannot pay is led to where he can', async () => {
+test('offers to buy diamonds if the player cannot pay', async () => {
   const game = await play({ level: 40, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY, 37);
   game.tap('$_tenBtn');
   expect([game.sees('钻石不足，是否前往充值？'), game.server.got(JyzhZhaomuCMD)]).toEqual([true, []]);
 });
 
-test('an event that has ended takes no more draws, neither on its page nor after a draw', async () => {
+test('an event that has ended accepts no draws, and gives its tab to the next event', async () => {
   const game = await play({ level: 40 });
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
   // The activity hub has not noticed yet that the event has ended.

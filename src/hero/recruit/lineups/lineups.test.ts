@@ -24,12 +24,12 @@ function give(game: Game, ...cards: number[]): void {
 }
 
 test.each<[string, number[], number[], number[], number | undefined, boolean]>([
-  ['nothing yet', [], [], [], 1, false],
-  ['the first', [107], [], [], 1, true],
-  ['the second too soon', [107], [1], [], 2, false],
-  ['the second', [107, 105], [1], [], 2, true],
-  ['the last, claimed', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
-  ['a line-up that is done', [107, 106, 105, 104], [], [TEAM], 4, false],
+  ['the first reward without heroes, not claimable yet', [], [], [], 1, false],
+  ['the first reward with one hero', [107], [], [], 1, true],
+  ['the second reward with one hero, not claimable yet', [107], [1], [], 2, false],
+  ['the second reward with two heroes', [107, 105], [1], [], 2, true],
+  ['the last reward after all have been claimed', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
+  ['the last reward of a completed line-up', [107, 106, 105, 104], [], [TEAM], 4, false],
 ])('offers %s', async (_, heroes, taken, finished, index, canClaim) => {
   const game = await play({ level: 30 });
   models.f_hero.$_ownBaseArr = [];
@@ -43,7 +43,7 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
   if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(97)]).toEqual([true, true]);
 });
 
-test('the player looks at the line-ups and claims a reward', async () => {
+test('the player browses the line-ups and claims a reward', async () => {
   const game = await play({ level: 30 });
   game.open(TUIJIAN_TEAM);
   expect(GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF)).toMatch(/^\d{4}-\d\d-\d\d$/);
@@ -66,7 +66,7 @@ test('the player looks at the line-ups and claims a reward', async () => {
   expect([view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([NEXT, true, false]);
 });
 
-test('it opens again where the player has left it', async () => {
+test('going back restores the level, camp, line-up and scroll position', async () => {
   const game = await play({ level: 30 });
   game.open(TUIJIAN_TEAM2, 2, 3, 231, 700);
   game.run(300);

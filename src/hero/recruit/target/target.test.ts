@@ -20,11 +20,11 @@ const model = () => models.f_zhaomu;
 
 test.each<[string, number[], number, number]>([
   ['one number', [5], 0.9, 5000],
-  ['the least of two', [3, 8], 0, 3000],
-  ['the most of two', [3, 8], 0.9999, 7999],
-  ['nothing', [], 0.5, 1000],
-  ['no time', [0], 0.5, 1000],
-])('she blinks after %s', (_, seconds, random, pause) => {
+  ['the minimum of two numbers', [3, 8], 0, 3000],
+  ['the maximum of two numbers', [3, 8], 0.9999, 7999],
+  ['no numbers', [], 0.5, 1000],
+  ['a pause of zero', [0], 0.5, 1000],
+])('the seer blinks after %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });
 
@@ -39,7 +39,7 @@ function isListed(game: Game): boolean {
   return isOpen(DX_GAIN);
 }
 
-test('the player draws from a camp, and once more', async () => {
+test('the player draws from a camp, then draws again from the result', async () => {
   const game = await play({ level: 30 });
   game.open(DX_ZHAOMU);
   game.tap('$_btnBack');
@@ -79,7 +79,7 @@ test('the player draws from a camp, and once more', async () => {
   expect(isOpen(DX_GAIN)).toBe(false);
 });
 
-test('only good heroes are revealed, one after another', async () => {
+test('reveals only good heroes, one after the other', async () => {
   const game = await play({ level: 30 });
   const drawn = (...cards: number[]) =>
     cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
@@ -109,7 +109,7 @@ test('only good heroes are revealed, one after another', async () => {
   expect(view()?.$_item?.f_heroCVO?.id).toBe(103);
 });
 
-test('a hero becomes another one, or stays', async () => {
+test('the player accepts or declines the swap of a hero', async () => {
   const game = await play({ level: 30 });
   const { world, role } = game;
   const [hero] = giveItem(world, role, heroItem(106));
@@ -158,7 +158,7 @@ test('a hero becomes another one, or stays', async () => {
   expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
 });
 
-test('an offer ends with its hero, and nobody comes into the line-up twice by it', async () => {
+test('an offer ends if its hero is gone, and cannot add a card to the line-up twice', async () => {
   const game = await play({ level: 30 });
   const { world, role } = game;
   reward(world, role, `item,${PILL},20`);
@@ -188,7 +188,7 @@ test('an offer ends with its hero, and nobody comes into the line-up twice by it
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([0, 0]);
 });
 
-test('heroes of the line-up are not offered', async () => {
+test('heroes in the line-up cannot be swapped', async () => {
   const game = await play({ level: 30 });
   const [hero] = giveItem(game.world, game.role, heroItem(106));
   game.open(DX_ZHAOMU, 1);

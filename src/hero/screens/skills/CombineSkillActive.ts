@@ -41,7 +41,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     [50, 50],
   ];
   declare private hero: CardSkeletal;
-  private foes: CardSkeletal[] = [];
+  private enemies: CardSkeletal[] = [];
   $_aoeView: AOEEffectObject | null = null;
 
   override f_show(info?: ItemsModelInfo): void {
@@ -68,7 +68,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     for (const layer of layers) layer.scrollRect = area;
     this.hero = this.makeFigure(-80, FLOOR, SCALE);
     const target = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.TARGET)?.f_getNumber() ?? 0;
-    this.foes = this.$_posOffArr.map(([x, y]) => {
+    this.enemies = this.$_posOffArr.map(([x, y]) => {
       const foe = this.makeFigure(width + 80 + x, FLOOR + y, -SCALE);
       foe.f_updateBase(target, 0, false);
       // Without a default action, a defeated enemy stays on the ground until it has faded out.
@@ -140,22 +140,22 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
 
   // Demonstration of the skill
 
-  private get meeting(): number {
+  private get meetingX(): number {
     return this.$_zhujiangPlay.width - 100;
   }
   f_playSkill(): void {
     this.hero.f_play(FigureAction.$_WALK);
     Tween.get(this.hero).to({ x: 100 }, WALK).call(this.f_playSkill1, this);
-    this.walkFoes();
+    this.moveEnemiesIn();
   }
-  private walkFoes(): Tween[] {
-    return this.foes.map((foe, i) => {
+  private moveEnemiesIn(): Tween[] {
+    return this.enemies.map((foe, i) => {
       foe.f_play(FigureAction.$_WALK);
-      return Tween.get(foe).to({ x: this.meeting + this.$_posOffArr[i][0] }, WALK);
+      return Tween.get(foe).to({ x: this.meetingX + this.$_posOffArr[i][0] }, WALK);
     });
   }
   f_playSkill1(): void {
-    for (const figure of [this.hero, ...this.foes]) figure.f_play(FigureAction.$_STAND);
+    for (const figure of [this.hero, ...this.enemies]) figure.f_play(FigureAction.$_STAND);
     Manager_T.$_render.f_add(this.f_playSkill2, this, PAUSE, 1);
   }
   f_playSkill2(): void {
@@ -169,9 +169,9 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   }
   private f_onHit(): void {
     this.hero.f__onFrameEvent();
-    const [first] = this.foes;
+    const [first] = this.enemies;
     first.f__playComplete(this.f_onFallen, this);
-    for (const foe of this.foes) foe.f_play(FigureAction.$_HITED, true);
+    for (const foe of this.enemies) foe.f_play(FigureAction.$_HITED, true);
     const skill = this.$_itemInfo?.f_heroCVO?.f_getCombineSkill();
     if (!skill) return;
     if (skill.$_hitEffectResources) {
@@ -185,11 +185,11 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     controls.$_battle.f_playSkillSound(skill.$_hitMusic, skill.$_hitMusicDelay);
   }
   private f_onFallen(): void {
-    for (const foe of this.foes) foe.f_play(FigureAction.$_DEAD, true);
+    for (const foe of this.enemies) foe.f_play(FigureAction.$_DEAD, true);
     Manager_T.$_render.f_add(this.f_nextPlaySkill, this, DEAD, 1);
   }
   f_nextPlaySkill(): void {
-    for (const [i, foe] of this.foes.entries()) {
+    for (const [i, foe] of this.enemies.entries()) {
       const fade = Tween.get(foe).to({ alpha: 0 }, FADE);
       if (i === 0) fade.call(this.f_nextPlaySkill0, this);
     }
@@ -197,12 +197,12 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   /** Brings in the next enemies. */
   f_nextPlaySkill0(): void {
     this.dropEffect();
-    for (const [i, foe] of this.foes.entries()) {
+    for (const [i, foe] of this.enemies.entries()) {
       Tween.removeTweens(foe);
       foe.alpha = 1;
       foe.x = this.$_zhujiangPlay.width + 80 + this.$_posOffArr[i][0];
     }
-    this.walkFoes()[0].call(this.f_playSkill1, this);
+    this.moveEnemiesIn()[0].call(this.f_playSkill1, this);
   }
   private dropEffect(): void {
     this.$_aoeView?.f_pool();
@@ -213,7 +213,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     for (const step of [this.f_playSkill, this.f_playSkill2, this.f_nextPlaySkill]) {
       Manager_T.$_render.f_remove(step, this);
     }
-    for (const figure of [this.hero, ...this.foes]) if (figure) Tween.removeTweens(figure);
+    for (const figure of [this.hero, ...this.enemies]) if (figure) Tween.removeTweens(figure);
     for (const layer of [this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer2]) layer.scrollRect = null;
     this.dropEffect();
     this.$_itemInfo = null;

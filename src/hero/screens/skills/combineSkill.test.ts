@@ -10,14 +10,14 @@ import type { CardSkeletal } from '../../cards/CardSkeletal';
 const HERO = 106;
 const FRAME = 33;
 
-it('foes that a combination skill has felled lie on the ground until they have faded', async () => {
+it('enemies defeated by a combination skill stay on the ground until they have faded out', async () => {
   const game = await play({ level: 30 });
   reward(game.world, game.role, `item,${heroItem(HERO)},1`);
   game.run();
   const [hero] = models.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(HERO), true);
-  const { foes } = game.open(ViewId.COMBINE_SKILL, hero) as unknown as { foes: CardSkeletal[] };
-  game.runUntil(() => foes[0].f_action === FigureAction.$_DEAD, 'the foes fall');
+  const { enemies } = game.open(ViewId.COMBINE_SKILL, hero) as unknown as { enemies: CardSkeletal[] };
+  game.runUntil(() => enemies[0].f_action === FigureAction.$_DEAD, 'the foes fall');
   const actions = new Set<string | undefined>();
-  for (; foes[0].alpha > 0.1; game.run(FRAME)) for (const foe of foes) actions.add(foe.f_action);
+  for (; enemies[0].alpha > 0.1; game.run(FRAME)) for (const foe of enemies) actions.add(foe.f_action);
   expect([...actions]).toEqual([FigureAction.$_DEAD]);
 });

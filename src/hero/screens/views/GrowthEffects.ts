@@ -14,7 +14,7 @@ const STAR_FADE = 200;
 const STAR_FLIGHT = 500;
 const WALK = 500;
 /** Maximum time to wait for the star effect, because its images may load late or not at all. */
-const PATIENCE = 4000;
+const MAX_WAIT = 4000;
 
 const GATE = { x: 360, y: 410 };
 /** The images of the level-up effect are centred at this point. */
@@ -29,7 +29,7 @@ const LEVEL_CENTRE = 400;
 export class GrowthEffects {
   /** Restarted if another level follows soon. */
   private level: Animation_T | null = null;
-  private readonly passing = new Set<Animation_T>();
+  private readonly running = new Set<Animation_T>();
 
   constructor(private readonly view: HeroView) {}
 
@@ -39,11 +39,11 @@ export class GrowthEffects {
       done();
     };
     const effect = playEffect(name, layer, x, y, ended, this);
-    this.passing.add(effect);
+    this.running.add(effect);
     return effect;
   }
   private drop(effect: Animation_T): void {
-    if (this.passing.delete(effect)) effect.f_pool();
+    if (this.running.delete(effect)) effect.f_pool();
   }
 
   f_showLevEff(): void {
@@ -73,7 +73,7 @@ export class GrowthEffects {
       view.f_afterStarUp();
       return;
     }
-    Manager_T.$_render.f_add(this.f_endStarUp, this, PATIENCE, 1);
+    Manager_T.$_render.f_add(this.f_endStarUp, this, MAX_WAIT, 1);
     tab.view.f_beginStarUpEff(this.f_starUpAction1, this);
   }
   private f_starUpAction1(): void {
@@ -114,7 +114,7 @@ export class GrowthEffects {
     view.f_starViews?.view.f_stopStarUpEff();
     Tween.removeTweens(view.$_starUpEffImg);
     view.$_starUpEffImg.visible = false;
-    for (const effect of this.passing) this.drop(effect);
+    for (const effect of this.running) this.drop(effect);
   }
 
   // Growth beyond ten stars
@@ -147,7 +147,7 @@ export class GrowthEffects {
 
   f_dispose(): void {
     this.f_stopStarUpEff();
-    for (const effect of this.passing) this.drop(effect);
+    for (const effect of this.running) this.drop(effect);
     this.endLevel();
   }
 }

@@ -7,7 +7,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroCampKzItem2Skin, HeroCampKzItemSkin } from '../skins';
 import { campOf } from './bondTexts';
 
-const LEAST = 100;
+const MIN_HEIGHT = 100;
 const EDGE = 10;
 const CAMP = 80;
 
@@ -60,7 +60,7 @@ export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   }
   private f_drawPlaces(): void {
     const total = this.rows.reduce((sum, row) => sum + row.height, 0);
-    const height = Math.max(LEAST, total + 2 * EDGE);
+    const height = Math.max(MIN_HEIGHT, total + 2 * EDGE);
     let y = Math.floor((height - total) / 2);
     for (const row of this.rows) {
       row.y = y;

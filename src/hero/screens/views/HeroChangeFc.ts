@@ -17,7 +17,7 @@ type Change = readonly (readonly [id: number, value: number])[];
 const ROLL = 250;
 const STAY = 1500;
 const FADE = 500;
-const GLANCE = 50;
+const CHECK_INTERVAL = 50;
 const DIGIT = 20;
 const FROM_FOOT = 90;
 const EDGE = 10;
@@ -55,13 +55,13 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.rise = this.put(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
-    this.every(GLANCE, this.giveWay);
+    this.every(CHECK_INTERVAL, this.hideBelowWindow);
   }
   private get isBelowWindow(): boolean {
     return !!Manager_T.$_view.$_modalViewID || !!Manager_T.$_tip.f_currentTip;
   }
   /** Call when a window may have opened after this pop-up, for example with rewards. */
-  private giveWay(): void {
+  private hideBelowWindow(): void {
     if (!this.isBelowWindow) return;
     this.$_attrTxt.visible = false;
     this.f_resize();

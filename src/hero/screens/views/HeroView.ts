@@ -57,7 +57,7 @@ const WITHOUT_STRIP = 80;
 /** The awakening tab is higher than the others and starts this many pixels further up. */
 const AWAKENING_UP = 300;
 /** Backgrounds by camp. Heroes without a camp have `back1`. */
-const GROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
+const BACKGROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
 const TITLES = { red: RedId.TITLES };
 
 /** The player's line-up. Shows one hero at a time, with its equipment and growth. */
@@ -250,8 +250,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     }
   }
   private tabView(name: TabViewName, layer: Group, y = 0): HeroTabView | null {
-    const there = this.tabViews.get(name);
-    if (there || !heroTabs.has(name)) return there ?? null;
+    const existing = this.tabViews.get(name);
+    if (existing || !heroTabs.has(name)) return existing ?? null;
     const view = this.own<HeroTabView>(new (heroTabs.get(name))());
     view.$_isSelf = this.$_isSelf;
     view.y = y;
@@ -290,10 +290,10 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const { $_info: hero, $_isSelf, $_model } = this;
     if (!$_isSelf || !hero) return false;
     if (tabRules[tab].isRed(hero, $_model)) return true;
-    return tab === $_TAB_LEV && this.hasMore(hero);
+    return tab === $_TAB_LEV && this.isSpiritOrTitleRed(hero);
   }
   /** Whether there is a better spirit or a new title for the hero. */
-  private hasMore({ pos }: ItemsModelInfo): boolean {
+  private isSpiritOrTitleRed({ pos }: ItemsModelInfo): boolean {
     if (!pos) return false;
     const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(TITLES.red);
     return isTitle || models.f_getJingLing().f_getHeroBetterRed(pos);
@@ -375,7 +375,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const special = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
     this.$_starLayer.visible = !special;
     this.$_starBack.visible = !special;
-    this.$_bg.url = GameManager.$_path.f_getHeroPath(special ?? GROUNDS[card.$_camp] ?? 'back1', 'jpg');
+    this.$_bg.url = GameManager.$_path.f_getHeroPath(special ?? BACKGROUNDS[card.$_camp] ?? 'back1', 'jpg');
     const camp = card.f_campSource;
     this.$_campImg.visible = !!camp;
     this.$_campEff.visible = !!camp;

@@ -3,7 +3,7 @@ import { badge, disc, windowFrame } from '../../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../../art/looks';
 import { star } from '../../../art/marks';
 import { drawThing } from '../../../art/things';
-import { constellations, joined } from './weapons';
+import { constellationLines, constellations } from './weapons';
 
 const blue = badge('blue');
 const gold = badge('gold');
@@ -113,7 +113,7 @@ function constellation(n: number): Draw {
       [2.5, 'rgba(220,235,255,0.75)'],
     ] as const) {
       pen.beginPath();
-      for (const at of joined[n - 1]) pen.lineTo(places[at][0], places[at][1]);
+      for (const at of constellationLines[n - 1]) pen.lineTo(places[at][0], places[at][1]);
       pen.lineWidth = width;
       pen.strokeStyle = color;
       pen.stroke();

@@ -10,7 +10,7 @@ import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { fightersOf } from '../../lineup/strength';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './items';
-import { holeOf, most, type Progress, RULE } from './server';
+import { highestUnlocked, holeOf, type Progress, RULE } from './server';
 import { LAST, skills } from './tables';
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
@@ -28,14 +28,14 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
 function usualProgress(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
-  for (let hole = 1; hole < most(star, '$_skillCount'); hole++)
+  for (let hole = 1; hole < highestUnlocked(star, '$_skillCount'); hole++)
     books[hole] = skills.rows[(2 * hole) % skills.rows.length].$_itemId;
-  for (let hole = 1; hole < most(star, '$_holeCount'); hole++) {
+  for (let hole = 1; hole < highestUnlocked(star, '$_holeCount'); hole++) {
     open.push(hole);
     const type = holeOf(hero, hole)?.$_itemType || 1 + (hole % 2);
     stones[hole] = stoneItem(type, 4);
   }
-  return { weapon: Math.max(0, most(star, '$_maxLev') - 2), locked: 0, open, books, stones };
+  return { weapon: Math.max(0, highestUnlocked(star, '$_maxLev') - 2), locked: 0, open, books, stones };
 }
 
 /** Replaces the hero in the last battle position by one with this star, and gives the role supplies for it. */

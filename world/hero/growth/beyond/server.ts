@@ -45,7 +45,7 @@ declare module '../../../server/World' {
 export const RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
-export const most = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
+export const highestUnlocked = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
   Math.max(0, ...unlocks.rows.filter((row) => row.$_star <= star).map((row) => row[column]));
 const starFor = (system: number) => unlocks.rows.find((row) => row.$_unlockSys === `${system}`)?.$_star ?? 0;
 const weaponOf = (hero: Thing) => weapons.rows.find((row) => row.$_heroId === f_getHeroId(heroCard(hero).id));
@@ -114,7 +114,7 @@ teaches(skillsBeyond);
 
 // Requests
 
-const none = (): Progress => ({ weapon: 0, locked: 0, open: [], books: {}, stones: {} });
+const emptyProgress = (): Progress => ({ weapon: 0, locked: 0, open: [], books: {}, stones: {} });
 const numbered = (things: Readonly<Record<number, number>>) =>
   new Map(Object.entries(things).map(([hole, item]) => [Number(hole), item]));
 const record = (id: number, { weapon, locked, open, books, stones }: Progress) =>
@@ -167,7 +167,7 @@ export const beyond: Feature = (server) => {
   answer(HeroSantaActiveCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
     if (!hero || !isHero(hero) || !canGoBeyond(role, hero)) return;
-    role.beyond[hero.id] ??= none();
+    role.beyond[hero.id] ??= emptyProgress();
     changed(role, hero);
   });
 
@@ -175,7 +175,7 @@ export const beyond: Feature = (server) => {
     const found = find(role, $_heroId);
     if (!found) return;
     const { hero, own, star } = found;
-    if (star < starFor(Beyond.$_SYS_TYPE_EQM_LV) || own.weapon >= most(star, '$_maxLev')) return;
+    if (star < starFor(Beyond.$_SYS_TYPE_EQM_LV) || own.weapon >= highestUnlocked(star, '$_maxLev')) return;
     const next = levelRow(hero, own.weapon + 1);
     if (!next || !spend(server, role, next.$_loss)) return;
     own.weapon++;
@@ -198,7 +198,7 @@ export const beyond: Feature = (server) => {
     const found = find(role, $_heroId);
     if (!found) return;
     const { hero, own, star } = found;
-    const holes = Array.from({ length: most(star, '$_skillCount') }, (_, i) => i + 1);
+    const holes = Array.from({ length: highestUnlocked(star, '$_skillCount') }, (_, i) => i + 1);
     if (!holes.length || !skills.rows.some((row) => row.$_itemId === $_baseId)) return;
     const { f_lockSkillHole: target } = record(hero.id, own);
     const empty = holes.filter((hole) => !own.books[hole]);
@@ -216,7 +216,7 @@ export const beyond: Feature = (server) => {
     if (!found) return;
     const { hero, own, star } = found;
     const hole = holeOf(hero, $_pos);
-    if (!hole || own.open.includes($_pos) || $_pos > most(star, '$_holeCount')) return;
+    if (!hole || own.open.includes($_pos) || $_pos > highestUnlocked(star, '$_holeCount')) return;
     if (!spend(server, role, hole.$_loss)) return;
     own.open.push($_pos);
     changed(role, hero);

@@ -11,7 +11,7 @@ const OTHER = 0;
 const SELF = 1;
 
 /** Passive skills of the books that have an effect in battle. */
-export const acts: Readonly<Record<string, Row>> = {
+export const battleEffects: Readonly<Record<string, Row>> = {
   SHIELD: {
     $_des0: '受到攻击时有15%几率获得护盾',
     $_condition: On.$_ATTACKED_TRIGGER,
@@ -40,7 +40,7 @@ export const acts: Readonly<Record<string, Row>> = {
     $_buffData: `${SELF},${Buff.RAGE}`,
   },
 };
-export const isAct = (gives: string): boolean => gives in acts;
+export const hasBattleEffect = (gives: string): boolean => gives in battleEffects;
 
 /** Skills that all weapons have from these levels on. Each replaces the previous one. */
 export const weaponSkills = [
@@ -55,7 +55,9 @@ export const weaponSkill = (n: number): number => ownSkill(Owner.HEROES, 600 + n
 bringSkills({
   passives: [
     ...books.flatMap(({ name, gives }, i) =>
-      isAct(gives) ? [{ id: bookSkill(i + 1), $_name: name, $_skillIcon: `${bookItem(i + 1)}`, ...acts[gives] }] : [],
+      hasBattleEffect(gives)
+        ? [{ id: bookSkill(i + 1), $_name: name, $_skillIcon: `${bookItem(i + 1)}`, ...battleEffects[gives] }]
+        : [],
     ),
     ...weaponSkills.map(({ act, rate }, i) => ({
       id: weaponSkill(i + 1),

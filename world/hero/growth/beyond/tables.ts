@@ -15,7 +15,7 @@ import { card, growth, heroes, mainRoles, qualities } from '../../../content/cas
 import { amounts } from '../../../content/goods';
 import { block, type TableRows } from '../../../tables/write';
 import { bookItem, bookSkill, books, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, QUALITIES, stoneItem, TYPES } from './items';
-import { isAct, weaponSkill, weaponSkills } from './skills';
+import { hasBattleEffect, weaponSkill, weaponSkills } from './skills';
 import { arms, constellations } from './weapons';
 
 const FIRST = Beyond.$_NORMAL_TUPO_MAX;
@@ -65,7 +65,7 @@ export const unlocks = block(
 export const skills = block(
   HeroSantaSkillCVO,
   books.map(({ name, quality, gives }, i) => {
-    const isSkill = isAct(gives);
+    const isSkill = hasBattleEffect(gives);
     return {
       $_id: i + 1,
       $_name: name,

@@ -26,7 +26,7 @@ export const constellations: readonly string[] = [
   '246,262|474,262|360,322|204,396|516,396',
 ];
 /** Order in which a constellation's lines connect its stars. */
-export const joined: readonly (readonly number[])[] = [
+export const constellationLines: readonly (readonly number[])[] = [
   [3, 1, 0, 2, 4],
   [3, 0, 1, 2, 4],
   [3, 1, 0, 2, 4],

@@ -6,7 +6,7 @@ import { attributes } from '../../../content/curve';
 import { bringGoods, good, type Hue, worthOfQuality } from '../../../content/goods';
 import { Owner, ownSkill, warSoulItem } from '../../../content/ids';
 import { scored, valuesOf } from '../../attributes/tables';
-import { acts } from '../beyond/skills';
+import { battleEffects } from '../beyond/skills';
 
 /*
  * War souls. Each kind exists in five qualities. After a hundred days, a usual position has eight souls of quality 4,
@@ -77,7 +77,7 @@ export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place =
       skill: skill ? skillOf(category) : 0,
       text: [
         ...lines.map(([key, value]) => `${NAMES[key as Basic]}+${value}`),
-        ...(skill ? [`${skill[0]}：${acts[skill[1]].$_des0}`] : []),
+        ...(skill ? [`${skill[0]}：${battleEffects[skill[1]].$_des0}`] : []),
       ],
     };
   }),
@@ -100,6 +100,6 @@ bringSkills({
     id: skillOf(Number(category)),
     $_name,
     $_skillIcon: `${warSoulItem(soulId(3 * Number(category) - 2, 6))}`,
-    ...acts[act],
+    ...battleEffects[act],
   })),
 });

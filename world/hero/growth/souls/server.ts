@@ -40,7 +40,7 @@ declare module '../../../server/World' {
 
 const RULE = 78;
 /** Heroes up to this quality grade cannot wear war souls. */
-const PLAIN = 3;
+const MAX_QUALITY_WITHOUT_SOULS = 3;
 const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = Kind;
 
 const byId = new Map(souls.map((soul) => [soul.id, soul]));
@@ -139,7 +139,8 @@ export const soulServer: Feature = (server) => {
     const hero = heroAt(role, pos);
     const others = wornAt(role, pos).filter(({ socket }) => socket !== $_place);
     const isFree = !others.some((other) => other.thing !== thing && other.soul.kind === soul?.kind);
-    const canWear = hero && (findGood(hero.item)?.quality ?? 0) > PLAIN && isWorking(role, pos, $_place);
+    const canWear =
+      hero && (findGood(hero.item)?.quality ?? 0) > MAX_QUALITY_WITHOUT_SOULS && isWorking(role, pos, $_place);
     if (soul && canWear && isFree && fits(soul, hero)) {
       const before = wornAt(role, pos).find(({ socket }) => socket === $_place);
       if (before) wear(role, before.thing, 0, 0);

@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { type Card, heroes, type Quality, qualities } from '../../../content/cast';
 import { randomFrom } from '../../../server/GameServer';
-import { ofHearts } from './odds';
+import { heartOdds } from './odds';
 import { drawFrom } from './server';
 import { pools } from './tables';
 
 const DRAWS = 100_000;
 
-it('draws by the rates that the screen states, the promised heroes among them', () => {
+it('the rates shown to the player match the actual draws, including guaranteed heroes', () => {
   const random = randomFrom(7);
   for (const pool of pools.rows) {
     const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
@@ -20,15 +20,15 @@ it('draws by the rates that the screen states, the promised heroes among them', 
       if (pool.$_camp && camp !== pool.$_camp) throw new Error(`pool ${pool.id} has drawn a hero of camp ${camp}`);
     }
     for (const [quality, { draw }] of Object.entries(qualities)) {
-      const stated = pool.id === 1 ? (ofHearts[quality as Quality] ?? 0) : draw;
+      const describeOdds = pool.id === 1 ? (heartOdds[quality as Quality] ?? 0) : draw;
       const percent = ((counts[quality as Quality] ?? 0) / DRAWS) * 100;
-      expect(Math.abs(percent - stated / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
+      expect(Math.abs(percent - describeOdds / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
     }
     if (pool.$_baodiCnt) expect(longest).toBe(pool.$_baodiCnt);
   }
 });
 
-it('brings nobody a third time with ten draws while others of the same quality have come once', () => {
+it('ten draws contain no hero twice more often than others of the same quality', () => {
   const random = randomFrom(7);
   const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
   for (let i = 0; i < 200; i++) {

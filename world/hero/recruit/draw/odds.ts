@@ -7,10 +7,10 @@ export type Odds = Readonly<Partial<Record<Quality, number>>>;
 const WHOLE = 10_000;
 const isBest = (quality: Quality) => qualities[quality].star >= 5;
 
-export const advanced: Odds = Object.fromEntries(
+export const advancedOdds: Odds = Object.fromEntries(
   Object.entries(qualities).map(([quality, { draw }]) => [quality, draw]),
 );
-export const ofHearts: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
+export const heartOdds: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
 
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
 const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all, [, share]) => all + share, 0);
@@ -42,8 +42,8 @@ export function drawHero(
     }) ?? among[0];
   const all = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
   const timesOf = (card: Card) => beside.filter((other) => other === card).length;
-  const least = Math.min(...all.map(timesOf));
-  const cards = all.filter((card) => timesOf(card) === least);
+  const fewest = Math.min(...all.map(timesOf));
+  const cards = all.filter((card) => timesOf(card) === fewest);
   return cards[Math.floor(random() * cards.length)];
 }
 
@@ -71,7 +71,7 @@ export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 /** The cards show more than five stars as red stars, counted from one again. */
 const starsOf = (star: number): string => (star > 5 ? `${star}星，即${star - 5}颗红星` : `${star}星`);
 /** Returns the text for the player, such as "S级（5星） 3.5%". */
-export const stated = (odds: Odds): string =>
+export const describeOdds = (odds: Odds): string =>
   entries(odds)
     .reverse()
     .map(([quality, share]) => `${quality}级（${starsOf(qualities[quality].star)}） ${share / 100}%`)

@@ -2,7 +2,7 @@ import { WideLabelCVO } from '../../../../src/core/config/LabelCVO';
 import { ZhaomuBoxCVO, ZhaomuCVO, ZhaomuIdChangeCVO, ZhaomuLabel } from '../../../../src/hero/recruit/draw/tables';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
-import { advanced, CAMPS, type Odds, ofHearts } from './odds';
+import { advancedOdds, CAMPS, heartOdds, type Odds } from './odds';
 
 const { $_TYPE_AIXIN, $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
 
@@ -47,7 +47,7 @@ export const pools = block(ZhaomuCVO, [
 ]);
 export type Pool = (typeof pools.rows)[number];
 
-export const oddsOf = ({ $_type }: Pool): Odds => ($_type === $_TYPE_AIXIN ? ofHearts : advanced);
+export const oddsOf = ({ $_type }: Pool): Odds => ($_type === $_TYPE_AIXIN ? heartOdds : advancedOdds);
 /** Seconds between two free draws on the same day. */
 export const FREE_WAIT = 600;
 /**

@@ -12,7 +12,7 @@ import { did } from '../../../core/deeds';
 import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { advanced, chanceOfBest, drawHero, priceOf } from '../draw/odds';
+import { advancedOdds, chanceOfBest, drawHero, priceOf } from '../draw/odds';
 import { events, featuredOf, rewards } from './tables';
 
 declare module '../../../server/World' {
@@ -61,7 +61,7 @@ const claimsOf = ({ week, total, claimed }: Role['eventDraw']): Claims => ({
     .map(({ $_rewardid: id, $_count, $_gains: gains }) => ({ id, gains, isReached: total >= $_count })),
 });
 
-const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advanced, $_baodi_cnt)]));
+const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advancedOdds, $_baodi_cnt)]));
 
 function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: readonly Card[]): Card {
   const { id, $_baodi_cnt } = eventOf(state.week);
@@ -69,7 +69,7 @@ function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: reado
   state.total++;
   state.sinceBest++;
   const isCertain = state.sinceBest >= $_baodi_cnt;
-  const drawn = drawHero(random, advanced, isCertain || random() < (chanceOf.get(id) ?? 0), 0, beside);
+  const drawn = drawHero(random, advancedOdds, isCertain || random() < (chanceOf.get(id) ?? 0), 0, beside);
   const shown = isCertain ? featured : featured.filter((card) => card.quality === drawn.quality);
   const isShown = isCertain || (shown.length > 0 && random() < FEATURED);
   const card = isShown ? shown[Math.floor(random() * shown.length)] : drawn;

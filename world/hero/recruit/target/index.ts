@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../../WorldFeature';
-import { stated } from '../draw/odds';
+import { describeOdds } from '../draw/odds';
 import { art, targetPictures } from './art';
 import { odds, targetServer } from './server';
 import { targetTables } from './tables';
@@ -31,7 +31,7 @@ export const targetedDraw: WorldFeature = {
       4: '？？？',
       5: '{0}级',
       6: '请先决定是否接受当前的转化',
-      7: `1. 每次召唤消耗一颗占星宝珠，可自选阵营。<br/>2. 各品质英雄的概率：<br/>${stated(odds)}<br/>3. 每次召唤还会获得同阵营英雄碎片和转魂丹。<br/>4. 转魂丹可将未上阵的S级及以上英雄转化为另一名同品质英雄，等级、突破和星级不变。`,
+      7: `1. 每次召唤消耗一颗占星宝珠，可自选阵营。<br/>2. 各品质英雄的概率：<br/>${describeOdds(odds)}<br/>3. 每次召唤还会获得同阵营英雄碎片和转魂丹。<br/>4. 转魂丹可将未上阵的S级及以上英雄转化为另一名同品质英雄，等级、突破和星级不变。`,
     },
   },
 };

@@ -7,12 +7,12 @@ import { type Group, type Image, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HeroEvent } from '../../../lineup/HeroEvent';
+import { shownHero } from '../bagItems';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
-import { shownHero } from '../held';
 import { PASSIVE } from '../tables';
 import { HeroSantaStarSkin } from './skins';
-import { GREY, worthALine } from './unlockLines';
+import { GREY, listedUnlocks } from './unlockLines';
 
 const POINT = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
 const LARGE = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
@@ -71,7 +71,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.$_gradeTxt.text = row?.$_desc ?? '';
     this.f_setBigIcon(row?.f_curSanta ?? 0);
 
-    const next = worthALine().find((line) => line.$_star > star);
+    const next = listedUnlocks().find((line) => line.$_star > star);
     this.$_unlockCaption.textColor = GREY;
     this.$_unlockTxt.textColor = GREY;
     this.$_unlockCaption.text = next ? `${next.f_starDesc}:` : word('heroSantaIV20');

@@ -2,9 +2,9 @@ import { skinned } from '../../../../engine';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { plateLines } from '../../../../framework/ui/widgets/looks/plates';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { shownHero } from '../held';
+import { shownHero } from '../bagItems';
 import { HeroSantaUnlockSkin } from './skins';
-import { GREY, unlockLines, worthALine } from './unlockLines';
+import { GREY, listedUnlocks, unlockLines } from './unlockLines';
 
 const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
 
@@ -16,7 +16,7 @@ export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin
     const star = hero?.f_getStar() ?? 0;
     this.$_hero.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     this.$_listTxt.html = unlockLines(star, COLORS);
-    const signs = worthALine().map((row) => (row.$_star <= star ? Pic.TICK : Pic.LOCK));
+    const signs = listedUnlocks().map((row) => (row.$_star <= star ? Pic.TICK : Pic.LOCK));
     plateLines(this.$_plates, this.$_listTxt, signs);
     this.button(this.close, this.$_btnCloseBack);
   }

@@ -6,7 +6,7 @@ import type { HeroSantaUnlockCVO } from '../tables';
 export const GREY = 0x9d9d9d;
 
 /** Returns the stars that unlock a feature with a description, in ascending order. */
-export const worthALine = (): HeroSantaUnlockCVO[] =>
+export const listedUnlocks = (): HeroSantaUnlockCVO[] =>
   [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()].filter((row) => row.$_unlockDesc);
 
 interface Colors {
@@ -19,7 +19,7 @@ interface Colors {
 export function unlockLines(star: number, { caption, reached, coming }: Colors): string {
   const colored = (text: string, color?: number) =>
     color === undefined ? text : HtmlUtil_T.f_addColorTag(text, color);
-  return worthALine()
+  return listedUnlocks()
     .map((row) => {
       const isReached = row.$_star <= star;
       const first = colored(`${row.f_starDesc}:`, caption ?? (isReached ? undefined : coming));

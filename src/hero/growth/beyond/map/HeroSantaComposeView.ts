@@ -12,8 +12,8 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
+import { heldOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
-import { heldOf } from '../held';
 import { HeroSantaComposeItem } from './HeroSantaComposeItem';
 import { HeroSantaComposeSkin } from './skins';
 
@@ -25,7 +25,7 @@ const FIRST = 1;
 /** Minimum vertical position of the required amount. Stones with many attributes move it down. */
 const NEED = 372;
 /** From this number of products on, the player has to confirm. */
-const MANY = 5;
+const MIN_TO_CONFIRM = 5;
 
 /** Composes star stones into better ones, as many at once as the player can pay for. */
 export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
@@ -133,7 +133,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const send = () => controls.$_heroSanta.f_sendCompose(stone, count);
     const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
     const price = row.$_loss.map((cost) => GameUtil.f_getNumShortStr3(cost.num * times) + cost.f_name).join('、');
-    if (times < MANY) send();
+    if (times < MIN_TO_CONFIRM) send();
     else ask(word('beyondComposeAll', count, nameOf(stone), times, nameOf(row.$_newItem), price), send);
   }
   private onComposed([item, count]: [item: number, count: number]): void {

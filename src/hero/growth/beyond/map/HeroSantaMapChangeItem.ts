@@ -6,7 +6,7 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { shownHero } from '../held';
+import { shownHero } from '../bagItems';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
 const HEIGHT = 109;
@@ -21,14 +21,14 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     return models.f_getItems().f_getBagItem(this.$_data ?? 0);
   }
   /** Present stone in the hole. */
-  private get there() {
+  private get presentStone() {
     const hole = models.f_getHeroSanta().$_starMapPos;
     const item = shownHero()?.f_santaInfo?.$_starMap.get(hole);
     return item ? GameManager.cvo.f_getItem().f_getCvo(item) : undefined;
   }
 
   override f_drawData(): void {
-    const { stone, there } = this;
+    const { stone, presentStone } = this;
     if (!stone?.cvo) return;
     this.$_icon.item = stone;
     this.$_nameTxt.html = stone.f_colorName;
@@ -36,14 +36,14 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     // Centre the text vertically, because stones with many attributes need the full height.
     this.$_nameTxt.y = (HEIGHT - this.$_nameTxt.textHeight - GAP - this.$_attrTxt.textHeight) / 2;
     this.$_attrTxt.y = this.$_nameTxt.y + this.$_nameTxt.textHeight + GAP;
-    this.$_btnLabel.source = there ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';
-    this.$_red.visible = !there || there.f_quality < stone.cvo.f_quality;
+    this.$_btnLabel.source = presentStone ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';
+    this.$_red.visible = !presentStone || presentStone.f_quality < stone.cvo.f_quality;
   }
   private f_onSet(): void {
-    const { stone, there } = this;
+    const { stone, presentStone } = this;
     if (!stone?.cvo) return;
     const set = () => this.set(stone.f_base_id);
-    if (there && there.f_quality > stone.cvo.f_quality) {
+    if (presentStone && presentStone.f_quality > stone.cvo.f_quality) {
       ask(word('heroSantaIV27'), set);
     } else set();
   }

@@ -5,8 +5,8 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
+import { heldOf, shownHero } from '../bagItems';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
-import { heldOf, shownHero } from '../held';
 import { HeroSantaMapChangeItem } from './HeroSantaMapChangeItem';
 import { HeroSantaStarMapChangeSkin } from './skins';
 

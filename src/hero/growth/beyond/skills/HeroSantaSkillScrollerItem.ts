@@ -2,8 +2,8 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { heldOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
-import { heldOf } from '../held';
 import { HeroSantaSkillScrItemSkin } from './skins';
 
 /** A skill book, whether the player has it or not. */

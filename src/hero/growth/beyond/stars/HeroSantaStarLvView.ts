@@ -17,12 +17,12 @@ import { AttrType } from '../../../attributes/AttrType';
 import type { AttrVO } from '../../../attributes/AttrVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../../cards/growthTables';
 import type { HeroModel } from '../../../lineup/HeroModel';
-import { attributesOf, regrown } from '../../attributes';
-import { checkStar, costsOf, lastStarOf, sendStar } from '../../star/takeStar';
+import { attributesOf, withChangedRate } from '../../attributes';
+import { checkStarUp, costsOf, lastStarOf, requestStarUp } from '../../star/starUp';
+import { shownHero } from '../bagItems';
 import { HeroSantaEvent, STARS_OF_GRADE } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
-import { shownHero } from '../held';
-import { GREY, unlockLines, worthALine } from '../main/unlockLines';
+import { GREY, listedUnlocks, unlockLines } from '../main/unlockLines';
 import { HeroSantaTupoItem } from './HeroSantaTupoItem';
 import { HeroSantaStarLvSkin } from './skins';
 
@@ -142,7 +142,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     const next = star < card.$_tupoMax ? table.f_getCVO(card.$_tupoType, star + 1) : undefined;
     this.$_tupoCVO = now;
     const before = attributesOf(hero);
-    const after = next ? regrown(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
+    const after = next ? withChangedRate(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
     this.$_curAttrVO = this.own(before, this.$_curAttrVO);
     this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
     this.drawAttributes(before, after);
@@ -193,7 +193,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   }
   /** Points at the star that unlocks the next feature. */
   private f_showUnlockGuideEff(star: number): void {
-    const next = worthALine().find((row) => row.$_star > star);
+    const next = listedUnlocks().find((row) => row.$_star > star);
     const { $_guide1, $_guide2, $_guideTxt: text } = this;
     $_guide1.visible = !!next;
     $_guide2.visible = !!next;
@@ -223,11 +223,11 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     const star = hero.f_getStar();
     if (step && hero.f_level < step.$_needLev) FloatMsg.f_show(word('heroIV225', step.$_needLev));
     else if (star >= lastStarOf(card)) FloatMsg.f_show(word(star ? 'heroIV16' : 'heroIV15'));
-    else if (step) checkStar(hero, step, step.$_needStar, () => this.f_doSendTupo(hero));
+    else if (step) checkStarUp(hero, step, step.$_needStar, () => this.f_doSendTupo(hero));
   }
   private f_doSendTupo(hero: ItemsModelInfo): void {
     if (!this.stage || this.$_info !== hero) return;
-    sendStar(hero);
+    requestStarUp(hero);
   }
 
   /** Plays the effect of a new star once. The event also comes from other lists of gained items. */

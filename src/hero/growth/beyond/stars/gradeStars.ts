@@ -38,10 +38,10 @@ export class GradeStars {
     const isLit = force || reached > index || !table.f_getInfo(star + 1);
     image.visible = !isLit;
     image.source = index === LARGE ? 'shengjie_daxing2_png' : 'shengjie_point2_png';
-    const there = this.$_smallStarArr[index];
-    if (there) there.visible = isLit;
+    const present = this.$_smallStarArr[index];
+    if (present) present.visible = isLit;
     if (!isLit) return;
-    const effect = there ?? this.make(index);
+    const effect = present ?? this.make(index);
     this.screen = view;
     view.addChild(this.layer);
     effect.f_move(image.x + image.width / 2, image.y + image.height / 2);
@@ -105,8 +105,8 @@ export class GradeStars {
     const place = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0)?.$_pos[grade - 1];
     const screen = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_MAIN) as unknown as Container | undefined;
     const { x, y } = place ?? { x: 360, y: 300 };
-    const there = screen?.localToGlobal(x, y) ?? { x, y };
-    return this.layer.globalToLocal(there.x, there.y);
+    const target = screen?.localToGlobal(x, y) ?? { x, y };
+    return this.layer.globalToLocal(target.x, target.y);
   }
 
   f_dispose(): void {

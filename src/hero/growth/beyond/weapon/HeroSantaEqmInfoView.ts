@@ -6,7 +6,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
-import { shownHero } from '../held';
+import { shownHero } from '../bagItems';
 import { GREY } from '../main/unlockLines';
 import { HeroSantaEqmInfoSkin } from './skins';
 
@@ -42,8 +42,8 @@ export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSk
     const rows = [...(GameManager.cvo.f_getSanTaEqmSkill().f_getEqmInfo(weapon.$_id)?.values() ?? [])];
     for (const [i, { $_concertId, $_skillId }] of rows.entries()) {
       const from = GameManager.cvo.f_getSanTaEqmLv().f_getInfoByConcert(weapon.$_id, $_concertId)?.$_lev ?? 0;
-      const what = GameManager.cvo.f_getPassiveSkill().f_getCvo($_skillId)?.f_desc ?? '';
-      this.addLine(LIST.y + LIST.step * i, `${word('heroSantaIV44', from)}<br/>${what}`, level >= from);
+      const description = GameManager.cvo.f_getPassiveSkill().f_getCvo($_skillId)?.f_desc ?? '';
+      this.addLine(LIST.y + LIST.step * i, `${word('heroSantaIV44', from)}<br/>${description}`, level >= from);
     }
     this.$_frame.height = LIST.y + LIST.step * rows.length + LIST.foot;
     this.height = this.$_frame.height;

@@ -13,8 +13,8 @@ import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
+import { shownHero } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
-import { shownHero } from '../held';
 import { HeroSantaWeaponCMD } from '../messages';
 import { HeroSantaEqmLvSkin } from './skins';
 

@@ -9,8 +9,8 @@ import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroEvent } from '../../../lineup/HeroEvent';
+import { shownHero } from '../bagItems';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
-import { shownHero } from '../held';
 import { HeroSantaEqmSkin } from './skins';
 
 const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;

@@ -34,7 +34,7 @@ const STAMP = 260;
 // The skill texts are aligned to the bottom of the screen and grow upwards
 const FOOT = 1240;
 const LAST_TOP = 1162;
-const LEAST_TEXT = 70;
+const MIN_TEXT_HEIGHT = 70;
 const NAME_ABOVE = 32;
 const ICON_BELOW = 10;
 const BETWEEN = 20;
@@ -159,11 +159,11 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
       icon.y = name.y + ICON_BELOW;
     };
     place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(LAST_TOP, FOOT - $_skill22Txt.textHeight));
-    const upper = Math.max(LEAST_TEXT, $_skill12Txt.textHeight);
+    const upper = Math.max(MIN_TEXT_HEIGHT, $_skill12Txt.textHeight);
     place($_iconBack1, $_skill11Txt, $_skill12Txt, $_skill21Txt.y - BETWEEN - upper);
     for (const part of [$_iconBack1, $_skill11Txt, $_skill12Txt]) part.visible = !!joint && !!anger;
     $_skillBack.y = (joint && anger ? $_skill11Txt : $_skill21Txt).y - MARGIN;
-    $_skillBack.height = $_skill22Txt.y + Math.max(LEAST_TEXT, $_skill22Txt.textHeight) + MARGIN - $_skillBack.y;
+    $_skillBack.height = $_skill22Txt.y + Math.max(MIN_TEXT_HEIGHT, $_skill22Txt.textHeight) + MARGIN - $_skillBack.y;
   }
 
   private f_moveParts(): void {

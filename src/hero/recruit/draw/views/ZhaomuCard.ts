@@ -10,7 +10,7 @@ import { HeroBookCard } from '../../../book/views/HeroBookCard';
 /** Quality grades with a glow around the card. */
 const GLOWS = [4, 5, 6];
 /** Time in milliseconds during which taps are ignored. */
-const BREATH = 900;
+const TAP_DELAY = 900;
 
 /** Card of a drawn hero, with the look of the hero book. */
 export class ZhaomuCard extends HeroBookCard {
@@ -20,7 +20,7 @@ export class ZhaomuCard extends HeroBookCard {
   $_info: ItemsModelInfo | null = null;
   private roleName: string | undefined;
   /** Time from which on a tap opens the hero's details. */
-  private tellsFrom: number = Number.POSITIVE_INFINITY;
+  private tapEnabledAt: number = Number.POSITIVE_INFINITY;
   declare private glow: Effect;
 
   override f_start(): void {
@@ -38,7 +38,7 @@ export class ZhaomuCard extends HeroBookCard {
    * Lets a tap open the hero's details. Ignores taps at first, because they may still be meant to shorten the reveal.
    */
   f_isShowInfo(): void {
-    this.tellsFrom = getTimer() + BREATH;
+    this.tapEnabledAt = getTimer() + TAP_DELAY;
   }
   /** `hero` is a drawn hero, or the table row of a hero item. Main roles show the name of their player. */
   f_updateData(hero: ItemsModelInfo | ItemsCVO | null, roleName?: string): void {
@@ -73,7 +73,7 @@ export class ZhaomuCard extends HeroBookCard {
   }
   override f_onclickHandler(): void {}
   private f_onInfo(): void {
-    if (this.$_info && getTimer() >= this.tellsFrom) open(ViewId.HERO_INFO, this.$_info, this.roleName);
+    if (this.$_info && getTimer() >= this.tapEnabledAt) open(ViewId.HERO_INFO, this.$_info, this.roleName);
   }
   override f_dispose(): void {
     this.$_info = null;

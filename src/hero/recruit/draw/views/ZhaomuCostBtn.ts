@@ -39,7 +39,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
     this.later(this.f_drawCost);
   }
   /** Whether this draw costs diamonds although the last one did not. */
-  get isDearer(): boolean {
+  get startsCostingDiamonds(): boolean {
     const takesMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
     const takesGold = this.cost?.$_baseId === MoneyConst.$_ITEM_GOLD;
     return takesGold && takesMoney(this.type) && !takesMoney(models.f_zhaomu.lastDraw);

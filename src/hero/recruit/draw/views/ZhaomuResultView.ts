@@ -16,18 +16,18 @@ import { ZhaomuBigCard } from './ZhaomuBigCard';
 import { ZhaomuCard } from './ZhaomuCard';
 
 /** Maximum time to wait for an effect to load, in milliseconds. */
-const PATIENCE = 1500;
+const MAX_WAIT = 1500;
 const OPENING = 1000;
 /** Extra time of the opening for the golden ring, and when the ring turns golden. */
-const OMEN = 700;
-const OMEN_AT = 550;
+const GOLDEN_RING = 700;
+const GOLDEN_RING_AT = 550;
 const SOUND = 200;
 const FLASH = 300;
 /** Brightness of the flash for all but the first hero, so that ten in a row are not unpleasant. */
 const NEXT_FLASH = 0.35;
 /** Durations for large and small cards: of the growing animation, and of showing the hero. */
-const GROWTH = [500, 400] as const;
-const HOLD = [1000, 1500] as const;
+const GROW_TIMES = [500, 400] as const;
+const SHOW_TIMES = [1000, 1500] as const;
 /** Scale of large and small cards. Small cards are larger here than in lists. */
 const SIZE = [1, 1.7] as const;
 /** Frame of the card effect that covers the card, so that the card can appear behind it. */
@@ -93,12 +93,12 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
   }
   /** Mobile browsers do without effects for performance. */
-  protected get f_isPlain(): boolean {
+  protected get f_hasNoEffects(): boolean {
     return GameConst.$_isMobilWeb;
   }
   /** Durations of the growing animation and of showing the hero, in milliseconds. */
-  protected readonly f_growth: readonly [big: number, small: number] = GROWTH;
-  protected readonly f_hold: readonly [big: number, small: number] = HOLD;
+  protected readonly f_growTimes: readonly [big: number, small: number] = GROW_TIMES;
+  protected readonly f_showTimes: readonly [big: number, small: number] = SHOW_TIMES;
   /** Delay of sounds, so that they match their effects, in milliseconds. */
   protected readonly f_soundDelay: number = SOUND;
   /** Ends the reveal and shows the list of results. */
@@ -114,11 +114,11 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     this.$_ring.visible = false;
     this.$_ring2.visible = false;
     this.button(this.f_closeShowResult, this.$_btnBack, this.$_btnLabel);
-    if (this.f_isPlain) this.isOpeningReady = true;
+    if (this.f_hasNoEffects) this.isOpeningReady = true;
     else {
       this.opening = this.put(this.f_makeOpening(), this.$_effLayer);
       this.opening.visible = false;
-      this.whenThere(this.opening, this.f_onOpeningReady);
+      this.whenLoaded(this.opening, this.f_onOpeningReady);
     }
     this.$_isInit = true;
     this.f_checkStart();
@@ -148,14 +148,14 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     return effect;
   }
   /** Runs the callback when the effect has loaded, has failed to load, or takes too long. */
-  private whenThere(effect: Animation_T, go: CallBack): void {
+  private whenLoaded(effect: Animation_T, go: CallBack): void {
     if (effect.$_isLoadCompleted) {
       go.call(this);
       return;
     }
     effect.f_loadComplete(go, this);
     effect.f_fail(go, this);
-    this.after(PATIENCE, go);
+    this.after(MAX_WAIT, go);
   }
   protected after(ms: number, run: CallBack): void {
     Manager_T.$_render.f_add(run, this, ms, 1, null, true);
@@ -186,20 +186,20 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     }
     this.opening.visible = true;
     this.opening.f_gotoAndPlay(1);
-    const isOmen = this.$_list.some((item) => item.f_isHeroGroup() && item.f_quality >= QualityConst.$_ORANGE);
+    const hasTopHero = this.$_list.some((item) => item.f_isHeroGroup() && item.f_quality >= QualityConst.$_ORANGE);
     const { $_ring, $_ring2, $_aniLayer } = this;
-    const length = OPENING + (isOmen ? OMEN : 0);
+    const length = OPENING + (hasTopHero ? GOLDEN_RING : 0);
     for (const ring of [$_ring, $_ring2]) {
       Object.assign(ring, { visible: true, scaleX: 0.2, scaleY: 0.2, alpha: 0, rotation: 0 });
       Tween.get(ring).to({ scaleX: 1.1, scaleY: 1.1, rotation: 260 }, length, Ease.quadOut);
     }
     Tween.get($_ring).to({ alpha: 1 }, 200);
     Tween.get($_aniLayer).to({ scaleX: 1.25, scaleY: 1.25 }, length, Ease.quadInOut);
-    if (isOmen) this.after(OMEN_AT, this.f_showOmen);
+    if (hasTopHero) this.after(GOLDEN_RING_AT, this.f_showGoldenRing);
     this.after(length, this.f_showFlash);
   }
   /** Announces that one of the best heroes has been drawn. */
-  private f_showOmen(): void {
+  private f_showGoldenRing(): void {
     const { $_ring, $_ring2, $_aniLayer } = this;
     Tween.get($_ring).to({ alpha: 0 }, 250);
     Tween.get($_ring2).to({ alpha: 1 }, 250);
@@ -221,7 +221,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
 
   /** Plays the flash from which the next hero appears. */
   f_showFlash(): void {
-    for (const timer of [this.f_showFlash, this.f_showOmen]) this.stopTimer(timer);
+    for (const timer of [this.f_showFlash, this.f_showGoldenRing]) this.stopTimer(timer);
     this.opening?.f_stop();
     if (this.opening) this.opening.visible = false;
     for (const part of [this.$_ring, this.$_ring2, this.$_aniLayer]) Tween.removeTweens(part);
@@ -304,7 +304,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
 
   private prepareEffect(quality: number): void {
     const name = quality === 4 ? 'zhaomu_eff_4_2' : quality === 5 || quality > 6 ? 'zhaomu_eff_5_2' : '';
-    if (!name || this.f_isPlain) {
+    if (!name || this.f_hasNoEffects) {
       this.f_grow();
       return;
     }
@@ -315,7 +315,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     effect.scaleX = this.isBig ? 5.6 : 1.17 * SIZE[1];
     effect.scaleY = this.isBig ? 6.2 : 1.11 * SIZE[1];
     for (const layer of effect.f_layers) this.$_uiLayer.addChild(layer);
-    this.whenThere(effect, this.f_grow);
+    this.whenLoaded(effect, this.f_grow);
   }
   private dropEffect(): void {
     this.stopTimer(this.f_grow);
@@ -339,7 +339,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
       card.visible = true;
     }
     Tween.get(card)
-      .to({ scaleX: this.size, scaleY: this.size }, this.f_growth[this.isBig ? 0 : 1])
+      .to({ scaleX: this.size, scaleY: this.size }, this.f_growTimes[this.isBig ? 0 : 1])
       .call(() => this.f_onGrown());
   }
   private f_onGrown(): void {
@@ -351,7 +351,7 @@ export class ZhaomuResultView extends skinned(LastingView, ZhaomuResultViewSkin)
     this.phase = Phase.Shown;
     this.$_goOn.visible = this.isBig;
     if (this.isBig) this.bigCard?.f_stamp();
-    this.after(this.f_hold[this.isBig ? 0 : 1], this.f_onHeld);
+    this.after(this.f_showTimes[this.isBig ? 0 : 1], this.f_onHeld);
   }
   private f_onHeld(): void {
     if (this.isBig) this.dropEffect();

@@ -16,16 +16,16 @@ import { ZhaomuCard } from './ZhaomuCard';
 import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 
 /** Milliseconds between two cards. */
-const DEAL = 60;
+const CARD_INTERVAL = 60;
 /**
  * The button that costs something appears only after a pause in tapping of this length, because quick taps that shorten
  * the reveal might hit it.
  */
-const REST = 800;
+const TAP_PAUSE = 800;
 /** If the next draw costs diamonds and the last one did not, a notice shows for this long before the button appears. */
-const NOTICE = 1500;
+const NOTICE_TIME = 1500;
 /** Layout for more cards than `places` has. */
-const CROWD = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
+const GRID = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
 /** Result of a draw after the reveal, with a button that draws again. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
@@ -75,41 +75,41 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     this.$_costBtn = this.own(this.f_makeCostBtn());
     const [x, y] = this.buttonPlace;
     [this.$_costBtn.x, this.$_costBtn.y] = [x, y];
-    this.$_dearer.x = x + (ZhaomuCostBtn.$_BTN_WIDTH - this.$_dearer.width) / 2;
-    this.$_dearer.y = y;
+    this.$_costNotice.x = x + (ZhaomuCostBtn.$_BTN_WIDTH - this.$_costNotice.width) / 2;
+    this.$_costNotice.y = y;
     this.$_commonLayer.addChild(this.$_costBtn);
     this.$_costBtn.visible = false;
     this.f_drawCost();
-    this.f_waitForRest();
+    this.f_waitForTapPause();
     this.button(this.f_onClose, this.$_btnClose);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this, EventType.TOUCH_BEGIN, this.f_waitForRest);
+    this.f_addE(this, EventType.TOUCH_BEGIN, this.f_waitForTapPause);
     this.followHeld(this.f_drawCost);
   }
   override f_resize(): void {
     super.f_resize();
     models.f_getGuide().f_afterResize(this);
   }
-  private f_waitForRest(): void {
-    if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_offerMore, this, REST, 1, null, true);
+  private f_waitForTapPause(): void {
+    if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_showDrawButton, this, TAP_PAUSE, 1, null, true);
   }
-  private f_offerMore(): void {
+  private f_showDrawButton(): void {
     // The input ignores quick taps that follow the reveal. Wait until they end, so that none of them buys another draw.
-    if (clock.now() - stage.input.touchedOrIgnoredAt < REST) {
-      this.f_waitForRest();
+    if (clock.now() - stage.input.touchedOrIgnoredAt < TAP_PAUSE) {
+      this.f_waitForTapPause();
       return;
     }
     // The guide is about to lead a new player back to the previous screen.
     if (this.f_isGuided && models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
-    if (this.$_dearer.visible || !this.$_costBtn.isDearer) {
-      this.$_dearer.visible = false;
+    if (this.$_costNotice.visible || !this.$_costBtn.startsCostingDiamonds) {
+      this.$_costNotice.visible = false;
       this.$_costBtn.visible = true;
       return;
     }
-    this.$_dearer.visible = true;
-    Manager_T.$_render.f_add(this.f_offerMore, this, NOTICE, 1, null, true);
+    this.$_costNotice.visible = true;
+    Manager_T.$_render.f_add(this.f_showDrawButton, this, NOTICE_TIME, 1, null, true);
   }
   private f_drawCost(): void {
     this.$_costBtn.f_updateData(this.f_prices);
@@ -120,15 +120,15 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     this.later(this.f_drawCards);
   }
   private f_drawCards(): void {
-    const isCrowd = this.$_list.length > this.places.length;
-    const places = isCrowd ? this.$_list.map((_, i) => inCrowd(i)) : this.places;
+    const isGrid = this.$_list.length > this.places.length;
+    const places = isGrid ? this.$_list.map((_, i) => gridPlace(i)) : this.places;
     for (const [i, place] of places.entries()) {
       const item = this.$_list[i];
       if (item && !this.cards[i]) this.cards.push(this.makeCard());
       const card = this.cards[i];
       if (!card) break;
       card.f_move(...place);
-      card.f_updateScale(isCrowd ? CROWD.scale : this.scale);
+      card.f_updateScale(isGrid ? GRID.scale : this.scale);
       card.f_setVisible(!!item);
       card.f_updateData(item ?? null);
       // A single card has just been revealed, so it is not dealt again.
@@ -164,7 +164,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (flag) return false;
     const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;
     for (const card of this.cards) Tween.removeTweens(card);
-    Manager_T.$_render.f_remove(this.f_offerMore, this);
+    Manager_T.$_render.f_remove(this.f_showDrawButton, this);
     this.f_dispose();
     this.f_onDisposed(hasSent);
     if (this.f_isGuided) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
@@ -172,13 +172,13 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   }
 }
 
-const inCrowd = (i: number): [x: number, y: number] => [
-  CROWD.x + CROWD.stepX * (i % CROWD.columns),
-  CROWD.y + CROWD.stepY * Math.floor(i / CROWD.columns),
+const gridPlace = (i: number): [x: number, y: number] => [
+  GRID.x + GRID.stepX * (i % GRID.columns),
+  GRID.y + GRID.stepY * Math.floor(i / GRID.columns),
 ];
 function dealOut(card: ZhaomuCard, i: number): void {
   card.alpha = 0;
   Tween.get(card)
-    .wait(i * DEAL)
-    .to({ alpha: 1 }, 3 * DEAL);
+    .wait(i * CARD_INTERVAL)
+    .to({ alpha: 1 }, 3 * CARD_INTERVAL);
 }

@@ -10,20 +10,20 @@ import { JyzhRewardItem } from './JyzhRewardItem';
 const ITEM_WIDTH = 122;
 const WIDTH = 596;
 /** With more rewards than these, the strip scrolls. */
-const FITTING = 5;
+const MAX_WITHOUT_SCROLLING = 5;
 /** Horizontal offset by number of rewards, for strips with too few rewards to fill them. */
 const OFFSETS: readonly number[] = [0, 476, 178];
 
 /** Computes the width of the reward strip, the position of each reward, and the length of the progress bar. */
-export function layStrip(counts: readonly number[], drawn: number, stripX = 0) {
-  const isLong = counts.length > FITTING;
+export function layOutRewards(counts: readonly number[], drawn: number, stripX = 0) {
+  const isLong = counts.length > MAX_WITHOUT_SCROLLING;
   const width = isLong ? counts.length * ITEM_WIDTH - 2 * stripX : WIDTH;
   const step = isLong ? ITEM_WIDTH : Math.floor(width / counts.length);
   const offset = OFFSETS[counts.length] ?? 0;
   const places = counts.map((_, i) => step * i + offset);
-  return { width, places, fill: fillOf(counts, drawn, width, step, offset) };
+  return { width, places, fill: progressWidth(counts, drawn, width, step, offset) };
 }
-function fillOf(counts: readonly number[], drawn: number, width: number, step: number, offset: number): number {
+function progressWidth(counts: readonly number[], drawn: number, width: number, step: number, offset: number): number {
   if (!counts.length) return 0;
   if (drawn >= counts[counts.length - 1]) return width - 5;
   return counts.reduce((sum, count, i) => {
@@ -55,7 +55,7 @@ export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.id);
     const drawn = models.f_getJyzh().f_getInfo(this.id)?.$_totalCount ?? 0;
     const counts = rewards.map((reward) => reward.$_count);
-    const { width, places, fill } = layStrip(counts, drawn, this.$_stripBack.x);
+    const { width, places, fill } = layOutRewards(counts, drawn, this.$_stripBack.x);
     this.$_stripBack.width = width;
     this.$_stripValImg.width = fill;
     this.cells = this.own(

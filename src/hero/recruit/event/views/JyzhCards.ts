@@ -14,7 +14,7 @@ const TAGS: Partial<Record<string, string>> = {
 };
 
 /** Minimum width of the name on the large card, and the space around it. */
-const LEAST_NAME = 80;
+const MIN_NAME_WIDTH = 80;
 const NAME_EDGE = 45;
 const TAG_BEFORE = 14;
 
@@ -41,7 +41,7 @@ export class JyzhBigCard extends ZhaomuBigCard {
   }
   override f_drawData(): void {
     super.f_drawData();
-    const width = Math.max(LEAST_NAME, Math.ceil(this.$_nameTxt.textWidth));
+    const width = Math.max(MIN_NAME_WIDTH, Math.ceil(this.$_nameTxt.textWidth));
     this.$_nameBack.x = 360 - Math.floor(width / 2) - NAME_EDGE;
     this.$_nameBack.width = width + 2 * NAME_EDGE;
     this.$_tagImg2.x = this.$_nameBack.x - TAG_BEFORE;

@@ -12,7 +12,7 @@ import { JyzhEvent } from '../JyzhConst';
 import { eventArt, JyzhBigCard, JyzhCard } from './JyzhCards';
 
 /** Maximum time in milliseconds until the light effect shows the first hero. */
-const LONGEST = 5000;
+const MAX_WAIT = 5000;
 
 /** Reveals the result of an event draw. Its light effect plays for each hero. */
 export class JyzhResultView extends ZhaomuResultView {
@@ -38,7 +38,7 @@ export class JyzhResultView extends ZhaomuResultView {
   protected override f_isRevealed(item: ItemsModelInfo): boolean {
     return this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE;
   }
-  protected override get f_isPlain(): boolean {
+  protected override get f_hasNoEffects(): boolean {
     return false;
   }
   protected override readonly f_soundDelay = 0;
@@ -47,17 +47,17 @@ export class JyzhResultView extends ZhaomuResultView {
     light.scaleX = 1.4;
     light.scaleY = 1.4;
     light.f_indexPlay((_, position) => {
-      if (position >= JyzhResultView.$_EFF2_INDEX) this.f_bringFirst();
+      if (position >= JyzhResultView.$_EFF2_INDEX) this.f_showFirstHero();
     }, this);
-    light.f_setPlayCompleteFun(this.f_bringFirst, this);
+    light.f_setPlayCompleteFun(this.f_showFirstHero, this);
     return light;
   }
   /** The light effect decides when the first hero appears. */
   protected override f_open(): void {
     super.f_open();
-    if (this.opening?.$_isLoadCompleted) this.after(LONGEST, this.f_showFlash);
+    if (this.opening?.$_isLoadCompleted) this.after(MAX_WAIT, this.f_showFlash);
   }
-  private f_bringFirst(): void {
+  private f_showFirstHero(): void {
     if (this.$_list.length && !this.$_showIndex) this.f_showFlash();
   }
   override f_showFlash(): void {

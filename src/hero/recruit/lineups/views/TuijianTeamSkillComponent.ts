@@ -9,7 +9,7 @@ const FIRST = 56;
 const GAP = 10;
 const LINE = 15;
 /** Minimum height, which is that of the icon. */
-const LEAST = 100;
+const MIN_HEIGHT = 100;
 
 /** A combination skill, with its two heroes. */
 export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillItemSkin) {
@@ -21,7 +21,7 @@ export class TuijianTeamSkillItem extends skinned(EUIView_T, TuijianTeamSkillIte
     this.$_skillIcon.skill = skill;
     this.$_skillName.html = `${skill?.f_skillName ?? ''}(${card?.f_colorName ?? ''}+${partner?.f_colorName ?? ''})`;
     this.$_skillDesc.html = skill?.f_desc ?? '';
-    const foot = Math.max(LEAST, this.$_skillDesc.y + this.$_skillDesc.textHeight);
+    const foot = Math.max(MIN_HEIGHT, this.$_skillDesc.y + this.$_skillDesc.textHeight);
     this.$_line.visible = !isLast;
     this.$_line.y = foot + LINE;
     this.height = foot + LINE;

@@ -30,7 +30,7 @@ import { showShop } from './shopButton';
  * Maximum time in milliseconds to wait for the offer, or for its effect to load. After that, the offer shows without
  * the effect.
  */
-const PATIENCE = 1500;
+const MAX_WAIT = 1500;
 /** Start positions of the balls of light around the button, their destination, and the duration of the flight. */
 const BALLS = [
   [-63, 15],
@@ -40,7 +40,7 @@ const BALLS = [
   [62, 5],
 ] as const;
 const BALLS_AT = { x: 360, y: 770 };
-const GOAL = { x: 540, y: 570 };
+const DESTINATION = { x: 540, y: 570 };
 const FLIGHT = 500;
 const BURST_AFTER = 100;
 const FADE = 200;
@@ -220,7 +220,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     controls.$_zhaomu.f_dxChange(hero.id);
     this.$_changeEffStatus = Phase.Asked;
     this.changeBtn.f_touchEnabled = false;
-    Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);
+    Manager_T.$_render.f_add(this.f_onLate, this, MAX_WAIT, 1, null, true);
   }
   private f_onLate(): void {
     this.$_changeEffStatus = Phase.Idle;
@@ -259,16 +259,16 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       return ball;
     });
     this.burst = this.effect('dx_eff_baoza', 340);
-    this.burst.f_move(GOAL.x, GOAL.y);
+    this.burst.f_move(DESTINATION.x, DESTINATION.y);
     this.burst.visible = false;
     this.balls[0].f_setPlayCompleteFun(this.f_fly, this);
-    Manager_T.$_render.f_add(this.f_fly, this, PATIENCE, 1, null, true);
+    Manager_T.$_render.f_add(this.f_fly, this, MAX_WAIT, 1, null, true);
   }
   private f_fly(): void {
     Manager_T.$_render.f_remove(this.f_fly, this);
     for (const ball of this.balls) {
       ball.f_stop();
-      Tween.get(ball).to(GOAL, FLIGHT, Ease.circIn);
+      Tween.get(ball).to(DESTINATION, FLIGHT, Ease.circIn);
     }
     Manager_T.$_render.f_add(this.f_burst, this, FLIGHT + BURST_AFTER, 1, null, true);
   }
@@ -276,7 +276,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     for (const ball of this.balls) ball.visible = false;
     this.$_heroEffImg2.visible = false;
     Tween.get(this.$_figure2).to({ alpha: 1 }, FADE);
-    Manager_T.$_render.f_add(this.f_onBurst, this, PATIENCE, 1, null, true);
+    Manager_T.$_render.f_add(this.f_onBurst, this, MAX_WAIT, 1, null, true);
     if (!this.burst) return;
     this.burst.visible = true;
     this.burst.f_setPlayCompleteFun(this.f_onBurst, this);

@@ -15,11 +15,11 @@ const SLIDE = 1000;
 const LIGHT = 600;
 const SLIDE_BY = 60;
 /** Maximum time to wait for the images of the doors, in milliseconds. */
-const PATIENCE = 1500;
-const LOOK_AGAIN = 50;
+const MAX_WAIT = 1500;
+const POLL_INTERVAL = 50;
 
 class Doors extends skinned(Component, DxZhaomuResultSkin) {
-  get areThere(): boolean {
+  get areLoaded(): boolean {
     return [this.$_doorL, this.$_doorR, this.$_frame].every((picture) => picture.isThere);
   }
 }
@@ -31,10 +31,10 @@ class Doors extends skinned(Component, DxZhaomuResultSkin) {
 export class DxZhaomuResult extends ZhaomuResultView {
   $_camp = 0;
   private doors: Doors | null = null;
-  private since: number = getTimer();
+  private openedAt: number = getTimer();
 
-  protected override readonly f_growth = [400, 400] as const;
-  protected override readonly f_hold = [500, 1500] as const;
+  protected override readonly f_growTimes = [400, 400] as const;
+  protected override readonly f_showTimes = [500, 1500] as const;
 
   protected override f_art(name: string, type?: string): PathInfo_T {
     return name === 'beijing2' ? GameManager.$_path.f_getDxPath('eff_back3', 'jpg') : super.f_art(name, type);
@@ -42,7 +42,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
   protected override f_isRevealed(item: ItemsModelInfo): boolean {
     return item.f_isHeroGroup() && item.f_quality >= QualityConst.$_PURPLE;
   }
-  protected override get f_isPlain(): boolean {
+  protected override get f_hasNoEffects(): boolean {
     return false;
   }
   protected override f_makeOpening(): Animation_T {
@@ -67,8 +67,8 @@ export class DxZhaomuResult extends ZhaomuResultView {
   }
 
   override f_checkStart(): void {
-    if (this.doors?.areThere || getTimer() - this.since > PATIENCE) super.f_checkStart();
-    else this.after(LOOK_AGAIN, this.f_checkStart);
+    if (this.doors?.areLoaded || getTimer() - this.openedAt > MAX_WAIT) super.f_checkStart();
+    else this.after(POLL_INTERVAL, this.f_checkStart);
   }
   protected override f_open(): void {
     const { doors, opening } = this;

@@ -26,8 +26,8 @@ const LIGHT = { x: 90, y: 86 };
  * maximum.
  */
 export function blinkPause(seconds: readonly number[] = [], random = Math.random): number {
-  const [least, most = least] = seconds;
-  const pause = Math.floor(PAUSE * (least + (most - least) * random()));
+  const [min, max = min] = seconds;
+  const pause = Math.floor(PAUSE * (min + (max - min) * random()));
   return pause > 0 ? pause : PAUSE;
 }
 

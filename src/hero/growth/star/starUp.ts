@@ -11,8 +11,8 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroTupoCMD } from '../../lineup/messages';
 
-/** Heroes of this quality or better are spent only after a confirmation. */
-const GOOD = 'SSR';
+/** Heroes above this quality are spent only after a confirmation. */
+const CONFIRM_ABOVE = 'SSR';
 
 export const lastStarOf = (card: CardConfigCVO): number =>
   Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
@@ -28,7 +28,7 @@ export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | C
  * confirmation if valuable heroes are selected. Otherwise a message tells the player what is missing. Does nothing
  * while another star is waiting for its response. `needStar` is the required number of star-ups of the copies.
  */
-export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
+export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
   const card = hero.f_heroCVO;
   if (!card) return false;
   if (isAsked(HeroTupoCMD)) return true;
@@ -49,14 +49,16 @@ export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: num
     return false;
   }
   const quality = GameManager.cvo.f_getCardQuality();
-  if (team.$_tupoSelectList.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(GOOD, f_heroCVO.$_quality))) {
+  if (
+    team.$_tupoSelectList.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(CONFIRM_ABOVE, f_heroCVO.$_quality))
+  ) {
     ask(word('heroHouseIV2'), send);
   } else send();
   return true;
 }
 
 /** Requests a star for a hero with the selected material. `operation` is 1 in the hero house. */
-export function sendStar(hero: ItemsModelInfo, operation = 0): void {
+export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
   // Another star may have been requested while the confirmation was open.
   if (isAsked(HeroTupoCMD)) return;
   const team = models.f_hero;

@@ -5,7 +5,7 @@ import { AlignType_T } from '../../../framework/ui/widgets/looks/AlignType_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 /** Opens a dialog with "yes" and "no" that does not close when the player taps outside it. */
-export function mustAnswer(text: string, onYes: (isCheck: boolean) => void, flags = 0): AlertPanel {
+export function askYesNo(text: string, onYes: (isCheck: boolean) => void, flags = 0): AlertPanel {
   const { YES, NO } = AlertPanel;
   return AlertPanel.f_show(text, null, onYes, null, YES | NO | flags, AlignType_T.$_MIDDLE, false);
 }
@@ -13,11 +13,11 @@ export function mustAnswer(text: string, onYes: (isCheck: boolean) => void, flag
 /**
  * Asks whether to open the next socket for its price. The next one is always meant, whichever locked socket was tapped.
  */
-export function askToOpen(treasure: ItemsModelInfo): void {
+export function askToOpenSocket(treasure: ItemsModelInfo): void {
   const { eqm } = models;
   const cost = eqm.openCost(treasure);
   const name = cost.f_colorName;
-  mustAnswer(word('eqmIV29', `${name}*${cost.num}`, `${name}*${cost.f_selfCount}`), () =>
+  askYesNo(word('eqmIV29', `${name}*${cost.num}`, `${name}*${cost.f_selfCount}`), () =>
     eqm.f_unLock(false, [[treasure]]),
   );
 }
