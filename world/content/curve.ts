@@ -54,7 +54,9 @@ export const phaseAt = (heroLevel: number): number =>
   Math.min(LAST_PHASE, Math.max(0, Math.ceil((heroLevel - 40) / 20)));
 /** Number of stars that a hero needs to enter a phase. From phase 7 on, a star is enough for two phases. */
 export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
-/** From the first of these hero levels on, each level adds more than the one before; from the second on, prices rise slowly. */
+/**
+ * Hero level from which on each level adds more than the one before, and hero level from which on prices rise slowly.
+ */
 const HIGH_LEVEL = { gain: 120, price: 131 } as const;
 /** Returns the growth of a hero by his level, as a multiple of his attributes at level 1. */
 export const levelShare = (heroLevel: number): number =>
@@ -206,10 +208,10 @@ export function monstersOf(checkpoint: number, count: number): number[] {
 }
 
 /**
- * Strength of the enemies by checkpoint, relative to the usual power of a line-up. It determines where a player gets stuck
- * and has to become stronger first. On the first day players are stronger than usual for their level, because all gifts go
- * to few heroes. From checkpoint 15 on, a player who does not develop his heroes loses, and one who does it well has a
- * reserve of a fifth.
+ * Strength of the enemies by checkpoint, relative to the usual power of a line-up. It determines where a player gets
+ * stuck and has to become stronger first. On the first day players are stronger than usual for their level, because all
+ * gifts go to few heroes. From checkpoint 15 on, a player who does not develop his heroes loses, and one who does it
+ * well has a reserve of a fifth.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],

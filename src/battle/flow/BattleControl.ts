@@ -113,7 +113,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Entering
 
-  /** The map of the next battle loads. The battle on the screen stands still meanwhile. */
+  /** Call while the map of the next battle loads. The battle on the screen is paused. */
   f_preloadStart(): void {
     this.$_isPrelad = true;
     this.setOut();

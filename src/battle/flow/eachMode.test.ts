@@ -14,7 +14,7 @@ import { VivoCombatInfo } from './VivoCombatInfo';
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
-  // Some open no screen of their own.
+  // Some modes have no screen to return to.
   game.allow(/viewID:/);
 });
 const model = () => models.f_getBattle();
@@ -42,7 +42,7 @@ const between = {
   $_buffList: [],
 };
 
-/** What a fight of each mode is about. */
+/** Data of a fight, by mode. */
 const fights: Record<string, () => unknown> = {
   $_SHENGDIAN: () => ({
     row: { ...flags, id: 1, $_level: 1, $_bossIdLiist: [cards], $_buffId: 0, $_time: 9e4 },

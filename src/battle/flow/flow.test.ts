@@ -21,7 +21,7 @@ let model: BattleModel;
 let control: BattleControl;
 
 const rats = (share: number) => foes(1, share, [501, 502]);
-/** A fight in a mode of the test's own. */
+/** Begins a fight in a mode that belongs to this test. */
 function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): void {
   modes.bring<object>(SceneType.$_NORMAL, {
     ...rules,
@@ -88,7 +88,7 @@ it('a change of speed while all wait for a great skill changes nothing', () => {
   for (const hero of heroes) hero.f_anger = hero.f_angerMax;
   game.runUntil(() => !!model.f_battle?.f_isSpeedHode, 'they wait for one of them');
   const held = () => model.f_battle?.f_objectList.sides.flat().map((unit) => unit.$__isHold);
-  // Who has done his part meanwhile does not wait for the others.
+  // A unit that has finished its great skill in the meantime must not be held.
   for (const hero of heroes) hero.f_setAction(FigureAction.$_STAND, true);
   const before = held();
   model.f_playRate = 2;
@@ -102,7 +102,7 @@ it('the boss of a checkpoint: the outcome goes to the server, whose word shows',
   game.run(3000);
   expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 6, $_isWin: true }]);
   expect([game.role.values.f_checkPoint, model.$_checkPointResult, model.$_isBattleWin]).toEqual([6, 1, true]);
-  // The battle is over: nothing more is told of it.
+  // The battle is over, so nothing more is reported.
   control.f_sendResult(BattleResultType.$_FAIL);
   game.run(20_000);
   expect(game.server.got(BattleMainDunCMD)).toHaveLength(1);
@@ -111,7 +111,7 @@ it('the boss of a checkpoint: the outcome goes to the server, whose word shows',
 it('who runs out of time has lost, who gives up too', () => {
   const lost: boolean[] = [];
   const report = ({ isWin }: End) => !lost.push(!isWin);
-  // A second: not all tables say it in milliseconds.
+  // One second. Some tables use seconds instead of milliseconds.
   fight({ enemies: [rats(300)], time: 1 }, { report });
   expect(model.$_battleBossTime).toBe(1000);
   over();
@@ -134,7 +134,7 @@ it('stands still during a story and while the application is in the background',
   game.run(4000);
   const hp = () => control.f_objectList?.f_otherObjects.map((unit) => unit.f_hp);
   const before = [model.$_battlePassTime, hp()];
-  // Both sides have met, and the fight waits for the end of what they say.
+  // Both sides have met, and the fight waits for the end of the story.
   expect(control.f_canFight).toBe(false);
   story.$_isPlayStory = true;
   game.run(60_000);
@@ -253,7 +253,7 @@ it('a boss whom the server holds keeps what the server has left of him, and its 
   control.f_startBatle();
   const [unit] = control.f_objectList?.f_otherObjects ?? [];
   expect([unit.f_hp, unit.$_lastHpMax]).toEqual([5000, 9000]);
-  // The statistics say what he has lost, not how hard the blows were.
+  // The statistics contain the HP that the boss has lost, not the damage of the hits.
   const dealt = () => model.f_ownDone.reduce((all, { $_attack }) => all + $_attack, 0);
   game.run(8000);
   expect(Math.abs(dealt() - (5000 - unit.f_hp))).toBeLessThan(5);
@@ -262,6 +262,6 @@ it('a boss whom the server holds keeps what the server has left of him, and its 
   expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
   game.run(3000);
   expect(model.$_isBattleWin).toBe(true);
-  // Also when he has left the field, beside the result
+  // Still correct beside the result, when the boss has left the ground
   expect(Math.abs(dealt() - 3800)).toBeLessThan(5);
 });

@@ -13,12 +13,12 @@ import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 import type { UnitView } from '../units/UnitView';
 
-/** The guard stands in the line-up. His costume has a row for each star. */
+/** A hero of the line-up and his costume, which has a table row for each star. */
 const GUARD = 103;
 const SAMURAI = 5;
 const COSTUME_ROW = 10 * SAMURAI + 1;
 const SPIRIT = 7;
-/** From a main hero's card to the one that he gets with more goal stars. */
+/** Difference between the cards of a main hero before and after he gets more goal stars. */
 const GROWN = 2;
 
 it('the idle battle shows the heroes as they are now', async () => {

@@ -28,7 +28,7 @@ function reconnect(): void {
   game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back');
   game.run(3000);
 }
-/** What the player is told, and whether he sees gains. */
+/** Returns the messages that the player sees, and whether the window with gains is open. */
 const told = () => [game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)];
 
 it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
@@ -39,7 +39,7 @@ it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
   fightRats(game, 0.5, rules);
   reconnect();
   expect([models.f_getScene().f_isShowMain, ...told()]).toEqual([true, toasts, hasGains]);
-  // It is told once.
+  // The player is told only once.
   Manager_T.$_view.f_hideAll();
   reconnect();
   expect(told()).toEqual([[], false]);

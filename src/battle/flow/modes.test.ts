@@ -108,7 +108,7 @@ describe('a mode that its feature brings', () => {
     expect([hasTip(), model.f_checkPointData]).toEqual([false, null]);
     fightOut(game, 'own');
     game.run(400);
-    // A tap beside the result decides nothing.
+    // A tap beside the result does not close it.
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
     game.tap('$__btnExitBack');
