@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
-/** Raised on its model. Those of a level that has ended or a star that is lit tell which point it is. */
+/** Events of the astrolabe model. `$_REACHED` has the id of the star as argument. */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
   '$_CHANGE_RED',
@@ -13,19 +13,19 @@ export const StarPlateEvent = events(
   '$_REACHED',
 );
 
-/** What the server tells of. */
+/** Codes of `StarPlateBackCMD`. */
 export const StarPlateResult = { UN_LOCK: 1, UPDATE: 2, ACCELERATE: 3, RESET: 4 } as const;
 
-/** How a level is hurried. */
+/** What the player pays with to finish a level sooner. */
 export const PayType = { ITEMS: 1, GOLD: 2 } as const;
 
-/** Labels of the table. */
+/** Row ids of the constants. */
 export const StarLabel = {
   HURRY_ITEM: 1,
   HURRY_SECONDS: 2,
   HURRY_GOLD: 3,
   RESET_COST: 4,
-  /** The plates on the screen of all. */
+  /** Plates on the overview screen. */
   UP: 5,
   DOWN: 6,
   LEFT: 7,
@@ -37,7 +37,7 @@ const label = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id
 interface Plate {
   open: string;
   closed: string;
-  /** The numbers of its words. */
+  /** Numbers of its texts in the language table. */
   name: number;
   text: number;
 }
@@ -48,7 +48,7 @@ const PLATES: Readonly<Record<number, Plate>> = {
   4: { open: 'xingpan_shalou_2_png', closed: 'xingpan_shalou_1_png', name: 4, text: 8 },
 };
 
-/** How points show themselves, by their size from 1 on. */
+/** Pictures of the stars, by size from 1 on. */
 const SIZES = [
   { dark: 'xingpan_3_1_png', lit: 'xingpan_3_2_png', running: 'xingpan_3_3_png', length: 212, scale: 0.5 },
   { dark: 'xingpan_2_1_png', lit: 'xingpan_2_2_png', running: 'xingpan_2_3_png', length: 168, scale: 0.64 },
@@ -72,14 +72,14 @@ export class StarPlateConst {
   static f_getRes(plate: number, isOpen: boolean): string | undefined {
     return isOpen ? PLATES[plate]?.open : PLATES[plate]?.closed;
   }
-  /** The name of a plate, and what it is for. */
+  /** Returns the name and the description of a plate. */
   static f_typeId(plate: number): [name: string, text: string] {
     const row = PLATES[plate];
     return row ? [word(`astrolabeIV${row.name}`), word(`astrolabeIV${row.text}`)] : ['', ''];
   }
 }
 
-/** The picture of a point, with its middle at its place. */
+/** Returns the picture of a star, with its anchor in the centre. */
 export function pointPicture(size: number, look: 'dark' | 'lit' | 'running') {
   const { [look]: source, length, scale } = SIZES[size - 1] ?? SIZES[0];
   return { source, anchorX: length / 2, anchorY: length / 2, scaleX: scale, scaleY: scale };

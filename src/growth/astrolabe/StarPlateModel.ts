@@ -19,15 +19,15 @@ import { nameOf } from './tables';
 const { f_addFun } = EventFunManager;
 const { $_UPDATE_GOLD, $_UPDATE_COIN, $_UPDATE_LEVEL } = RoleEvent;
 
-/** The points of the astrolabe that the player has, and whose levels still take time. */
+/** The stars of the astrolabe that the player has lit, including those whose next level is still in progress. */
 export class StarPlateModel extends BaseModel_T {
-  /** By their ids, in the order in which they came. */
+  /** By id, in order of arrival. */
   declare $_data: Map<number, StarPlateInfo>;
-  /** When the levels end that run, by their points. */
+  /** End times of the levels in progress, by star id. */
   declare private running: Map<number, number>;
-  /** Whose next level has just been asked for, 0 for none: it shows as soon as it runs. */
+  /** The star whose next level was just bought, 0 for none. Its progress is shown as soon as it starts. */
   declare $_nowSelectId: number;
-  /** The same for one that takes no time, of which the result tells. */
+  /** The star whose next level was just bought and takes no time, 0 for none. Reported when the result arrives. */
   declare $_zeroChangeId: number;
   declare $_accelerateId: number;
 
@@ -42,7 +42,7 @@ export class StarPlateModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.f_updateTime, this, 1000);
   }
 
-  // What the server tells
+  // Server messages
 
   f_cmdData(points: readonly StarPlateInfo[]): void {
     this.$_data = new Map(points.map((point) => [point.id, point]));
@@ -53,14 +53,14 @@ export class StarPlateModel extends BaseModel_T {
     this.changed();
   }
   private changed(): void {
-    // One that a new record has ended is no news.
+    // Levels that ended with this message have already been reported.
     for (const [id, end] of this.running) if (this.$_data.get(id)?.$_endTime !== end) this.running.delete(id);
     for (const { id, $_endTime } of this.$_data.values()) if (this.f_isOnTime(id)) this.running.set(id, $_endTime);
     this.f_checkRed();
     this.raise(StarPlateEvent.$_CHANGE_DATE);
     this.f_checkOpenTimeView();
   }
-  /** The level that the player has just bought runs: he may want to hurry it. */
+  /** If the level that was just bought takes time, opens the dialog where the player can speed it up. */
   private f_checkOpenTimeView(): void {
     const point = this.$_data.get(this.$_nowSelectId);
     this.$_nowSelectId = 0;
@@ -83,7 +83,7 @@ export class StarPlateModel extends BaseModel_T {
     return this.$_data.get(id)?.lv ?? 1;
   }
 
-  /** Tells the player what has come of a point. */
+  /** Tells the player what a star has reached and what it gives. */
   tellOf(id: number): void {
     const lv = this.lvOf(id);
     FloatMsg.f_show(word(lv > 1 ? 'astrolabeIV29' : 'astrolabeIV28', nameOf(id)));
@@ -92,15 +92,18 @@ export class StarPlateModel extends BaseModel_T {
     this.raise(StarPlateEvent.$_REACHED, id);
   }
 
-  // The clock
+  // Time
 
-  /** Its latest level still takes time. One without is there at once, however the clocks differ. */
+  /**
+   * Returns true if the latest level is still in progress. Levels without a duration are never in progress, even if the
+   * client's clock is behind.
+   */
   f_isOnTime(id: number): boolean {
     const point = this.$_data.get(id);
     if (!point || this.timeOf(id) <= 0) return false;
     return GameManager.cvo.f_getStarPlate().f_getCVO(id, point.lv)?.cd !== 0;
   }
-  /** So many seconds. */
+  /** Seconds until the latest level ends. */
   timeOf(id: number): number {
     return (this.$_data.get(id)?.$_endTime ?? 0) - serverSeconds();
   }
@@ -115,9 +118,9 @@ export class StarPlateModel extends BaseModel_T {
     this.raise(StarPlateEvent.$_CHANGE_DATE);
   }
 
-  // How far the points are
+  // State of the stars
 
-  /** The level that counts. */
+  /** Returns the level without the one in progress. */
   f_getLv(id: number): number {
     const lv = this.$_data.get(id)?.lv ?? 0;
     return this.f_isOnTime(id) ? lv - 1 : lv;
@@ -131,7 +134,7 @@ export class StarPlateModel extends BaseModel_T {
   f_activeCount(plate: number): number {
     return this.heldOf(plate).filter(({ id }) => this.f_isActive(id)).length;
   }
-  /** What the heroes of a camp gain in battle; a level gives its skill as soon as it is bought. */
+  /** Returns the battle skills for the heroes of a camp. A skill is available as soon as its level is bought. */
   f_getActiveSkillId(camp: number): number[] {
     const table = GameManager.cvo.f_getStarPlate();
     return this.heldOf(camp).flatMap(({ id, lv }) => table.f_getCVO(id, lv)?.$_skillId || []);
@@ -160,7 +163,7 @@ export class StarPlateModel extends BaseModel_T {
       .f_getTypeList(plate)
       .some(({ id }) => this.canRise(id));
   }
-  /** Its next level can be bought now. */
+  /** Returns true if the next level can be bought now. */
   canRise(id: number): boolean {
     if (this.f_isOnTime(id)) return false;
     return (

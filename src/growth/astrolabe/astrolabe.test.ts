@@ -17,7 +17,7 @@ import { joinPoints, rowsOf } from './points';
 import type { StarPlateCVO } from './tables';
 
 const LEVEL = 57;
-/** The plate of the main role, its first stars and the first great one. */
+/** The plate of the main role's camp, its first stars and its first large one. */
 const PLATE = 4;
 const [ROOT, LEFT, RIGHT, GREAT] = [401, 402, 403, 405];
 const model = () => models.f_getStarPlate();
@@ -44,7 +44,7 @@ test('lights stars one after another; one that takes time ends by the clock of t
   buy(LEFT);
   expect([game.server.got(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
-  // The first takes no time, though the client's clock is a little behind.
+  // The first level takes no time, even if the client's clock is slightly behind.
   game.run(700);
   buy(ROOT);
   expect([model().f_getLv(ROOT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
@@ -52,7 +52,7 @@ test('lights stars one after another; one that takes time ends by the clock of t
   expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
 
-  // Others take a while, and may do so side by side.
+  // Other levels take time. Several can be in progress at once.
   buy(LEFT);
   expect([isOpen(ViewId.STAR_PLATE_UP), model().f_isOnTime(LEFT), model().f_isActive(LEFT)]).toEqual([
     true,
@@ -103,7 +103,7 @@ test('hurries a level with hourglasses, else with diamonds', async () => {
   game.toasts();
   game.tap('$_costBtnBg');
   expect(game.server.got(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
-  // It is told once, by the answer and not by the clock, too.
+  // It is reported once, not again when the countdown ends.
   game.run(3000);
   expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
 });
@@ -132,7 +132,7 @@ test('who lacks what lights a star is led to the exchange', async () => {
   if (source) gotoSource(source);
   game.run(2500);
   expect([isOpen(ViewId.STAR_PLATE), isOpen(ViewId.STAR_PLATE_CHANGE)]).toEqual([true, true]);
-  // Without the costs the exchange says what is missing and sends nothing.
+  // Without the costs, the exchange shows what is missing and sends no request.
   game.tap('$_btn');
   expect(game.server.got(StarPlateChangeCMD)).toEqual([]);
 });
@@ -171,10 +171,11 @@ test('a reset gives back what was paid, and asks for its price first', async () 
 });
 
 test.each([
-  // A point between two parents without children stands right of the left one and left of the right one.
+  // A star with two parents that have no other children is to the right of its left parent, and to the left of its
+  // right one.
   [{ 1: [], 2: [], 3: [1, 2] }, [[1, 2], [3]], { 1: [undefined, 3], 2: [3, undefined] }],
   [{ 1: [], 2: [1], 3: [1], 4: [2], 5: [2, 3], 6: [3] }, [[1], [2, 3], [4, 5, 6]], { 2: [4, 5], 3: [5, 6] }],
-  // The right parent had a child before.
+  // The right parent already has a child.
   [
     { 1: [], 2: [], 3: [2], 4: [1, 2] },
     [

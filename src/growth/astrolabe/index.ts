@@ -1,5 +1,5 @@
-// The astrolabe (`StarPlate`): four plates of stars, one for each camp. Every star makes its heroes stronger, some teach
-// them a skill.
+// The astrolabe (`StarPlate`): four plates of stars, one for each camp. Every star strengthens the heroes of the camp,
+// and some give them a skill.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

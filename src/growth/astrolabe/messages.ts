@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, rows } from '../../framework/layout';
 import { StarPlateInfo } from './records';
 
-/** All points of the player, at the entry and whenever several change. */
+/** All stars of the player. Pushed after the login and whenever several stars change. */
 export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
   answer: { $_points: list(rows(StarPlateInfo)) },
 }) {
@@ -13,7 +13,7 @@ export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
   }
 }
 
-/** What follows from the requests below; also from one that is refused, which is 0. */
+/** Result of the requests below. 0 means that the request was refused. */
 export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { answer: { $_code: i8 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {
     models.f_getStarPlate().f_back($_code);
@@ -21,7 +21,7 @@ export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { 
 }
 const once = Protocol.$_CMD_STAR_PLATE_BACK;
 
-/** Buys the next level of a point. */
+/** Buys the next level of a star. */
 export class StarPlateUpCMD extends message(Protocol.$_CMD_STAR_PLATE_UP, {
   once,
   ask: { id: i32 },
@@ -34,5 +34,5 @@ export class StarPlateUpCMD extends message(Protocol.$_CMD_STAR_PLATE_UP, {
 
 export class StarPlateChangeCMD extends message(Protocol.$_CMD_STAR_PLATE_CHANGE, { once, ask: { id: i16 } }) {}
 export class StarPlateResetCMD extends message(Protocol.$_CMD_STAR_PLATE_RESET, { once, ask: { type: i8 } }) {}
-/** Hurries the running level of a point; the type is of `PayType`. */
+/** Shortens the level in progress. `type` is one of `PayType`. */
 export class StarPlateTimeCMD extends message(Protocol.$_CMD_STAR_PLATE_TIME, { once, ask: { id: i32, type: i8 } }) {}

@@ -1,10 +1,10 @@
 import type { StarPlateCVO } from './tables';
 
-/** A point in the tree of its plate. */
+/** A star in the tree of its plate. */
 export interface StarPlatePoint {
   readonly id: number;
   readonly cvo: StarPlateCVO;
-  /** How deep it stands: those that need no other have 0. */
+  /** Depth in the tree, 0 for a star that needs no other. */
   row: number;
   $_leftId?: number;
   $_rightId?: number;
@@ -18,7 +18,7 @@ function swap(point: StarPlatePoint): void {
   [point.$_leftId, point.$_rightId] = [point.$_rightId, point.$_leftId];
 }
 
-/** Joins points to trees, from their first levels. Whoever is needed stands before those that need it. */
+/** Connects stars to trees, using the conditions of their first levels. A star must come after the stars it needs. */
 export function joinPoints(firsts: Iterable<StarPlateCVO>): Map<number, StarPlatePoint> {
   const points = new Map<number, StarPlatePoint>();
   for (const cvo of firsts) {
@@ -26,7 +26,7 @@ export function joinPoints(firsts: Iterable<StarPlateCVO>): Map<number, StarPlat
     const { id } = cvo;
     if (left) adopt(left, id);
     if (right) adopt(right, id);
-    // One with two parents stands between them.
+    // A star with two parents is placed between them.
     if (left && right) {
       if (left.$_leftId === right.$_leftId) swap(left);
       else if (left.$_rightId === right.$_rightId) swap(right);
@@ -36,7 +36,7 @@ export function joinPoints(firsts: Iterable<StarPlateCVO>): Map<number, StarPlat
   return points;
 }
 
-/** The rows of a tree from its root on, each in the order of the one above. */
+/** Returns the rows of a tree from the root down. The order within a row follows the row above. */
 export function rowsOf(points: ReadonlyMap<number, StarPlatePoint>, plate: number): StarPlatePoint[][] {
   const roots = [...points.values()].filter(({ cvo, row }) => cvo.$_type === plate && !row);
   const rows: StarPlatePoint[][] = [];

@@ -1,12 +1,12 @@
 import { GameManager } from '../../core/GameManager';
 import { i32, row } from '../../framework/layout';
 
-/** A point that the player has. */
+/** A star that the player has. */
 export class StarPlateInfo extends row({
   id: i32,
-  /** That it has reached, or is reaching. */
+  /** The latest level, which can still be in progress. */
   lv: i32,
-  /** The server second at which it reaches that. */
+  /** Server time in seconds at which that level is reached. */
   $_endTime: i32,
 }) {
   get f_type(): number | undefined {

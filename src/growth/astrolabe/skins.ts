@@ -18,7 +18,7 @@ const back = () => image(Pic.BACK, { x: -15, y: 1166, ...touch });
 const help = { x: 640, y: 92, width: 50, height: 50 };
 const question = () => label({ ...words, ...centre, size: 30, text: '?' });
 
-// All plates
+// Overview of all plates
 
 const PLATE = 190;
 const plate = (x: number, y: number): Part<Image> =>
@@ -67,7 +67,7 @@ export const StarPlateSkin = skin(
   },
   {
     timelines: {
-      // The view starts effects by the places of these.
+      // The view uses the indexes of these entries to start effects.
       open: [
         { part: '$_bgLayerdiwen', ...rise },
         { part: '$_tianwenyi', at: 150, ...rise },
@@ -79,7 +79,7 @@ export const StarPlateSkin = skin(
   },
 );
 
-// A plate
+// One plate
 
 const inBar = { y: 1178, height: 50 };
 export const StarPlatePointSkin = skin(screen, {
@@ -104,7 +104,7 @@ export const StarPlatePointSkin = skin(screen, {
   $_resetCost: label({ ...words, x: 623, y: 1190, size: 24 }),
 });
 
-// A level to buy, and one that runs
+// Dialogs for buying a level, and for a level in progress
 
 const dialog = { width: 632, height: 640 };
 const plain = { textColor: GameColor.$_DEF };
@@ -181,7 +181,7 @@ export const StarPlateUpSkin = skin(
   },
 );
 
-// All points of a plate
+// List of all stars on a plate
 
 export const StarPlateDetailSkin = skin(
   { width: 632, height: 980 },
@@ -192,7 +192,7 @@ export const StarPlateDetailSkin = skin(
     $_closeBtn: close,
   },
 );
-/** Its heights are those of a point with a header above it. */
+/** The height is for an entry with a header above it. */
 export const StarPlateItemSkin = skin(
   { width: 556, height: 200 },
   {
@@ -236,7 +236,7 @@ export const StarPlateItemSkin = skin(
   },
 );
 
-// Trades
+// Exchange
 
 export const StarPlateChangeSkin = skin(
   { width: 620, height: 860 },

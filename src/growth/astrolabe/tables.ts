@@ -11,30 +11,30 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { joinPoints, rowsOf, type StarPlatePoint } from './points';
 import { StarLabel } from './StarPlateConst';
 
-/** A single condition; the empty text always holds. */
+/** A single condition. An empty text is always satisfied. */
 const condition = column((t) => new ConditionVO(t), conditions.fault);
 
 export class StarPlateLabelCVO extends row({ id: i8, $_value: text }) {}
 
-/** A level of a point. */
+/** One level of a star. */
 export class StarPlateCVO extends row({
-  /** The plate; its number is the camp that it serves. */
+  /** The plate, which has the number of its camp. */
   $_type: i8,
   id: i32,
   $_openCond: condition,
-  /** The points that it needs, each with its level. */
+  /** The required stars, each with its level. */
   $_preCond: ints2,
-  /** The first one unlocks the point. */
+  /** Level 1 unlocks the star. */
   lv: i8,
   $_attr: attrs,
-  /** That the heroes of the camp have then, 0 for none. */
+  /** Battle skill for the heroes of the camp, 0 for none. */
   $_skillId: i32,
   $_cost: gains,
-  /** The seconds that it takes. */
+  /** Duration in seconds. */
   cd: i32,
   $_name: text,
   $_descId: i32,
-  /** 1 large to 3 small. */
+  /** 1 for large to 3 for small. */
   $_pointSize: i8,
 }) {
   get f_nextLvCVO(): StarPlateCVO | undefined {
@@ -48,18 +48,18 @@ export class StarPlateCVO extends row({
     return this.$_preCond.filter(([id, level]) => id && plates.f_getLv(id) < level);
   }
 
-  /** The level can be bought; `show` tells the player what is in the way. */
+  /** Returns whether the level can be bought. With `show`, the player is told why not. */
   f_isEnough(show = false): boolean {
     const [needed] = this.missing;
     if (needed && show) FloatMsg.f_show(StarPlateCVO.openDesc(needed[0], needed[1], true));
     if (needed || !this.$_openCond.f_isSatisfy(undefined, show)) return false;
     return GainLossVO.f_isAllEnough(this.$_cost, show, show);
   }
-  /** What the player has not reached yet. */
+  /** Returns the text of the condition if it is not met yet. */
   f_condDesc(): string {
     return this.$_openCond.f_isSatisfy() ? '' : this.$_openCond.f_getDesc(false);
   }
-  /** The points that he lacks. */
+  /** Returns the names of the missing stars. */
   f_condDescPoint(): string {
     return this.missing.map(([id, level]) => StarPlateCVO.openDesc(id, level, false)).join(',');
   }
@@ -70,13 +70,13 @@ export class StarPlateCVO extends row({
   }
 }
 
-/** Two things for a third. */
+/** Exchanges two items for a third one. */
 export class StarPlateChangeCVO extends row({ id: i16, $_cost1: gain, $_cost2: gain, $_get: gain }) {}
 export class StarPlateDescCVO extends row({ id: i32, des: text }) {}
 
 export class StarPlateCVODic extends row({
   $_labelDic: byKey(StarPlateLabelCVO, (r) => r.id),
-  /** The levels of each point. */
+  /** Levels by star id. */
   $_data: byGroup(StarPlateCVO, (r) => r.id),
   $_starPlateChangeList: list(rows(StarPlateChangeCVO)),
   $_descData: byKey(StarPlateDescCVO, (r) => r.id),
@@ -94,16 +94,16 @@ export class StarPlateCVODic extends row({
   f_getCVO(id: number, level: number): StarPlateCVO | undefined {
     return this.$_data.get(id)?.find(({ lv }) => lv === level);
   }
-  /** The same, or its highest level where it has no such one. */
+  /** Like `f_getCVO`, but returns the highest level if the requested one does not exist. */
   levelOf(id: number, level: number): StarPlateCVO | undefined {
     return this.f_getCVO(id, level) ?? this.$_data.get(id)?.at(-1);
   }
-  /** The points of a plate. */
+  /** Returns the first levels of all stars on a plate. */
   f_getTypeList(plate: number): StarPlateCVO[] {
     const points = [...this.$_pointData.values()].map(({ cvo }) => cvo);
     return points.filter(({ $_type }) => $_type === plate).sort((a, b) => a.id - b.id);
   }
-  /** The tree of a plate in its rows. */
+  /** Returns the tree of a plate as rows. */
   f_getPoint(plate: number): StarPlatePoint[][] {
     return rowsOf(this.$_pointData, plate);
   }
@@ -114,7 +114,7 @@ export class StarPlateCVODic extends row({
   get f_resetCost(): GainLossVO {
     return new GainLossVO(this.f_label(StarLabel.RESET_COST));
   }
-  /** What it costs to have so many seconds over at once. */
+  /** Returns the price in diamonds for finishing this many seconds immediately. */
   f_timeCost(seconds: number): GainLossVO {
     const num = Math.ceil(seconds / this.f_timeDelSeconds) * Number(this.f_label(StarLabel.HURRY_GOLD));
     const { $_ITEM_GOLD: $_baseId, $_MONEY_GOLD: $_moneyType } = MoneyConst;
@@ -123,7 +123,7 @@ export class StarPlateCVODic extends row({
   f_timeDelCost(units: number): GainLossVO[] {
     return GainLossVO.f_parse(`item,${this.f_label(StarLabel.HURRY_ITEM)},${units}`);
   }
-  /** So much one item takes away. */
+  /** Seconds saved by one item. */
   get f_timeDelSeconds(): number {
     return Number(this.f_label(StarLabel.HURRY_SECONDS));
   }

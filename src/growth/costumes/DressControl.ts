@@ -24,7 +24,7 @@ export class DressControl extends BaseControl_T {
     send(messages.DressCharmAwardCMD, { lv });
   }
 
-  /** Opens the costumes at the one that an item brings. */
+  /** Opens the costume screen and selects the costume that the item unlocks. */
   f_showDressById(item: number): void {
     open(ViewId.DRESS)?.f_setData1(item);
   }

@@ -1,4 +1,4 @@
 import { events } from '../../framework/events';
 
-/** Raised on its model. */
+/** Events of the costume model. */
 export const DressEvent = events('$_DRESS', '$_DRESS_UPGRADE', '$_ENTER_VIEW', '$_ITEM_ADD', '$_UNLOCKED');

@@ -21,26 +21,29 @@ import { DressEvent } from './DressEvent';
 import type { DressInfoData } from './records';
 import { type DressCVO, DressType } from './tables';
 
-/** What can be done with a costume. */
+/** The available action for a costume. */
 export const DressState = { NONE: 0, UNLOCK: 1, WORN: 2, OWNED: 3 } as const;
 
-/** The costumes of the player and his charm. */
+/** The player's costumes and charm level. */
 export class DressModel extends BaseModel_T {
-  /** By the row of the star at which each stands. */
+  /** By the id of the table row, which is different for each star. */
   declare f_dressInfo: Map<number, DressInfoData>;
   declare $_charmAll: number;
   declare $_charmLv: number;
-  /** The levels whose reward has been claimed. */
+  /** Charm levels whose reward has been claimed. */
   declare $_charmAward: number[];
-  /** New, and not yet worn. */
+  /** New costumes that have not been worn yet. */
   declare $_newMap: Set<number>;
-  /** The player has seen what he has: nothing new lights a red dot until there is more. */
+  /** True once the player has seen the current costumes. Suppresses the red dots until there are new ones. */
   declare $_haveOpenView: boolean;
   declare $_selectHeroId: number;
   declare $_openItemId: number;
-  /** Those that have run out, until the player has looked. */
+  /** Expired costumes that the player has not looked at yet. */
   declare $_ended: number[];
-  /** It has been told what he owns: what is missing from then on has ended before his eyes. */
+  /**
+   * True once the server has sent the costumes. From then on, a missing costume has expired while the player was
+   * online.
+   */
   declare private isTold: boolean;
 
   override f_init(): void {
@@ -67,7 +70,7 @@ export class DressModel extends BaseModel_T {
     return { [RedId.COSTUMES]: () => this.f_allRed, [RedId.COSTUME_ITEMS]: () => this.f_itemRed() };
   }
 
-  // What the server tells
+  // Server messages
 
   f_initDressInfo(infos: readonly DressInfoData[], charm: number, level: number, awards: readonly number[]): void {
     const now = new Map(infos.map((info) => [info.id, info]));
@@ -105,17 +108,17 @@ export class DressModel extends BaseModel_T {
   f_charmAwardPost(): void {
     this.raise(DressEvent.$_DRESS);
   }
-  /** The player has seen that it has run out. */
+  /** Call when the player has seen that the costume has expired. */
   seeEnd(id: number): void {
     if (!this.$_ended.includes(id)) return;
     this.$_ended = this.$_ended.filter((one) => one !== id);
     this.raise(DressEvent.$_DRESS);
   }
 
-  /** Offers to look at costumes that have just come. */
+  /** Offers to show costumes that the player has just received. */
   private f_itemAdd(items: readonly ItemsModelInfo[]): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_DRESS)) return;
-    // Several of one kind are one question.
+    // Ask only once for several items of the same kind.
     for (const cvo of new Set(items.map((info) => info.cvo))) {
       const [costume] = cvo?.$_group === ItemsConst.$_GROUP_DRESS ? table().f_getInfoByItemId(cvo.id) : [];
       if (!costume || !cvo) continue;
@@ -138,9 +141,9 @@ export class DressModel extends BaseModel_T {
     } else FloatMsg.f_show(word('dressIV9'));
   }
 
-  // Questions
+  // Queries
 
-  /** The costume that a hero wears. */
+  /** Returns the costume that a hero wears. */
   f_getDress(hero: number): DressInfoData | undefined {
     if (!this.f_dressInfo.size) return undefined;
     for (const { id } of table().f_getInfoByHeroId(hero)) {
@@ -163,12 +166,12 @@ export class DressModel extends BaseModel_T {
     if (!info || info.f_isOutTime) return { state: held ? DressState.UNLOCK : DressState.NONE, itemId };
     return { state: info.$_isWear ? DressState.WORN : DressState.OWNED, itemId };
   }
-  /** The row that stands for a costume now: of the star that the player has, or the first. */
+  /** Returns the row of the costume's current star, or of the first star if the player does not own it. */
   f_getCurActiveId(id: number): number {
     const group = table().f_getSameDressByIndex(rowOf(id)?.$_index ?? 0);
     return group.find((one) => this.f_dressInfo.has(one)) ?? group.findLast((one) => rowOf(one)?.$_star === 1) ?? id;
   }
-  /** The costume that an item brings is there already. */
+  /** Returns true if the player already owns the costume that the item unlocks. */
   isOwned(item: number): boolean {
     return table()
       .f_getInfoByItemId(item)
@@ -179,13 +182,13 @@ export class DressModel extends BaseModel_T {
     while (top?.$_nextId) top = rowOf(top.$_nextId);
     return top?.$_star ?? 0;
   }
-  /** Whether one row is the other one, or becomes it by stars. */
+  /** Returns true if `id` is the same row as `other`, or can be upgraded to it. */
   f_isSameDress(id: number, other: number): boolean {
     for (let at = id; at; at = rowOf(at)?.$_nextId ?? 0) if (at === other) return true;
     return false;
   }
 
-  // What lights red dots
+  // Red dot conditions
 
   f_singleActiveRed(id: number): boolean {
     if (this.$_haveOpenView || this.f_dressInfo.has(this.f_getCurActiveId(id))) return false;
@@ -232,7 +235,7 @@ export class DressModel extends BaseModel_T {
       .filter((hero) => models.f_hero.f_isHaveHero(hero));
     return owned.some((hero) => this.f_redByHeroId(hero)) || this.f_charmUpgradeRed() || this.f_charmAwardRed();
   }
-  /** A costume in the bag is still of use. */
+  /** Returns true if any costume item in the bag can still be used. */
   f_itemRed(): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_DRESS)) return false;
     return models

@@ -17,7 +17,9 @@ import { DressActiveCMD } from './messages';
 
 const [WOMAN, MAN, GUARD] = [1, 2, 103];
 const [PIECE, THREAD] = [ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)];
-/** A costume of the guard, for good and for a day; and one of the main role, for men and women. */
+/**
+ * Two costumes of the guard, one permanent and one for a day, and one of the main role in a male and a female version.
+ */
 const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
 const row = (costume: number, star = 1) => 10 * costume + star;
 const model = () => models.f_getDress();
@@ -59,7 +61,7 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(GUARD);
   game.run(1000);
-  // As the server gives it back at the next entry
+  // The server returns the setting like this at the next login.
   GameManager.$_save.f_parseCMD(
     `${SaveDataUtil.$_DRESS_HIDE_EFF},${GameManager.$_save.f_getValue(SaveDataUtil.$_DRESS_HIDE_EFF)};`,
   );
@@ -67,7 +69,7 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(worn);
 
-  // A server may tell of the costume alone.
+  // The server can send the costumes without changing the hero.
   const info = model().f_getDress(GUARD);
   model().f_initDressInfo([], 0, 0, []);
   expect(inBattle()).toBe(0);
@@ -93,7 +95,7 @@ test('stars take the same costume, or a piece that fits all, with thread', async
   Manager_T.$_view.f_hide(ViewId.DRESS_BAG_TIPS);
   game.tap('$_goBtn');
   expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
-  // There are 15 threads left, and the next star takes 20.
+  // The player has 15 threads left, and the next star costs 20.
   game.tap('$_goBtn');
   expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
   Manager_T.$_tip.f_hide();
@@ -159,7 +161,7 @@ test('charm rises by levels, which give attributes to all and rewards once', asy
     .f_getDressCharm()
     .f_getAllInfo()
     .filter(({ $_award }) => $_award.length);
-  // There is not enough for a third level, which a tip tells. The first reward lies on top of the others.
+  // The materials are not enough for a third level, so a tip is open. The first reward is above the others.
   Manager_T.$_tip.f_hide();
   game.tap('$_tap', rewards.length - 1);
   controls.$_dress.f_charmAward(3);

@@ -1,4 +1,4 @@
-// Costumes (`Dress`): heroes change their looks, and all costumes together make the account charming.
+// Costumes (`Dress`) change the appearance of heroes. All costumes together raise the account's charm level.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

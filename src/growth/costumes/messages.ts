@@ -7,7 +7,10 @@ import { DressInfoData } from './records';
 const costume = { id: i32 };
 const result = { $_result: i32 };
 
-/** Told at the entry, after every change, and when something has run out; it comes before the answer to a request. */
+/**
+ * All costumes. Pushed after the login, after every change and when a costume expires. Arrives before the response to a
+ * request.
+ */
 export class DressInfoCMD extends message(Protocol.$_CMD_DRESS_INFO, {
   answer: { $_infos: list(rows(DressInfoData)), $_charmAll: i32, $_charmLv: i16, $_charmAward: list(i16) },
 }) {

@@ -1,16 +1,16 @@
 import { serverSeconds } from '../../core/net/serverTime';
 import { i8, i32, row } from '../../framework/layout';
 
-/** A costume that the player owns, by the row of its star. */
+/** A costume that the player owns. `id` is the row of its current star. */
 export class DressInfoData extends row({
   id: i32,
   $_isWear: i8,
-  /** The server second at which its time began. */
+  /** Server time in seconds at which a temporary costume was unlocked. */
   $_startTime: i32,
-  /** How long it lasts; 0 is for ever. */
+  /** Duration in seconds, 0 for a permanent costume. */
   $_timeLeft: i32,
 }) {
-  /** The server second; 0 for one that never ends. */
+  /** Server time in seconds, 0 for a permanent costume. */
   get $_endTime(): number {
     return this.$_timeLeft && this.$_startTime + this.$_timeLeft;
   }

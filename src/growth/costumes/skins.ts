@@ -24,7 +24,7 @@ const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 const golden = { ...outlined, textColor: 0xffe08a };
 const stars = (x: number, y: number) => custom(Stars, { x, y });
 const steps = (set: Values<Steps>): Part<Steps> => custom(Steps, set);
-/** Covers everything; the backdrop belongs to the screen. */
+/** Covers the whole screen and takes the touches. The picture is set by the view. */
 const backdrop = { width: 720, height: 1280, ...touch };
 const bottom = {
   _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
@@ -36,7 +36,7 @@ const heading = (text: string) =>
     { _ribbon: image(Pic.SHADE, fill), _words: label({ ...golden, ...centre, size: 28, text }) },
   );
 
-// The costumes of all heroes
+// Costume screen
 
 const attribute = { x: 12, width: 158, height: 36 };
 const value = { ...bright, x: 44, y: 7, size: 21 };
@@ -156,7 +156,7 @@ export const DressItemSkin = skin(
   },
 );
 
-// One more star
+// Upgrading a costume by one star
 
 const podium = { y: 130, width: 340, height: 520 };
 export const DressStarSkin = skin(
@@ -184,7 +184,7 @@ export const DressStarSkin = skin(
   },
 );
 
-// The charm of the account
+// Charm level
 
 export const DressCharmSkin = skin(
   { width: 720, height: 1280 },
@@ -245,7 +245,7 @@ export const DressCharmItemSkin = skin(
   },
 );
 
-// Which item it is to be
+// Choosing an item
 
 export const DressSelectSkin = skin(
   { width: 640, height: 560 },
@@ -272,7 +272,7 @@ export const DressSelectItemSkin = skin(
   },
 );
 
-// What an item brings, before it is used
+// Tip of an item that unlocks a costume, pet or title
 
 const tip = skin(
   { width: 600, height: 900 },

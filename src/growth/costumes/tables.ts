@@ -4,40 +4,40 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** One that climbs stars and stays, or one that ends. */
+/** `LASTS`: permanent, can be upgraded with stars. `ENDS`: temporary. */
 export const DressType = { LASTS: 1, ENDS: 2 } as const;
 
 const picture = column((name) => `${name}_png`);
 
-/** A costume at one of its stars. */
+/** One star of a costume. */
 export class DressCVO extends row({
   id: i32,
   $_name: text,
-  /** The row of its next star; 0 at the highest. */
+  /** Row of the next star, 0 for the highest one. */
   $_nextId: i32,
-  /** Of `DressType`. */
+  /** One of `DressType`. */
   $_type: i8,
-  /** The row of those who can wear it. */
+  /** Id of the row that lists the heroes who can wear it. */
   $_heroId: i16,
-  /** The same for all stars of a costume. */
+  /** Shared by all stars of a costume. */
   $_index: i16,
-  /** Each of these items brings it so far. */
+  /** Items that unlock the costume with this star. */
   $_itemId: ints,
   $_part: i8,
   $_star: i8,
-  /** What the step to this star costs beside an item. */
+  /** Price for reaching this star, in addition to an item. */
   $_cost: gains,
   $_attr: attrs,
   $_dressImg: picture,
   $_dressKuang: picture,
-  /** Where there is one. */
+  /** Text that says where to get the costume. */
   $_way: text,
   $_modelId: i32,
 }) {
   get f_heroIds(): readonly number[] {
     return GameManager.cvo.f_getDressHero().f_getInfo(this.$_heroId)?.$_heroIds ?? [];
   }
-  /** A career of the main role; 0 for everybody. */
+  /** The career of the main role that can wear it, 0 for any. */
   get f_sex(): number {
     return GameManager.cvo.f_getDressHero().f_getInfo(this.$_heroId)?.$_sex ?? 0;
   }
@@ -50,7 +50,7 @@ function grouped<K>(rows: Iterable<DressCVO>, keys: (row: DressCVO) => readonly 
 }
 
 export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
-  // Found when they are first asked for
+  // Indexes, created when first used
   declare private $_itemData?: ReadonlyMap<number, DressCVO[]>;
   declare private $_sameDress?: ReadonlyMap<number, DressCVO[]>;
   declare private $_roleData?: ReadonlyMap<number, DressCVO[]>;
@@ -66,14 +66,14 @@ export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
     this.$_roleData ??= grouped(rising(), (one) => one.f_heroIds);
     return this.$_roleData;
   }
-  /** All that a hero can wear, each with all its stars. */
+  /** Returns all costumes that a hero can wear, with a row for each star. */
   f_getInfoByHeroId(hero: number): readonly DressCVO[] {
     return this.f_roleData.get(hero) ?? [];
   }
   f_getRoleIdArr(): number[] {
     return [...this.f_roleData.keys()];
   }
-  /** What an item brings; of the main role's only those for the player's own career. */
+  /** Returns the rows that an item unlocks. Costumes for the other career of the main role are left out. */
   f_getInfoByItemId(item: number): DressCVO[] {
     this.$_itemData ??= grouped(this.$_data.f_values, (one) => one.$_itemId);
     const career = models.$_role?.$_career;
@@ -85,7 +85,7 @@ export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
   }
 }
 
-/** Who can wear a costume. */
+/** The heroes who can wear a costume. */
 export class DressHeroCVO extends row({ id: i16, $_name: text, $_heroIds: ints, $_sex: i8 }) {}
 export class DressHeroDicCVO extends row({ $_data: byKey(DressHeroCVO, (r) => r.id) }) {
   f_getInfo(id: number): DressHeroCVO | undefined {
@@ -93,13 +93,13 @@ export class DressHeroDicCVO extends row({ $_data: byKey(DressHeroCVO, (r) => r.
   }
 }
 
-/** A level of the account's charm. */
+/** A charm level. */
 export class DressCharmCVO extends row({
   lv: i16,
-  /** So much charm the player has to have; it is not spent. */
+  /** Required charm. Reaching the level does not reduce it. */
   $_cost: i32,
   $_attr: attrs,
-  /** Once, to whoever has reached it. */
+  /** Can be claimed once. */
   $_award: gains,
   $_name: text,
   $_lvImg: text,

@@ -1,17 +1,17 @@
 import { events } from '../../framework/events';
 
 export const PetDressConst = {
-  // The tabs of its panel
+  // Tabs of the pet panel
   $_TAB_GUAJI: 1,
   $_TAB_DRESS: 2,
 
-  // What the button of a pet does
+  // Actions of the button for a pet
 
-  /** Not owned, but an item in the bag brings it. */
+  /** Unlock the pet with an item from the bag. */
   $_BTN_USE: 1,
-  /** Owned, and another one walks along, or none. */
+  /** Show this pet instead of the current one. */
   $_BTN_DRESS: 2,
-  /** It walks along. */
+  /** Hide the pet. */
   $_BTN_DROP: 3,
   $_BTN_NONE: 4,
 
@@ -22,5 +22,5 @@ export const PetDressConst = {
   $_TWEEN_ITEM_WIDTH: 206,
 } as const;
 
-/** Raised on its model. */
+/** Events of the pet model. */
 export const PetDressEvent = events('$_PET_UPDATE', '$_SELECT_PET', '$_PET_USED', '$_PET_ACT_UPDATE');

@@ -15,12 +15,12 @@ export class PetDressControl extends BaseControl_T {
   f_getData(): void {
     send(messages.PetDressInfoCMD);
   }
-  /** Shows a pet; 0 sends the one that is shown to rest. */
+  /** Shows a pet beside the player. 0 hides the current one. */
   f_dress(id: number): void {
     send(messages.PetDressCMD, { id });
   }
 
-  /** Opens its panel: at a tab, with what that is to show. */
+  /** Opens the pet panel, optionally at a tab and with a pet selected. */
   f_showPetDress(
     args: readonly [tab: number, data?: number] | [] = [],
     type: ViewOpenType = ViewOpenType_T.$_NONE,
@@ -28,7 +28,7 @@ export class PetDressControl extends BaseControl_T {
     openAs(type, ViewId.IDLE_PETS, ...args);
   }
 
-  /** Tells of an item that brings a pet, and leads there. */
+  /** Announces an item that unlocks a pet, and offers to open the pet panel. */
   f_showNewPetTips(text: string, pet: number): void {
     const model = models.f_getPetDress();
     const { YES, NO } = AlertPanel;
@@ -51,7 +51,7 @@ export class PetDressControl extends BaseControl_T {
     );
   }
 
-  /** The player chooses which item of a pet to use. */
+  /** Lets the player choose which item to use for a pet. */
   chooseItem(pet: number, isForever = false): void {
     open(ViewId.DRESS_SELECT, 0, 0, isForever ? 1 : 0, pet);
   }

@@ -9,23 +9,23 @@ import { PetDressConst, PetDressEvent } from './PetDressConst';
 import type { PetDressInfo } from './records';
 import type { PetDressCVO } from './tables';
 
-/** The card of the small one that comes along when the player shows no pet. */
+/** Card of the small pet that is shown if the player has not chosen one. */
 const STRAY = 9001;
 
 type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 
-/** The pets of the player. */
+/** The player's pets. */
 export class PetDressModel extends BaseModel_T {
-  /** Owned ones by their ids, and these in the order in which the server tells them. */
+  /** Owned pets by id, and their ids in the order sent by the server. */
   declare $_infos: Map<number, PetDressInfo>;
   declare $_activeList: number[];
-  /** The one that walks along, 0 for none. */
+  /** The pet that is shown beside the player, 0 for none. */
   declare $_nowId: number;
-  /** In the middle of its screen. */
+  /** The pet selected on the pet screen. */
   declare $_selectId: number;
-  /** A pet whose tip waits for an answer. */
+  /** A new pet whose announcement is still open. */
   declare $_newGetPetId: number;
-  // The screen of the idle income: the money that waits to be collected, and what the guide does there
+  // Idle income screen: the amounts to collect, and the state of the guide there
   declare $_haveItem: Map<number, number> | null;
   declare $_isGainItem: boolean;
   declare $_isNewHand: boolean;
@@ -38,7 +38,7 @@ export class PetDressModel extends BaseModel_T {
     this.$_isGainItem = this.$_isNewHand = false;
   }
   f_initData(told: number, pets: Map<number, PetDressInfo>, ids: number[]): void {
-    // A newer server may know more pets.
+    // The server may have pets that the client's tables do not contain.
     const shown = GameManager.cvo.f_getPetDress().f_getCVO(told) ? told : 0;
     const isNew = shown !== this.$_nowId;
     for (const [id, info] of this.$_infos) {
@@ -51,10 +51,10 @@ export class PetDressModel extends BaseModel_T {
     this.raise(PetDressEvent.$_PET_UPDATE);
     if (isNew) this.f_changePetModel();
   }
-  /** Pets have no red dot; whoever changes the bag asks. */
+  /** Does nothing: pets have no red dot. Called when the bag changes. */
   f_checkRed(): void {}
 
-  /** The idle battle goes on with the new one. */
+  /** Changes the pet's figure in the idle battle. */
   f_changePetModel(): void {
     const figure = controls.$_battle.f_objectList?.f_getSelfPet();
     if (!figure) return;
@@ -77,7 +77,7 @@ export class PetDressModel extends BaseModel_T {
     return this.f_nowPetDressCVO?.$_modelId ?? STRAY;
   }
 
-  // What all of them add to idle income, of ten thousand
+  // Bonuses of all owned pets on idle income, per 10,000
 
   private sum(bonus: Bonus): number {
     let sum = 0;

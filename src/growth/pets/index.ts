@@ -1,4 +1,4 @@
-// Pets (`PetDress`) walk with the player over the idle map and bring more of its income home.
+// Pets (`PetDress`) accompany the player on the idle map and increase the idle income.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

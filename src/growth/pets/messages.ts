@@ -11,7 +11,7 @@ import { PetDressInfo } from './records';
 
 const log = (line: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
 
-/** Told at the entry and after every change. */
+/** Pushed after the login and after every change. */
 export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
   ask: {},
   answer: { $_nowId: i32, $_pets: list(rows(PetDressInfo), i16) },
@@ -27,7 +27,7 @@ export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
   }
 }
 
-/** Which pet walks along; 0 for none. The new state comes as the message above. */
+/** Shows a pet beside the player, or hides it with id 0. The server then sends the new state in the message above. */
 export class PetDressCMD extends message(Protocol.$_CMD_PET_DRESS, {
   once: true,
   ask: { id: i32 },

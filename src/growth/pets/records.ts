@@ -6,9 +6,9 @@ import type { PetDressCVO } from './tables';
 /** A pet that the player owns. */
 export class PetDressInfo extends row({
   id: i32,
-  /** The server second at which its time began. */
+  /** Server time in seconds at which it joined the player. */
   $_startTime: i32,
-  /** How long it stays; 0 is for ever. */
+  /** Duration in seconds, 0 for a permanent pet. */
   $_leftTime: i32,
 }) {
   get f_isForever(): boolean {

@@ -11,7 +11,7 @@ const page = { width: 720, height: 994 };
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 const dark = { textColor: GameColor.$_DARK };
 
-// The pets
+// Pets
 
 const plate = { width: 206, height: 140 };
 const card = { ...plate, ...touch };
@@ -23,7 +23,7 @@ const bonusBack = image(Pic.SHADE, { y: 646, width: 104, height: 40 });
 const bonusIcon = image('', { y: 647, width: 38, height: 38 });
 const bonusText = label({ ...bright, y: 656, size: 20, textColor: 0x8cf28c });
 
-/** Above, the pet that is looked at; below, the others to turn to and what this one does. */
+/** The selected pet is at the top; below it are the other pets and its bonuses. */
 export const PetDressViewSkin = skin(page, {
   $_backLayer: group({ y: 40 }, { $_back: remote({ x: 41, y: 57, width: 638, height: 330 }) }),
   $_figureLayer: group({ x: 32, y: 138 }, { $_figure: figure({ x: 328, y: 260, scaleX: 1.5, scaleY: 1.5 }) }),
@@ -93,7 +93,7 @@ export const PetDressViewSkin = skin(page, {
   $_url: label({ ...bright, x: 60, y: 916, width: 600, size: 22, textAlign: 'center', ...touch }),
 });
 
-// The idle income
+// Idle income
 
 const value = { size: 22, textColor: 0xfff4d8 };
 const rate = (x: number, y: number, name: string) => image(`comN1_money_${name}_png`, { x, y, width: 36, height: 36 });

@@ -4,31 +4,31 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { DailyActivityId } from '../../home/icons/IconConst';
 
-/** Constant 1 is the card model that `f_dragonPath` names. */
+/** Constants. Number 1 is the card model that `f_dragonPath` returns. */
 export class PetDressLabelCVO extends row({ key: i16, $_value: text }) {}
 
 export class PetDressCVO extends row({
   id: i32,
   $_name: text,
-  // What it adds to idle income, of ten thousand
+  // Bonuses on idle income, per 10,000
   $_coin: i16,
   $_exp: i16,
   $_qinbao: i16,
   $_reward: i16,
   $_heroExp: i16,
-  /** Where the heroes stand who take its skill into battle. */
+  /** The place in the line-up of the heroes who get its skill in battle. */
   $_location: i8,
   $_attr: attrs,
   /** 0 for none. */
   $_skill: i32,
   $_iconRes: text,
-  /** Its figure, and its card in battle. */
+  /** Its figure, which is also its card in battle. */
   $_modelId: i32,
-  /** Where to get it, with links. */
+  /** Text about where to get it, with links. */
   $_actUrl: text,
 }) {}
 
-/** An activity that has pets to give. */
+/** An activity in which the player can get pets. */
 export class PetDressPushCVO extends row({ $_actId: i32, $_linkId: i32, $_iconRes: text, $_petId: ints }) {}
 
 export class PetDressDicCVO extends row({
@@ -36,7 +36,7 @@ export class PetDressDicCVO extends row({
   $_data: byKey(PetDressCVO, (r) => r.id),
   $_actPushList: list(rows(PetDressPushCVO)),
 }) {
-  /** The pets in the order in which they are shown. */
+  /** Ids of the pets in display order. */
   get $_list(): number[] {
     return this.$_data.f_values.map(({ id }) => id);
   }
@@ -47,7 +47,7 @@ export class PetDressDicCVO extends row({
     const model = Number(this.$_labelData.f_get(1)?.$_value);
     return GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';
   }
-  /** The first activity now that gives a pet which the player lacks. */
+  /** The first running activity that gives a pet which the player does not own. */
   get f_actPushCVO(): PetDressPushCVO | undefined {
     const { $_activeList: owned } = models.f_getPetDress();
     return this.$_actPushList.find(({ $_actId, $_petId }) => {

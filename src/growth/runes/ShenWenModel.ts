@@ -21,23 +21,23 @@ import { ShenwenRedPoint } from './ShenwenRedPoint';
 
 const WHOLE = 10_000;
 
-/** The runes of the player. */
+/** The player's runes. */
 export class ShenWenModel extends BaseModel_T {
-  /** By kind; before them stands one that nobody owns, for positions that wear none. */
+  /** By kind. Index 0 contains a placeholder for positions without a rune. */
   declare $_shenwenInfoArr: (ShenwenInfo | undefined)[];
   declare $_presumeId: number;
-  /** Whether rolls follow each other, and what stops them: a good one, a better one. */
+  /** Settings for automatic re-rolling: whether it is on, and whether it stops at a good roll or at a better one. */
   declare $_xilianTips: { isAuto: number; quality: number; higher: number };
-  // What the rune screen shows: a battle position, the kind that it wears, one of its holes
+  // State of the rune screen: battle position, kind of its rune, and selected slot for a rolled attribute
   declare $_curHero: number;
   declare $_curShenwenPos: number;
   declare $_curXilian: number;
-  /** By kind: the player has seen that it can be re-rolled. */
+  /** By kind, true if the player has seen that the rune can be re-rolled. */
   declare $_haveOpenXilian: Record<number, boolean>;
-  // A rune that is worn as soon as it is composed
+  // A rune to put on as soon as it has been composed
   declare $_autoWearPos: number;
   declare $_autoWearItem: number;
-  // What is to lead to a quality at once
+  // An item that raises a rune to a quality immediately
   declare $_zhishengItemId: number;
   declare $_zhishengQuality: number;
 
@@ -53,7 +53,7 @@ export class ShenWenModel extends BaseModel_T {
     this.$_zhishengItemId = this.$_zhishengQuality = 0;
   }
   override f_afterLogin(): void {
-    // Who joins the line-up may wear one.
+    // A new hero in the line-up may be able to wear a rune.
     for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
       EventFunManager.f_addFun(models.f_getItems(), event, this.f_invalidateRed, this);
     }
@@ -79,7 +79,7 @@ export class ShenWenModel extends BaseModel_T {
     return { [RedId.RUNES]: () => ins.f_shenwenEquipAll, [RedId.RUNES_CITY]: () => ins.f_shenwenRedPoint };
   }
 
-  // Lines
+  // Runes
 
   get f_shenwenInfoArr(): (ShenwenInfo | undefined)[] {
     if (!this.$_shenwenInfoArr.length) this.f_getShenwenInfoByBag();
@@ -88,7 +88,7 @@ export class ShenWenModel extends BaseModel_T {
   set f_shenwenInfoArr(v: (ShenwenInfo | undefined)[]) {
     this.$_shenwenInfoArr = v;
   }
-  /** Until the server has told of them, runes are as they lie in the bag. */
+  /** Creates the runes from the items in the bag, until the server has sent them. */
   f_getShenwenInfoByBag(): void {
     for (const { f_base_id } of models.f_getItems().f_getBagStore().f_getEquipList()) {
       const kind = GameManager.cvo.f_getShenwenBase().f_getInfo(f_base_id)?.$_index;
@@ -113,17 +113,17 @@ export class ShenWenModel extends BaseModel_T {
   }
   f_xilianResult(hole: XilianInfo): void {
     this.raise(ShenwenEvent.$_XILIAN_RESULT, hole);
-    // The rune screen hears of it when the rolls are closed, which may have been before.
+    // If the re-roll dialog has been closed before the response, the rune screen must be updated from here.
     if (!Manager_T.$_view.f_isOpenning(ViewId.SHENWEN_XILIAN)) this.raise(ShenwenEvent.$_UPDATE_SINGLE_INFO);
   }
-  /** Puts on what was composed for a position, once it is there. */
+  /** Puts on a rune that was composed for a position, once it exists. */
   wearComposed({ $_itemId }: ShenwenInfo): void {
     const { $_autoWearPos, $_autoWearItem } = this;
     if (!$_autoWearPos || $_itemId !== $_autoWearItem) return;
     this.$_autoWearPos = this.$_autoWearItem = 0;
     controls.$_shenwen.f_wear($_autoWearPos, $_itemId);
   }
-  /** The kind that a battle position wears, 0 for none. */
+  /** Returns the kind of rune at a battle position, 0 for none. */
   f_getPosByWearpos(position: number): number {
     return this.f_shenwenInfoArr.find((line) => line?.$_wearPos === position)?.pos ?? 0;
   }
@@ -131,7 +131,7 @@ export class ShenWenModel extends BaseModel_T {
   f_isOpen(): boolean {
     return OpenCVO.f_isOpenOne(this.labels.open_id);
   }
-  /** Every kind is owned. */
+  /** True if the player owns a rune of every kind. */
   f_getIsAllActive(): boolean {
     return this.owned.length >= this.labels.base_id.length;
   }
@@ -144,7 +144,7 @@ export class ShenWenModel extends BaseModel_T {
     return GameManager.cvo.f_getShenwenConst().getInfo();
   }
 
-  // Fighting power
+  // Power
 
   f_shenwenPower(kind: number): number {
     return this.f_shenwenPower2(this.f_shenwenInfoArr[kind]);
@@ -172,7 +172,7 @@ export class ShenWenModel extends BaseModel_T {
   f_getQianghuaAttr(kind: number, attribute: number, level = 0): number {
     return this.f_getQianghuaAttr2(this.f_shenwenInfoArr[kind], attribute, level);
   }
-  /** What strengthening gives at a level, the present one for 0. */
+  /** Returns what strengthening adds at a level. 0 stands for the current level. */
   f_getQianghuaAttr2(line: ShenwenInfo | undefined, attribute: number, level = 0): number {
     if (!attribute || !line) return 0;
     const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level || line.$_strengLv);
@@ -181,7 +181,7 @@ export class ShenWenModel extends BaseModel_T {
   f_getShengjieAttr(kind: number, attribute: number, level = 0, item = 0): number {
     return this.f_getShengjieAttr2(this.f_shenwenInfoArr[kind], attribute, level, item);
   }
-  /** What a level gives, also with the grade of another item. */
+  /** Returns what a rank adds. `item` selects the grade of another item. */
   f_getShengjieAttr2(line: ShenwenInfo | undefined, attribute: number, level = 0, item = 0): number {
     if (!attribute || !line) return 0;
     const row = GameManager.cvo.f_getShenwenLV().f_getInfo(level || line.$_jieLv);
@@ -189,14 +189,14 @@ export class ShenWenModel extends BaseModel_T {
     return partOf(base?.$_lvUpAttr, attribute, row);
   }
 
-  // What can be done; `show` tells the player why not
+  // Possible upgrades. With `show`, the player is told why not
 
-  /** The exp of all that strengthens. */
+  /** Experience of all strengthening items that the player has. */
   get heldExp(): number {
     const items = models.f_getItems();
     return [...this.labels.strength_loss].reduce((sum, [item, exp]) => sum + items.f_getSelfCount(item) * exp, 0);
   }
-  /** Whether exp and coins suffice for so many levels above one. */
+  /** Returns whether experience and coins are enough for `count` levels after `level`. */
   f_qianghuaIsEnoughUp(level: number, count = 1, show = false, exp = 0, coins = models.$_role?.f_coin ?? 0): boolean {
     const table = GameManager.cvo.f_getShenwenStreng();
     const next = table.f_getInfo(level + 1);
@@ -222,7 +222,7 @@ export class ShenWenModel extends BaseModel_T {
     if (row) controls.$_items.f_showItemTips2(row);
     FloatMsg.f_show(word('shenwenIV46', needed));
   }
-  /** Whether so many more levels fit under what the grade allows. */
+  /** Returns whether the grade of the rune allows `count` more levels. */
   f_isCanQianghua(kind: number, count = 1, show = false): boolean {
     if (!kind) {
       if (show) FloatMsg.f_show(word('shenwenIV45'));
@@ -235,13 +235,13 @@ export class ShenWenModel extends BaseModel_T {
     if (show) FloatMsg.f_show(base?.next ? word('shenwenIV1', base.next.$_grade) : word('shenwenIV36'));
     return false;
   }
-  /** The coins for so many levels above one; none where the table ends before. */
+  /** Returns the coins for `count` levels after `level`. Undefined if the table does not contain that many levels. */
   f_getNeedCoin(level: number, count: number, sum = 0): number | undefined {
     if (!count) return sum;
     const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level + 1);
     return row && this.f_getNeedCoin(level + 1, count - 1, sum + (row.$_material?.num ?? 0));
   }
-  /** One of `Step`: what comes next. */
+  /** Returns the next possible upgrade, one of `Step`. */
   f_getShengjieState(kind: number): number {
     const line = this.f_shenwenInfoArr[kind];
     return line?.base && line.$_jieLv >= line.base.$_maxLv ? Step.QUALITY : Step.LEVEL;

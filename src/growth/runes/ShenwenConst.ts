@@ -1,26 +1,26 @@
 import { events } from '../../framework/events';
 
-/** Raised on its model. */
+/** Events of the rune model. */
 export const ShenwenEvent = events(
-  /** With the item, when a line has come; without one when a re-rolled attribute may have changed. */
+  /** Argument: the item of the rune that has changed. Without an argument if a re-rolled attribute may have changed. */
   '$_UPDATE_SINGLE_INFO',
-  /** With the battle position that the rune screen shows from now on. */
+  /** Argument: the battle position that the rune screen has selected. */
   '$_HERO_SELECT',
   /** The player has seen that a rune can be re-rolled. */
   '$_OPEN_XILIAN',
-  /** With the item that a rune has become. */
+  /** Argument: the item that a rune has been upgraded to. */
   '$_SHENGPIN',
-  /** Both with the hole. */
+  /** Argument of both: the attribute slot. */
   '$_XILIAN_RESULT',
   '$_XILIAN_AUTO',
   '$_UPDATE_ZHISHENG_ID',
 );
 
-/** How a hole is re-rolled, or its roll accepted. */
+/** Ways to re-roll an attribute. `ACCEPT` takes the last roll. */
 export const Way = { PLAIN: 0, ACCEPT: 1, SPECIAL: 5, RARE: 6 } as const;
-/** How far one request strengthens. */
+/** Number of levels per request. */
 export const Strengthening = { ONE: 1, FIVE: 2 } as const;
-/** Of `f_getShengjieState`. */
+/** Results of `f_getShengjieState`. */
 export const Step = { LEVEL: 1, QUALITY: 2 } as const;
-/** So many levels belong to a grade. */
+/** Number of ranks in a grade. */
 export const STEPS = 5;

@@ -5,12 +5,12 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 import type { ShenwenInfo } from './records';
 
-/** What costs something is asked one at a time: whoever holds a button waits for each answer. */
+/** Rune requests. Requests with costs wait for the previous response, because the player can hold the button. */
 export class ShenwenControl extends BaseControl_T {
   f_compose(pos: number): void {
     send(messages.ShenwenActCMD, { pos });
   }
-  /** Item 0 takes off what the position wears. */
+  /** Item 0 takes off the rune at this position. */
   f_wear($_wearPos: number, $_itemId: number): void {
     send(messages.ShenwenWearCMD, { $_wearPos, $_itemId });
   }
@@ -24,14 +24,14 @@ export class ShenwenControl extends BaseControl_T {
   f_shengpin($_type: number, $_itemId: number): void {
     send(messages.ShenwenQualityCMD, { $_type, $_itemId });
   }
-  /** `way` is one of `Way`. The answer is read by what was asked last, so that nothing else may be asked before it. */
+  /** `way` is one of `Way`. The response does not contain it, so only one request may be pending. */
   f_xilian($_itemId: number, $_xilianPos: number, way: number): boolean {
     return (
       !isAsked(messages.ShenwenXilianCMD) && send(messages.ShenwenXilianCMD, { $_itemId, $_xilianPos, $_type: way })
     );
   }
 
-  /** Tells of a rune, or of a kind, also one that the player does not have. */
+  /** Opens the tip of a rune. For a kind that the player does not own, pass the kind. */
   f_showShenwenMessageView(rune: ShenwenInfo | number, isWorn: boolean): void {
     open(ViewId.SHENWEN_MESSAGE, rune, isWorn);
   }

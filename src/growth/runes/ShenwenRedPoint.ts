@@ -8,10 +8,10 @@ import { BATTLE_POSITIONS } from '../../hero/lineup/IHeroModel';
 import type { ShenwenInfo } from './records';
 import { Step } from './ShenwenConst';
 
-/** So many stones make it worth a look. */
+/** Minimum number of re-roll stones for a red dot. */
 const STONES = 200;
 
-/** What can be done with runes just now. With `show` a rule also tells the player why not. */
+/** Checks which rune upgrades are possible. With `show`, a check also tells the player why not. */
 export class ShenwenRedPoint {
   static readonly ins = new ShenwenRedPoint();
 
@@ -25,7 +25,7 @@ export class ShenwenRedPoint {
     return models.f_getItems().f_getHeroStore().f_getItemByPos(position);
   }
 
-  /** The rune of a kind while somebody wears it: others are never red. */
+  /** Returns the rune of a kind if a hero wears it. Other runes have no red dots. */
   private f_shabiChangeRed(kind: number, show = false): ShenwenInfo | undefined {
     const line = kind ? this.model.f_shenwenInfoArr[kind] : undefined;
     if (line?.$_wearPos) return line;
@@ -62,7 +62,7 @@ export class ShenwenRedPoint {
     return models.f_getItems().f_getCountByBase(this.labels.xilian_item) >= STONES;
   }
 
-  /** A position without a hero calls nobody, though it may still have a rune. */
+  /** Ignores positions without a hero, even if they still have a rune. */
   private some(rule: (kind: number) => boolean): boolean {
     return this.model.f_shenwenInfoArr.some(
       (line) => !!line && this.heroAt(line.$_wearPos) && rule.call(this, line.pos),
@@ -80,7 +80,7 @@ export class ShenwenRedPoint {
   get f_allShengpin(): boolean {
     return this.some(this.f_singleShengpin);
   }
-  /** There is a hero without a rune, and the price of one. */
+  /** True if a hero has no rune and the player can pay for a new one. */
   get f_shenwenCompose(): boolean {
     const { owned } = this.model;
     const heroes = BATTLE_POSITIONS.filter((position) => this.heroAt(position)).length;
@@ -102,7 +102,7 @@ export class ShenwenRedPoint {
     );
   }
 
-  /** Whether a battle position wears none while one lies unused. */
+  /** Returns true if the position has a hero but no rune, and the player has an unused one. */
   f_shenwenEquip(position: number): boolean {
     if (!this.model.f_isOpen() || !this.heroAt(position)) return false;
     const { owned } = this.model;

@@ -1,4 +1,5 @@
-// Runes (`Shenwen`): one of each kind, worn by the battle positions; they are strengthened, raised and re-rolled.
+// Runes (`Shenwen`): the player can own one of each kind. Battle positions wear them. They can be strengthened, raised
+// in rank and re-rolled.
 
 import { LinkType } from '../../core/links/LinkType';
 import { bring } from '../../core/registry';

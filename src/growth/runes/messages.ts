@@ -11,7 +11,7 @@ import { ShenwenEvent, Way } from './ShenwenConst';
 
 const done = { $_result: i8 };
 
-/** All runes; told at the entry. */
+/** All runes. Pushed after the login. */
 export class ShenwenInfoCMD extends message(Protocol.$_CMD_SHENWEN_INFO, {
   answer: { $_lines: list(rows(ShenwenInfo)) },
 }) {
@@ -29,7 +29,7 @@ export class ShenwenInfoCMD extends message(Protocol.$_CMD_SHENWEN_INFO, {
   }
 }
 
-/** One that has changed: follows everything that is done with runes. */
+/** A rune that has changed. Pushed after every request below. */
 export class ShenwenSingleInfoCMD extends message(Protocol.$_CMD_SHENWEN_SINGLE_INFO, { answer: rows(ShenwenInfo) }) {
   protected override f_onAnswer(told: Answer<this>): void {
     const line = ShenwenInfo.f_place(told);
@@ -42,7 +42,7 @@ export class ShenwenSingleInfoCMD extends message(Protocol.$_CMD_SHENWEN_SINGLE_
   }
 }
 
-/** Makes a new rune of a kind. */
+/** Creates a rune of a new kind. */
 export class ShenwenActCMD extends message(Protocol.$_CMD_SHENWEN_ACT, {
   once: true,
   ask: { pos: i8 },
@@ -51,7 +51,7 @@ export class ShenwenActCMD extends message(Protocol.$_CMD_SHENWEN_ACT, {
 
 export class ShenwenWearCMD extends message(Protocol.$_CMD_SHENWEN_WEAR, {
   once: true,
-  /** Item 0 takes off what the position wears. */
+  /** Item 0 takes off the rune at this position. */
   ask: { $_wearPos: i8, $_itemId: i32 },
   answer: done,
 }) {}
@@ -74,16 +74,19 @@ export class ShenwenQualityCMD extends message(Protocol.$_CMD_SHENWEN_Quality, {
   answer: done,
 }) {}
 
-/** A roll may bring the same again, but not so often in a row: then the server refuses. */
+/**
+ * A roll can give the same result again, but not this often in a row. More repetitions mean that the server has
+ * refused.
+ */
 const UNLIKELY = 3;
 
-/** Rolls an attribute for a hole, or accepts the last roll. Where the server refuses it tells the hole as it is. */
+/** Rolls an attribute for a slot, or accepts the last roll. If the server refuses, it sends the slot unchanged. */
 export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
   once: true,
   ask: { $_itemId: i32, $_xilianPos: i8, $_type: i16 },
   answer: { $_itemId: i32, $_xilianPos: i8, $_type: i8, $_value: i32, $_tempType: i8, $_tempValue: i32 },
 }) {
-  /** The hole when this was sent. */
+  /** State of the slot when the request was sent. */
   private before?: XilianInfo;
   private repeats = 0;
 
@@ -107,7 +110,8 @@ export class ShenwenXilianCMD extends message(Protocol.$_CMD_SHENWEN_XILIAN, {
       return;
     }
     if (!hole.$_type) {
-      // There is nothing to lose. A refusal repeats the hole, which must not be accepted for ever.
+      // An empty slot can accept any roll. Do not accept again after accepting: a refusal returns the slot unchanged,
+      // which would cause an endless loop.
       if (hole.$_tempType && way !== Way.ACCEPT) {
         controls.$_shenwen.f_xilian($_itemId, $_xilianPos, Way.ACCEPT);
         return;

@@ -5,26 +5,26 @@ import { ExattrItemsinfo } from '../../items/stores/records';
 import type { WornByOther } from '../../pvp/arena/otherTeam';
 import type { ShenwenBaseCVO, ShenwenXilianCVO } from './tables';
 
-/** A hole of a rune, with the attribute that was rolled for it. */
+/** A slot of a rune with its rolled attribute. */
 export class XilianInfo extends row({
-  /** From 1 on. */
+  /** 1-based. */
   $_index: i8,
-  /** Of the table of re-rolls; 0 while the hole is empty. */
+  /** Id in the table of re-rolls, 0 for an empty slot. */
   $_type: i8,
   $_value: i32,
-  // A roll that waits to be accepted, 0 for none
+  // A roll that has not been accepted yet, 0 for none
   $_tempType: i8,
   $_tempValue: i32,
 }) {
-  // Where a list shows it
+  // Position in a list
   $_showIndex = 0;
-  /** The kind of its rune. */
+  /** Kind of the rune that it belongs to. */
   pos = 0;
 
   get row(): ShenwenXilianCVO | undefined {
     return GameManager.cvo.f_getShenwenXilian().f_getInfo(this.$_index, this.$_type);
   }
-  /** Of the roll that waits. */
+  /** Row of the roll that has not been accepted yet. */
   get newRow(): ShenwenXilianCVO | undefined {
     return this.$_tempValue > 0
       ? GameManager.cvo.f_getShenwenXilian().f_getInfo(this.$_index, this.$_tempType)
@@ -32,18 +32,18 @@ export class XilianInfo extends row({
   }
 }
 
-/** The rune of a kind: everybody has at most one of each. */
+/** A rune. A player has at most one of each kind. */
 export class ShenwenInfo extends row({
   /** The battle position that wears it, 0 for none. */
   $_wearPos: i8,
   $_itemId: i32,
-  /** Inside its level. */
+  /** Experience within the current level. */
   $_strengExp: i16,
   $_strengLv: i16,
   $_jieLv: i16,
   $_xilianInfo: list(rows(XilianInfo)),
 }) {
-  /** Its kind, from 1 on. */
+  /** Kind of the rune, 1-based. */
   pos = 0;
   $_isOtherRole = false;
 
@@ -51,7 +51,7 @@ export class ShenwenInfo extends row({
     return GameManager.cvo.f_getShenwenBase().f_getInfo(this.$_itemId);
   }
 
-  /** Puts it among its kind, and each hole at its place; nothing for an item that is no rune. */
+  /** Sets the kind of a received rune and sorts its slots. Returns undefined if the item is not a rune. */
   static f_place(told: ShenwenInfo): ShenwenInfo | undefined {
     const { base } = told;
     if (!base) return undefined;
@@ -61,7 +61,7 @@ export class ShenwenInfo extends row({
   }
 }
 
-/** What another player's hero wears. */
+/** Creates the rune that another player's hero wears. */
 export function wornRune({ item, pos, extras }: WornByOther): ShenwenInfo {
   const extra = (kind: number) => ExattrItemsinfo.f_findValue(kind, extras, 0);
   const info = new ShenwenInfo({

@@ -25,7 +25,7 @@ import { ShenwenRedPoint } from './ShenwenRedPoint';
 const ESSENCE = 40_000_041;
 const STONE = 40_000_042;
 const MAIN = 3;
-/** The second tab, among parts that the first one has, too. */
+/** Index of the second tab's parts, for part names that the first tab has, too. */
 const LEVELS = 1;
 const model = () => models.f_getShenwen();
 const power = (game: Game) => game.role.values.f_fight;
@@ -37,7 +37,7 @@ async function holding(essences: number, stones = 0, level = 50): Promise<Game> 
   game.run();
   return game;
 }
-/** The main role wears the rune that is made for him. */
+/** Composes a rune for the main role and puts it on. */
 async function wearing(essences: number, stones = 0): Promise<Game> {
   const game = await holding(essences + 3, stones);
   game.open(ViewId.SHENWEN_MAIN);
@@ -140,7 +140,7 @@ test('the rune of a hero who has left the line-up can be taken off, and calls no
   expect(isOpen(ViewId.SHENWEN_SELECT_ITEM)).toBe(true);
   game.tap('$_btnBack1');
   expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 1, $_itemId: 0 });
-  // Nobody stands there to wear another one.
+  // The position has no hero who could wear another rune.
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 1, ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnBack1');
@@ -190,7 +190,7 @@ test('the first roll is taken at once, later ones only when the player says so',
   game.tap('$_xilianBtn0');
   expect([ways(game), hole().$_type > 0, hole().$_tempType]).toEqual([[0, 1], true, 0]);
 
-  // A good roll is not rolled away unasked.
+  // The player must confirm before a good roll is lost.
   const [thing] = itemsOf(game.role, rune(MAIN, 3));
   const { value, type } = game.role.runes[MAIN].holes[0];
   const good = hole().row?.$_attrNum ?? 0;
@@ -213,7 +213,7 @@ const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue
 test('rolls follow each other until one is better or the stones are used up', async () => {
   const game = await rolling(12);
   game.tap('$_xilianBtn0');
-  // Nothing is better than this.
+  // No roll can be better than this.
   game.role.runes[MAIN].holes[0].value = 9999;
   model().$_xilianTips.quality = 0;
   game.tap('$_checkBox');

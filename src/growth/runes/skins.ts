@@ -36,7 +36,7 @@ const Icon = {
   DEF: 'attr_icon_3_png',
   MDEF: 'attr_icon_4_png',
 };
-/** Attack, HP and the defences, two in a row: what they are and what they will be. */
+/** Positions of the current and next values of attack, HP and the two defences. */
 const ATTRIBUTES = [
   { x: 34, y: 50 },
   { x: 376, y: 50 },
@@ -50,12 +50,12 @@ const arrow = ({ x, y }: { x: number; y: number }) => image(Pic.ARROW, { x: x + 
 const sign = (picture: string, { x, y }: { x: number; y: number }) => image(picture, { x, y, width: 30, height: 30 });
 const name = (word: string, { x, y }: { x: number; y: number }) => label({ ...text, x: x + 36, y: y + 3, text: word });
 
-/** Where the tabs of the screen stand in its lower part. */
+/** Size of the tabs in the lower part of the screen. */
 const panel = { width: 720, height: 316 };
 
-// The screen
+// Rune screen
 
-/** Below the bar at the top begins what belongs to a rune that is worn. */
+/** The y position where the information about the rune starts, below the bar at the top. */
 const TOP = 100;
 const tab = (n: number) => ({ x: 286 + 138 * n, y: 1076 });
 const total = (n: number) => ({ x: 574, y: 176 + 38 * n });
@@ -161,7 +161,7 @@ export const ShenwenMainSkin = skin(
   },
 );
 
-// Its tabs
+// Tabs
 
 const material = (n: number) => itemIcon({ x: 63 + 104 * n, y: 191, width: 78, height: 82 });
 const exp = (n: number) => label({ ...small, size: 18, x: 42 + 104 * n, y: 280, width: 120, textAlign: 'center' });
@@ -324,7 +324,7 @@ export const ShenwenShengjieSkin2 = skin(
   },
 );
 
-/** The five rows are somewhat higher than the other tabs. */
+/** Slightly higher than the other tabs, to make room for five rows. */
 export const ShenwenXilianSkin2 = skin(panel, {
   _back: image(Pic.PAGE, { y: -28, width: 720, height: 344, ...touch }),
   $_scroller: scrollerTT({ x: 45, y: -20, width: 630, height: 330 }),
@@ -482,7 +482,7 @@ export const ShenwenXilianSettingSkin = skin(
   },
 );
 
-// A better grade
+// Rune upgraded to a better grade
 
 export const ShenwenShengpin2Skin = skin(
   { width: 720, height: 860 },
@@ -510,7 +510,7 @@ export const ShenwenShengpin2Skin = skin(
   },
 );
 
-// The tip of a rune
+// Tip of a rune
 
 export const ShenwenMessageSkin = skin(
   { width: 560, height: 300 },
@@ -546,7 +546,7 @@ export const ShenwenMessageSkin = skin(
   },
 );
 
-/** Attributes of one origin, two in a row. */
+/** A group of attributes, two in a row. */
 export const ShenwenAttrGroupSkin = skin(
   { width: 516, height: 80 },
   {
@@ -584,7 +584,7 @@ export const ShenwenComposeItemSkin = skin(COMPOSE, {
   $_selectGou: image(Pic.TICK, { x: 82, y: 4, width: 40, height: 36 }),
 });
 
-// Choosing one
+// Choosing a rune
 
 export const ShenwenSelectSkin = skin(
   { width: 620, height: 980 },

@@ -13,7 +13,10 @@ const picture = mapped(
   (name) => name.replace(/_png$/, ''),
 );
 
-/** What re-rolls a rune in a better way: "item,count|item,count", of which one piece is used each time. */
+/**
+ * Materials for better re-rolls, from a text such as "item,count|item,count". Only the items are used: each roll costs
+ * one.
+ */
 export class HunlianMaterialFix {
   readonly $_itemArr: readonly number[];
 
@@ -25,25 +28,25 @@ export class HunlianMaterialFix {
   }
 }
 
-/** A grade of a rune; its item is its key. */
+/** One grade of a rune. The key is the item id. */
 export class ShenwenBaseCVO extends row({
   id: i32,
-  /** What it becomes; the last grade names nothing that there is. */
+  /** Item of the next grade. For the last grade, an id that does not exist. */
   $_nextId: i32,
   $_quality: i8,
   /** A letter. */
   $_grade: text,
-  /** Its kind, from 1 on. */
+  /** Kind of the rune, 1-based. */
   $_index: i8,
   $_source: text,
   $_nameSource: picture,
-  // What strengthening and levels give at a rate of 10000
+  // Attributes for strengthening and ranks at a rate of 10,000
   $_strengAttr: attrs,
   $_lvUpAttr: attrs,
   $_maxLv: i8,
   $_xilianNum: i8,
   $_maxStreng: i16,
-  /** How much of an attribute's full value a roll can reach, per 10000. */
+  /** Maximum value of a roll, as a part of the attribute's full value, per 10,000. */
   $_xilianEff: i16,
   $_xilianMaterial: gain,
   $_hunlianMaterial: column((source) => new HunlianMaterialFix(source)),
@@ -60,11 +63,11 @@ export class ShenwenBaseDicCVO extends row({ $_data: byKey(ShenwenBaseCVO, (r) =
   f_getInfo(id: number): ShenwenBaseCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** The grade from which on a rune has so many holes. */
+  /** Returns the letter of the first grade with this many slots. */
   f_getQualityByXilianNum(holes: number): string {
     return this.$_data.f_values.find(({ $_xilianNum }) => $_xilianNum === holes)?.$_grade ?? '';
   }
-  /** The grade before. */
+  /** Returns the previous grade. */
   f_getInfoByNextId(id: number): ShenwenBaseCVO | undefined {
     return this.$_data.f_values.findLast(({ $_nextId }) => $_nextId === id);
   }
@@ -72,7 +75,7 @@ export class ShenwenBaseDicCVO extends row({ $_data: byKey(ShenwenBaseCVO, (r) =
 
 export class ShenwenStrengCVO extends row({
   lv: i16,
-  /** What leads here from the level below. */
+  /** Experience for reaching this level from the previous one. */
   exp: i32,
   $_material: gain,
   $_ratio: i32,
@@ -92,9 +95,9 @@ export class ShenwenLevelUpDicCVO extends row({ $_data: byKey(ShenwenJieCVO, (r)
 
 export class ShenwenQualityCVO extends row({
   lv: i8,
-  /** What it takes to get there. */
+  /** Price for reaching this quality. */
   $_material: gains,
-  /** An item that leads there at once. */
+  /** An item that raises a rune to this quality immediately. */
   $_extraMaterial: gain,
 }) {}
 export class ShenwenQualityDicCVO extends row({ $_data: byKey(ShenwenQualityCVO, (r) => r.lv) }) {
@@ -104,18 +107,18 @@ export class ShenwenQualityDicCVO extends row({ $_data: byKey(ShenwenQualityCVO,
   get f_getAllInfo(): ShenwenQualityCVO[] {
     return [...this.$_data.f_values].sort((a, b) => a.lv - b.lv);
   }
-  /** Its first material is the price of a new rune. */
+  /** The first material is the price of a new rune. */
   f_getComposeCvo(): ShenwenQualityCVO | undefined {
     return this.$_data.f_values[0];
   }
 }
 
-/** An attribute that a hole can have. */
+/** An attribute that a slot can have. */
 export class ShenwenXilianCVO extends row({
-  /** The hole, from 1 on. */
+  /** The slot, 1-based. */
   nth: i8,
   id: i8,
-  /** The attribute, something unused, its full value. */
+  /** Attribute, an unused value, and the full value of the attribute. */
   $_source: text,
   $_weight: i32,
   max: i8,
@@ -154,10 +157,10 @@ export class ShenwenXilianDicCVO extends row({
   }
 }
 
-/** How a roll looks, by its part of what can be reached, per 10000. */
+/** Letter and colour of a roll, by its part of the possible value, per 10,000. */
 export class ShenwenXilianDetailCVO extends row({ min: i16, max: i16, $_showLv: text, $_showColor: picture }) {}
 export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilianDetailCVO, (r) => r.min) }) {
-  /** Whatever lies below all others has the first look. */
+  /** Returns the first row for values below all others. */
   f_getInfo(score: number): ShenwenXilianDetailCVO | undefined {
     return this.f_getAllInfo.findLast(({ min }) => min > 1 && min <= score) ?? this.$_data.f_get(1);
   }
@@ -167,24 +170,24 @@ export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilian
 }
 
 export class ShenwenLabelCVO extends row({ key: text, value: text }) {}
-/** For heroes of which place each kind is, as the tips of runes number them. */
+/** For each kind of rune, the place of the heroes it is made for. Indexes into the pictures of the rune tips. */
 const LOCATIONS = [5, 4, 1, 2, 3];
 
 export class ShenwenConstCVO {
-  /** Items that strengthen, with the exp of a piece, by rising ids. */
+  /** Strengthening items with their experience, in ascending order of ids. */
   readonly strength_loss: ReadonlyMap<number, number>;
-  /** The first grade of each kind. */
+  /** First grade of each kind. */
   readonly base_id: readonly number[];
-  // By holes
+  // By slot
   readonly xilian_quality: readonly string[];
   readonly xilian_count: readonly number[];
   readonly open_id: number;
-  /** The rune whose name stands where none is worn. */
+  /** The rune whose name is shown for positions without one. */
   readonly max_id: number;
   readonly shenwen_id: number;
   readonly xilian_item: number;
   readonly xilian_num: number;
-  /** From this part of the full value on, per 10000, a roll stops the others. */
+  /** Automatic re-rolling stops from this part of the full value on, per 10,000. */
   readonly xilian_tips_qua: number;
 
   constructor(labels: readonly ShenwenLabelCVO[]) {
@@ -193,7 +196,7 @@ export class ShenwenConstCVO {
     const pairs = parts('strength_loss').map((entry) => entry.split(',').map(Number) as [number, number]);
     this.strength_loss = new Map(pairs.sort(([a], [b]) => a - b));
     this.base_id = parts('base_id').map(Number);
-    // An empty place leaves the later holes theirs.
+    // Keep empty entries, so that the following slots keep their index.
     this.xilian_quality = textOf('xilian_quality').split(',');
     this.xilian_count = textOf('xilian_count').split(',').map(Number);
     this.open_id = Number(textOf('open_id'));

@@ -8,12 +8,12 @@ import { word } from '../../framework/LangManager_T';
 import { JingLingConst } from './JingLingConst';
 import * as messages from './messages';
 
-/** Spirits are named by their places. */
+/** Requests about spirits. A spirit is identified by its place. */
 export class JingLingControl extends BaseControl_T {
   f_getInfo(): void {
     send(messages.JingLingCMD);
   }
-  /** The position 0 takes it off. */
+  /** Position 0 takes the spirit off. */
   f_wear($_heroPos: number, id: number): void {
     send(messages.JingLingDressCMD, { id, $_heroPos });
   }
@@ -26,7 +26,7 @@ export class JingLingControl extends BaseControl_T {
   f_upJueXing(id: number): void {
     send(messages.JingLingUpStarCMD, { id });
   }
-  /** Lets a spirit fight, none with 0. */
+  /** Sends a spirit into battle. 0 withdraws it. */
   f_onBattle(id: number): void {
     if (id !== JingLingConst.$_NOT_HAVE_POS) send(messages.JingLingOnBattleCMD, { id });
   }
@@ -36,7 +36,10 @@ export class JingLingControl extends BaseControl_T {
   f_sendEquipUpgrade($_itemId: number, $_itemList: number[]): void {
     send(messages.JingLingEquipUpgradeCMD, { $_itemId, $_itemList });
   }
-  /** Opens the choice of a spirit for a battle position. One without a hero keeps its spirit, which can only be taken off. */
+  /**
+   * Opens the list of spirits for a battle position. A position without a hero keeps its spirit, which can only be
+   * taken off.
+   */
   f_showWearJingLingView(position: number): void {
     if (models.f_hero.f_getItemByPos(position)) open(ViewId.WEAR_JING_LING, position);
     else FloatMsg.f_show(word('spiritNoHero'));

@@ -20,12 +20,12 @@ import { JingLingInfo } from './records';
 
 const { $_NOT_HAVE_POS, $_UPGRADE_LV, $_UPGRADE_STEP, $_UPGRADE_NONE } = JingLingConst;
 const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
-/** What opens at a level beyond this one does not exist yet. */
+/** Functions with a level above this one do not exist yet. */
 const NEVER = 666;
 const ATTACK_SPACE = 1000;
-/** What has changed: something that can be spent. */
+/** Invalidation flag: an item or currency that upgrades cost has changed. */
 const MEANS = 1;
-/** The marks have been worked out anew. */
+/** Invalidation flag: the red dots have been recalculated. */
 const MARKS = 2;
 const STATS = [
   ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
@@ -33,39 +33,39 @@ const STATS = [
   ...(Object.keys(reach) as (keyof typeof reach)[]),
 ];
 
-/** What the button of a spirit does next, and for a level whether its cost is held. */
+/** The next possible upgrade, and for a level-up whether the player can pay for it (1 or 0). */
 export type UpgradeState = [state: number, levels?: number];
 
-/** The spirits of the player. */
+/** The player's spirits. */
 export class JingLingModel extends BaseModel_T {
-  /** How fast the spirit screen plays most figures. */
+  /** Playback speed of most figures on the spirit screen. */
   get $_speed(): number {
     return 0.7;
   }
 
-  /** By place, from the first one on. */
+  /** By place, in ascending order. */
   declare $_myJingLingData: Map<number, JingLingInfo>;
-  /** Their places as they are shown. */
+  /** Places in display order. */
   declare $_myJingLingArr: number[];
   /** By the battle position that wears them. */
   declare $_onHeroMap: Map<number, JingLingInfo>;
-  /** The place of the one that fights, 0 for none. */
+  /** Place of the spirit that takes part in battles, 0 for none. */
   declare $_onBattlePos: number;
-  /** Every spirit that he has ever had, and the pairs that have been put together. */
+  /** Ids of all spirits that the player has ever owned, and of the activated pairs. */
   declare $_bookIdList: number[];
   declare $_bookActiveIdList: number[];
 
-  /** What the spirit screen shows: a place, 0 for nothing yet, -1 for a spirit that he doesn't have. */
+  /** Place of the spirit on the spirit screen: 0 for none, -1 for a spirit that the player does not own. */
   declare $_selectPos: number;
   declare $_noneJingLingInfo: JingLingInfo | undefined;
-  /** It shows one of the book. */
+  /** True if the spirit screen was opened from the book. */
   declare $_fromBookLink: boolean;
-  /** The one that the rebirth screen is to begin with, 0 for none. */
+  /** Place of the spirit that the rebirth screen selects first, 0 for none. */
   declare $_csSelectPos: number;
 
-  /** What can be raised in each spirit, by place. */
+  /** Possible upgrades by place, as a sum of the `$_RED_` constants. */
   declare $_jingLingRedList: Map<number, number>;
-  /** The battle positions for whose spirit something can be done, and for which there is a better one. */
+  /** Battle positions whose spirit can be upgraded, and those for which there is a better spirit. */
   declare private heroReds: Set<number>;
   declare private betterReds: Set<number>;
   declare private isRed: boolean;
@@ -101,11 +101,11 @@ export class JingLingModel extends BaseModel_T {
     if (this.f_isInvalid(MEANS)) this.f_checkRed();
   }
 
-  // What the server tells
+  // Server messages
 
   f_initData(spirits: JingLingInfo[], collected: number[], onBattle: number, pairs: number[]): void {
     const isOther = onBattle !== this.$_onBattlePos;
-    // A newer server may know spirits that the tables don't.
+    // The server may have spirits that the client's tables do not contain.
     const known = spirits.filter(({ cvo }) => cvo);
     for (const info of known) info.$_isMy = true;
     this.$_onHeroMap = new Map(known.flatMap((info) => (info.$_heroPos ? [[info.$_heroPos, info]] : [])));
@@ -119,7 +119,7 @@ export class JingLingModel extends BaseModel_T {
     this.raise(JingLingEvent.$_FLUSH_BOOK);
     if (isOther) this.f_changeJingLingModel();
   }
-  /** Those that are worn first, then the strongest. */
+  /** Spirits that are worn come first, then the ones with more power. */
   f_sortData(): void {
     const fights = new Map(this.all.map((info) => [info, info.f_fight]));
     const strength = (info: JingLingInfo) => fights.get(info) ?? 0;
@@ -128,12 +128,12 @@ export class JingLingModel extends BaseModel_T {
       .map(({ pos }) => pos);
   }
 
-  // Whom the player has
+  // Queries
 
   private get all(): JingLingInfo[] {
     return [...this.$_myJingLingData.values()];
   }
-  /** The player can have spirits. */
+  /** True if spirits exist in this version of the game. */
   get f_isShow(): boolean {
     const conditions = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_JINGLING)?.$_conds ?? [];
     return !conditions.some(({ $_type, $_value }) => $_type === ConditionVO.$_LEVEL && $_value > NEVER);
@@ -150,7 +150,10 @@ export class JingLingModel extends BaseModel_T {
   f_getInfoByHeroPos(position: number): JingLingInfo | undefined {
     return this.$_onHeroMap.get(position);
   }
-  /** The player's own of that spirit, else a record that nobody owns, which is kept when `isKept`. */
+  /**
+   * Returns the player's spirit with this id. If there is none, returns a new object, which is stored in the model with
+   * `isKept`.
+   */
   f_getInfoByJingLingId(spirit: number, isKept = false): JingLingInfo {
     const own = spirit && this.all.find(({ id }) => id === spirit);
     return own || (isKept ? this.f_createNoneInfo(spirit) : this.f_createInfoByJingLingId(spirit));
@@ -161,29 +164,32 @@ export class JingLingModel extends BaseModel_T {
   f_createInfoByJingLingId(id: number): JingLingInfo {
     return new JingLingInfo({ pos: $_NOT_HAVE_POS, id, $_nowLv: 1 });
   }
-  /** Without a spirit, the first one that there is. */
+  /** Without an id, uses the first spirit of the table. */
   f_createNoneInfo(spirit = 0): JingLingInfo {
     this.$_noneJingLingInfo = this.f_createInfoByJingLingId(spirit || GameManager.cvo.f_getJingLing().f_noneId);
     return this.$_noneJingLingInfo;
   }
-  /** The place of that spirit; -1 then stands for it where the player doesn't have it. */
+  /**
+   * Returns the place of the spirit with this id. If the player does not own it, the place is -1 and the model stores
+   * an object for it.
+   */
   f_getFirstPos(spirit = 0): number {
     return this.f_getInfoByJingLingId(spirit, true).pos;
   }
-  /** The best quality first. */
+  /** Sorted by quality, best first. */
   f_getWearList(): JingLingInfo[] {
     const quality = ({ cvo }: JingLingInfo) => cvo?.$_quality ?? 0;
     return this.all.sort((a, b) => quality(b) - quality(a) || b.$_heroPos - a.$_heroPos);
   }
-  /** Those that have grown, and so can be reborn. */
+  /** Returns the spirits that have been upgraded, which are the ones that can be reborn. */
   f_getCsData(): JingLingInfo[] {
     return this.f_getWearList().filter((info) => info.canHuiShou);
   }
-  /** There is a stronger one that nobody wears. */
+  /** Returns true if an unused spirit has more power. */
   f_checkFight(info: JingLingInfo): boolean {
     return this.bestSpare > info.f_fight;
   }
-  /** The power of the strongest that nobody wears. */
+  /** Power of the strongest unused spirit. */
   private get bestSpare(): number {
     return Math.max(...this.all.flatMap((info) => (info.$_heroPos ? [] : info.f_fight)));
   }
@@ -192,7 +198,7 @@ export class JingLingModel extends BaseModel_T {
     if (rest > 0) return [$_UPGRADE_LV, Math.min(info.f_getMetrialLv(), info.f_getMoneyLv(), 1)];
     return [rest === 0 && info.$_nowStepLv < (info.cvo?.$_stepBigLv ?? 0) ? $_UPGRADE_STEP : $_UPGRADE_NONE];
   }
-  /** The spirit screen goes on to the next one, or back. */
+  /** Shows the next or the previous spirit on the spirit screen. */
   f_changeShowId(isBackwards = false): void {
     const { $_myJingLingArr: places } = this;
     if (places.length < 2) return;
@@ -202,7 +208,7 @@ export class JingLingModel extends BaseModel_T {
     this.raise(JingLingEvent.$_CHANGE_ID);
   }
 
-  // In battles
+  // Battles
 
   f_getBattleItemByInfo(info: JingLingInfo | undefined): BattleCardItem | undefined {
     if (!this.f_isShow || !this.$_onBattlePos || !info?.cvo) return undefined;
@@ -212,11 +218,11 @@ export class JingLingModel extends BaseModel_T {
     item.f_setIsJingling(info.id, true, info.$_nowLv, info.$_nowStepLv, info.$_jueXingLv);
     return item;
   }
-  /** The spirit that goes into battles. */
+  /** Returns the spirit that takes part in battles. */
   f_getBattleItem(): BattleCardItem | undefined {
     return this.f_getBattleItemByInfo(this.f_getJingLingInfoByPos(this.$_onBattlePos));
   }
-  /** The same of another one, which need not be the player's. */
+  /** Returns a battle object for any spirit, even if the player does not own it. */
   f_getBattleItemById(spirit: number): BattleCardItem | undefined {
     return this.f_getBattleItemByInfo(this.f_getInfoByJingLingId(spirit));
   }
@@ -248,7 +254,7 @@ export class JingLingModel extends BaseModel_T {
     const info = this.f_getJingLingInfoByPos(this.$_onBattlePos);
     return info && this.f_cardInfoCVO(info, true);
   }
-  /** Another one takes the place of the spirit in the battle that is being fought. */
+  /** Replaces the spirit in the current battle. */
   f_changeJingLingModel(): void {
     controls.$_battle.f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
   }
@@ -280,7 +286,7 @@ export class JingLingModel extends BaseModel_T {
       [RedId.SPIRIT_BOOK]: () => this.$_jingLingBookRed,
     };
   }
-  /** What can be raised in it. */
+  /** Returns the possible upgrades of a spirit. */
   f_checkOneRed(info: JingLingInfo): number {
     let red: number = $_RED_NONE;
     const [state, levels] = this.f_getUpgradeBtnState(info);
@@ -324,12 +330,12 @@ export class JingLingModel extends BaseModel_T {
     return this.$_jingLingRedList.get(place) ?? $_RED_NONE;
   }
 
-  // The book
+  // Book
 
   f_getBookState(pair: number): number {
     if (this.$_bookActiveIdList.includes(pair)) return JingLingConst.$_JINGLING_BOOK_ACTIVED;
     const row = GameManager.cvo.f_getJingLing().f_getBookCVO(pair);
-    // A single one lacks nobody.
+    // Some entries consist of only one spirit.
     const ids = [row?.$_leftId, row?.$_rightId].filter(Boolean) as number[];
     const collected = ids.filter((id) => this.$_bookIdList.includes(id)).length;
     if (!collected) return JingLingConst.$_JINGLING_BOOK_CANT_ACTIVE;
@@ -338,7 +344,10 @@ export class JingLingModel extends BaseModel_T {
       : JingLingConst.$_JINGLING_BOOK_CAN_ACTIVE_ONE;
   }
 
-  /** Tells why the server refused: some codes are those of notices, and what has no text is told by its number. */
+  /**
+   * Shows why the server refused. The code can belong to the notice table or to the error table; unknown codes are
+   * shown as numbers.
+   */
   f_checkErrMsg(code: number): void {
     const notice = GameManager.cvo.f_getTextData().f_getCVO(code)?.$_content;
     FloatMsg.f_show(notice || GameManager.cvo.f_getErrorCode().f_getContent(code) || `${code}`);

@@ -1,4 +1,4 @@
-// Spirits (`JingLing`): each battle position wears one, and one of them fights beside the heroes.
+// Spirits (`JingLing`): each battle position can wear one, and one of them fights beside the heroes.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -38,14 +38,14 @@ declare module '../../core/registry/known' {
   }
   interface KnownParts {
     wornSpirit: typeof wornSpirit;
-    /** For the result of cultivating, which no server answers yet. */
+    /** For the result of cultivation, which the server does not support yet. */
     JingLingPeiYangTip: typeof JingLingPeiYangTip;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** A spirit that another player's hero wears. */
+/** Creates the spirit that another player's hero wears. */
 function wornSpirit({ item, pos, extras }: WornByOther): JingLingInfo {
   const value = (type: number) => ExattrItemsinfo.f_findValue(type, extras, 0);
   const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = ItemsConst;

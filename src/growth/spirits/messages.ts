@@ -10,11 +10,14 @@ import { i8, i16, i32, list, rows, some } from '../../framework/layout';
 import { JingLingEvent } from './JingLingConst';
 import { JingLingInfo } from './records';
 
-/** Told at the entry and after every change, and counts alone: what else the server answers changes nothing here. */
+/**
+ * Complete state. Pushed after the login and after every change. The model changes only with this message, not with the
+ * other responses.
+ */
 export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
   ask: {},
   answer: {
-    /** Every spirit that the player has ever had. */
+    /** All spirits that the player has ever owned. */
     $_bookIdList: list(i32),
     $_spirits: list(rows(JingLingInfo)),
     $_onBattlePos: i32,
@@ -27,7 +30,7 @@ export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
   }
 }
 
-/** How some have grown. The whole follows, and counts. */
+/** Upgrades of some spirits. Ignored, because the complete state follows. */
 export class JingLingUpdateCMD extends message(Protocol.$_CMD_JINGLING_UPDATE, {
   answer: {
     _unused: i16,
@@ -36,13 +39,13 @@ export class JingLingUpdateCMD extends message(Protocol.$_CMD_JINGLING_UPDATE, {
   },
 }) {}
 
-/** The battle position 0 takes it off. */
+/** Position 0 takes the spirit off. */
 export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
   once: true,
   ask: { id: i32, $_heroPos: i16 },
   answer: { id: i32, $_heroPos: i16, $_result: i32 },
 }) {
-  /** The first one that is worn fights at once. */
+  /** The first spirit that a hero wears also joins battles. */
   protected override f_onAnswer({ id, $_heroPos }: Answer<this>): void {
     if ($_heroPos > 0 && !models.f_getJingLing().$_onBattlePos) controls.$_jingLing.f_onBattle(id);
   }
@@ -60,7 +63,7 @@ export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, 
   protected override f_onAnswer({ id }: Answer<this>): void {
     showGrown(ViewId.JING_LING_STEP_TIP, id);
   }
-  /** Its star is lit already. */
+  /** The animation has already lit the new star, so draw the actual state again. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     models.f_getJingLing().raise(JingLingEvent.$_CHANGE_ID);
@@ -75,7 +78,7 @@ function showGrown(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_L
   open(view, models.f_getJingLing().f_getJingLingInfoByPos(place));
 }
 
-/** Without a place no spirit fights. */
+/** Id 0 withdraws the current spirit. */
 export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATTLE, { ask: { id: i32 } }) {}
 
 export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIVE_BOOK, {
@@ -88,7 +91,7 @@ export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIV
   }
 }
 
-/** A piece of spirit equipment takes others in. */
+/** Upgrades spirit equipment by using up other pieces. */
 export class JingLingEquipUpgradeCMD extends message(Protocol.$_CMD_JINGLING_EQUIP_UPGRADE, {
   once: true,
   ask: { $_itemId: i32, $_itemList: list(i32) },

@@ -8,43 +8,43 @@ import { JingLingConst } from './JingLingConst';
 import type { JingLingCVO, JingLingDicCVO } from './tables';
 
 const { $_NOT_HAVE_POS, $_JINGLING_EQUIP_COUNT } = JingLingConst;
-/** Worn equipment of this kind is that of spirits. */
+/** Kind of equipment that spirits wear, as in `StorageEquieMul`. */
 const OF_SPIRITS = 1;
 
-/** A spirit: one that the player owns, one that another player's hero wears, or what nobody owns. */
+/** A spirit of the player, a spirit worn by another player's hero, or one that nobody owns. */
 export class JingLingInfo extends row({
-  /** Its place among those that the player has; the battle position of another player's. */
+  /** Its place among the player's spirits. For another player's spirit, its battle position. */
   pos: i32,
   id: i32,
   /** The battle position that wears it, 0 for none. */
   $_heroPos: i8,
   $_nowLv: i8,
   $_nowStepLv: i8,
-  /** How often it has awakened. */
+  /** Number of awakenings. */
   $_jueXingLv: i8,
   $_skillList: list(i32),
 }) {
-  /** As an entry of a list; a new icon shows it once. */
+  /** Count as a list entry. A new icon shows it once and resets it. */
   num = 1;
   $_peiYangLv = 0;
-  /** The player owns it. */
+  /** True if the player owns it. */
   $_isMy = false;
-  /** It is no other player's. */
+  /** False if it belongs to another player. */
   $_isSelf = true;
-  /** Another player's: it fights with his line-up. */
+  /** True if it takes part in another player's battles. */
   $_isBattle = false;
-  /** As `f_attr` has last worked them out. */
+  /** Last result of `f_attr`. */
   $_attr?: AttrVO;
 
   get cvo(): JingLingCVO | undefined {
     return table().f_getCVO(this.id);
   }
-  /** Nobody owns it, and it is not looked at in the book. */
+  /** True if nobody owns it and it is not shown in the book. */
   private get isBlank(): boolean {
     return this.pos === $_NOT_HAVE_POS && !models.f_getJingLing().$_fromBookLink;
   }
 
-  // Attributes: every bag is new, and the caller's
+  // Attributes. Every call returns a new object, which the caller owns
 
   get f_attr(): AttrVO {
     this.f_initAttr();
@@ -53,7 +53,7 @@ export class JingLingInfo extends row({
   f_initAttr(): void {
     this.$_attr = this.isBlank ? new AttrVO() : this.grown();
   }
-  /** Those that it has or, to compare, had a step before. */
+  /** Returns the current attributes, or those before the last step for comparison. */
   f_lastAttr(_unused?: unknown, isStepBack = false): AttrVO {
     return this.isBlank ? new AttrVO() : this.grown({ step: this.$_nowStepLv - (isStepBack ? 1 : 0) });
   }
@@ -82,10 +82,10 @@ export class JingLingInfo extends row({
     return AttrVO.f_getFight(this.f_attr.f_attrs) + (this.cvo?.$_powerShow ?? 0);
   }
 
-  // Spirit equipment stays with the battle position
+  // Spirit equipment belongs to the battle position, not to the spirit
 
   f_getEquipArr(): ItemsModelInfo[] {
-    // Nobody tells what others' spirits wear.
+    // The server does not send the spirit equipment of other players.
     if (!this.$_isSelf || !this.$_heroPos) return [];
     const worn = models.f_getItems().f_getEqmStore();
     const slots = Array.from({ length: $_JINGLING_EQUIP_COUNT }, (_, i) => i + 1);
@@ -97,16 +97,16 @@ export class JingLingInfo extends row({
     return sum;
   }
 
-  // How far it has grown
+  // Upgrades
 
   get f_onBattle(): boolean {
     return (this.$_isSelf && this.pos === models.f_getJingLing().$_onBattlePos) || this.$_isBattle;
   }
-  /** It has grown, so that rebirth gives something back. */
+  /** True if it has been upgraded, so that a rebirth returns something. */
   get canHuiShou(): boolean {
     return this.$_nowLv > 1 || this.$_nowStepLv > 0 || this.$_jueXingLv > 0 || this.$_peiYangLv > 0;
   }
-  /** The highest level at its step, and at the one before. */
+  /** Highest level at the current step, and at the previous one. */
   get f_nowLvBig(): number {
     return table().f_getBigLv(this.cvo?.$_quality ?? 0, this.$_nowStepLv);
   }
@@ -116,14 +116,14 @@ export class JingLingInfo extends row({
   f_isBigestLv(): boolean {
     return this.$_nowLv === this.f_nowLvBig && this.$_nowStepLv === this.cvo?.$_stepBigLv;
   }
-  /** The part of its attributes that its wearer has: 0.07 for 7 %. */
+  /** Part of its attributes that the wearer gets, for example 0.07 for 7 %. */
   get f_dressPercent(): number {
     return this.isBlank ? 0 : (this.cvo?.f_getDressPercent(this.$_jueXingLv) ?? 0);
   }
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
-  /** The parts that helpers add to its attributes and to its great skill. */
+  /** Parts that helpers add to its attributes and to its special skill. */
   get f_helpPercent(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv) ?? 0;
   }
@@ -139,12 +139,12 @@ export class JingLingInfo extends row({
   f_getPosStateArr(): number[] {
     return this.cvo?.f_getPosStateArr(this.$_peiYangLv) ?? [];
   }
-  /** There is such a place for a helper, from 1 on; it may still be locked. */
+  /** Returns true if the helper place exists, even if it is locked. `place` is 1-based. */
   f_isOpenPos(place: number): boolean {
     return !!this.f_getPosStateArr()[place - 1];
   }
 
-  // What it takes to grow
+  // Upgrade costs
 
   f_getUpgradeCost(): GainLossVO[] {
     return this.cvo?.f_getUpgradeCost(this.$_nowLv) ?? [];
@@ -164,7 +164,7 @@ export class JingLingInfo extends row({
   f_getPeiYangCost(): GainLossVO[] {
     return this.cvo?.f_getPeiYangCost(this.$_peiYangLv) ?? [];
   }
-  /** For how many levels the items suffice, and for how many the money. */
+  /** Number of levels that the player can pay with items, and with currencies. */
   f_getMetrialLv(): number {
     return this.levelsPaid((level) => this.cvo?.f_getUpgradeCost(level));
   }
@@ -184,7 +184,7 @@ export class JingLingInfo extends row({
     return Math.max(0, cap - this.$_nowLv);
   }
 
-  // Who wears it
+  // Wearer
 
   f_getHeroInfo(): ItemsModelInfo | undefined {
     return this.$_heroPos ? models.f_getHero(this.$_isSelf).f_getItemByPos(this.$_heroPos) : undefined;

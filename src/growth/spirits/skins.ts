@@ -25,7 +25,7 @@ const text = { size: 22, textColor: GameColor.$_DEF };
 const bright = { ...outlined, size: 22, textColor: 0xfff4d8, bold: false };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 
-// The screen: above, who wears which spirit and what it can do; below, how it grows
+// Spirit screen: the top shows the spirit, its wearer and its skills, the bottom its upgrades
 
 const tab = (n: number) => ({ x: 715 - 126 * (4 - n), y: 1176 });
 const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
@@ -89,7 +89,7 @@ const inRow = (x: number) => ({ x, y: FOOT, width: 130, height: 50 });
 const onButton = { horizontalCenter: 0, verticalCenter: -2 };
 const slot = (n: number) => ({ x: 604, y: 108 + 112 * n });
 
-/** Stands 100 below the top of the screen. */
+/** Placed 100 below the top of the screen. */
 export const JingLingUpSkin = skin(
   { width: 720, height: 509 },
   {
@@ -161,10 +161,10 @@ export const JingLingUpSkin = skin(
   },
 );
 
-// The tabs, which stand 609 below the top
+// Tabs, placed 609 below the top
 
 const plate = image(Pic.PAGE, { width: 720, height: 560, ...touch });
-/** Costs and the button that takes them. */
+/** The costs, and the button that pays them. */
 const costs = (y = 272) => ({
   $_unUseImg1: image(Pic.INSET, { x: 40, y, width: 640, height: 158 }),
   $_scroller: scrollerTT({ x: 60, y: y + 6, width: 600, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
@@ -233,7 +233,7 @@ export const JingLingPeiYangSkin = skin(
   },
 );
 
-/** Who helps a spirit on the cultivation tab. */
+/** A helper on the cultivation tab. */
 export const JingLingHelperSkin = skin(
   { width: 78, height: 104 },
   {
@@ -244,7 +244,7 @@ export const JingLingHelperSkin = skin(
   },
 );
 
-/** A cost in a list, or a treasure for whose auction people are wanted. */
+/** A cost in a list. Also used for treasures in the invitation to an auction. */
 export const JingLingMaterialItemSkin = skin(
   { width: 120, height: 150 },
   {
@@ -254,7 +254,7 @@ export const JingLingMaterialItemSkin = skin(
   },
 );
 
-// What growing has brought
+// Results of upgrades
 
 const grown = (words: string) => ({
   ...risen(72, 390),
@@ -309,7 +309,7 @@ export const JingLingPeiYangTipSkin = skin(
   },
 );
 
-// What a spirit can do at each awakening
+// Skill at each awakening
 
 export const JingLingSkillPreviewSkin = skin(
   { width: 660, height: 520 },
@@ -338,7 +338,7 @@ export const JingLingSkillItemSkin = skin(
   },
 );
 
-// The tip of a spirit
+// Tip of a spirit
 
 const small = { width: 130, height: 50 };
 export const JingLingTipSkin = skin(

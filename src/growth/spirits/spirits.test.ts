@@ -40,7 +40,7 @@ function grow(game: Game, id: number, extras: Record<number, number>): void {
   changeItem(game.world, game.role, thingOf(game, id), { extras });
   game.run();
 }
-/** A finger that stays. */
+/** Touches a part for `ms` milliseconds. */
 function hold(game: Game, name: string, ms: number): void {
   const { x, y } = placeOf(game.part(name), name);
   stage.input.begin(0, x, y);
@@ -56,14 +56,14 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   game.open(ViewId.JING_LING);
   expect([game.sees('$_add'), model().$_selectPos]).toEqual([true, JingLingConst.$_NOT_HAVE_POS]);
   game.tap('$_dressBtn');
-  // The better one stands first.
+  // The better spirit is first in the list.
   game.tap('$_btnBack1');
   const { id, pos } = thingOf(game, 7);
   expect([pos, isOpen(ViewId.WEAR_JING_LING), model().$_selectPos, model().$_onBattlePos]).toEqual([1, false, id, id]);
   expect(game.server.got(JingLingOnBattleCMD)).toEqual([{ id }]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
 
-  // What it can do later is told from here.
+  // The skills of later awakenings can be previewed.
   game.open(ViewId.JING_LING_SKILL_PREVIEW, 7, 1);
   expect([game.text('$_skillName'), game.part<SkillIcon>('$_iconBg').skill]).toEqual([
     '潮汐之歌',
@@ -71,7 +71,7 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   ]);
   game.tap('$_closeBtn');
 
-  // It can't leave while it fights; another one may take its place, and the fight with it.
+  // The spirit cannot be taken off while it takes part in battles. Another one can replace it, also in battles.
   game.tap('$_btnXiexia');
   expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
   const other = thingOf(game, 2);
@@ -117,7 +117,7 @@ test('a held button raises a level an answer, and ends where the means or the st
   expect(game.server.got(JingLingUpgradeCMD)).toHaveLength((level ?? 0) - 1);
   expect([level, itemsOf(game.role, FRUIT)]).toEqual([6, []]);
 
-  // What lacked is told once.
+  // The missing item is reported once.
   Manager_T.$_tip.f_hide();
   grow(game, 7, { [ItemsConst.$_EXATTR_LEV]: 20 });
   reward(game.world, game.role, `item,${FEATHER},50`);
@@ -199,7 +199,7 @@ test('it stands on the field and strikes, also for others who fight the player',
   const strikes = strike.mock.calls.length;
   expect(strikes).toBeGreaterThan(1);
 
-  // Another one takes its place at once, and none leaves it empty.
+  // A new spirit replaces the old one immediately. Withdrawing it leaves the place empty.
   controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
   game.run();
   expect(spirit.f_cvo?.$_name).toBe('绒尾');
@@ -211,7 +211,7 @@ test('it stands on the field and strikes, also for others who fight the player',
 test('what is given twice becomes dust, and a spirit that the tables lack is left out', async () => {
   const game = await withSpirits(5, 5);
   expect([itemsOf(game.role, spiritItem(5)).length, itemsOf(game.role, DUST)[0]?.count]).toEqual([1, 8]);
-  // The same happens to one that is composed; the player is told what he has really got.
+  // A composed duplicate is converted, too. The player is told what was actually received.
   const told = vi.spyOn(controls.$_items, 'f_onItemCombine');
   reward(game.world, game.role, `item,${spiritFragment(5)},100|item,${spiritFragment(6)},100`);
   controls.$_items.f_hecheng(spiritItem(5), 2);

@@ -10,30 +10,30 @@ import { bagOfStats, commonStats, reach } from '../../hero/cards/CardConfigCVO';
 import { ItemsCVO } from '../../items/stores/tables';
 
 const WHOLE = 10_000;
-/** Stands for a spirit whose own item is missing. */
+/** Item id for spirits that have no item of their own. */
 const ANY_SPIRIT = 13_000_002;
 
-/** An amount of coins, written as the number alone. */
+/** An amount of coins. The table contains only the number. */
 const coins: Column<GainLossVO[]> = {
   read: (b) => GainLossVO.f_parse(`coin,${text.read(b)}`),
   write: (b, v) => text.write(b, Array.isArray(v) ? `${v[0]?.num ?? 0}` : String(v ?? '')),
   zero: () => [],
   fault: (t) => (/^\d*$/.test(t) ? undefined : `"${t}" is no amount`),
 };
-/** One for each awakening from the first on, 0 for none yet: 0|0|51 */
+/** A value for each awakening, starting with the first; 0 for none. Example: 0|0|51 */
 const bySteps = column(
   (t) => (t ? t.split('|').map(Number) : []),
   (t) => (/^(\d+(\|\d+)*)?$/.test(t) ? undefined : `"${t}" is no list of "number|number"`),
 );
 
-/** What a level costs from which the next one follows, and what it makes of the spirit's `$_levelAttr`. */
+/** Price for leaving this level, and the rate by which the level multiplies the spirit's `$_levelAttr`. */
 export class JingLingLevCVO extends row({
   $_quality: i8,
   $_level: i16,
   $_costGains: gains,
   $_costMoney: coins,
   $_ratio: i32,
-  /** The step that a spirit of this level has reached. */
+  /** The step that a spirit of this level must have reached. */
   $_needStep: i8,
 }) {}
 
@@ -48,11 +48,11 @@ export class JingLingStepCVO extends row({
 
 export class JingLingStarCVO extends row({
   $_quality: i8,
-  /** How often it has awakened. */
+  /** Number of awakenings. */
   $_star: i8,
   $_costGains: gains,
   $_ratio: i32,
-  /** The part of its attributes that its wearer has. */
+  /** Part of its attributes that the wearer gets, per 10,000. */
   $_dressPercent: i32,
   $_skillAddPer: i32,
 }) {}
@@ -60,11 +60,11 @@ export class JingLingStarCVO extends row({
 export class JingLingQualityCVO extends row({
   id: i8,
   $_qualityStr: text,
-  /** Of `QualityConst`. */
+  /** One of `QualityConst`. */
   $_colorId: i8,
 }) {}
 
-/** Two spirits that belong together; a single one has 0 beside it. */
+/** A pair of spirits. Entries with a single spirit have 0 for the other one. */
 export class JingLingBookCVO extends row({
   id: i8,
   $_leftId: i32,
@@ -78,7 +78,7 @@ export class JingLingCVO extends row({
   itemId: i32,
   $_name: text,
   $_shortDesc: text,
-  /** The key of levels, steps and awakenings. */
+  /** Also the key of the rows for levels, steps and awakenings. */
   $_quality: i8,
   $_levelAttr: attrs,
   $_stepAttr: attrs,
@@ -105,11 +105,11 @@ export class JingLingCVO extends row({
   $_iconId: i32,
   $_headIcon: text,
   $_animationPath: text,
-  /** Counts beside its attributes. */
+  /** Added to the power from its attributes. */
   $_powerShow: i32,
 }) {
   declare private attributes?: AttrVO;
-  /** The first awakening with an anger skill. */
+  /** The first awakening that gives an anger skill. */
   declare $_unLockAngerSkillLv?: number;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -117,7 +117,7 @@ export class JingLingCVO extends row({
     this.$_unLockAngerSkillLv = this.$_angerSkillList.findIndex(Boolean) + 1 || undefined;
   }
 
-  /** Its own; the bag stays with the row. */
+  /** Base attributes. The object belongs to this row, so callers must not change it. */
   f_getAttrVO(): AttrVO {
     this.attributes ??= bagOfStats(this);
     return this.attributes;
@@ -128,11 +128,11 @@ export class JingLingCVO extends row({
   get f_normalSkill(): number {
     return this.$_skillList[0]?.[0] ?? 0;
   }
-  /** The one that it uses. */
+  /** Returns the anger skill in use. */
   f_getAngerSkill(awakened: number): number {
     return awakened ? this.$_angerSkillList[awakened - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
   }
-  /** The same; before the first one, that which is to come. */
+  /** Returns the anger skill to show: before the first one is unlocked, that skill. */
   f_getAngerSkillShow(awakened: number): number {
     const isToCome = awakened < this.$_angerSkillList.length && !this.$_angerSkillList[awakened - 1];
     return isToCome
@@ -159,12 +159,12 @@ export class JingLingCVO extends row({
   f_getSkillAddPer(awakened: number): number {
     return this.$_angerSkillPer + (table().f_starLvAddCVO(this.$_quality, awakened)?.$_skillAddPer ?? 0);
   }
-  /** The part of its attributes that its wearer has: 0.07 for 7 %. */
+  /** Returns the part of its attributes that the wearer gets, for example 0.07 for 7 %. */
   f_getDressPercent(awakened: number): number {
     return (table().f_starLvAddCVO(this.$_quality, awakened)?.$_dressPercent ?? 0) / WHOLE;
   }
 
-  // How it looks
+  // Appearance
 
   get f_dragonbonePath(): string {
     return GameManager.cvo.f_getCardModelCVO().f_getCVO(this.$_mode_ID)?.$_resource ?? '';
@@ -180,7 +180,7 @@ export class JingLingCVO extends row({
     return items.f_getCvo(this.itemId) ?? items.f_getCvo(ANY_SPIRIT);
   }
 
-  // What it takes to grow from there
+  // Upgrade costs from a given level, step or awakening on
 
   f_getUpgradeCost(level: number): GainLossVO[] {
     return table().f_lvAddCVO(this.$_quality, level)?.$_costGains ?? [];
@@ -198,9 +198,9 @@ export class JingLingCVO extends row({
     return table().f_starLvAddCVO(this.$_quality, awakened)?.$_costGains ?? [];
   }
 
-  // Cultivation by helpers, which costs and gives nothing and has no place open
+  // Cultivation by helpers. Not available yet: it has no costs and no effects, and all places are locked
 
-  /** The attributes in which helpers add to it, by their places. */
+  /** Attributes that helpers add, by place. */
   readonly $_attrHelpKeys: readonly number[] = [];
 
   f_getHelpKeyByPos(place: number): number | undefined {
@@ -220,14 +220,14 @@ export class JingLingCVO extends row({
   }
 }
 
-/** A place in the list, the skill, its awakening, whether it is the last one, whether the spirit has it. */
+/** Position in the list, skill id, awakening that gives it, 1 if it is the last one, 1 if the spirit has it. */
 export type AngerSkill = [index: number, skill: number, awakening: number, isLast: number, isActive: number];
 
-/** Where spirits come from. */
+/** Sources of spirits. */
 export class JingLingSourcesCVO extends row({ id: i8, $_desc_output: text }) {}
 
 const blocks = row({
-  /** One row at most. */
+  /** Contains at most one row. */
   $_sources: list(rows(JingLingSourcesCVO)),
   $_data: byKey(JingLingCVO, (r) => r.id),
   $_levelData: byPair(
@@ -250,9 +250,9 @@ const blocks = row({
 });
 
 export class JingLingDicCVO extends blocks {
-  /** Where spirits come from, as an item tells it. */
+  /** Sources of spirits, in the format of an item row. */
   declare $_tujingCVOs?: ItemsCVO;
-  /** The highest level of each step, by quality. */
+  /** Highest level by quality and step. */
   declare $_bigLvData: Record<number, Record<number, number>>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -269,7 +269,7 @@ export class JingLingDicCVO extends blocks {
     }
   }
 
-  /** Stands where the player has no spirit. */
+  /** The spirit that is used as a placeholder if the player has none. */
   get f_noneId(): number {
     return this.$_data.f_keys.find(Boolean) ?? 0;
   }
@@ -291,7 +291,9 @@ export class JingLingDicCVO extends blocks {
   f_starLvAddCVO(quality: number, awakened: number): JingLingStarCVO | undefined {
     return this.$_starData[quality]?.[awakened];
   }
-  /** The highest level at a step; one that adds none has that of the step before. */
+  /**
+   * Returns the highest level at a step. If the step does not raise the limit, this is the limit of the previous step.
+   */
   f_getBigLv(quality: number, step: number): number {
     const caps = this.$_bigLvData[quality];
     return caps?.[step] || caps?.[step - 1] || 0;

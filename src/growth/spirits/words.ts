@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   spiritLevelCap: '等级上限',
   spiritUsualSkill: '普攻',

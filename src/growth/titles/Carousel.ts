@@ -4,11 +4,11 @@ import { TitleConst } from './TitleConst';
 
 const { $_TOUCH_TO_LEFT, $_TOUCH_TO_RIGHT, $_TWEEN_SECOND_SPACING } = TitleConst;
 
-/** Where the cards stand, and how they grow on their way to the middle. */
+/** Positions of the cards, and their size and distance while they move. */
 export interface CarouselLook {
-  /** From the left to the right; the third is the middle. */
+  /** The x positions of the five slots from left to right. The third one is the middle. */
   slots: readonly [number, number, number, number, number];
-  /** From the second to the third slot, and from there to the fourth. */
+  /** Distance from the second to the third slot, and from there to the fourth. */
   left: number;
   right: number;
   gap: number;
@@ -16,19 +16,19 @@ export interface CarouselLook {
   smallY: number;
   bigScale: number;
   smallScale: number;
-  /** The largest step for each move of the finger. */
+  /** Maximum distance for a single touch move event. */
   step: number;
   cardWidth: number;
 }
 
 const COUNT = 5;
-/** Until cards have come to rest they count as standing at a slot this near. */
+/** While the cards are still moving, a card counts as being in a slot if it is this close. */
 const NEAR = 30;
-/** The slot of a card by how many places it comes after the middle one. */
+/** Slot of a card by its distance from the middle one in the ring. */
 const SLOTS = [2, 3, 4, 0, 1];
 const ring = (k: number) => (k + COUNT) % COUNT;
 
-/** Five cards in a ring, which a finger turns: every move brings at least the next one into the middle. */
+/** A ring of five cards that the player turns by dragging. Every drag moves at least the next card to the middle. */
 export class Carousel {
   private settled = new Array<boolean>(COUNT).fill(true);
   private isTracking = false;
@@ -38,9 +38,9 @@ export class Carousel {
   constructor(
     private readonly cards: readonly Container[],
     private readonly look: CarouselLook,
-    /** A card is on its way to the middle. */
+    /** Called when a card starts moving to the middle. */
     private readonly choose: (card: number) => void,
-    /** It is there. */
+    /** Called when the card has arrived. */
     private readonly arrived: () => void,
   ) {
     for (const [k, card] of cards.entries()) Object.assign(card, this.placeAt(k));
@@ -53,7 +53,7 @@ export class Carousel {
   private get isSettled(): boolean {
     return this.settled.every(Boolean);
   }
-  /** Follows the finger on an area of the view that it is part of, and taps on its cards. */
+  /** Handles drags on an area of the view, and taps on the cards. */
   listen(view: EUIView_T, area: Group, isChosen: (card: number) => boolean): void {
     let finger = -1;
     view.f_addE(area, EventType.TOUCH_BEGIN, ({ touchId, stageX }: TouchEvent) => {
@@ -71,14 +71,14 @@ export class Carousel {
     }
     for (const [k, card] of this.cards.entries()) {
       view.f_addE(card, EventType.TOUCH_TAP, () => {
-        // The finger may have been lifted first.
+        // The tap event can arrive before the end of the touch.
         this.end();
         if (!isChosen(k)) this.tap(k);
       });
     }
   }
 
-  /** How many places from the middle a card stands, -2 to 2; none while it is between two slots. */
+  /** Returns the distance of a card from the middle in slots, -2 to 2. Undefined while it is between two slots. */
   offsetOf({ x }: DisplayObject): number | undefined {
     const slot = this.look.slots.findIndex((at) => Math.abs(x - at) <= NEAR);
     return slot < 0 ? undefined : slot - 2;
@@ -97,7 +97,7 @@ export class Carousel {
       this.end();
       return;
     }
-    // A finger that slips up or down turns nothing.
+    // Ignore vertical movements.
     if (x === this.startX) return;
     const { step: most } = this.look;
     const step = Math.max(-most, Math.min(most, (x - this.startX) / 2));
@@ -130,7 +130,7 @@ export class Carousel {
       this.grow(card, (slots[3] - card.x) / right);
     } else if (card.x >= slots[1] && card.x <= slots[2]) this.grow(card, 1 - (slots[2] - card.x) / left);
   }
-  /** 1 is as large as in the middle. */
+  /** Scales a card. `way` is 1 in the middle and 0 in the neighbouring slots. */
   private grow(card: Container, way: number): void {
     const { bigY, smallY, bigScale, smallScale } = this.look;
     const part = Math.max(0, Math.min(1, way));
@@ -171,12 +171,12 @@ export class Carousel {
     }
   }
 
-  /** Only the cards beside the middle one come when they are tapped. */
+  /** Moves a tapped card to the middle. Only the two cards beside the middle one can be tapped. */
   tap(k: number): void {
     const { slots } = this.look;
     const { x } = this.cards[k];
     if (!this.isSettled || (x !== slots[1] && x !== slots[3])) return;
-    // The outermost card on that side comes in again on the other.
+    // The outermost card on that side moves to the other end.
     const way = x === slots[1] ? 1 : -1;
     this.cards[ring(k + 3 * way)].x = this.cards[ring(k + 4 * way)].x;
     this.turnTo(k);

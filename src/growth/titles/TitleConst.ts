@@ -8,34 +8,34 @@ import { askAfterGains } from '../../items/gains/popUps';
 import { TitleEvent } from './TitleEvent';
 
 export class TitleConst {
-  // What is true of a title, which its button changes
+  // States of a title, which determine the action of its button
 
-  /** Not owned, but an item in the bag brings it. */
+  /** The player does not own the title but has an item that unlocks it. */
   static readonly $_BTN_USE = 1;
-  /** It is displayed. */
+  /** The title is displayed. */
   static readonly $_BTN_DRESS = 2;
-  /** Owned, and another one is displayed, or none. */
+  /** The player owns the title but does not display it. */
   static readonly $_BTN_DROP = 3;
   static readonly $_BTN_NONE = 4;
 
   static readonly $_TOUCH_TO_LEFT = 1;
   static readonly $_TOUCH_TO_RIGHT = 2;
-  /** The title screen opens again where it was. */
+  /** Opens the title screen with the previous selection. */
   static readonly $_BACKFROM_TOPINFOVIEW = -1;
 
-  // How a row is laid out
+  // Layouts of a row
 
   static readonly $_LAYOUT_CENTER = 1;
   static readonly $_LAYOUT_LEFT = 2;
   static readonly $_LAYOUT_RIGHT = 3;
-  /** Spread over the whole width. */
+  /** Distributed over the whole width. */
   static readonly $_LAYOUT_CENTER2 = 4;
 
   static readonly $_TWEEN_SECOND_SPACING = 250;
   static readonly $_TWEEN_SINGLE_MOVE_X = 40;
   static readonly $_TWEEN_ITEM_WIDTH = 266;
 
-  /** Tells of an item that brings a title, and leads there. */
+  /** Announces an item that unlocks a title, and offers to open the title screen. */
   static f_showNewTitleTips(text: string, title: number): void {
     const model = models.f_getTitleModel();
     const { YES, NO } = AlertPanel;

@@ -27,19 +27,19 @@ export class TitleControl extends BaseControl_T {
     send(messages.TitleDropCMD);
   }
 
-  /** Opens the title screen, or tells from which level on there are titles. */
+  /** Opens the title screen, or tells the player at which level titles are unlocked. */
   f_showView(openType: number = ViewOpenType_T.$_NONE, title = 0): void {
     const opens = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
     if ((models.$_role?.f_level ?? 0) < opens) FloatMsg.f_show(word('commonIV37', opens));
     else openAs(openType as ViewOpenType, ViewId.TITLE)?.f_setData(title);
   }
 
-  /** The player chooses which item of a title to use, or to give back. */
+  /** Lets the player choose which item of a title to use or to recycle. */
   chooseItem(title: number, isSale = false): void {
     open(ViewId.DRESS_SELECT, 0, title, isSale ? 1 : 0);
   }
 
-  /** How far to the right the part with an index from 1 on stands in a row. */
+  /** Returns the x position of a part in a row. `index` is 1-based. */
   f_getLayoutX(
     type: number,
     width: number,
@@ -58,7 +58,7 @@ export class TitleControl extends BaseControl_T {
       case TitleConst.$_LAYOUT_RIGHT:
         return length - itemWidth - way;
       case TitleConst.$_LAYOUT_CENTER2:
-        // A single one has no steps to take.
+        // Centre a single part, because the division would fail.
         return count > 1 ? (width / (count - 1)) * (index - 1) : width / 2;
       default:
         return undefined;

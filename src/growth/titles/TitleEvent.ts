@@ -1,4 +1,4 @@
 import { events } from '../../framework/events';
 
-/** Raised on its model. */
+/** Events of the title model. */
 export const TitleEvent = events('$_TITLE_UPDATE', '$_TITLE_LIST_UPDATE', '$_SELECT_TITLE');

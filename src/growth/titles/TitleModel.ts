@@ -14,7 +14,7 @@ import { TitleConst } from './TitleConst';
 import { TitleEvent } from './TitleEvent';
 import { PASSING_GROUP, TimeType } from './tables';
 
-/** A picture of a title, which its effect takes the place of. */
+/** The picture of a title. If the title has an effect, it replaces the picture. */
 export interface TitlePlace {
   x: number;
   y: number;
@@ -26,24 +26,24 @@ const PLATE = { width: 242, height: 130 };
 const FILLERS = 3;
 const MIDDLE = 256;
 
-/** The titles of the player. */
+/** The player's titles. */
 export class TitleModel extends BaseModel_T {
-  /** The one that he shows, 0 for none. */
+  /** The displayed title, 0 for none. */
   declare $_nowTitleId: number;
-  /** From the highest id down. */
+  /** Owned titles in descending order of ids. */
   declare $_activeTitleList: TitleListItem[];
-  /** Their places in that list, from 1 on. */
+  /** 1-based positions in that list, by title id. */
   declare $_activeTitleMap: Map<number, number>;
-  /** Shown where there are too few others. */
+  /** Titles to fill the title screen if the player has only a few. */
   declare $_oldTitleList: TitleListItem[] | null;
-  /** In the middle of the title screen, and when that was last closed. */
+  /** The title selected on the title screen, and the one that was selected when the screen was last closed. */
   declare $_selectId: number;
   declare $_selectFromId: number;
-  /** What all owned titles give together. */
+  /** Attributes of all owned titles together. */
   declare $_titlesAttrVO: AttrVO;
-  /** A title whose tip waits for an answer. */
+  /** A new title whose announcement is still open. */
   declare $_newGetTitleId: number;
-  /** Titles that have run out, until the player has looked. */
+  /** Expired titles that the player has not looked at yet. */
   declare $_ended: number[];
 
   override f_init(): void {
@@ -67,7 +67,7 @@ export class TitleModel extends BaseModel_T {
 
   f_update(shown: number, told: readonly TitleListItem[]): void {
     const table = GameManager.cvo.f_getTitles();
-    // A newer server may know more titles.
+    // The server may have titles that the client's tables do not contain.
     const titles = told.filter(({ id }) => table.f_getCvo(id));
     const lasting = titles.find(
       ({ id, $_seconds }) =>
@@ -93,7 +93,7 @@ export class TitleModel extends BaseModel_T {
       this.$_titlesAttrVO.f_addAttrVO(GameManager.cvo.f_getTitles().f_getCvo(id)?.f_getAttrVO);
     }
   }
-  /** The player has seen that it has run out. */
+  /** Call when the player has seen that the title has expired. */
   seeEnd(title: number): void {
     if (!this.$_ended.includes(title)) return;
     this.$_ended = this.$_ended.filter((id) => id !== title);
@@ -103,7 +103,7 @@ export class TitleModel extends BaseModel_T {
   owned(id: number): TitleListItem | undefined {
     return this.$_activeTitleList[(this.$_activeTitleMap.get(id) ?? 0) - 1];
   }
-  /** It is owned for a time. */
+  /** Returns true if the player owns the title for a limited time. */
   f_isTitleActive(id: number): boolean {
     return !!this.owned(id)?.$_seconds;
   }
@@ -121,8 +121,8 @@ export class TitleModel extends BaseModel_T {
   }
 
   /**
-   * Shows the effect of a title over its picture, which it hides; `onParent` moves what the effect stands in, and
-   * `takesScale` makes it as large as the picture.
+   * Shows the effect of a title and hides the picture at that place. With `onParent`, moves the parent of the effect
+   * instead of the effect itself. With `takesScale`, the effect gets the scale of the picture.
    */
   f_setAnim(
     effect: Animation_T | null | undefined,
@@ -134,7 +134,7 @@ export class TitleModel extends BaseModel_T {
   ): void {
     const name = GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
     if (!name) {
-      // It may still show the one before.
+      // The effect may still show the previous title.
       if (effect) effect.visible = false;
       return;
     }

@@ -1,4 +1,4 @@
-// Titles (`Chenghao`): each makes the heroes stronger, and one shines over the player's head.
+// Titles (`Chenghao`): each one strengthens the heroes, and one of them is displayed above the player's head.
 
 import { bring } from '../../core/registry';
 import { models } from '../../core/registry/models';

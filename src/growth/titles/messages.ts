@@ -9,10 +9,10 @@ import { Manager_T } from '../../framework/Manager_T';
 import { TitleListItem } from './records';
 import { TitleEvent } from './TitleEvent';
 
-/** So many of an item that brings a title. */
+/** An item that unlocks a title, and its count. */
 const items = { $_itemId: i32, num: i16 };
 
-/** Told at the entry and after every change: what else the server answers changes nothing here. */
+/** Pushed after the login and after every change. The other responses do not change the model. */
 export class TitleDataCMD extends message(Protocol.$_CMD_TITLE_DATA, {
   ask: {},
   answer: { $_nowTitleId: i32, $_titles: list(rows(TitleListItem)) },
@@ -27,7 +27,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   ask: items,
   answer: { ...items, $_result: i32 },
 }) {
-  /** The first title of a player shows at once. */
+  /** The first title of a player is displayed immediately. */
   protected override f_onAnswer({ $_itemId }: Answer<this>): void {
     Manager_T.$_view.f_hide(ViewId.DRESS_SELECT);
     const title = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_titleId;
@@ -35,7 +35,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   }
 }
 
-/** Gives back items of a title that the player has for ever. */
+/** Recycles surplus items of a title that the player owns permanently. */
 export class TitleSaleCMD extends message(Protocol.$_CMD_TITLE_SALE, {
   once: true,
   ask: items,

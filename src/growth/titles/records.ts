@@ -3,8 +3,8 @@ import { i32, row } from '../../framework/layout';
 /** A title that the player owns. */
 export class TitleListItem extends row({
   id: i32,
-  /** The server second at which its time began. */
+  /** Server time in seconds at which a temporary title was unlocked. */
   $_startTime: i32,
-  /** How long it lasts; 0 is for ever. */
+  /** Duration in seconds, 0 for a permanent title. */
   $_seconds: i32,
 }) {}

@@ -10,7 +10,7 @@ import { wornTitle } from './wornTitle';
 const BUTTON_Y = 696;
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 
-// The screen
+// Title screen
 
 const plate = { width: 266, height: 146 };
 const onPlate = { x: 12, y: 8 };
@@ -25,7 +25,7 @@ const [LEFT, RIGHT, ROW1, ROW2] = [89, 389, 1023, 1066];
 
 const inBar = { y: 1178, width: 130, height: 50, back: Pic.BUTTON_BLUE };
 
-/** Above, the player with the title that is looked at; below, the titles to turn to and what this one gives. */
+/** The player with the selected title at the top; the other titles and the attributes below. */
 export const chenghao01Skin = skin(
   { width: 720, height: 1280 },
   {
@@ -64,7 +64,7 @@ export const chenghao01Skin = skin(
       },
     ),
     _plate: image(Pic.INSET, { x: 30, y: 972, width: 660, height: 146 }),
-    // As far from the middle as each other, wherever the screen puts them.
+    // The anchor of the right line makes both lines equally far from the centre, at any position that the view sets.
     $_sideL: image(Pic.LINE, { x: 75, y: 998, width: 100 }),
     $_sideR: image(Pic.LINE, { x: 428, y: 998, width: 100, anchorX: -117 }),
     $_attrTitle: label({
@@ -96,7 +96,7 @@ export const chenghao01Skin = skin(
   },
 );
 
-// All titles
+// List of all titles
 
 export const chenghao03Skin = skin(
   { width: 700, height: 1000 },

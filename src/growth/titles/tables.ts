@@ -6,13 +6,13 @@ import { word } from '../../framework/LangManager_T';
 import { i16, row, text } from '../../framework/layout';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 
-/** Everybody who fights gains what the team does. */
+/** Number of fighters, who all get the team attributes. */
 const FIGHTERS = 5;
 const WHOLE = 10_000;
 
-/** Those of this group are for a time only, and shown while somebody has them. */
+/** Titles of this group are temporary. The list shows them only while the player owns them. */
 export const PASSING_GROUP = 5;
-/** Time types: such a title ends, or can become one for ever. */
+/** Time types: `ENDS` is always temporary; `LASTS` can become permanent. */
 export const TimeType = { ENDS: 1, LASTS: 2 } as const;
 
 export class TitleCVO extends row({
@@ -20,19 +20,19 @@ export class TitleCVO extends row({
   $_name: text,
   $_group: i16,
   sort: i16,
-  /** What the main role gains. */
+  /** Attributes for the main role. */
   $_attr: attrs,
-  /** What each fighter gains. */
+  /** Attributes for each fighter. */
   $_team: attrs,
   $_timeType: i16,
   img: text,
   $_getFromStr: text,
-  /** Empty for a title without one. */
+  /** Empty if the title has no effect. */
   $_effect: text,
 }) {
   declare private whole?: AttrVO;
 
-  /** What the team gains altogether. */
+  /** Sum of the attributes for all fighters. */
   get $_teamAttr(): AttrVO {
     if (!this.whole) {
       this.whole = new AttrVO();
@@ -69,7 +69,7 @@ export class TitlesCVO extends row({ $_data: byKey(TitleCVO, (r) => r.id) }) {
   get f_cvos(): TitleCVO[] {
     return this.$_data.f_values;
   }
-  /** The role level from which on there are titles; 0 where nothing asks for one. */
+  /** Role level that unlocks titles, 0 if there is no such condition. */
   get f_getTitleOpenLv(): number {
     this.openLevel ??=
       GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_CHENGHAO)?.f_getOpenLimit(ConditionVO.$_LEVEL) ?? 0;

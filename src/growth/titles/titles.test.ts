@@ -36,7 +36,7 @@ test('a new title is told of, brought, shown at once, taken off and given back',
   game.tap('$_action');
   expect([model().$_nowTitleId, model().f_getTitleBtnState(2)]).toEqual([0, TitleConst.$_BTN_DROP]);
 
-  // One more is of no use, but worth something.
+  // Another item of the same title has no effect but can be recycled.
   controls.$_titleControl.f_useTitle(titleItem(2), 1);
   game.run();
   expect(game.toasts()).not.toEqual([]);

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   titleExpired: '称号“{0}”已到期，属性加成已失效',
 };

@@ -4,7 +4,7 @@ import { HeldPart } from '../../core/ui/heldParts';
 import { custom, type Part, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 
-/** Shows the title that a player wears, in 242 × 130 unless it is scaled; 0 is none. */
+/** Shows the title that a player displays. 242 × 130 at scale 1. A title of 0 shows nothing. */
 export class WornTitle extends HeldPart<Animation_T> {
   #title = 0;
 
@@ -27,5 +27,8 @@ export class WornTitle extends HeldPart<Animation_T> {
   }
 }
 
-/** `$_title: wornTitle({ x: 250, y: 30, scaleX: 0.4, scaleY: 0.4 })`, then `this.$_title.title = friend.$_titleId` */
+/**
+ * Usage: `$_title: wornTitle({ x: 250, y: 30, scaleX: 0.4, scaleY: 0.4 })`, then `this.$_title.title =
+ * friend.$_titleId`
+ */
 export const wornTitle = (set?: Values<WornTitle>): Part<WornTitle> => custom(WornTitle, set);

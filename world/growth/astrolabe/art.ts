@@ -14,7 +14,7 @@ function ring(pen: Pen, x: number, y: number, radius: number, width: number, col
   pen.stroke();
 }
 
-// The plates
+// Plates
 
 const PLATES: Readonly<Record<string, readonly [sign: string, rgb: string, ...colors: string[]]>> = {
   zhanfu: ['battle-axe', '255,190,90', '#fff6d8', '#ffc24a', '#c4661a'],
@@ -39,17 +39,17 @@ const plate =
     symbol(pen, sign, c * 0.5, c * 0.5, w * 0.5, isOpen ? colors : ['#9aa0b4', '#5c6274']);
   };
 
-// Their stars
+// Stars
 
 const COLORS: Readonly<Record<string, readonly [rgb: string, ...colors: string[]]>> = {
   1: ['110,130,200', '#8c9ac8', '#4a5688'],
   2: ['255,214,110', '#fffbe0', '#ffd24a', '#e08a1c'],
   3: ['130,215,255', '#ffffff', '#9fe2ff', '#3a9be0'],
 };
-/** Of the picture, by the number in its name: small, middle, great. */
+/** Radius as a part of the picture's width, by size: small, medium, large. */
 const RADIUS = [0.27, 0.33, 0.4];
 const LENGTH = [108, 168, 212];
-/** A running one has room for the ring around it. */
+/** Maximum radius for a star in progress, so that the progress ring fits around it. */
 const IN_RING = 0.32;
 const point = (size: number, state: string): Look =>
   look(LENGTH[size - 1], LENGTH[size - 1], (pen, w) => {
@@ -77,7 +77,7 @@ const litPlate = plated({
   shine: 0.14,
   isSoft: true,
 });
-/** Stars of constellations, each with its size, in the order in which they are joined. */
+/** Constellations. The stars are connected in the given order; each has a position and a size. */
 const CONSTELLATIONS: readonly (readonly (readonly [x: number, y: number, size: number])[])[] = [
   [
     [24, 128, 7],
@@ -152,7 +152,7 @@ export const art: readonly Family[] = [
 
 // Pictures by address
 
-/** Circles and rays of an old instrument. */
+/** Circles and rays that look like an old instrument. */
 const instrument =
   (y: number, radii: readonly number[]): Draw =>
   (pen, w) => {

@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** What stars are lit with, and what hurries them. */
+/** The cost of stars, and the item that shortens their duration. */
 export const STARDUST = ownItem(Owner.RUNES, 121);
 export const HOURGLASS = ownItem(Owner.RUNES, 122);
 

@@ -25,9 +25,9 @@ const lit = bringNotice({ id: 2101, at: NoticeAt.PASSING, text: '星盘上的星
 
 interface Star {
   id: number;
-  /** That it has, or will have at the end. */
+  /** The latest level, which can still be in progress. */
   lv: number;
-  /** In seconds since 1970; 0 once it is over. */
+  /** End of the level in progress in seconds since 1970, 0 if it is finished. */
   end: number;
 }
 
@@ -42,7 +42,7 @@ const byStar = new Map<number, Level[]>();
 for (const level of levels.rows) byStar.set(level.id, [...(byStar.get(level.id) ?? []), level]);
 const levelsOf = ({ id, lv }: Star): Level[] => byStar.get(id)?.slice(0, lv) ?? [];
 
-// A new role has heroes before it has an astrolabe.
+// Undefined for a new role, because its heroes are created before its astrolabe.
 const starsOf = ({ astrolabe }: Partial<Role>, plate: number): Star[] =>
   astrolabe?.stars.filter(({ id }) => byStar.get(id)?.[0].$_type === plate) ?? [];
 const reached = ({ lv, end }: Star): number => (end ? lv - 1 : lv);
@@ -54,7 +54,7 @@ strengthens('astrolabe', (role, position) => {
 });
 teaches((role, hero) => starsOf(role, heroCard(hero).camp).flatMap((star) => levelsOf(star).at(-1)?.$_skillId || []));
 
-/** What has gone into a plate, each thing once. */
+/** Returns the total costs of a plate, with one entry for each kind of item or currency. */
 function paidFor(stars: readonly Star[]): string {
   const sums = new Map<string, number>();
   for (const { $_cost } of stars.flatMap(levelsOf)) {
@@ -79,7 +79,7 @@ export const astrolabeServer: Feature = (server) => {
     refuse(server, role, why);
     result(role);
   };
-  /** Levels end by themselves, and then make the heroes stronger. */
+  /** Finishes levels whose time is up, which strengthens the heroes. */
   const settle = (role: Role, isPlaying = true) => {
     const over = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
     for (const star of over) star.end = 0;
@@ -153,7 +153,7 @@ export const astrolabeServer: Feature = (server) => {
     result(role);
   });
 
-  // What has been open for some time is lit; where there is more, a star is on its way.
+  // Test roles have lit the stars that have been available for a while. A role with enough stars has one in progress.
   grown((role, level) => {
     const delay = (level - opensAt(RULE)) / 5;
     const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;

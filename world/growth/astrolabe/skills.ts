@@ -4,7 +4,7 @@ import { bringSkills } from '../../battle/skills/rows';
 import { Owner, ownSkill } from '../../content/ids';
 import { STARDUST } from './goods';
 
-/** What the three great stars of each plate teach, from the first camp on. */
+/** For each camp, the skills of its three large stars. */
 const lessons: readonly (readonly Lesson[])[] = [
   [
     { name: '斧芒', say: '攻击时有{0}%几率使敌人双防降低15%，持续5秒', ranks: [8, 11, 14], does: striking(Buff.BREAK) },
@@ -28,7 +28,7 @@ const lessons: readonly (readonly Lesson[])[] = [
   ],
 ];
 
-/** The skill of a plate's great star, by its number and rank from 1 on. */
+/** Returns the skill id of a large star. All arguments are 1-based. */
 export const starSkill = (plate: number, n: number, rank: number): number =>
   ownSkill(Owner.RUNES, 1000 + 100 * plate + 10 * n + rank);
 export function starLesson(plate: number, n: number, rank: number): { name: string; text: string } {

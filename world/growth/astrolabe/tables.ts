@@ -28,11 +28,11 @@ export const labels = block(StarPlateLabelCVO, [
   { id: StarLabel.RIGHT, $_value: '3' },
 ]);
 
-// Each plate has the stars of seven houses of the sky, joined alike.
+// Every plate contains the stars of seven Chinese constellations, connected in the same way.
 
 const HOUSES = ['角亢氐房心尾箕', '斗牛女虚危室壁', '奎娄胃昴毕参伐', '井鬼柳星张翼轸'];
 const CAMPS = ['曙光英雄', '永夜英雄', '混沌英雄', '主角与无阵营英雄'];
-/** The stars that each star needs, row by row. */
+/** The stars that each star requires, row by row. */
 const TREE: readonly (readonly (readonly number[])[])[] = [
   [[]],
   [[1], [1]],
@@ -48,11 +48,14 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
   ],
   [[12, 13]],
 ];
-/** Role levels after the opening at which the first level of a row can be bought, and how much later the next ones. */
+/**
+ * Role levels after the unlock level at which the first level of each row can be bought, and how much later the next
+ * levels follow.
+ */
 const OPENS = [0, 0, 2, 5, 9, 13, 17];
 const LATER = [0, 6, 14];
 const MINUTES = [0, 5, 15, 30, 60, 120, 240];
-/** Those that teach a skill; the last one needs its neighbours at this level. */
+/** Stars that give a skill. The last one requires its neighbours to have this level. */
 const GREAT = [5, 10, 14];
 const LAST_NEEDS = 2;
 
@@ -68,13 +71,16 @@ const steps: readonly Step[] = stars.flatMap(({ row, needs }, i) =>
   LATER.map((later, l) => ({ n: i + 1, lv: l + 1, row, needs, opens: opensAt(RULE) + OPENS[row] + later })),
 );
 const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a - b);
-/** A step's part of what grows with the role level: that of the time until others open. */
+/**
+ * Returns the part of a step in a value that grows with the role level. Steps that open at the same level share the
+ * growth until the next ones open.
+ */
 function partOf({ opens }: Step, grown: (level: number) => number): number {
   const next = openings[openings.indexOf(opens) + 1] ?? opens + 4;
   return (grown(next) - grown(opens)) / steps.filter((step) => step.opens === opens).length;
 }
 
-/** Great stars give attack. */
+/** Large stars add attack. */
 const KEYS = ['hp', 'atk', 'pdef', 'hp', 'mdef'] as const;
 const NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
 function gives(step: Step) {
@@ -85,7 +91,7 @@ function gives(step: Step) {
   );
   return { text, key, value: Number(text.split(',')[1]) };
 }
-/** Its levels add up: a player reads what the star gives altogether once it has this one. */
+/** The text shows the total of all levels up to this one. */
 function told(step: Step): string {
   const levels = steps.filter(({ n, lv }) => n === step.n && lv <= step.lv).map(gives);
   return `${NAMES[levels[0].key]}+${levels.reduce((sum, { value }) => sum + value, 0)}`;
@@ -133,7 +139,7 @@ const descriptions = block(
   }),
 );
 
-/** Whatever a player has too much of becomes stardust. */
+/** Players can exchange surplus currencies for stardust. */
 export const trades = block(StarPlateChangeCVO, [
   { id: 1, $_cost1: 'iron,100', $_cost2: 'coin,10000', $_get: `item,${STARDUST},200` },
   { id: 2, $_cost1: 'honor,100', $_cost2: 'coin,10000', $_get: `item,${STARDUST},200` },

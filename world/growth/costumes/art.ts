@@ -31,7 +31,7 @@ function stage(pen: Pen, w: number, h: number, foot: number, wide: number, light
   }
 }
 
-/** A costume as the shelf shows it. */
+/** A costume in the list, worn by its figure. */
 const onCard =
   (model: number): Draw =>
   async (pen, w, h) => {
@@ -47,7 +47,7 @@ const onCard =
     pen.fillRect(0, h - 60, w, 60);
   };
 
-/** Alone on a stand: it fits women and men. */
+/** A costume on a stand, because it exists in a male and a female version. */
 const onStand =
   (n: number): Draw =>
   (pen, w, h) => {

@@ -6,14 +6,14 @@ import type { RoleValues } from '../../core/values';
 
 export const DAY = 24 * 60 * 60;
 
-/** How each comes to a player; what is not said here is sold. */
+/** How players get a costume. Costumes without an entry are sold. */
 interface Source {
   from: string;
-  /** Whoever has come so far gets it. */
+  /** Given to players who have reached this value. */
   reached?: readonly [value: 'f_level' | 'f_checkPoint' | 'f_vipLevel', least: number];
-  /** On the days of the server that leave this in a week. */
+  /** Given on one day of each week: the server days whose remainder by 7 is this number. */
   weekday?: number;
-  /** It ends. */
+  /** Duration in days, for temporary costumes. */
   days?: number;
 }
 const SHOP: Source = { from: '在钻石商店的时装页购买' };
@@ -26,27 +26,27 @@ const sources: Readonly<Record<number, Source>> = {
   7: { from: `通关主线${checkpointName(120)}`, reached: ['f_checkPoint', 120] },
   14: { from: 'VIP等级达到6级', reached: ['f_vipLevel', 6] },
 };
-/** The item has the number of the women's. */
+/** Both versions of a costume share the number of the female one, and its item. */
 export const numberOf = ({ id }: Costume): number => (id > OF_MEN ? id - OF_MEN : id);
 export const itemOf = (costume: Costume): number => costumeItem(numberOf(costume));
 export const sourceOf = (costume: Costume): Source => sources[numberOf(costume)] ?? SHOP;
 export const hasReached = ({ reached }: Source, values: RoleValues): boolean =>
   !!reached && Number(values[reached[0]]) >= reached[1];
 
-// How far they grow
+// Stars
 
 export const STARS = 5;
-/** What a star adds to the power of whoever it is for, and to charm, by grade. */
+/** Power for the wearer and charm for each star, by grade. */
 const POWER: Readonly<Record<number, number>> = { 4: 60, 5: 120, 6: 200, 7: 320 };
 const CHARM: Readonly<Record<number, number>> = { 4: 10, 5: 25, 6: 50, 7: 100 };
 export const attributesAt = ({ grade }: Costume, star: number): string =>
   attributes(POWER[grade] * (1 + 0.6 * (star - 1)));
 export const charmOf = (costume: Costume): number => (sourceOf(costume).days ? 0 : CHARM[costume.grade]);
 
-/** Takes the place of another one of the same costume. */
+/** Can replace another copy of any costume. */
 export const PIECE = ownItem(Owner.COSTUMES, 1);
 export const THREAD = ownItem(Owner.COSTUMES, 2);
-/** Of the thread, beside a costume, to reach a star. */
+/** Returns the amount of thread that a star costs, in addition to a costume. */
 export const threadFor = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 
 export const ofWomen = costumes.filter(({ id }) => id < OF_MEN);
@@ -66,7 +66,7 @@ bringGoods([
     };
   }),
 ]);
-/** What the shop has, and how much of it in a week. */
+/** Goods of the costume shop, with their count and the weekly limit. */
 export const sold: readonly (readonly [item: number, count: number, limit: number])[] = [
   [THREAD, 10, 10],
   [PIECE, 1, 2],

@@ -39,13 +39,13 @@ import {
 import { charmRows } from './tables';
 
 interface Owned {
-  /** The costume, not its row. */
+  /** Id of the costume, not of its table row. */
   id: number;
   star: number;
   isWorn: boolean;
-  /** In seconds since 1970. */
+  /** Seconds since 1970. */
   start: number;
-  /** How long it lasts; 0 is for ever. */
+  /** Duration in seconds, 0 for a permanent costume. */
   seconds: number;
 }
 
@@ -53,12 +53,12 @@ declare module '../../server/World' {
   interface Role {
     costumes: {
       owned: Owned[];
-      /** Run out while he was away: he hears of it when he comes. */
+      /** Costumes that expired while the player was offline. Reported at the next login. */
       ended: Owned[];
       charmLevel: number;
-      /** Levels whose reward he has. */
+      /** Charm levels whose reward has been claimed. */
       claimed: number[];
-      /** Those that he has been given for what he has reached. */
+      /** Ids of the costumes given as rewards for progress. */
       given: number[];
     };
   }
@@ -76,7 +76,7 @@ const rowOf = ({ id, star }: Owned): number => 10 * id + star;
 const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
   seconds > 0 && start + seconds <= server.seconds;
 
-// The line-up of a new role is there before its costumes.
+// Undefined for a new role, because its line-up is created before its costumes.
 strengthensHero(({ costumes: own }: Partial<Role>, hero) =>
   (own?.owned ?? [])
     .filter((one) => fits(one, heroCard(hero).id))
@@ -85,7 +85,7 @@ strengthensHero(({ costumes: own }: Partial<Role>, hero) =>
 );
 strengthens('costumes', ({ costumes: own }: Partial<Role>) => charmRows.rows[own?.charmLevel ?? 0].$_attr);
 
-/** Whoever shares the costume takes off what he wore. */
+/** Marks a costume as worn. Other costumes that the same heroes can wear are taken off. */
 function wear({ costumes: { owned } }: Role, one: Owned): void {
   const cards = byId.get(one.id)?.cards ?? [];
   for (const other of owned) if (cards.some((card) => fits(other, card))) other.isWorn = other === one;
@@ -105,7 +105,7 @@ const stateOf = ({ costumes: own, values }: Role, ended: readonly Owned[] = []) 
   $_charmAward: own.claimed,
 });
 
-/** Each hero looks as what he wears says: his own thing tells it wherever he is shown. */
+/** Stores the worn costume with each hero, so that the hero is shown with it everywhere. */
 function dress(server: GameServer, role: Role, heroes: readonly Thing[] = itemsOf(role).filter(isHero)): void {
   for (const hero of heroes) {
     const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
@@ -116,7 +116,7 @@ function dress(server: GameServer, role: Role, heroes: readonly Thing[] = itemsO
   }
 }
 
-/** Takes away what has run out; true when something has. */
+/** Removes expired costumes. Returns true if there were any. */
 function endCostumes(server: GameServer, role: Role): boolean {
   const { costumes: own } = role;
   const over = own.owned.filter((one) => isOver(server, one));
@@ -127,7 +127,7 @@ function endCostumes(server: GameServer, role: Role): boolean {
   return true;
 }
 
-// More of a costume make its stars, as long as there are any left.
+// Further copies of a costume are needed for its stars, until it has all of them.
 for (const item of ofWomen.map(itemOf)) {
   sufficient.set(item, (role) =>
     role.costumes.owned.some((one) => one.star >= STARS && itemOf(byId.get(one.id) as Costume) === item),
@@ -140,7 +140,7 @@ export const costumeServer: Feature = (server) => {
 
   const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const tell = (role: Role) => push(DressInfoCMD, stateOf(role), role);
-  /** What has changed, how he looks then, and how strong he is. */
+  /** Sends the costumes, the changed heroes and the new power. */
   const changed = (role: Role) => {
     tell(role);
     dress(server, role);
@@ -153,7 +153,7 @@ export const costumeServer: Feature = (server) => {
     role.costumes.ended = [];
     tell(role);
   };
-  /** To the second, while he plays. */
+  /** While the player is online, costumes expire exactly on time. */
   const awaitEnds = (role: Role) => {
     for (const { start, seconds } of role.costumes.owned) {
       if (seconds) after(Math.max(0, start + seconds - server.seconds), () => end(role));
@@ -162,13 +162,13 @@ export const costumeServer: Feature = (server) => {
 
   eachEntry((role) => {
     endCostumes(server, role);
-    // What he had when he left, and then what is left of it: so his client knows what has ended.
+    // Send the expired costumes first and the current ones afterwards, so that the client notices what has expired.
     if (role.costumes.ended.length) push(DressInfoCMD, stateOf(role, role.costumes.ended), role);
     role.costumes.ended = [];
     tell(role);
     awaitEnds(role);
   });
-  // Others see it, too, while he is away.
+  // Also check roles that are offline, because other players see their costumes.
   eachMinute((serverId) => {
     for (const role of server.world.roles) if (role.server === serverId) end(role);
   });
@@ -246,7 +246,7 @@ export const costumeServer: Feature = (server) => {
     if (!one || !costume) return { id, $_result: Refusal.WRONG };
     if (one.seconds || one.star >= STARS) return { id, $_result: Refusal.IMPOSSIBLE };
     const thread = `item,${THREAD},${threadFor(costume, one.star + 1)}`;
-    // His own goes first.
+    // Use a copy of the same costume first, then the universal piece.
     if (![itemOf(costume), PIECE].some((item) => spend(server, role, `item,${item},1|${thread}`))) {
       return { id, $_result: Refusal.ITEMS };
     }
@@ -282,7 +282,7 @@ export const costumeServer: Feature = (server) => {
     const reached = costumes.filter((costume) => hasReached(sourceOf(costume), values));
     role.costumes.given = reached.map(({ id }) => id);
     let charm = 0;
-    // He wears the finest that he has.
+    // The role wears the best costumes it has.
     for (const costume of reached.filter((one) => isFor(role, one)).sort((a, b) => b.grade - a.grade)) {
       const star = Math.min(STARS, 1 + Math.floor((level - 40) / (8 * (costume.grade - 2))));
       const isWorn = !role.costumes.owned.some((one) => one.isWorn && costume.cards.some((card) => fits(one, card)));

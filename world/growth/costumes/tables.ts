@@ -20,7 +20,7 @@ const rowsOf = (costume: Costume) => {
       $_heroId: wearersOf(costume),
       $_index: id,
       $_star: star,
-      // The last one that the player has is taken.
+      // The client prefers the last item that the player has.
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadFor(costume, star)}` : '',
       $_attr: attributesAt(costume, star),
@@ -31,7 +31,7 @@ const rowsOf = (costume: Costume) => {
     };
   });
 };
-/** Those who share costumes are called by the first of them. */
+/** Heroes who share costumes are identified by the first of them. */
 const wearersOf = ({ cards: [first] }: Costume): number => first;
 
 export const costumeRows = block(DressCVO, costumes.flatMap(rowsOf));
@@ -61,7 +61,7 @@ const LEVELS: readonly (readonly [name: string, charm: number, award?: string])[
   ['传奇', 1300, `item,${PIECE},2`],
   ['万众瞩目', 1800, 'gold,2000'],
 ];
-/** What a level adds to the power of everybody who fights. */
+/** Power that each charm level adds to every fighter. */
 const PER_LEVEL = 40;
 export const charmRows = block(
   DressCharmCVO,

@@ -2,11 +2,11 @@ import { bringGoods, good } from '../../content/goods';
 import { petCostumeItem, petModel } from '../../content/ids';
 import { pets } from './kinds';
 
-/** For which a pet is sold, in diamonds; the others are given. */
+/** Prices of the pets in diamonds. Pets without a price are rewards. */
 export const PRICES: Readonly<Record<number, number>> = { 3: 800, 4: 2000, 5: 4000, 6: 8000, 8: 15_000 };
-/** Days that a pet on trial stays. */
+/** Duration of a trial in days. */
 export const TRIAL = 3;
-/** Pets that come on trial, too. */
+/** Pets that also exist as a trial. */
 const trials = [5];
 const OF_TRIAL = 100;
 export const trialItem = (pet: number): number => petCostumeItem(OF_TRIAL + pet);
@@ -26,7 +26,7 @@ bringGoods([
   ...pets.map((_, i) => goodOf(petCostumeItem(i + 1), i + 1, 0)),
   ...trials.map((pet) => goodOf(trialItem(pet), pet, TRIAL)),
 ]);
-/** The pet that an item brings, and for how many days; 0 is for ever. */
+/** Returns the pet that an item unlocks, and the duration in days; 0 for a permanent pet. */
 export function petOfItem(item: number): { pet: number; days: number } | undefined {
   const n = item - petCostumeItem(0);
   const pet = n % OF_TRIAL;

@@ -9,7 +9,7 @@ import { drawPet } from './look';
 import { RULE, petServer as server } from './server';
 import { petRows } from './tables';
 
-/** By grades, from blue on: the sky behind a pet, and the metal around it. */
+/** Colours of the background and the frame, by grade from blue on. */
 const SKIES = [
   ['#5b8fe8', '#1d3f86'],
   ['#a877ee', '#44237f'],

@@ -1,21 +1,21 @@
 import { petModel } from '../../content/ids';
 
-/** A pet as it looks. Its number in the list, from 1 on, is its id. */
+/** Appearance of a pet. Its id is its 1-based position in the list. */
 export interface PetLook {
   name: string;
-  /** 3 blue to 7 gold. */
+  /** 3 for blue to 7 for gold. */
   grade: number;
   being: string;
-  /** Other colours in the place of its own. */
+  /** Colours that replace colours of the original picture. */
   dyes?: Readonly<Record<string, string>>;
   wings?: 'gold' | 'silver' | 'red' | 'teal' | 'purple';
-  /** Of the light around it. */
+  /** Colour of the glow around it. */
   aura?: string;
-  /** How high it is beside a hero of 180. */
+  /** Height in relation to a hero of 180. */
   height: number;
 }
 
-/** Whoever shows no pet is followed by this one. */
+/** Follows players who have not chosen a pet. */
 export const stray: PetLook = { name: '小鸡仔', grade: 2, being: 'baby-chick', height: 70 };
 export const STRAY = 9001;
 
@@ -74,7 +74,7 @@ export const pets: readonly PetLook[] = [
   },
 ];
 
-/** By its model, its card or the name of its figure. */
+/** Finds a pet by the name of its figure, or by the id of its model or card. */
 export function petOf(name: string): PetLook | undefined {
   if (name === `${STRAY}` || name === 'pet-0') return stray;
   const [, n] = /^pet-(\d+)$/.exec(name) ?? [];

@@ -6,9 +6,9 @@ import { lined, lit } from '../../art/light';
 import { drawThing } from '../../art/things';
 import type { PetLook } from './kinds';
 
-// How pets are drawn: an animal in its own colours, in a light of its own, the best of them with wings.
+// Draws pets: an animal in its own colours with a glow. The best ones have wings.
 
-/** It looks to the right. */
+/** The animal faces right. */
 async function body({ being, dyes = {} }: PetLook, size: number): Promise<Canvas> {
   const picture = await figure(being, size, {
     key: `pet ${Object.values(dyes)}`,
@@ -26,7 +26,7 @@ async function body({ being, dyes = {} }: PetLook, size: number): Promise<Canvas
   return lit(canvas, { line: size * 0.012 });
 }
 
-/** Both wings, whose roots are at 0, 0. */
+/** Draws both wings. Their roots are at the origin. */
 function drawWings(pen: Pen, hue: NonNullable<PetLook['wings']>, size: number): void {
   for (const [turn, length] of [
     [0.45, 0.6],
@@ -39,7 +39,7 @@ function drawWings(pen: Pen, hue: NonNullable<PetLook['wings']>, size: number): 
   }
 }
 
-/** Its light, with sparks, around a middle. */
+/** Draws a glow with sparks around a centre. */
 function drawAura(pen: Pen, color: string, x: number, y: number, size: number): void {
   const radius = size * 0.78;
   pen.fillStyle = glow(pen, x, y, radius, [`${color}b0`, `${color}44`, `${color}00`]);
@@ -61,10 +61,10 @@ function star(pen: Pen, x: number, y: number, r: number): void {
   pen.fill();
 }
 
-/** Where its wings grow, of its size from its feet. */
+/** Position of the wings relative to the feet, as a part of the size. */
 const BACK = { x: -0.06, y: -0.5 };
 
-/** At rest with its feet at a place. */
+/** Draws a pet that is standing still, with its feet at x, y. */
 export async function drawPet(pen: Pen, look: PetLook, x: number, y: number, size: number): Promise<void> {
   if (look.aura) drawAura(pen, look.aura, x, y - size * 0.48, size);
   if (look.wings) {
@@ -76,9 +76,9 @@ export async function drawPet(pen: Pen, look: PetLook, x: number, y: number, siz
   pen.drawImage(await body(look, Math.round(size)), x - size / 2, y - size * 0.95);
 }
 
-/** Its screen shows it enlarged. */
+/** Drawn at twice the size, because the pet screen enlarges it. */
 const DETAIL = 2;
-/** `actions` gives what every figure of a size can do. */
+/** Creates an animated figure. `actions` returns the animations for a figure of the given size. */
 export async function petPuppet(look: PetLook, actions: (size: number) => Action[]): Promise<Puppet> {
   const size = look.height * DETAIL;
   const room = Math.round(size * 1.7);

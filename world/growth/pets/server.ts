@@ -21,19 +21,19 @@ import { attributesOf, facts } from './tables';
 
 interface Owned {
   id: number;
-  /** In seconds since 1970. */
+  /** Seconds since 1970. */
   start: number;
-  /** How long it stays; 0 is for ever. */
+  /** Duration in seconds, 0 for a permanent pet. */
   seconds: number;
 }
 
 declare module '../../server/World' {
   interface Role {
     pets: {
-      /** The one that walks along, 0 for none. */
+      /** The pet that is shown, 0 for none. */
       shown: number;
       owned: Owned[];
-      /** Those that he has been sent. */
+      /** Ids of the pets given as rewards. */
       given: number[];
     };
   }
@@ -41,7 +41,7 @@ declare module '../../server/World' {
 
 export const RULE = 117;
 const DAY = 24 * 60 * 60;
-/** With this pet he can try out what having one is like. */
+/** A trial pet, so that new players can find out what pets do. */
 const ON_TRIAL = 5;
 const OF_PRIVILEGE = 7;
 const WORTH_OF_SPARE = 'coin,100000';
@@ -52,7 +52,7 @@ strengthensHero((role, hero) =>
   fightersOf(role).includes(hero) ? (role.pets?.owned ?? []).map(({ id }) => attributesOf(id)).join('|') : '',
 );
 
-/** What all of them add to idle income, of ten thousand, by the labels of money. */
+/** Bonuses on idle income, per 10,000, by currency. */
 const LABELS = { $_coin: 'coin', $_exp: 'exp', $_qinbao: 'qingbao', $_reward: 'reward_coin', $_heroExp: 'hero_exp' };
 idleBonuses.push((role) => {
   const sum: Record<string, number> = {};
@@ -74,7 +74,7 @@ function tell(server: GameServer, role: Role): void {
   tellStrength(server, role);
 }
 
-/** It comes, stays longer, or stays for ever; the first one walks along at once. */
+/** Adds a pet, extends its time, or makes it permanent. The first pet is shown immediately. */
 function join(role: Role, id: number, days: number, now: number): void {
   const has = ownedBy(role, id);
   if (!has) role.pets.owned.push({ id, start: now, seconds: days * DAY });
@@ -82,7 +82,7 @@ function join(role: Role, id: number, days: number, now: number): void {
   role.pets.shown ||= id;
 }
 
-/** Takes away those whose time has run out; true when there was one. */
+/** Removes expired pets. Returns true if there were any. */
 function leave(server: GameServer, role: Role): boolean {
   const { pets: own } = role;
   const stays = own.owned.filter(({ start, seconds }) => !seconds || start + seconds > server.seconds);
@@ -96,7 +96,7 @@ for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(ON_T
   uses.set(item, (server, role) => {
     const { pet, days } = petOfItem(item) ?? { pet: 0, days: 0 };
     leave(server, role);
-    // One more of what stays for ever is still worth something.
+    // Another item of a permanent pet is exchanged for coins.
     if (ownedBy(role, pet)?.seconds === 0) return WORTH_OF_SPARE;
     join(role, pet, days, server.seconds);
     tell(server, role);
@@ -114,14 +114,14 @@ export const petServer: Feature = (server) => {
     if (role.pets.given.includes(id)) return;
     role.pets.given.push(id);
     const text = `${why}，宠物“${pets[id - 1].name}”愿意与你同行。`;
-    // As long as their screen is closed nobody can call one: it comes by itself.
+    // If the pet screen is still locked, the player could not use the item. So unlock the pet immediately.
     const isOpen = role.values.f_level >= opensAt(RULE);
     sendMail(server, role.id, { title: '新的伙伴', text, gains: isOpen ? `item,${petCostumeItem(id)},1` : '' });
     if (isOpen) return;
     join(role, id, 0, server.seconds);
     tell(server, role);
   };
-  /** It is promised to all who pay. */
+  /** Gives the pet that is promised to owners of a privilege. */
   const rewardPrivilege = (role: Role) => {
     if (hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED))
       give(role, OF_PRIVILEGE, facts[OF_PRIVILEGE - 1].from ?? '');

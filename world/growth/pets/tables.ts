@@ -14,19 +14,19 @@ import { pets, STRAY } from './kinds';
 
 type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 interface Pet {
-  /** What it adds to idle income, in percent. */
+  /** Bonuses on idle income in percent. */
   bonus: Partial<Record<Bonus, number>>;
-  /** At which role level the attributes that it gives each fighter would be usual. */
+  /** Role level for which the attributes for each fighter are calculated. */
   level: number;
   keys: Parameters<typeof attributes>[1][];
-  /** Who takes its skill into battle, and the skill. */
+  /** Place of the heroes who get its skill in battle, and the skill. */
   place?: number;
   skill?: readonly [
     name: string,
     text: string,
     row: NonNullable<Parameters<typeof bringSkills>[0]['passives']>[number],
   ];
-  /** For what it is given. */
+  /** The reason why a player gets it. */
   from?: string;
   reached?: readonly [value: keyof RoleValues, least: number];
 }
@@ -40,7 +40,7 @@ const onWound = (percent: number, cd: number, buff: number) => ({
   $_buffData: `${SELF},${buff}`,
 });
 
-/** In the order of `kinds.ts`. */
+/** In the same order as in `kinds.ts`. */
 export const facts: readonly Pet[] = [
   { bonus: { $_coin: 5 }, level: 31, keys: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
   {
@@ -123,13 +123,13 @@ bringSkills({
   ),
 });
 
-/** What each fighter gains from an owned pet: together no more than titles give. */
+/** Returns the attributes that an owned pet gives each fighter. All pets together give no more than titles. */
 export const attributesOf = (pet: number): string => {
   const { level, keys } = facts[pet - 1];
   return attributes((power(level) * 0.005) / 5, ...keys);
 };
 
-/** The tab of the diamond shop that has pets, from 0 on. */
+/** 0-based index of the pet tab in the diamond shop. */
 const SHOP_TAB = 2;
 const link = (text: string, ...target: number[]) => `<a href="event:panel|${target.join('|')}"><u>${text}</u></a>`;
 const fromOf = (pet: number): string => {

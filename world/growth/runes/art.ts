@@ -6,9 +6,9 @@ import { wordOf } from '../../art/words';
 import { Place, placeNames } from '../../content/cast';
 
 const hues = ['silver', 'green', 'blue', 'purple', 'orange', 'red'] as const;
-/** From a poor roll to the best one. */
+/** Colours of the bars, from a poor roll to the best one. */
 const BARS = ['#9aa6b8', '#63c257', '#4f9df2', '#b26bf0', '#f2933c', '#ee4f4f'] as const;
-/** By the numbers of pips: what a rune has reached. */
+/** Colours of the dots that show the rank of a rune. */
 const PIPS = ['blue', 'purple', 'orange', 'red', 'gold'] as const;
 const SIGNS: readonly Thing[] = [
   ['sun', 'orange'],
@@ -40,7 +40,7 @@ export const art: readonly Family[] = [
   [/^label_shenwen_(c_\d|zhanshi2|tanke2)/, (_, place) => lettering(110, 36, PLACES[place] ?? '', inks.button)],
 ];
 
-/** An altar by night: the rune floats over it. */
+/** An altar at night, over which the rune floats. */
 export const remote: readonly Family[] = [
   [
     /^shenwen\/bg$/,

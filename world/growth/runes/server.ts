@@ -15,7 +15,7 @@ import type { Role } from '../../server/World';
 import * as tables from './tables';
 import { Rule, rolled, usualRune } from './usual';
 
-/** What was rolled for a hole, and what waits to be taken in its place; 0 is nothing. */
+/** A slot with its rolled attribute, and the last roll if it has not been accepted yet. 0 means none. */
 interface Hole {
   type: number;
   value: number;
@@ -23,14 +23,14 @@ interface Hole {
   newValue: number;
 }
 interface Growth {
-  /** Inside its strengthening. */
+  /** Experience within the current strengthening level. */
   exp: number;
   holes: Hole[];
 }
 
 declare module '../../server/World' {
   interface Role {
-    /** By kind; what else a rune is stands with the thing itself. */
+    /** By kind. The other upgrades of a rune are stored with its item. */
     runes: Record<number, Growth>;
   }
 }
@@ -42,7 +42,7 @@ const ESSENCE = 40_000_041;
 
 const byItem = new Map(tables.bases.rows.map((base) => [base.id, base]));
 const baseOf = ({ item }: Thing) => byItem.get(item);
-/** The rune of a kind: of a second one nothing is made. */
+/** Returns the rune of a kind. A role has at most one. */
 const runeOf = (role: Role, kind: number): Thing | undefined =>
   itemsOf(role).find((thing) => baseOf(thing)?.$_index === kind);
 const growthOf = (role: Role, kind: number): Growth => {
@@ -51,7 +51,7 @@ const growthOf = (role: Role, kind: number): Growth => {
 };
 const isOpen = (role: Role, rule: number): boolean => role.values.f_level >= opensAt(rule);
 
-// What it gives, as the client reckons it
+// Attributes of a rune, calculated as in the client
 
 const rate = (text: string, { $_ratio = 0 } = {}): string =>
   text.replace(/,(\d+)/g, (_, value) => `,${Math.ceil((Number(value) * $_ratio) / WHOLE)}`);
@@ -62,7 +62,7 @@ function attributesOf(thing: Thing): string[] {
   if (!base) return [];
   const level = extraOf(thing, $_EXATTR_PHASE);
   const strengthening = tables.strengthenings.rows.find(({ lv }) => lv === extraOf(thing, $_EXATTR_LEV));
-  // The skill of the last level comes with the better grade.
+  // The last skill of a grade is unlocked by the next grade.
   const skillLevel = level >= base.$_maxLv && byItem.has(base.$_nextId) ? level - 1 : level;
   const reached = levelOf(skillLevel - (skillLevel % tables.LEVELS))?.$_skillId;
   return [
@@ -83,7 +83,7 @@ strengthens('runes', (role, position) =>
     .join('|'),
 );
 
-// What the player hears
+// Messages to the client
 
 function lineOf(role: Role, thing: Thing): ShenwenInfo {
   const { exp, holes } = growthOf(role, baseOf(thing)?.$_index ?? 0);
@@ -99,20 +99,20 @@ function lineOf(role: Role, thing: Thing): ShenwenInfo {
     ),
   });
 }
-/** What was taken of the rolls. */
+/** Returns the accepted rolls as extra attributes. */
 const rolledOf = (holes: readonly Hole[]) =>
   holes.flatMap(({ type, value }, i) => (type ? [rolled(i + 1, type, value)] : []));
 
-/** Each grade has a hole more. */
+/** Adds the slots that the grade of the rune allows. */
 function openHoles(role: Role, thing: Thing): void {
   const base = baseOf(thing);
   const { holes } = growthOf(role, base?.$_index ?? 0);
   while (holes.length < (base?.$_xilianNum ?? 0)) holes.push({ type: 0, value: 0, newType: 0, newValue: 0 });
 }
 
-// What the player does
+// Player actions
 
-/** Uses up essence and coins for one level; false when there is too little. */
+/** Uses up essence and coins for one level. Returns false if there is not enough. */
 function strengthen(server: GameServer, role: Role, thing: Thing): boolean {
   const base = baseOf(thing);
   const level = extraOf(thing, $_EXATTR_LEV) + 1;
@@ -136,7 +136,7 @@ function wear(server: GameServer, role: Role, position: number, item: number): n
   return 0;
 }
 
-/** From a fifth of what the grade can reach up to the whole; the best are rare. */
+/** Rolls a value between a fifth and the whole of what the grade allows. High values are rare. */
 function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, hole: Hole, nth: number): void {
   const choices = tables.rolls.rows.filter((row) => row.nth === nth);
   hole.newType = choices[Math.floor(server.random() * choices.length)].id;

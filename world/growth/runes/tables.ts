@@ -6,8 +6,9 @@ import { Owner, ownSkill, rune } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 
 /*
- * A rune has five grades; each allows ten strengthenings, five levels and a hole more than the one before. A usual
- * player has done all of a grade at the role level that is named here, and his runes then give what `share` says.
+ * A rune has five grades. Each grade allows ten more strengthening levels, five more ranks and one more slot. At the
+ * role level in `usual`, a typical player has completed the grade, and the runes provide the power that `share`
+ * defines.
  */
 
 const ESSENCE = 40_000_041;
@@ -16,7 +17,7 @@ const SHOP = 7;
 const WHOLE = 10_000;
 const POSITIONS = 5;
 
-/** The item's quality is 3 to 7; the client's own number names the pictures of its pips. */
+/** `quality` is the quality of the item, 3 to 7. `pips` is the client's number for the dot pictures. */
 const GRADES = [
   { quality: 3, pips: 3, letter: 'B', usual: 52, growth: 1, reach: 8500 },
   { quality: 4, pips: 6, letter: 'A', usual: 64, growth: 1.06, reach: 9000 },
@@ -27,7 +28,7 @@ const GRADES = [
 export const STRENGTHENINGS = 10;
 export const LEVELS = 5;
 
-/** By the places of heroes: the pictures of their names, and how much of their power is attack, HP, and each defence. */
+/** For each kind of hero: the name, and the shares of attack, HP and each defence in the rune's power. */
 const KINDS = [
   { word: '烈阳神纹', shape: [0.16, 0.44, 0.2] },
   { word: '新月神纹', shape: [0.3, 0.3, 0.2] },
@@ -45,11 +46,11 @@ const shaped = (amount: number, [atk, hp, defence]: readonly [number, number, nu
     attributes(amount * defence, 'mdef'),
   ].join('|');
 
-/** What one rune gives when all of its grade is done, and how that comes together. */
+/** Power of one rune with a completed grade, and the shares of its sources. */
 const wholes = GRADES.map(({ usual }) => (share('runes', usual) * power(usual)) / POSITIONS);
 const Part = { OWN: 0.25, STRENGTHENED: 0.35, LEVELS: 0.2, SKILL: 0.05, ROLLED: 0.15 } as const;
 const BEST = GRADES[GRADES.length - 1];
-/** So much the best grade gains by all strengthenings. */
+/** Power that strengthening adds to the best grade in total. */
 const strengthened = (wholes[GRADES.length - 1] * Part.STRENGTHENED) / BEST.growth;
 
 // Grades
@@ -78,16 +79,16 @@ export const bases = block(
     };
   }),
 );
-// What a rune gives by itself stands in the table of items.
+// The base attributes of a rune are stored in the item table.
 for (const { id, n, shape } of grades) {
   const item = findGood(id);
   const $_attr = shaped(wholes[n] * Part.OWN, shape);
   if (item) item.row = { ...item.row, $_attr, $_smelt: '', $_desc_output: `${SHOP}` };
 }
 
-// Steps
+// Levels and ranks
 
-/** The rate at which a step gives its part of the whole: what a grade does is spread evenly over its steps. */
+/** Returns the rate of each step. The growth within a grade is distributed evenly over its steps. */
 function ratesOf(perGrade: number): number[] {
   const ends = [0, ...GRADES.map(({ growth }, g) => (wholes[g] * Part.STRENGTHENED) / growth / strengthened)];
   return Array.from({ length: perGrade * GRADES.length }, (_, i) => {
@@ -95,7 +96,10 @@ function ratesOf(perGrade: number): number[] {
     return ends[g] + ((ends[g + 1] - ends[g]) * ((i % perGrade) + 1)) / perGrade;
   });
 }
-/** Experience that one essence gives. Each level takes a multiple of it, so that the client counts essences exactly. */
+/**
+ * Experience that one essence gives. Each level requires a multiple of it, so that the client calculates whole
+ * essences.
+ */
 export const EXP = 10;
 export const strengthenings = block(
   rows.ShenwenStrengCVO,
@@ -126,7 +130,7 @@ export const qualities = block(
   }),
 );
 
-/** What a rune wakes in its wearer with each grade; the higher one takes the place of the one before. */
+/** Skill for the wearer with each grade. A higher one replaces the previous one. */
 export const skills = GRADES.map((_, g) => ({
   id: skill(g + 1),
   $_attrVO: attributes(wholes[g] * Part.SKILL, 'atk', 'hp'),
@@ -145,10 +149,10 @@ bringSkills({
   }),
 });
 
-// Re-rolls: any of the four attributes, in every hole. They go by the attributes' own numbers.
+// Re-rolls: every slot can have any of the four attributes. The ids are those of the attributes.
 
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** Of what a hole can reach, a usual roll is so much. */
+/** Typical part of the maximum value that a roll reaches. */
 export const USUAL_ROLL = 0.7;
 const hole = (wholes[GRADES.length - 1] * Part.ROLLED) / GRADES.length / USUAL_ROLL / (BEST.reach / WHOLE);
 export const rolls = block(
@@ -160,7 +164,7 @@ export const rolls = block(
     }),
   ),
 );
-/** The full value of an attribute in a hole. */
+/** Returns the full value of an attribute in a slot. */
 export const fullOf = (nth: number, id: number): number =>
   Number(rolls.rows.find((row) => row.nth === nth && row.id === id)?.$_source.split(',')[2] ?? 0);
 export const keyOf = (id: number): string => KEYS[id - 1] ?? '';
@@ -200,7 +204,7 @@ export const runeTables: TableRows = {
   f_getShenwenConst: [labels],
 };
 
-/** How far the runes of a usual player are: 1.5 is the second grade half done. */
+/** Returns the progress of a typical player's runes. 1.5 means that half of the second grade is completed. */
 export function usualProgress(level: number, opens: number): number {
   const ends = [opens, ...GRADES.map(({ usual }) => usual)];
   const g = Math.min(
@@ -212,6 +216,6 @@ export function usualProgress(level: number, opens: number): number {
   );
   return Math.min(GRADES.length, g + Math.max(0, level - ends[g]) / (ends[g + 1] - ends[g]));
 }
-/** Of a kind, the grade at which somebody is. */
+/** Returns the rune of a kind for this progress. */
 export const runeOf = (kind: number, progress: number): number =>
   rune(kind, GRADES[Math.min(GRADES.length - 1, Math.floor(progress))].quality);

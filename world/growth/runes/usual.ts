@@ -6,11 +6,11 @@ import { bases, fullOf, LEVELS, runeOf, STRENGTHENINGS, USUAL_ROLL, usualProgres
 export const Rule = { RUNES: 33, LEVELS: 34, ROLLS: 35 } as const;
 type Extra = Thing['extras'][number];
 
-/** What the battle positions mostly wear: the first is the main role's. */
+/** The usual kinds of runes by battle position. The first is for the main role. */
 const KINDS = [3, 1, 2, 4, 5];
 const ATTRIBUTES = 4;
 
-/** An attribute that was rolled for a hole, as it lies with the rune: there others see it. */
+/** Creates the extra attribute for an accepted roll. It is stored with the item, so that other players can see it. */
 export const rolled = (hole: number, $_target: number, $_value: number): Extra => ({
   $_type: Kind.$_EXATTR_FIGHT_ATTRS,
   $_target,
@@ -18,7 +18,10 @@ export const rolled = (hole: number, $_target: number, $_value: number): Extra =
   $_desc: `${hole}`,
 });
 
-/** What somebody of a role level wears at a battle position; nothing before runes open. */
+/**
+ * Returns the rune that a typical player of this role level wears at a battle position. Undefined before runes are
+ * unlocked.
+ */
 export function usualRune(level: number, position: number): { item: number; extras: Extra[] } | undefined {
   const kind = KINDS[position - 1];
   const opens = opensAt(Rule.RUNES);

@@ -80,7 +80,7 @@ const light = look(512, 512, (pen, w) => {
 export const remote: readonly Family[] = [
   [/^jingling\/jinglingBg/, () => glade],
   [/^jingling\/upStepStar/, () => light],
-  // The client marks other fragments itself
+  // The client marks the other fragments itself
   [
     /^icon\/135(\d\d)/,
     (_, n) =>

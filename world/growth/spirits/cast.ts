@@ -1,6 +1,9 @@
 import type { Hue } from '../../content/goods';
 
-/** What a spirit's great skill does to so many foes, or for its own side; `ALL` of `content/cast.ts` is 5. */
+/**
+ * The special skill of a spirit: it hits this many enemies, or heals this many allies. `ALL` from `content/cast.ts` is
+ * 5.
+ */
 interface Power {
   name: string;
   targets: number;
@@ -8,12 +11,12 @@ interface Power {
 }
 export interface Spirit {
   name: string;
-  /** 3 blue to 7 gold. */
+  /** 3 for blue to 7 for gold. */
   quality: number;
-  /** Its figure, and for a person the colour of the clothes. */
+  /** The figure, and for human ones the colour of the clothes. */
   being: string;
   cloth?: string;
-  /** What its skills show. */
+  /** Symbol on its skill icons. */
   sign: string;
   hue: Hue;
   power: Power;
@@ -29,7 +32,7 @@ const spirit = (
   text: string,
 ): Spirit => ({ quality, name, being, cloth, sign, hue, text, power: { name: powerName, targets, heals } });
 
-/** By their numbers, from 1 on. */
+/** By id. The first one has id 1. */
 export const spirits: readonly Spirit[] = [
   spirit(3, '绯儿', ['woman-fairy-light', '#d6344a'], ['fairy-wand', 'red'], ['绯光一闪', 1], '总爱在耳边说悄悄话'),
   spirit(3, '蜜糖', ['honeybee'], ['bee', 'gold'], ['蜂蜜甘露', 1, true], '背着一小罐蜂蜜四处飞'),
@@ -45,7 +48,7 @@ export const spirits: readonly Spirit[] = [
   spirit(7, '月灵', ['woman-fairy-medium', '#e8b52e'], ['moon-orbit', 'gold'], ['月落星沉', 1], '月光凝成的古老精灵'),
 ];
 
-/** Two that belong together, each pair with its name. */
+/** Pairs in the book, each with its name. */
 export const pairs: readonly (readonly [left: number, right: number, name: string])[] = [
   [1, 2, '花间初遇'],
   [3, 4, '水火玩伴'],

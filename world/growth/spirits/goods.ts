@@ -2,7 +2,7 @@ import { bringGoods, fragment, good, worthOfQuality } from '../../content/goods'
 import { Owner, ownItem, spiritFragment, spiritItem, spiritModel, spiritShard } from '../../content/ids';
 import { spirits } from './cast';
 
-/** Awakens spirits; one that the player has already becomes some of it. */
+/** Material for awakenings. Duplicate spirits are converted into it. */
 export const [DUST] = bringGoods([
   good(
     ownItem(Owner.SPIRITS, 1),

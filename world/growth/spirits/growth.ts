@@ -12,10 +12,10 @@ export const RULE = 86;
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_JUEXING, $_EXATTR_HERO_POS } = Kind;
 
 export const isSpirit = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_JINGLING;
-/** It fights beside the heroes. */
+/** Returns true if the spirit takes part in battles. */
 export const fights = (thing: Thing): boolean => extraOf(thing, $_EXATTR_HERO_POS) === 1;
 
-/** A spirit, and how far it has grown. */
+/** A spirit with its upgrades. */
 export interface Grown {
   id: number;
   level: number;
@@ -33,7 +33,7 @@ export const extrasOf = ({ level, step, star }: Omit<Grown, 'id'>): Record<numbe
   [$_EXATTR_PHASE]: step,
   [$_EXATTR_JUEXING]: star,
 });
-/** At that level it has had to take so many steps. */
+/** Returns the step that a spirit of this level must have reached. */
 export const stepAt = (level: number): number => Math.ceil(level / LEVELS_A_STEP) - 1;
 
 const qualityOf = ({ id }: Grown): number => spirits[id - 1].quality;
@@ -42,7 +42,7 @@ const levelRow = (one: Grown) =>
 const stepRow = (one: Grown) => steps.rows.find((row) => row.$_quality === qualityOf(one) && row.$_step === one.step);
 const starRow = (one: Grown) => stars.rows.find((row) => row.$_quality === qualityOf(one) && row.$_star === one.star);
 
-// What the next level, step or awakening takes; none where there is no next one
+// Costs of the next level, step or awakening; undefined if there is none
 
 const costOf = (row: { $_costGains: string; $_costMoney: string } | undefined): string =>
   row ? [row.$_costGains, `coin,${row.$_costMoney || 0}`].filter(Boolean).join('|') : '';
@@ -52,7 +52,7 @@ export const nextStep = (one: Grown) =>
   one.step < LAST_STEP && one.level >= LEVELS_A_STEP * (one.step + 1) ? costOf(stepRow(one)) : undefined;
 export const nextStar = (one: Grown) => (one.star < LAST_STAR ? starRow(one)?.$_costGains : undefined);
 
-/** Everything that has gone into it. */
+/** Returns all costs spent on upgrades of the spirit. */
 export function spentOnSpirit(thing: Thing): string[] {
   const one = grownOf(thing);
   const upTo = (last: number, first = 0) => Array.from({ length: last - first }, (_, i) => first + i);
@@ -63,7 +63,7 @@ export function spentOnSpirit(thing: Thing): string[] {
   ];
 }
 
-// What it has, and what of that its wearer has
+// Attributes of the spirit, and the part that its wearer gets
 
 export function attributesOf(one: Grown): string {
   const ratios = [levelRow(one), stepRow(one), starRow(one)].map((row) => row?.$_ratio ?? 0);
@@ -81,22 +81,22 @@ export function wornPart(one: Grown, attributes: string): string {
   return attributes.replace(/\d+(?=\||$)/g, (value) => `${Math.floor(Number(value) * part)}`);
 }
 
-// Other people
+// Spirits of generated players
 
-/** How many spirits somebody usually has. */
+/** Returns how many spirits a typical player of this level has. */
 export const usualCount = (level: number): number =>
   level < opensAt(RULE) ? 0 : Math.min(spirits.length, 3 + Math.floor((level - opensAt(RULE)) / 4));
 export const usualStar = (level: number): number => Math.max(0, Math.min(LAST_STAR, Math.floor((level - 50) / 10)));
-/** The one that the hero at a position wears of somebody of whom only the level is known. */
+/** Returns the spirit that a generated player's hero wears at a position. Only the player's level is known. */
 export function usualSpirit(id: number, level: number, position: number): Grown | undefined {
   const count = usualCount(level);
   if (position > count) return undefined;
   const reached = Math.max(1, Math.min(80, Math.round(1.5 * (level - opensAt(RULE)))));
-  // Each wears another one.
+  // Every position has a different spirit.
   const spirit = 1 + ((Math.floor(count * chance(id, 'spirits')) + position) % count);
   return { id: spirit, level: reached, step: stepAt(reached), star: usualStar(level) };
 }
-/** As others are told of it. */
+/** Converts a spirit to the format in which other players see it. */
 export function listedSpirit(one: Grown, isFighting: boolean) {
   const extras = Object.entries({ ...extrasOf(one), [$_EXATTR_HERO_POS]: isFighting ? 1 : 0 });
   return {

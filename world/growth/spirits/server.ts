@@ -50,17 +50,17 @@ import {
 import { book, LAST_STEP, LEVELS_A_STEP } from './tables';
 
 /*
- * A spirit is a thing like a hero or a piece: it lies apart, `pos` is the battle position that wears it, and its extras
- * say how it has grown and whether it fights.
+ * A spirit is an item like a hero or a piece of equipment, in a store of its own. `pos` is the battle position that
+ * wears it. Its extra attributes contain the upgrades and whether it takes part in battles.
  */
 
 declare module '../../server/World' {
   interface Role {
     spirits: {
-      /** Every spirit that the role has ever had, and the pairs of the book that it has put together. */
+      /** Ids of all spirits that the role has ever owned, and of the activated pairs. */
       known: number[];
       pairs: number[];
-      /** The first one has been sent. */
+      /** True if the first spirit has been sent. */
       isWelcome: boolean;
     };
   }
@@ -76,7 +76,10 @@ const wornAt = (role: Role, position: number) => ownedBy(role).find(({ pos }) =>
 
 type More = (role: Role, position: number) => string;
 const equipment: More[] = [];
-/** What the spirit of a battle position has beside its growth, as an attribute text: spirit equipment tells of it. */
+/**
+ * Registers a function that returns additional attributes for the spirit at a battle position, as text. Used by spirit
+ * equipment.
+ */
 export function equipsSpirits(more: More): void {
   equipment.push(more);
 }
@@ -85,7 +88,7 @@ const allOf = (role: Role, thing: Thing): string =>
     .filter(Boolean)
     .join('|');
 
-// The line-up of a new role is there before its spirits.
+// Undefined for a new role, because its line-up is created before its spirits.
 strengthens('spirits', (role, position) => {
   if (!(role as Partial<Role>).spirits) return '';
   const worn = wornAt(role, position);
@@ -109,7 +112,7 @@ const fighter = (id: number, { id: $_heroBase, level, step, star }: Grown, attri
   $_tupo: star,
   $_psSkills: [],
   $_buffList: [],
-  // Its part of the power is in that of the heroes who wear spirits.
+  // Its power is already included in the power of the heroes who wear spirits.
   $_attrs: [...valuesOf(attributes), [AttrType.$_FIGHT, 0] as [number, number]],
 });
 fightsAlong(({ id, level }, role) => {
@@ -175,7 +178,7 @@ export const spiritServer: Feature = (server) => {
       if (fights(thing) !== (thing === chosen)) changeItem(server, role, thing, { extras });
     }
   };
-  /** It becomes so, if that is possible and paid. */
+  /** Upgrades a spirit if that is possible and the role can pay. Returns the result code. */
   const grow = (role: Role, thing: Thing, cost: string | undefined, to: Partial<Grown>): number => {
     if (cost === undefined) return Refusal.IMPOSSIBLE;
     if (cost && !spend(server, role, cost)) return Refusal.ITEMS;
@@ -194,7 +197,8 @@ export const spiritServer: Feature = (server) => {
     const there = $_heroPos ? wornAt(role, $_heroPos) : undefined;
     if (there === thing) return result(0);
     changeItem(server, role, thing, { pos: $_heroPos });
-    // The one whose place it takes gets its own, or leaves the fights to it.
+    // The replaced spirit moves to the old position of the new one. If there is none, the new spirit also takes over
+    // its part in battles.
     if (there) changeItem(server, role, there, { pos: before });
     if (there && !before && fights(there)) letFight(role, thing);
     return result(0);
@@ -222,7 +226,7 @@ export const spiritServer: Feature = (server) => {
   });
   answer(JingLingOnBattleCMD, (role, { id }) => {
     const thing = own(role, id);
-    // Only one that somebody wears.
+    // Only a spirit that is worn can take part in battles.
     if (!id || thing?.pos) letFight(role, thing);
     tell(role);
     return {};
@@ -240,7 +244,7 @@ export const spiritServer: Feature = (server) => {
     return result(0);
   });
 
-  // He wears the best five, which have grown as far as is usual.
+  // Test roles wear their five best spirits with typical upgrades.
   grown((role, level) => {
     role.spirits = {
       known: ownedBy(role).map((thing) => grownOf(thing).id),

@@ -21,8 +21,9 @@ import { pairs, type Spirit, spirits } from './cast';
 import { DUST } from './goods';
 
 /*
- * Five spirits make up the share of a line-up's power that spirits have: at level 40 with a step that is so for those of
- * quality 4, which is usual after a week. All of one quality grow alike.
+ * Five worn spirits provide the share of a line-up's power that is planned for spirits. At level 40 with one step, this
+ * is true for spirits of quality 4, which players usually have after a week. Spirits of the same quality have the same
+ * upgrades.
  */
 
 const FRUIT = 40_000_051;
@@ -34,7 +35,7 @@ export const LAST_STAR = 5;
 const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** By quality: the power at level 1, and how much more than usual growing costs. */
+/** By quality: power at level 1, factor for upgrade costs, and letter. */
 const QUALITIES: Readonly<Record<number, readonly [power: number, cost: number, letter: string]>> = {
   3: [250, 0.7, 'B'],
   4: [350, 1, 'A'],
@@ -45,10 +46,10 @@ const QUALITIES: Readonly<Record<number, readonly [power: number, cost: number, 
 const qualities = Object.keys(QUALITIES).map(Number);
 const basics = (power: number) => Object.fromEntries(valuesOf(attributes(power)));
 
-// Growing
+// Upgrades
 
 const levelWorth = (level: number): number => 1.5 * 1.07 ** level;
-/** Fruit or the like for most of what something is worth, coins for the rest. */
+/** Converts a value into costs: 70 % as items, the rest as coins. */
 const cost = (worth: number, item: number) => ({
   $_costGains: goods(0.7 * worth, item),
   $_costMoney: goods(0.3 * worth, 'coin').replace('coin,', ''),
@@ -95,10 +96,10 @@ export const stars = block(
 
 const skill = (spirit: number, star: number): number => ownSkill(Owner.SPIRITS, 10 * spirit + star);
 const PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
-/** It strikes wherever its target stands. */
+/** Range that covers the whole field. */
 const ANYWHERE = 2000;
 const MAGIC = 2;
-/** All strike with the same bolt, which looks as a helper's. */
+/** All spirits use the same bolt, which is taken from a support hero. */
 const BOLT = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
   $_skillIcon: spiritItem(spirit),
@@ -152,7 +153,7 @@ bringSkills({
   ]),
 });
 
-// The spirits
+// Spirits
 
 export const rows = block(
   JingLingCVO,
@@ -198,7 +199,7 @@ export const rows = block(
     };
   }),
 );
-/** What everybody who fights gains by a pair. */
+/** Attributes that a pair gives every fighter. */
 export const book = block(
   JingLingBookCVO,
   pairs.map(([$_leftId, $_rightId, $_itemName], i) => ({
@@ -209,7 +210,7 @@ export const book = block(
     $_attr: attributes(20 + 30 * i),
   })),
 );
-/** Places of `items/stores/sources.ts`: the shops of the guild, the arena, for diamonds and of several servers. */
+/** Source ids from `items/stores/sources.ts`: guild, arena, diamond and cross-server shop. */
 const SOURCES = '5|6|20|33';
 
 export const spiritTables = {

@@ -33,7 +33,7 @@ const art: readonly Family[] = [
   [/^chenghao_icon/, () => thing(78, 78, ['laurel-crown', 'gold'])],
 ];
 
-/** A stage by night, with light from above. */
+/** A stage at night, with light from above. */
 const stage: Family = [
   /^dress\/back/,
   () =>

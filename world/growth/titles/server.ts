@@ -21,11 +21,11 @@ import { backFor, findTitle, hasReached, type Title, titles } from './tables';
 
 interface Owned {
   id: number;
-  /** In seconds since 1970. */
+  /** Seconds since 1970. */
   start: number;
-  /** How long it lasts; 0 is for ever. */
+  /** Duration in seconds, 0 for a permanent title. */
   seconds: number;
-  /** How many items have gone into it. */
+  /** Number of items used for it. */
   used: number;
 }
 
@@ -34,9 +34,9 @@ declare module '../../server/World' {
     titles: {
       worn: number;
       owned: Owned[];
-      /** Run out while he was away: he hears of it when he comes. */
+      /** Titles that expired while the player was offline. Reported at the next login. */
       ended: Owned[];
-      /** Those that he has been given for what he has reached. */
+      /** Ids of the titles given as rewards for progress. */
       given: number[];
     };
   }
@@ -48,7 +48,7 @@ const MOST = 99;
 
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
 
-// The line-up of a new role is there before its titles.
+// Undefined for a new role, because its line-up is created before its titles.
 strengthens('titles', ({ titles: own }: Partial<Role>, position) =>
   (own?.owned ?? [])
     .flatMap(({ id }) => {
@@ -65,7 +65,7 @@ const stateOf = ({ titles: { worn, owned } }: Role, ended: readonly Owned[] = []
   ),
 });
 
-/** Puts an item into a title: it begins, lasts longer, or stays for ever. */
+/** Uses items for a title: unlocks it, extends its time, or makes it permanent. */
 function activate(role: Role, { id, days = 0, lasting = Number.POSITIVE_INFINITY }: Title, num: number, now: number) {
   let one = ownedBy(role, id);
   if (!one) {
@@ -76,7 +76,7 @@ function activate(role: Role, { id, days = 0, lasting = Number.POSITIVE_INFINITY
   one.seconds = one.used >= lasting ? 0 : one.seconds + num * days * DAY;
 }
 
-/** Takes away what has run out; true when something has. */
+/** Removes expired titles. Returns true if there were any. */
 function endTitles(server: GameServer, role: Role): boolean {
   const { titles: own } = role;
   const isOver = ({ start, seconds }: Owned) => seconds > 0 && start + seconds <= server.seconds;
@@ -102,7 +102,7 @@ export const titleServer: Feature = (server) => {
     role.titles.ended = [];
     tell(role);
   };
-  /** To the second, while he plays. */
+  /** While the player is online, titles expire exactly on time. */
   const awaitEnds = (role: Role) => {
     for (const { start, seconds } of role.titles.owned) {
       if (seconds) after(Math.max(0, start + seconds - server.seconds), () => end(role));
@@ -117,13 +117,13 @@ export const titleServer: Feature = (server) => {
 
   eachEntry((role) => {
     endTitles(server, role);
-    // What he had when he left, and then what is left of it: so his client knows what has ended.
+    // Send the expired titles first and the current ones afterwards, so that the client notices what has expired.
     if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
     role.titles.ended = [];
     tell(role);
     awaitEnds(role);
   });
-  // Others see it, too, while he is away.
+  // Also check roles that are offline, because other players see their titles.
   eachMinute((serverId) => {
     for (const role of server.world.roles) if (role.server === serverId) end(role);
   });
@@ -153,7 +153,7 @@ export const titleServer: Feature = (server) => {
     if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
     if (role.values.f_level < opensAt(RULE)) return result(Refusal.LEVEL);
     endTitles(server, role);
-    // More of what lasts for ever would be lost.
+    // Refuse items that would have no effect.
     const has = ownedBy(role, title.id);
     const most = title.lasting ?? (title.days ? Number.POSITIVE_INFINITY : 1);
     const isFull = has?.seconds === 0 || (has?.used ?? 0) + num > most;

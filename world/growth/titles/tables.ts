@@ -9,25 +9,25 @@ type Value = 'f_level' | 'f_checkPoint' | 'f_vipLevel' | 'f_fight';
 export interface Title {
   id: number;
   name: string;
-  /** 3 blue to 7 gold. */
+  /** 3 for blue to 7 for gold. */
   grade: number;
   from: string;
-  /** What it gives the main role, or everybody who fights. */
+  /** Attributes for the main role, or for every fighter. */
   own?: string;
   team?: string;
-  /** How long an item of it lasts; without that it is for ever. */
+  /** Days that one item adds. Without it, the title is permanent. */
   days?: number;
-  /** With so many items a title that ends becomes one for ever. */
+  /** Number of items after which a temporary title becomes permanent. */
   lasting?: number;
-  /** Whoever has come so far gets it. */
+  /** Given to players who have reached this value. */
   reached?: readonly [value: Value, least: number];
-  /** The strongest of a server have it for the day, up to this place. */
+  /** Given for a day to the strongest players of a server, down to this rank. */
   place?: number;
-  /** On these days of the server he who plays gets one. */
+  /** Given to players who log in on these server days. */
   openDays?: readonly number[];
 }
 
-/** Their part of a line-up's power is small, and the same whether one fighter has it or all share it. */
+/** Titles add only a little to the power of a line-up. The total is similar for one fighter and for the whole team. */
 const own = (level: number, ...keys: Parameters<typeof attributes>[1][]) => attributes(power(level) * 0.004, ...keys);
 const team = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
   attributes((power(level) * 0.006) / 5, ...keys);
@@ -90,18 +90,18 @@ export const titles: readonly Title[] = [
     place: 1,
     from: '每日零点战力位列本服第1',
   },
-  // Of the cross-server ladder, until the next season ends
+  // For the ranking of the cross-server ladder, until the next season ends
   { id: 12, name: '天梯王者', grade: 7, team: team(76, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第1' },
   { id: 13, name: '天梯宗师', grade: 6, team: team(70, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第2、3' },
   { id: 14, name: '天梯高手', grade: 5, team: team(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
-  // Of the contest for strongholds, until the next one
+  // For the battle for strongholds, until the next one
   { id: 15, name: '据点征服者', grade: 5, own: own(60, 'atk'), days: 3, from: '据点争夺获胜' },
   { id: 16, name: '据点勇士', grade: 4, own: own(45, 'hp'), days: 3, from: '参加据点争夺' },
 ];
 const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);
 
-/** What an item is worth when it is given back. */
+/** Reward for recycling an item. */
 export const backFor = ({ grade }: Title): string => `coin,${20_000 * grade}`;
 
 bringGoods(

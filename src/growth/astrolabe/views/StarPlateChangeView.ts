@@ -25,7 +25,7 @@ export class StarPlateChangeItem extends skinned(ScrollerItem2<StarPlateChangeCV
   }
 }
 
-/** What else the stars are paid with. */
+/** Exchanges other items for the ones that the stars cost. */
 export class StarPlateChangeView extends skinned(ScreenView, StarPlateChangeSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -8,7 +8,7 @@ import { StarPlateConst, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateDetailSkin } from '../skins';
 import { type ListedPoint, StarPlateItem } from './StarPlateItem';
 
-/** All points of a plate, the active ones first. */
+/** Lists all stars of a plate, active ones first. */
 export class StarPlateDetailView extends skinned(ScreenView, StarPlateDetailSkin) {
   /** The plate. */
   declare $_tab: number;

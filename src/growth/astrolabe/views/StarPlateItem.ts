@@ -4,10 +4,10 @@ import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
 import { StarPlateItemSkin } from '../skins';
 import type { StarPlateCVO } from '../tables';
 
-/** The header above the first point of a group. */
+/** Height of the header above the first star of a group. */
 const HEADER = 37;
 const HEIGHT = 200;
-/** Constellations: one stands beside whatever is said in a line, and makes room for skills. */
+/** Pictures of constellations. One is shown beside a short description and hidden if there is a skill. */
 const SKIES = ['xingpan_sky_1_png', 'xingpan_sky_2_png', 'xingpan_sky_3_png', 'xingpan_sky_4_png'];
 const LINE = 40;
 const UNLIT = 0.3;
@@ -15,11 +15,11 @@ const UNLIT = 0.3;
 export interface ListedPoint {
   row: StarPlateCVO;
   isActive: boolean;
-  /** Of those that are active, or of the others. */
+  /** True for the first active star and for the first inactive one, which have a header. */
   isFirst: boolean;
 }
 
-/** A point in the list of all. */
+/** A star in the list. */
 export class StarPlateItem extends skinned(ScrollerItem<ListedPoint>, StarPlateItemSkin) {
   override f_dataChange(point: ListedPoint): void {
     super.f_dataChange(point);

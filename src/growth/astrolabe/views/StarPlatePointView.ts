@@ -21,24 +21,24 @@ import { pointPicture, StarPlateConst, StarPlateEvent } from '../StarPlateConst'
 import { StarPlatePointSkin } from '../skins';
 import { nameOf } from '../tables';
 
-/** Where the points of a row stand, by how many they are, and the way from one row to the next. */
+/** The x positions of the stars in a row, by number of stars, and the distances between rows. */
 const PLACES = [[360], [175, 545], [175, 360, 545], [95, 260, 460, 625]];
 const STEPS = [135, 110];
 const TOP = 245;
-/** So far from the middle of a point its lines begin and end. */
+/** Distance between the centre of a star and the ends of its lines. */
 const RIM = 34;
 const WHITE = 0xffffff;
 const SHORT = 0xff2524;
 
 type Place = readonly [x: number, y: number];
 
-/** A plate with its points. */
+/** A plate with its stars. */
 export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) {
   /** The plate. */
   $_tab = 0;
   private places: Map<number, Place> = new Map();
   private stars: EUIButton[] = [];
-  /** What the tree tells of its points. */
+  /** State of the stars at the last draw, as text. */
   private drawn = '';
   declare private effects: Effects;
 
@@ -118,9 +118,9 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     this.f_drawPoint();
   }
 
-  // The tree
+  // Tree
 
-  /** A finger may rest on a star while things of no concern to it change. */
+  /** Redraws only if a star has changed, so that other changes do not interrupt a tap. */
   private f_drawPoint(): void {
     const { model } = this;
     const rows = this.table.f_getPoint(this.$_tab);
@@ -150,7 +150,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     Object.assign(line, { source, width: 6, height: length, anchorX: 3, anchorY: -RIM });
     Object.assign(line, { x: start[0], y: start[1], rotation: this.f_getRotation(start, end) });
   }
-  /** That turns a line which leads downwards. */
+  /** Returns the rotation for a line that points downwards, in degrees. */
   f_getRotation(from: Place, to: Place): number {
     return (-Math.atan2(to[0] - from[0], to[1] - from[1]) * 180) / Math.PI;
   }
@@ -167,7 +167,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
       this.$_txtLayer.addChild(Object.assign(new Image(), { source: Pic.RED, x: x + 20, y: y - 46 }));
 
     const text = { ...outlined, size: 18, width: 130, x: x - 65, textAlign: 'center' as const };
-    // One that is on its way shows how long it takes.
+    // A star in progress shows its remaining time instead of its name.
     const name = this.$_txtLayer.addChild(isOnTime ? new TimeLabel() : new Label());
     const says = isOnTime ? { end: model.$_data.get(id)?.$_endTime } : { text: cvo.$_name };
     Object.assign(name, { ...text, y: y + 36, bold: false, textColor: lv ? 0xffe9b0 : 0xaab4d8, ...says });

@@ -13,7 +13,7 @@ const FULL = { source: 'label_btn_yimanji_png', scaleX: 1.5, scaleY: 1.5 };
 const RISES = { source: 'label_btn_shengji2_png', scaleX: 1, scaleY: 1 };
 const UNLOCKS = { source: 'label_btn2_jiesuo_png', scaleX: 1, scaleY: 1 };
 
-/** A level of a point: what it costs, takes and gives. */
+/** Shows the price, the duration and the effects of a level, and buys it. */
 export class StarPlateUnLockView extends skinned(ScreenView, StarPlateUnLockSkin) {
   declare id: number;
   declare lv: number;

@@ -13,18 +13,18 @@ import { StarPlateUpSkin } from '../skins';
 const MIDDLE = [316, 180] as const;
 const RADIUS = 43;
 const TOP = -90;
-/** Of the whole circle: so much always shows. */
+/** Minimum part of the progress circle that is visible. */
 const LEAST = 0.01;
 const WHITE = 0xffffff;
 const SHORT = 0xff2524;
-/** The room of the button's word, alone and beside a price. */
+/** Width of the button's label, and its x position without and with a price. */
 const WORD = { width: 146, alone: 243, priced: 259 };
 
-/** A level that runs, and what it takes to have it over sooner. */
+/** A level in progress. The player can finish it sooner with items or diamonds. */
 export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   declare id: number;
   declare lv: number;
-  /** The items that would end it. */
+  /** The items needed to finish it now. */
   declare $_datas: GainLossVO[];
   declare private $_mask: Shape;
 

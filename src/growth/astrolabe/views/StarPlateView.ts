@@ -8,12 +8,12 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { StarPlateConst } from '../StarPlateConst';
 import { StarPlateSkin } from '../skins';
 
-/** Of the motions with which it opens. */
+/** Indexes of the opening animations that have an effect. */
 const [BALL, STAR1, STAR2] = [1, 3, 4];
 
-/** The four plates, one for each camp. */
+/** Overview of the four plates, one for each camp. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
-  /** A link may lead on to what else the stars are paid with. */
+  /** Some links open the exchange on top. */
   override f_show(isForExchange?: number): void {
     super.f_show();
     if (isForExchange) this.later(() => open(ViewId.STAR_PLATE_CHANGE));

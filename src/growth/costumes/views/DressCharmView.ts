@@ -24,7 +24,7 @@ const PITCH = 161;
 const charm = () => models.$_role?.f_charm ?? 0;
 const rowOf = (level: number) => GameManager.cvo.f_getDressCharm().f_getInfo(level);
 
-/** How charming all costumes make the player, what that gives, and the rewards on the way. */
+/** The charm level, its attributes, and the rewards for reaching levels. */
 export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
   declare private level: number;
 
@@ -97,7 +97,7 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
 
 const cvoOfAll = () => GameManager.cvo.f_getDressCharm().f_getAllInfo();
 
-/** The reward of a level on the track. */
+/** The reward of a charm level. */
 export class DressCharmItem extends skinned(EUIView_T, DressCharmItemSkin) {
   declare $_lv: number;
 

@@ -8,22 +8,22 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { DressSelectItemSkin, DressSelectSkin } from '../skins';
 
-/** An item to choose: titles and pets show each that is held, costumes each that there is. */
+/** An item to choose from. Titles and pets have an entry for every single item, costumes one for each kind. */
 interface Choice {
   item: number;
-  /** From 1 on; none for costumes. */
+  /** 1-based. Undefined for costumes. */
   index?: number;
 }
 const keyOf = ({ item, index }: Choice) => index ?? item;
 const bag = () => models.f_getItems().f_getBagStore();
 const heldOf = (item: number) => models.f_getItems().f_getCountByBase(item);
 
-/** One item is chosen and spent: for a costume, a title or a pet. */
+/** Lets the player choose which item to use for a costume, title or pet. */
 export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
   $_dressId = 0;
   $_titleId = 0;
   $_petId = 0;
-  /** It is given back, not used. */
+  /** If not 0, the item is recycled instead of used. */
   $_useType = 0;
   $_scrollerData: Choice[] = [];
   declare private list: Rows<Choice>;

@@ -10,11 +10,11 @@ import { DressStarSkin } from '../skins';
 import type { DressCVO } from '../tables';
 import { celebrate } from './celebrate';
 
-/** A costume as it is, and with one more star. */
+/** Upgrades a costume by one star, and compares both states. */
 export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   $_heroId = 0;
   $_dressId = 0;
-  /** Of the row that it shows; 0 for one that the player does not have. */
+  /** Current star, 0 if the player does not own the costume. */
   $_star = 0;
   $_curItemId = 0;
 
@@ -52,7 +52,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     const table = GameManager.cvo.f_getDress();
     return table.f_getInfo(table.f_getInfo(this.$_dressId)?.$_nextId ?? 0);
   }
-  /** With the item that the step takes. */
+  /** Price including the item. */
   private get costs(): GainLossVO[] {
     const item = GainLossVO.f_parse(`item,${this.$_curItemId},1`);
     return [...(this.next?.$_cost ?? []), ...item];

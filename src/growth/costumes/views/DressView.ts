@@ -32,15 +32,15 @@ const BUTTONS: Readonly<Record<number, string>> = {
 };
 const STEP = 130;
 
-/** The heroes who have costumes, and those of one of them to look at, unlock and wear. */
+/** The costume screen: select a hero and one of the hero's costumes, then unlock or wear it. */
 export class DressView extends skinned(ScreenView, DressSkin) {
   $_heroIndex = 0;
   $_dressIndex = 0;
-  /** It opens again as it was. */
+  /** True if the screen should restore the last selection. */
   $_firstFlag = false;
-  /** The costume that is worn comes first. */
+  /** True if the worn costume should be selected first. */
   $_firstEnter = false;
-  /** What it was opened for, until its hero and it are found. */
+  /** The costumes for which the screen was opened, until they have been selected. */
   $_cvoByItem: readonly DressCVO[] = [];
   $_effectHeroId = false;
   $_effectDressId = false;
@@ -49,7 +49,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   declare private heroes: Rows<ItemsModelInfo>;
   declare private costumes: Rows<DressCVO>;
   private hadTime = false;
-  /** It has just become the player's. */
+  /** The costume that has just been unlocked, 0 for none. */
   private unlocked = 0;
 
   private get model(): DressModel {
@@ -91,7 +91,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  /** Alone, the first number may be a costume that has run out, too. */
+  /** If `first` is the only argument, it can also be the id of an expired costume. */
   override f_show(first?: number, dressIndex?: number): void {
     super.f_show();
     if (first === undefined) return;
@@ -108,7 +108,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_dressIndex = dressIndex;
     this.$_firstFlag = isAgain;
   }
-  /** Shows what an item brings. */
+  /** Selects the costume that an item unlocks. */
   f_setData1(item: number): void {
     this.$_cvoByItem = GameManager.cvo.f_getDress().f_getInfoByItemId(item);
     this.$_effectHeroId = this.$_effectDressId = true;
@@ -121,7 +121,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     return !keep && super.f_hide();
   }
 
-  // Who
+  // Heroes
 
   private f_drawHeroes(): void {
     const table = GameManager.cvo.f_getDress();
@@ -145,7 +145,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       this.$_effectHeroId = false;
     }
     if (this.$_firstFlag) {
-      // What the player has seen is no longer marked, and heroes stand elsewhere by that.
+      // Heroes with new costumes come first, so the position of the selected hero may have changed.
       const same = heroes.findIndex(({ f_heroCVO: card }) => card?.id === this.model.$_selectHeroId);
       if (same >= 0) this.$_heroIndex = same;
     }
@@ -171,7 +171,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_heroName.html = hero?.f_getColorName(card?.f_isMainRole ? models.$_role?.f_showNickName : undefined) ?? '';
     this.f_drawCostumes(costumes);
   }
-  /** One row for each, of the star that the player has. */
+  /** Returns one row for each costume: the star that the player has. */
   private costumesOf(hero: number): DressCVO[] {
     return GameManager.cvo
       .f_getDress()
@@ -179,7 +179,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       .filter(({ id }) => this.model.f_getCurActiveId(id) === id);
   }
 
-  // Which costume
+  // Costumes
 
   private f_drawCostumes(costumes: readonly DressCVO[]): void {
     if (this.$_firstEnter) {
@@ -253,7 +253,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     const left = info?.$_timeLeft ? info.$_endTime - serverSeconds() : 0;
     const time = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : word('dressIV4');
     this.$_leftTime.html = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
-    // It has ended before the player's eyes.
+    // The costume has expired while the screen was open.
     if (this.hadTime && left <= 0) this.model.raise(DressEvent.$_DRESS);
     this.hadTime = left > 0;
   }
@@ -285,7 +285,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.f_isShowPos = !this.f_isShowPos;
   }
 
-  /** The hero shows himself as he is, whatever he wears. */
+  /** True if the hero is shown without the costume. The setting is saved for each hero. */
   get f_isShowPos(): boolean {
     return pairs().some(([hero, flag]) => hero === this.$_selectHero?.f_base_id && flag === 1);
   }

@@ -3,7 +3,7 @@ import { Group, Image } from '../../../engine';
 const GAP = 30;
 const SIZE = 28;
 
-/** So many stars around its place, some of them lit. */
+/** A centred row of stars, some of them lit. */
 export class Stars extends Group {
   show(lit: number, all = lit): void {
     this.removeChildren();

@@ -23,12 +23,12 @@ const StepSkin = skin(
 );
 class Step extends skinned(Component, StepSkin) {}
 
-/** Attributes as they are, and as the next step makes them; without one they stand alone. */
+/** Compares attributes with those of the next step. Without a next step, only the current values are shown. */
 export class Steps extends Group {
   show(now: AttrVO | undefined, next?: AttrVO, most = ROOM): void {
     this.removeChildren();
     const ids = (next ?? now)?.f_keys.slice(0, most) ?? [];
-    // More than have room are smaller.
+    // Scale down a long list.
     const scale = Math.min(1, ROOM / ids.length);
     Object.assign(this, { scaleX: scale, scaleY: scale, x: (720 - 600 * scale) / 2 });
     for (const [i, id] of ids.entries()) {

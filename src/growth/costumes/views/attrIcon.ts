@@ -7,5 +7,5 @@ const OTHERS: Readonly<Record<number, Icons>> = {
   [AttrType.$_phy_Def]: ['comN1_shuxing_wf_01_png', 'comN1_shuxing_wf_02_png'],
   [AttrType.$_mag_Def]: ['comN1_shuxing_mf_01_png', 'comN1_shuxing_mf_02_png'],
 };
-/** The icon of an attribute. */
+/** Returns the icon of an attribute. */
 export const attrIcon = (id: number, isRound = false): string => (OTHERS[id] ?? ATTACK)[isRound ? 1 : 0];

@@ -17,10 +17,10 @@ import { DressAttrSkin, DressTipsSkin, PetDressBagTipSkin, TitleBagTipSkin } fro
 import { DressType } from '../tables';
 import { attrIcon } from './attrIcon';
 
-/** It was opened from an icon, not from a list of rewards. */
+/** The tip was opened from an item icon, not from a list of rewards. */
 const FROM_ICON = 1;
 const COLUMN = 260;
-/** Height of both attribute rows. More rows are drawn smaller. */
+/** Number of attribute rows at full size, and their height. More rows are scaled down. */
 const ROWS = 2;
 const PITCH = 50;
 const GREEN = 0x7be84a;
@@ -28,7 +28,10 @@ const BELOW_TITLE = 1.2;
 
 class AttributeCell extends skinned(Component, DressAttrSkin) {}
 
-/** An item that brings something to wear: somebody shows it, and a button leads to its screen. */
+/**
+ * Base of the tips for items that unlock a costume, pet or title. A figure shows the result, and a button opens the
+ * screen where it is used.
+ */
 abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   $_data: ItemsCVO | null = null;
   $_fromType = 0;
@@ -128,7 +131,7 @@ export class PetDressBagTip extends skinned(CosmeticTip, PetDressBagTipSkin) {
   }
   protected f_onGo({ f_petDressId: pet }: ItemsCVO): void {
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);
-    // The bag is on the way back.
+    // Going back leads to the bag.
     if (isOpen) controls.$_petDress.f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
     this.f_leave();
   }
@@ -138,7 +141,7 @@ export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   private row({ f_titleId: title }: ItemsCVO) {
     return GameManager.cvo.f_getTitles().f_getCvo(title);
   }
-  /** The player himself, below it. */
+  /** Shows the title above the player's own figure. */
   protected f_look(item: ItemsCVO): string {
     this.$_title.title = item.f_titleId;
     this.$_figure.scaleX = this.$_figure.scaleY = BELOW_TITLE;

@@ -7,7 +7,7 @@ import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
 const CHEST = 130;
 
-/** Somebody shows what he has just got. */
+/** Plays an animation of the figure with an effect and a sound. */
 export function celebrate(view: EUIView_T, figure: Figure): void {
   figure.act(FigureAction.$_ATTACK3);
   const light = playEffect('dress_succ', view, figure.x, figure.y - CHEST, () => light.f_pool());

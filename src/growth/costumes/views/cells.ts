@@ -10,7 +10,7 @@ import type { DressCVO } from '../tables';
 
 const model = () => models.f_getDress();
 
-/** He stands in one of the first five positions. */
+/** Returns true if the hero is at one of the first five positions. */
 export function fights(hero: ItemsModelInfo): boolean {
   const place = models.f_getItems().f_getHeroStore().f_getHeroPos(hero.f_base_id);
   return place >= 1 && place <= HeroConst.$_BATTLE_HERO_CNT;
@@ -41,7 +41,7 @@ export class DressHeroItem extends skinned(ScrollerItem2<ItemsModelInfo>, DressH
   }
 }
 
-/** A costume, at the star that the player has. */
+/** A costume with its current star. */
 export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
   override f_initUI(): void {
     super.f_initUI();

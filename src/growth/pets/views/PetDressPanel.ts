@@ -8,9 +8,9 @@ import { PetGuajiView } from './PetGuajiView';
 
 const { $_TAB_GUAJI, $_TAB_DRESS } = PetDressConst;
 
-/** What idling brings home, and who helps with that. */
+/** Panel with the idle income and the pets. */
 export class PetDressPanel extends Panel4 {
-  /** What the next page is to show. */
+  /** Data for the next page that opens. */
   declare private wanted: number | undefined;
 
   constructor() {

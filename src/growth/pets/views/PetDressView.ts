@@ -40,7 +40,7 @@ const bonuses = [
   ['$_reward', 'reward_coin'],
   ['$_heroExp', 'hero_exp'],
 ] as const;
-/** Where the bonuses stand in their row. */
+/** Layout of the bonuses in their row. */
 const ROW = { x: 24, width: 605, item: 104, gap: 22 };
 const UNITS = [
   [86_400, '$_LANG_TIAN'],
@@ -49,13 +49,13 @@ const UNITS = [
   [1, '$_LANG_SECOND'],
 ] as const;
 
-/** All pets that there are: one walks along, every owned one brings more home. */
+/** All pets. The player chooses one to be shown; all owned pets increase the idle income. */
 export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
   $_scrollerData: number[] = [];
   private carousel: Carousel | null = null;
-  /** What each card shows. */
+  /** The pet on each card. */
   private shown: number[] = [];
-  /** The pet in the middle was there with the last second. */
+  /** True if the selected pet had not expired at the last update. */
   private wasOnTime = false;
 
   private get model(): PetDressModel {
@@ -112,7 +112,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     model.$_selectId = wanted || model.$_nowId || model.$_activeList[0] || usable || list[0];
     this.later(this.f_drawData);
   }
-  /** The card beside the middle one comes there. */
+  /** Selects the card next to the middle one. */
   private f_turn(way: number): void {
     const next = this.cards.findIndex((card) => this.carousel?.offsetOf(card) === way);
     if (next >= 0) this.carousel?.tap(next);

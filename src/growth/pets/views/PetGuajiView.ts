@@ -24,16 +24,16 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 import { PetDressEvent } from '../PetDressConst';
 import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
 
-/** Idling gathers for so long. */
+/** Maximum number of hours for which idle income accumulates. */
 const HOURS = 16;
-/** Seconds from which on a red dot calls for what has gathered, as the box on the map does. */
+/** Seconds after which accumulated income lights a red dot, as for the box on the map. */
 const WORTH = 900;
 const BONUS = 0x4de0f1;
-/** Milliseconds until the guide collects. */
+/** Milliseconds before the guide collects the income. */
 const GUIDED = 300;
 const GAINS = 1;
 const { $_ITEM_COIN, $_ITEM_EXP, $_ITEM_INTELLI } = MoneyConst;
-/** Where the icons fly. */
+/** Targets of the flying icons. */
 const TARGETS = [
   [$_ITEM_COIN, 380, 50],
   [$_ITEM_INTELLI, 0, 426],
@@ -45,12 +45,12 @@ const ICON = 60;
 
 type Reward = GainLossVO | readonly [item: number, count: number];
 
-/** What idling brings, by whom, and what has gathered. */
+/** The idle income: rates, bonuses and the accumulated rewards. */
 export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   declare private list: Rows<Reward>;
   private link = 0;
   private isCollecting = false;
-  /** What the list shows: a finger may rest on it. */
+  /** Content of the list as text. The list is redrawn only if it changes, so that a tap is not interrupted. */
   private listed = '';
 
   private get isGuided(): boolean {
@@ -132,7 +132,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
       this.list.show([...rewards]);
     }
   }
-  /** Each with what VIP and pets add. */
+  /** Shows the rates with the bonuses from VIP level and pets. */
   private f_drawRates(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
     const vip = controls.$_vip;
@@ -143,7 +143,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_exp.html = show(row?.exp, vip.f_addVipExpPer());
     this.$_coin.html = show(row?.$_money, vip.f_addVipMoneyPer());
     const { f_totalQingBao: most } = models.f_getBattle();
-    // What has gathered ends there, too.
+    // Accumulated intelligence counts towards the limit, too.
     const gathered = moneyOf(models.f_getBattle().$_rewards).get($_ITEM_INTELLI) ?? 0;
     const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) + gathered >= most;
     const full = isFull ? HtmlUtil_T.f_addColorTag(word('petFull', most), GameColor.$_RED) : '';
@@ -159,12 +159,12 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     controls.$_battle.f_getHookReward();
   }
   private f_onRewards(): void {
-    // After a refusal it is all still there.
+    // If the server refused, the rewards are still there.
     if (this.isCollecting && !models.f_getBattle().$_rewards.length) this.f_playerItemEffect();
     this.isCollecting = false;
     this.f_onSecond();
   }
-  /** What has been collected flies to where the home screen shows it. */
+  /** Moves icons of the collected currencies to their places on the home screen. */
   f_playerItemEffect(): void {
     const { $_haveItem: held } = models.f_getPetDress();
     const { width, height } = Manager_T.$_stage;

@@ -5,10 +5,10 @@ import type { ShenwenInfo } from '../records';
 import type { ShenWenModel } from '../ShenWenModel';
 import { ShenwenEvent } from '../ShenwenConst';
 
-/** A tab of the rune screen: shows the rune that a battle position wears. */
+/** Base of the tabs on the rune screen. Shows the rune at a battle position. */
 export abstract class RunePage extends EUIView_T {
   $_wearPos = 1;
-  /** The kind of its rune, 0 for none. */
+  /** Kind of the rune, 0 for none. */
   $_curPos = 0;
 
   protected get model(): ShenWenModel {

@@ -13,7 +13,7 @@ import { ShenwenEvent } from '../ShenwenConst';
 import { ShenwenComposeItemSkin, ShenwenComposeSkin } from '../skins';
 import { composeNeed } from './composeNeed';
 
-/** By the numbers of `f_getLocationByPos`. */
+/** Labels by the result of `f_getLocationByPos`. */
 const PLACES = [
   'label_shenwen_c_1_png',
   'label_shenwen_c_2_png',
@@ -21,19 +21,19 @@ const PLACES = [
   'label_shenwen_zhanshi2_png',
   'label_shenwen_tanke2_png',
 ];
-/** The kind for the main role comes first. */
+/** The kind for the main role, which is shown first. */
 const FIRST = 2;
 const GAP = 10;
 
-/** Makes a new rune of a kind that the player does not have. */
+/** Composes a rune of a kind that the player does not own. */
 export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) {
-  /** It is worn at once. */
+  /** True if the new rune should be put on immediately. */
   $_isFromMainView = false;
   $_wearPos = 0;
   $_itemArr: ShenwenComposeItem[] = [];
   $_itemId = 0;
   $_pos = 0;
-  /** The item that the server has been asked for. */
+  /** The item that was requested from the server. */
   private wanted = 0;
 
   f_setData(isFromMainView = false, position = 0): void {
@@ -101,7 +101,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     controls.$_shenwen.f_compose(this.$_pos);
     Manager_T.$_tip.f_hide();
   }
-  /** Other runes may change meanwhile, and all may be told at once. */
+  /** Called when runes have changed. Checks whether the requested one is among them. */
   f_compose(): void {
     const { wanted: item } = this;
     if (!models.f_getShenwen().owned.some(({ $_itemId }) => $_itemId === item)) return;
@@ -111,7 +111,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   }
 
   override f_dispose(): void {
-    // Without an answer nothing is to be worn later.
+    // If the response is missing, the rune must not be put on later.
     if (this.wanted) Object.assign(models.f_getShenwen(), { $_autoWearItem: 0, $_autoWearPos: 0 });
     for (const item of this.$_itemArr) item.removeFromParent();
     this.$_itemArr = [];
@@ -119,7 +119,7 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
   }
 }
 
-/** A kind of runes. */
+/** A kind of rune. */
 export class ShenwenComposeItem extends skinned(Component, ShenwenComposeItemSkin) {
   $_itemId = 0;
   isOwned = false;

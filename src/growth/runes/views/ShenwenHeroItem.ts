@@ -5,7 +5,7 @@ import { ShenwenRedPoint } from '../ShenwenRedPoint';
 
 const { $_HERO_SELECT, $_UPDATE_SINGLE_INFO, $_OPEN_XILIAN } = ShenwenEvent;
 
-/** A battle position, whose rune the screen shows after a tap. */
+/** A battle position. A tap shows its rune. */
 export class ShenwenHeroItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -30,7 +30,7 @@ export class ShenwenHeroItem extends HeroItem {
   override f_isShowRed(): boolean {
     return !this.f_isLock() && ShenwenRedPoint.ins.f_getHeroRedByPos(this.$_heroPos);
   }
-  /** The one who has come fights here already: nobody else is selected for it. */
+  /** Keeps the same position selected after a hero has changed. */
   override f_onHeroUpd(): void {
     this.f_dataChange(this.$_heroPos);
   }

@@ -66,21 +66,21 @@ const TABS: readonly Tab[] = [
 const RUNE = { x: 360, y: 420 };
 const POWER = { x: 440, y: 660 };
 const SHOP_LINK = '1|906';
-/** Where the buttons for composing and wearing stand: alone, or side by side. */
+/** The x positions of the buttons for composing and wearing: one button, or two side by side. */
 const BUTTONS = { alone: 246, left: 106, right: 386 };
 
-/** What the battle positions wear of runes, and all that makes a rune better. */
+/** The rune screen: the runes of the battle positions, with tabs for their upgrades. */
 export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
-  /** The battle position that is shown. */
+  /** Selected battle position. */
   $_selectRole = 1;
   $_tabType = 0;
-  /** The kind that it wears, 0 for none. */
+  /** Kind of its rune, 0 for none. */
   $_curPos = 0;
   private pages: (RunePage | undefined)[] = [];
   declare private tabs: EUIBtnGroup;
   private buttons: EUIButton[] = [];
   private isShown = false;
-  /** What the player has last seen. */
+  /** Kind and power of the rune at the last draw. */
   private seen: { kind: number; power: number } = { kind: 0, power: 0 };
   declare private effects: Effects;
 
@@ -187,7 +187,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     this.$_tabRed2.visible = ins.f_singleXilian(kind);
   }
 
-  // The rune
+  // Rune
 
   get f_selectRole(): number {
     return this.$_selectRole;
@@ -236,7 +236,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
       totals[i].text = `${sum}`;
     }
   }
-  /** Whatever has made the rune stronger shows at the rune. */
+  /** Plays an effect if the power of the rune has increased. */
   private celebrate(kind: number, power: number): void {
     const risen = kind === this.seen.kind ? power - this.seen.power : 0;
     this.seen = { kind, power };
@@ -278,7 +278,7 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     if (this.hasHero) this.choose();
     else FloatMsg.f_show(word('shenwenIV53'));
   }
-  /** Also where the hero has gone: his rune can be taken off. */
+  /** Also possible without a hero at the position, so that the rune can be taken off. */
   private choose(): void {
     open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
   }

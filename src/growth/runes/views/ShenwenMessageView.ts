@@ -19,14 +19,14 @@ import { wearerText } from './wearer';
 type Entry = readonly [attribute: number, value: string];
 const COLUMN = 244;
 const ROW = 38;
-/** Higher lists of attributes scroll. */
+/** Maximum height of the attributes. Longer lists scroll. */
 const MOST = 520;
 const GAP = 6;
 
-/** Tells of a rune, and takes it off or changes it where a hero of the player wears it. */
+/** The tip of a rune. If one of the player's heroes wears the rune, it can be taken off or changed here. */
 export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) implements SourcesTip {
   $_info: ShenwenInfo | null = null;
-  /** The player can do something with it. */
+  /** True if the player can take off or change the rune. */
   $_haveEqm = false;
   readonly $_tujingPos!: number;
   private sources: ItemTujing | null = null;
@@ -116,7 +116,7 @@ export class ShenwenMessageView extends skinned(ScreenView, ShenwenMessageSkin) 
     }
     return y;
   }
-  /** The tip ends below the attributes where nothing is found anywhere. */
+  /** If there are no sources, the tip ends below the attributes. */
   private drawSources(cvo: ItemsCVO, bottom: number): void {
     const hasSources = cvo.f_hasTujing();
     this.$_sourceLayer.visible = hasSources;

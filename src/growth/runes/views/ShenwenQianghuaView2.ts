@@ -13,7 +13,7 @@ import { ShenwenQianghuaSkin2 } from '../skins';
 import { RUNE_ATTRIBUTES } from './attributes';
 import { RunePage } from './RunePage';
 
-/** What the button does: five levels, one, or telling why there is none. */
+/** Action of the button: raise five levels or one, or say why it is not possible. */
 const Mode = { FIVE: 1, ONE: 2, NONE: 3 } as const;
 const FIVE = 5;
 const BAR = 461;
@@ -56,7 +56,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     const next = GameManager.cvo.f_getShenwenStreng().f_getInfo(level + 1);
     this.$_lv.text = `${word('shenwenIV9')}:${level}/${base?.$_maxStreng ?? 0}`;
     const mode = this.modeOf(level);
-    // What the button gives stands beside what it costs.
+    // Compare with the level that the button leads to.
     const wanted = level + (mode === Mode.FIVE ? FIVE : 1);
     const now = [this.$_curHp, this.$_curAtk, this.$_curDef, this.$_curMdef];
     const then = [this.$_nextHp, this.$_nextAtk, this.$_nextDef, this.$_nextMdef];
@@ -111,7 +111,7 @@ export class ShenwenQianghuaView2 extends skinned(RunePage, ShenwenQianghuaSkin2
     this.$_max.text = word('shenwenIV72');
   }
 
-  /** What cannot be done is told once, however long the button is held. */
+  /** If strengthening is not possible, the player gets one message, even while holding the button. */
   f_qianghua(): void {
     const { model, line, $_curPos: kind, $_type: mode } = this;
     const isPossible =

@@ -15,13 +15,13 @@ import { ShenwenSelectItemSkin, ShenwenSelectSkin } from '../skins';
 import { placeOf } from './places';
 import { wearerOf } from './wearer';
 
-/** What the list holds: runes to wear, or what leads to a better quality at once. */
+/** Content of the list: runes to wear, or items that raise the quality immediately. */
 const Kind = { WEAR: 0, QUALITY: 1 } as const;
 const ROW = 150;
-/** A list that fills the screen needs no hint. */
+/** With this many rows, the hint at the bottom is hidden. */
 const MANY = 5;
 
-/** Lets the player choose the rune that a battle position wears. */
+/** Lets the player choose the rune for a battle position. */
 export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin) {
   $_type = 0;
   $_wearPos = 0;
@@ -107,7 +107,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
 export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin) {
   declare $_type: number;
   declare $_wearPos: number;
-  /** The kind of the rune. */
+  /** Kind of the rune. */
   declare pos: number;
   declare $_itemId: number;
   declare $_isWear: boolean;

@@ -18,19 +18,19 @@ import { ShenwenShengjieSkin2 } from '../skins';
 import { ownAttribute, RUNE_ATTRIBUTES } from './attributes';
 import { RunePage } from './RunePage';
 
-/** The pictures of pips by the quality of the rune; 0 is an empty one. */
+/** Numbers of the dot pictures by the quality of the rune. 0 is an empty dot. */
 const PIPS: Readonly<Record<number, number>> = { 0: 1, 3: 3, 6: 4, 10: 5, 13: 2, 15: 6, 16: 7 };
-/** Of the bar: up to the last step, and up to the better grade. */
+/** Length of the bar up to the last rank, and up to the next grade. */
 const BAR = { steps: 450, whole: 548 };
 const COST = { x: 38, y: 652, step: 100, width: 78 };
 const EFFECT = { x: 265, y: 542 };
 
-/** Raises the level of a rune, and after five of them its grade. */
+/** Raises the rank of a rune, and its grade after five ranks. */
 export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2) {
   $_itemId = 0;
   /** One of `Step`. */
   $_type: number = Step.LEVEL;
-  /** What a rune has become, while the effect plays. */
+  /** The new item of the rune while the upgrade effect plays. */
   $_tempId = 0;
   declare private effects: Effects;
 
@@ -98,9 +98,9 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       pip.source = this.f_getProIcon(i < steps ? base.$_quality : 0, i === STEPS);
     }
   }
-  /** The skill that the rune has, and the one to come. */
+  /** Draws the current skill and the next one. */
   private drawSkills({ $_jieLv: level, base }: ShenwenInfo): void {
-    // The better grade brings the last one.
+    // The last skill of a grade is unlocked by the next grade.
     const isToCome = this.$_type !== Step.LEVEL && !!base?.next;
     const reached = Math.floor(level / STEPS) - (isToCome ? 1 : 0);
     const coming = skillAt(STEPS * (reached + 1));
@@ -161,7 +161,7 @@ export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2
       if (ins.f_singleJie(this.$_curPos, true)) control.f_jie(this.$_itemId);
     } else if (ins.f_singleShengpin(this.$_curPos, true)) control.f_shengpin(0, this.$_itemId);
   }
-  /** It shines, and then tells what it has become. */
+  /** Plays the effect, then shows the new grade. */
   f_openShengpin(item: number): void {
     this.$_tempId = item;
     this.f_showCurMax();

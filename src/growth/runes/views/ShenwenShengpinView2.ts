@@ -12,11 +12,11 @@ import { ownAttribute } from './attributes';
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const LINES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 
-/** A rune has become a better one: what it was and is. A tap beside it closes it. */
+/** Compares a rune before and after it has reached a better grade. A tap beside it closes the view. */
 export class ShenwenShengpinView2 extends skinned(ScreenView, ShenwenShengpin2Skin) {
   $_itemId = 0;
 
-  /** A tap on it goes on, too. */
+  /** A tap on the view closes it, too. */
   protected override get isSolid(): boolean {
     return false;
   }

@@ -4,7 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ShenwenXilianSettingSkin } from '../skins';
 
-/** What stops rolls that follow each other. */
+/** Settings that decide when automatic re-rolling stops. */
 export class ShenwenXilianSettingView extends skinned(ScreenView, ShenwenXilianSettingSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -21,16 +21,16 @@ import { ShenwenEvent, Way } from '../ShenwenConst';
 import { ShenwenXilianViewSkin } from '../skins';
 import { attributeText, bandOf, isGood, ratesOf, scoreOf } from './rolls';
 
-/** By the choice of material; the last one is the usual. */
+/** By index of the selected material. The last one is the default. */
 const WAYS = [Way.RARE, Way.SPECIAL, Way.PLAIN];
 const PLAIN = 2;
 const BAR = { least: 26, most: 254 };
 
-/** Rolls an attribute for a hole of a rune; what comes out takes the place of the old one only when the player says so. */
+/** Rolls an attribute for a slot. The new value replaces the old one only if the player accepts it. */
 export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin) {
   $_index: number = PLAIN;
   $_isEnough = false;
-  /** Rolls go on for whoever has begun them here. */
+  /** True if re-rolling was started in this dialog. Only then does it continue automatically. */
   private isRolling = false;
 
   private get model() {
@@ -121,14 +121,14 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     this.$_itemExpTxt2.html = `${this.$_isEnough ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${cost.num}`;
   }
 
-  // What the player does
+  // Taps
 
   private f_check(): void {
     const tips = this.model.$_xilianTips;
     tips.isAuto = tips.isAuto ? 0 : 1;
     this.$_gou.visible = !!tips.isAuto;
   }
-  /** A good roll that is better than what there is goes only when the player lets it go. */
+  /** If the last roll is good and better than the current value, asks before it is lost. */
   private roll(): void {
     const { hole } = this;
     if (this.isBusy() || !this.canRoll()) return;
@@ -136,7 +136,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     if (rolled > now && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
     else this.sendRoll();
   }
-  /** While rolls follow each other, one is always on its way. */
+  /** During automatic re-rolling, a request is always pending. */
   private isBusy(): boolean {
     const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isAsked(ShenwenXilianCMD);
     if (isBusy) FloatMsg.f_show(word('runeRolling'));
@@ -171,10 +171,13 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     if (line && controls.$_shenwen.f_xilian(line.$_itemId, model.$_curXilian, way)) this.isRolling = way === Way.PLAIN;
   }
 
-  /** After each answer: goes on, or tells why not. What was rolled stays until the player takes it. */
+  /**
+   * Called after each response. Continues automatic re-rolling, or tells the player why it has stopped. The roll is
+   * kept until the player accepts it.
+   */
   f_xilianAuto(hole: XilianInfo): void {
     this.later(this.f_updateShow);
-    // The player may look at another one by now.
+    // The player may have selected another slot in the meantime.
     if (hole !== this.hole || !this.isRolling) return;
     const { quality, higher } = this.model.$_xilianTips;
     const { now, rolled } = ratesOf(hole);

@@ -15,7 +15,7 @@ import { reachOf } from './rolls';
 
 const BAR = { least: 20, most: 362 };
 
-/** The holes of a rune, with what was rolled for each. */
+/** The slots of a rune with their rolled attributes. */
 export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
   declare private list: Rows<XilianInfo>;
 
@@ -28,11 +28,11 @@ export class ShenwenXilianView2 extends skinned(RunePage, ShenwenXilianSkin2) {
     super.f_setData(position);
   }
   override f_changeRole(position: number): void {
-    // Another tab may be showing.
+    // Another tab may be visible.
     if (this.visible) this.f_setData(position);
     else super.f_setData(position);
   }
-  /** Who has seen the list knows that the rune can be re-rolled. */
+  /** Once the player has seen this list, the hint that the rune can be re-rolled disappears. */
   private f_xilianRedChange(position: number): void {
     const { model } = this;
     const kind = model.f_getPosByWearpos(position);
@@ -65,7 +65,7 @@ export class ShenwenXilianItem2 extends skinned(ScrollerItem2<XilianInfo>, Shenw
     const base = models.f_getShenwen().f_shenwenInfoArr[hole.pos]?.base;
     const labels = GameManager.cvo.f_getShenwenConst().getInfo();
     const isOpen = hole.$_index > 0;
-    // What is still to be rolled has nothing of it yet.
+    // Hide the bar of an open slot that has no attribute yet.
     this.$_pro.visible = !isOpen || !!row;
     this.$_btn.f_visible = isOpen;
     this.$_lockBack.visible = this.$_lockIcon.visible = !isOpen;

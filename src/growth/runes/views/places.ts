@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 
-/** Picture and name of the heroes for whom a rune is, by the numbers of `f_getLocationByPos`. */
+/** Picture and name of the heroes for whom a rune is made, by the result of `f_getLocationByPos`. */
 const PLACES = [
   ['juese_location_3_png', 'shenwenIV54'],
   ['juese_location_4_png', 'shenwenIV55'],

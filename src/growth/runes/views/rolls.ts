@@ -4,10 +4,10 @@ import type { ShenwenBaseCVO, ShenwenXilianCVO, ShenwenXilianDetailCVO } from '.
 
 const WHOLE = 10_000;
 
-/** The highest value of an attribute that a grade can roll. */
+/** Returns the highest value that a grade can roll for an attribute. */
 export const reachOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO): number =>
   (base.$_xilianEff * row.$_attrNum) / WHOLE;
-/** Which part of that a value is. */
+/** Returns the value as a part of the highest possible one, from 0 to 1. */
 export const scoreOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO, value: number): number =>
   value / reachOf(base, row);
 
@@ -21,7 +21,7 @@ export function bandOf(score: number): ShenwenXilianDetailCVO | undefined {
 export const attributeText = (row: ShenwenXilianCVO, value: number): string =>
   `${row.f_desc}：${row.f_getAttrValue(Math.floor(value))}`;
 
-/** What a hole has, and what was rolled for it, each as a part of the attribute's full value. */
+/** Returns the current value and the new roll, each as a part of the attribute's full value. */
 export function ratesOf(hole: XilianInfo): { now: number; rolled: number } {
   const { row, newRow } = hole;
   return {

@@ -19,10 +19,10 @@ import { JingLingBookItem2Skin, JingLingBookItemSkin, JingLingBookViewSkin } fro
 const { $_JINGLING_BOOK_ACTIVED, $_JINGLING_BOOK_CAN_ACTIVE } = JingLingConst;
 const { $_JINGLING_BOOK_CANT_ACTIVE, $_JINGLING_BOOK_CAN_ACTIVE_ONE } = JingLingConst;
 
-/** Where the spirits of a pair stand; a single one stands between. */
+/** The x positions of the two spirits. A single one is placed between them. */
 const [LEFT, RIGHT] = [88, 238];
 
-/** The pairs of spirits: each that is whole makes the line-up stronger. */
+/** The book of spirits. Every activated pair strengthens the line-up. */
 export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   declare private list: Rows<JingLingBookCVO>;
 
@@ -44,7 +44,7 @@ export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   }
 }
 
-/** A pair, however it is shown. */
+/** Base of the two kinds of cells for a pair. */
 class PairItem extends ScrollerItem2<JingLingBookCVO> {
   protected get state(): number {
     return models.f_getJingLing().f_getBookState(this.$_data?.id ?? 0);
@@ -60,7 +60,7 @@ class PairItem extends ScrollerItem2<JingLingBookCVO> {
   protected f_activate(): void {
     if (this.$_data) controls.$_jingLing.f_activeBook(this.$_data.id);
   }
-  /** Shows the spirit, whether the player has it or not. */
+  /** Activates the pair if possible, otherwise opens the spirit, even if the player does not own it. */
   protected f_onSpirit(spirit = 0): void {
     if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
     else if (spirit) {
@@ -112,7 +112,7 @@ export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) 
   }
 }
 
-/** The same for a larger list: the spirits stand there themselves. */
+/** A larger cell that shows the figures of the spirits. */
 export class JingLingBookItem extends skinned(PairItem, JingLingBookItemSkin) {
   declare private action: EUIButton;
 

@@ -1,4 +1,4 @@
-// The spirits that the player has ever had, in pairs: a page beside the hero book.
+// The book of all spirits that the player has owned, arranged in pairs. It is a page of the hero book.
 
 import { activities } from '../../../activity/framework/activities';
 import { OpenCVO } from '../../../core/config/OpenCVO';

@@ -43,7 +43,7 @@ export const JingLingBookItem2Skin = skin(
       { touchChildren: true },
       {
         $_dark: image(Pic.DARKNESS, { x: 10, y: 46, width: 198, height: 176, alpha: 0.55 }),
-        // Above it the spirits themselves are tapped.
+        // Covers only the lower part, so that taps reach the spirits above it.
         $_cover: image(Pic.DARKNESS, { x: 10, y: 166, width: 198, height: 56, alpha: 0.35, ...touch }),
         $_state: image('tujian_whd_png', { x: 34, y: 171, ...touch }),
         $_red: red(184, 2),

@@ -1,4 +1,4 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model of spirit equipment. */
+/** Events of the spirit equipment model. */
 export const SpiritEquipEvent = events('$_EQUIP_SELECT', '$_POST_UPGRADE');

@@ -11,20 +11,20 @@ import type { JingLingInfo } from '../records';
 import { SpiritEquipEvent } from './SpiritEquipEvent';
 import type { SpiritEquipCVO, SpiritEquipSuitCVO } from './tables';
 
-/** Worn equipment of this kind is that of spirits. */
+/** Kind of equipment that spirits wear, as in `StorageEquieMul`. */
 const OF_SPIRITS = 1;
 export const SLOTS = Array.from({ length: JingLingConst.$_JINGLING_EQUIP_COUNT }, (_, i) => i + 1);
 
 const pieceRow = (item: number): SpiritEquipCVO | undefined => GameManager.cvo.f_getSpiritEquip().f_getInfo(item);
 const suitRow = (id: number): SpiritEquipSuitCVO | undefined => GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id);
 
-/** What the spirits of the battle positions wear. */
+/** Equipment of the spirits at the battle positions. */
 export class SpiritEquipModel extends BaseModel_T {
-  /** The pieces that are to be fed to another. */
+  /** Object ids of the pieces selected as upgrade material. */
   declare $_upgradeSelectList: number[];
-  /** Something has been fed: the bars show how far they have grown. */
+  /** True after an upgrade, so that the bars animate the change. */
   declare $_isChange: boolean;
-  /** The slot for which a piece is chosen. */
+  /** The slot for which the player is choosing a piece. */
   declare $_selectEquipPos: number;
 
   override f_init(): void {
@@ -60,13 +60,13 @@ export class SpiritEquipModel extends BaseModel_T {
     const counts = !!pieceRow(piece.f_base_id)?.$_suitList.includes(suit);
     return counts && (!itemType || piece.cvo?.$_type === itemType);
   }
-  /** What the spirit wears of it, by slots. */
+  /** Returns the pieces of a suit that the spirit wears, in slot order. */
   f_getSuitItemArr(spirit: JingLingInfo | undefined, suit: number, itemType = 0): ItemsModelInfo[] {
     return SLOTS.flatMap((slot) => this.worn(spirit, slot) ?? []).filter((piece) =>
       this.f_isSuitItem(piece, suit, itemType),
     );
   }
-  /** How many kinds of pieces these are. */
+  /** Returns the number of different kinds among these pieces. */
   f_getSuitItemCount(spirit: JingLingInfo | undefined, suit: number, itemType = 0): number {
     return new Set(this.f_getSuitItemArr(spirit, suit, itemType).map(({ cvo }) => cvo?.$_type)).size;
   }
@@ -78,12 +78,15 @@ export class SpiritEquipModel extends BaseModel_T {
     const row = suitRow(suit);
     return !!row && row.$_count <= this.f_getSuitItemCount(spirit, suit);
   }
-  /** The own suits of what it wears, without repeats. */
+  /** Returns the suits to which the worn pieces belong, without duplicates. */
   suitsOf(spirit: JingLingInfo | undefined): number[] {
     const suits = SLOTS.map((slot) => pieceRow(this.worn(spirit, slot)?.f_base_id ?? 0)?.f_suitId ?? 0);
     return [...new Set(suits)].filter(Boolean);
   }
-  /** A suit works through a piece whose own one it is; better pieces only help to fill it. */
+  /**
+   * Returns the active suits. Better pieces can complete a suit of lower quality, but at least one piece must belong to
+   * the suit itself.
+   */
   f_activeSuit(spirit: JingLingInfo | undefined): number[] {
     return this.suitsOf(spirit).filter((suit) => this.f_isActiveBuff(spirit, suit));
   }
@@ -91,7 +94,7 @@ export class SpiritEquipModel extends BaseModel_T {
     return this.f_activeSuit(spirit).length > 0;
   }
 
-  // What they bring into battle
+  // Effects in battle
 
   f_getBattleBuffList(hero: number): number[] {
     const info = models.f_getItems().f_getHeroStore().f_getItemById(hero);
@@ -111,7 +114,7 @@ export class SpiritEquipModel extends BaseModel_T {
 
   // Red dots
 
-  /** Of the same suit and kind, and better. */
+  /** Returns true if the candidate fits the same suit and slot type and has a higher quality. */
   f_isBestEquip(worn: number, candidate: number): boolean {
     const [old, other] = [pieceRow(worn), pieceRow(candidate)];
     if (!old || !other || other.$_quality <= old.$_quality) return false;
@@ -124,7 +127,9 @@ export class SpiritEquipModel extends BaseModel_T {
   f_posRed(spirit: JingLingInfo | undefined, slot: number): boolean {
     return this.hasBetter(spirit, slot, spareEquips());
   }
-  /** A bag may hold hundreds, and this is asked after each change of it: equal ones are looked at once. */
+  /**
+   * Called after every change of the bag, which can contain hundreds of pieces. So check each kind of item only once.
+   */
   private hasBetter(spirit: JingLingInfo | undefined, slot: number, spare: readonly ItemsModelInfo[]): boolean {
     if (!spare.length || !OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP)) return false;
     if (!spirit?.$_heroPos) return false;
@@ -149,7 +154,7 @@ export class SpiritEquipModel extends BaseModel_T {
 }
 
 const isGain = (buff: number): boolean => !!GameManager.cvo.f_getBuff().f_getCVO(buff)?.$_gain;
-/** Those in the bag, in its order. */
+/** Returns the unused pieces, in the order of the bag. */
 export const spareEquips = (): ItemsModelInfo[] => {
   const items = models.f_getItems();
   return items.f_getBagStore().f_jinglingEqmIdList.flatMap((id) => items.f_getBagItem(id) ?? []);

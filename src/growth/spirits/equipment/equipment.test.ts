@@ -19,7 +19,7 @@ import { wearPiece } from './views/wearing';
 
 const model = () => models.f_getSpiritEquip();
 const spirit = () => models.f_getJingLing().f_getInfoByHeroPos(1);
-/** A piece by its family, its kind and its quality. */
+/** Returns the item id for a family, kind and quality. */
 const item = (family: number, kind: number, quality: number) => spiritEquipment(100 * family + 10 * kind + quality);
 const suit = (family: number, quality: number) => 10 * family + quality;
 
@@ -45,7 +45,7 @@ test('four kinds of a family are a suit, which helps the hero in battle and the 
   wear(game, ...pieces.slice(0, 3));
   expect([model().f_activeSuit(spirit()), model().f_getSuitItemCount(spirit(), suit(1, 4))]).toEqual([[], 3]);
   wear(game, ...pieces);
-  // The better piece fills the suit of the others, but three of them don't fill its own.
+  // The better piece completes the suit of the others, but its own suit needs four pieces of that quality.
   expect(model().f_activeSuit(spirit())).toEqual([suit(1, 4)]);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
   const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
@@ -71,7 +71,7 @@ test('a piece is put on from the screen, looked at, fed and taken off', async ()
   expect(isOpen(ViewId.SPIRIT_EQUIP_UPGRADE)).toBe(true);
   const before = worn?.f_fight ?? 0;
   game.tap('$_quick');
-  // One of another kind cannot be fed.
+  // A piece of another kind cannot be used as material.
   expect(model().$_upgradeSelectList).toHaveLength(2);
   game.tap('$_upgrade');
   expect([model().$_upgradeSelectList, itemsOf(game.role, item(2, 2, 3))]).toEqual([[], []]);

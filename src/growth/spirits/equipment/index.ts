@@ -1,4 +1,4 @@
-// Spirit equipment: four pieces for the spirit of each battle position, and suits that help its hero in battle.
+// Spirit equipment: four pieces for the spirit at each battle position. Complete suits help its hero in battle.
 
 import { bring } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

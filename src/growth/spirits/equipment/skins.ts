@@ -10,12 +10,12 @@ import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const bright = { ...outlined, size: 20, textColor: 0xfff4d8, bold: false };
-/** Thin letters in the colours of qualities are lost on blue. */
+/** Bold, because thin letters in quality colours are hard to read on blue. */
 const coloured = { ...bright, bold: true };
 const yellow = { size: 22, bold: true, textColor: GameColor.$_YELLOW };
 const icon = { width: 83, height: 88 };
 
-// The tab: pieces around the spirit, below it what they give
+// Tab: the pieces around the spirit, with their effects below
 
 const place = (n: number) => ({ x: n % 2 ? 500 : 142, y: n < 2 ? 278 : 408 });
 const slotBack = (n: number) => image(Pic.SLOT, { ...place(n), ...icon, ...touch });
@@ -78,7 +78,7 @@ export const SpiritEquipViewSkin = skin(
   },
 );
 
-/** Thick lines would close the signs of dark colours, and the band is dark itself. */
+/** A thin outline, because a thick one would fill the gaps inside the characters, and the band is dark anyway. */
 const onBand = { ...bright, bold: true, stroke: 1 };
 const piece = (n: number) => label({ ...onBand, x: 14 + 156 * n, y: 38 });
 export const SpiritEquipSuitItemSkin = skin(
@@ -99,7 +99,7 @@ export const SpiritEquipSuitItemSkin = skin(
   },
 );
 
-// A piece
+// Tip of a piece
 
 const line = (n: number) => 38 + 36 * n;
 const kindIcon = (n: number) => image('', { x: 18, y: line(n), width: 26, height: 26 });
@@ -168,7 +168,7 @@ export const SpiritEquipTipSkin = skin(
   },
 );
 
-// Feeding it
+// Upgrading a piece
 
 export const SpiritEquipUpgradeSkin = skin(
   { width: 620, height: 880 },

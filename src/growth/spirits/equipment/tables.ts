@@ -4,24 +4,24 @@ import { GameManager } from '../../../core/GameManager';
 import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, mapped, row, text } from '../../../framework/layout';
 
-/** Stored from 0 on, which is green. */
+/** The table stores qualities starting with 0 for green, which is 2 in the game. */
 const grade = mapped(
   i8,
   (v) => v + 2,
   (v) => v - 2,
 );
 
-/** A piece, by its item. */
+/** A piece of spirit equipment. The id is the item id. */
 export class SpiritEquipCVO extends row({
   $_id: i32,
   $_quality: grade,
-  /** Its attributes, by the ids of their rows. */
+  /** Ids of its attribute rows. */
   $_attrList: ints,
-  /** The suits for which it counts. */
+  /** Ids of the suits that it can complete. */
   $_suitList: ints,
   $_addRange: ints,
 }) {
-  /** Of those the best one. */
+  /** The suit with the highest quality, which is its own. */
   get f_suitId(): number {
     let best: SpiritEquipSuitCVO | undefined;
     for (const id of this.$_suitList) {
@@ -35,12 +35,12 @@ export class SpiritEquipCVO extends row({
   }
 }
 
-/** What a piece can have, and how much of it. */
+/** An attribute and its range. */
 export class SpiritEquipAttrCVO extends row({
   $_id: i32,
   $_key: text,
   $_val1: ints,
-  /** The lowest and the highest value. */
+  /** Lowest and highest value. */
   $_val2: ints,
   $_radio: i32,
 }) {
@@ -52,12 +52,12 @@ export class SpiritEquipAttrCVO extends row({
 export class SpiritEquipSuitCVO extends row({
   $_id: i32,
   $_name: text,
-  /** Suits that differ by quality alone share it. */
+  /** Shared by suits that differ only in quality. */
   $_type: i16,
   $_quality: grade,
-  /** So many kinds of pieces make it whole. */
+  /** Number of different kinds of pieces needed. */
   $_count: i8,
-  /** Where the heroes stand whom it helps, 0 for all. */
+  /** Place in the line-up of the heroes who get the effect, 0 for all. */
   $_location: i8,
   $_buffId: i32,
 }) {
@@ -70,7 +70,7 @@ export class SpiritEquipSuitCVO extends row({
 }
 
 export class SpiritEquipDicCVO extends row({ $_data: byKey(SpiritEquipCVO, (r) => r.$_id) }) {
-  /** The pieces of each suit. */
+  /** Pieces by suit id. */
   declare $_suitData: Map<number, SpiritEquipCVO[]>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -83,7 +83,7 @@ export class SpiritEquipDicCVO extends row({ $_data: byKey(SpiritEquipCVO, (r) =
   f_getInfo(id: number): SpiritEquipCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Those of the suit's own quality. */
+  /** Returns the pieces that have the same quality as the suit. */
   f_getInfoBySuitId(suit: number): SpiritEquipCVO[] {
     const quality = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(suit)?.$_quality;
     return (this.$_suitData.get(suit) ?? []).filter((piece) => piece.$_quality === quality);
@@ -98,7 +98,7 @@ export class SpiritEquipSuitDicCVO extends row({ $_data: byKey(SpiritEquipSuitCV
   f_getInfo(id: number): SpiritEquipSuitCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** In the order of their ids. */
+  /** Sorted by id. */
   f_getAllInfo(): SpiritEquipSuitCVO[] {
     return this.$_data.f_values.sort((a, b) => a.$_id - b.$_id);
   }

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   spiritEquipHint: '吸收同种类的低品质灵装',
 };

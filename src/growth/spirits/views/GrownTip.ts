@@ -5,15 +5,18 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
 
-/** Tells what growing has brought a spirit, until a tap beside it. */
+/** Base of the screens that show the result of an upgrade. */
 export class GrownTip extends ScreenView {
-  /** The spirit's place: what it is now may come after the tip. */
+  /**
+   * Place of the spirit. The spirit is looked up by place, because its new state can arrive after the screen has
+   * opened.
+   */
   private slot = 0;
 
   get $_info(): JingLingInfo | undefined {
     return models.f_getJingLing().f_getJingLingInfoByPos(this.slot);
   }
-  /** A tap on it goes on, too. */
+  /** A tap on the view closes it, like a tap beside it. */
   protected override get isSolid(): boolean {
     return false;
   }

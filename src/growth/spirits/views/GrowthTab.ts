@@ -6,7 +6,7 @@ import { JingLingEvent } from '../JingLingConst';
 import type { JingLingModel } from '../JingLingModel';
 import type { JingLingInfo } from '../records';
 
-/** A tab of the spirit screen in which the spirit grows that is selected there. */
+/** Base of the upgrade tabs. They show the selected spirit of the spirit screen. */
 export class GrowthTab extends EUIView_T {
   get $_model(): JingLingModel {
     return models.f_getJingLing();
@@ -14,7 +14,9 @@ export class GrowthTab extends EUIView_T {
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
   }
-  /** What a tap may let grow; where that is only looked at, or nobody wears one yet, the player is told. */
+  /**
+   * Returns the spirit if the player owns it. Otherwise tells the player why it cannot be upgraded, and returns null.
+   */
   protected heldOne(): JingLingInfo | null {
     const { $_info: info } = this;
     if (info?.$_isMy) return info;

@@ -2,7 +2,7 @@ import { models } from '../../../core/registry/models';
 import { HeroItem } from '../../../hero/screens/views/HeroItem';
 import { JingLingEvent } from '../JingLingConst';
 
-/** A battle position beside the spirit screen: the red dot is for its spirit. */
+/** A battle position on the spirit screen. Its red dot refers to the spirit. */
 export class HeroJingLingItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -13,7 +13,7 @@ import { awakeningChanges, drawStars } from './awakening';
 import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
 
-/** What awakening a spirit costs, and what its wearer and its skill gain by that. */
+/** Awakening: its costs and its effects. */
 export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin) {
   declare private list: CostList;
   declare private action: EUIButton;

@@ -6,10 +6,13 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
-/** A treasure whose auction opens with enough people: its row and count, how many there are, needed, and 1 for enough. */
+/**
+ * A treasure whose auction needs enough participants: item, count, present and required participants, 1 if there are
+ * enough.
+ */
 export type Treasure = readonly [item: ItemsCVO, count: number, present: number, needed: number, isReached: number];
 
-/** What something costs, as a cell of a list; also such a treasure. */
+/** A cost in a list. Also used for such a treasure. */
 export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Treasure>, JingLingMaterialItemSkin) {
   override f_drawData(entry: GainLossVO | Treasure): void {
     if (entry instanceof GainLossVO) {

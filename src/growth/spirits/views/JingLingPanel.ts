@@ -44,14 +44,14 @@ const BOTTOM = 609;
 
 type Tab = EUIView_T & { f_setData(): void };
 
-/** Who wears which spirit, and how they grow. */
+/** The spirit screen: battle positions with their spirits, and tabs for upgrades. */
 export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
   $_tabType = 0;
   private tabs: EUIBtnGroup | null = null;
   private buttons: EUIButton[] = [];
   declare private up: JingLingUpView;
   private views: Map<number, Tab> = new Map();
-  /** The position whose spirit shows. */
+  /** Battle position whose spirit is shown. */
   private position: number = models.f_hero.f_selectPos;
 
   override f_start(): void {
@@ -69,7 +69,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     if (isFromBook) this.$_model.$_fromBookLink = true;
     this.f_setData(tab, place, spirit);
   }
-  /** Without a place or a spirit it shows that of the selected hero. */
+  /** Without a place or spirit id, shows the spirit of the selected hero. */
   f_setData(tab?: number, place = 0, spirit = 0): void {
     const { $_model: model } = this;
     const wanted = tab || this.$_tabType;
@@ -84,14 +84,14 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     const { $_selectPos: place, $_fromBookLink: isFromBook, f_selectInfo: info } = this.$_model;
     return [this.$_tabType, place, isFromBook ? info?.id : 0, isFromBook];
   }
-  /** What the selected hero wears; else the first spirit stands for the one that he could. */
+  /** Selects the spirit of the current hero. If there is none, shows a placeholder. */
   private f_selectWorn(): void {
     const { $_model: model } = this;
     this.position = models.f_hero.f_selectPos;
     model.$_selectPos = model.f_getInfoByHeroPos(this.position)?.pos ?? model.f_createNoneInfo().pos;
   }
 
-  // Building
+  // Creating the parts
 
   override f_configUI(): void {
     super.f_configUI();
@@ -146,16 +146,16 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  // The spirit that shows
+  // Current spirit
 
-  /** Another hero is selected. */
+  /** Called when another hero has been selected. */
   private f_changeHero(): void {
     const { $_model: model } = this;
     if (models.f_hero.f_selectPos === this.position || model.$_fromBookLink) return;
     this.f_selectWorn();
     model.raise(JingLingEvent.$_CHANGE_ID);
   }
-  /** The hero may wear another one now. */
+  /** The hero may have another spirit now. */
   private f_onData(): void {
     const { $_model: model } = this;
     if (!model.$_fromBookLink) this.f_selectWorn();
@@ -208,7 +208,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     }
   }
 
-  // Numbers and marks
+  // Attributes and red dots
 
   private f_redChange(): void {
     const { $_model: model } = this;

@@ -6,7 +6,7 @@ import { JingLingPeiYangTipSkin } from '../skins';
 import { GrownTip } from './GrownTip';
 import { helperChanges, helpOf } from './helpers';
 
-/** A spirit has been cultivated: the level that it has reached, and its places for helpers. A tap closes it. */
+/** Shows the result of a cultivation: the new level and the helper places. A tap closes it. */
 export class JingLingPeiYangTip extends skinned(GrownTip, JingLingPeiYangTipSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -8,7 +8,7 @@ import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
 import { helperChanges, helpOf } from './helpers';
 
-/** Cultivation by helpers: no place for one is open yet, and the screen hides the way here. */
+/** Cultivation by helpers. Not available yet: all places are locked, and the spirit screen hides this tab. */
 export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin) {
   declare private list: CostList;
   declare private action: EUIButton;

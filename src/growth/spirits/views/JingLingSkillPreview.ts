@@ -16,14 +16,14 @@ const RIM = 22;
 const LEAST = 40;
 const WIDTH = 582;
 
-/** What the great skill does from an awakening on. */
+/** The special skill at one awakening. */
 export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, JingLingSkillItemSkin) {
   override f_itemRepaint(): void {
     if (this.$_data) this.f_drawData(this.$_data);
   }
   override f_drawData([index, skill, star, isLast, isActive]: AngerSkill): void {
     const { $_lvTxt: level, $_detail: detail, $_back: back } = this;
-    /** What is to come is grey, whatever colours its text has. */
+    /** Replaces the colours in the text with grey if the skill is not unlocked yet. */
     const shown = (text: string) => (isActive ? text : text.replace(/#[0-9a-f]{6}/gi, '#9D9D9D'));
     for (const text of [level, detail]) text.textColor = isActive ? GameColor.$_YELLOW : TO_COME;
     level.html = shown(word('jinglingIV46', star));
@@ -35,7 +35,7 @@ export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, 
   }
 }
 
-/** The great skill of a spirit, as each awakening makes it. */
+/** Lists the special skill of a spirit at each awakening. */
 export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPreviewSkin) {
   $_cvoId = 0;
   lv = 0;

@@ -7,7 +7,7 @@ import { JingLingStepTipSkin } from '../skins';
 import { GrownTip } from './GrownTip';
 import { spiritChanges } from './JingLingUpgradeView';
 
-/** A spirit has taken a step: it can reach higher levels, and is stronger. */
+/** Shows the result of a step: a higher level limit and more attributes. */
 export class JingLingStepTip extends skinned(GrownTip, JingLingStepTipSkin) {
   protected override f_drawData(info: JingLingInfo): void {
     if (!info.$_nowStepLv) return;

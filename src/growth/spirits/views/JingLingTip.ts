@@ -17,23 +17,23 @@ import type { JingLingInfo } from '../records';
 import { JingLingTipSkin } from '../skins';
 import { wearerOf } from './wearerOf';
 
-/** More attributes scroll. */
+/** Maximum height. Longer lists of attributes scroll. */
 const MOST_HEIGHT = 720;
-/** Beside more of them only one of the places where it is found has room. */
+/** If the attributes are higher than this, only one source fits below them. */
 const ROOMY = 620;
 const FOOT = 50;
 const EMPTY = 200;
 const GROW = 60;
 
-/** Tells of a spirit, and where there are more; without one only that. */
+/** The tip of a spirit with its sources. Without a spirit, only the sources are shown. */
 export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
-  // What the opener says before it gives the spirit
-  /** Of the player whose main role wears it. */
+  // Set these before `f_jingLingInfo`
+  /** Name of the player whose main role wears it. */
   $_roleName: string | null = null;
-  /** It can be grown from here. */
+  /** True to show the button for upgrades. */
   $_showUpLvBtn = false;
   $_isOtherRole = false;
-  /** It can be taken off or changed from here. */
+  /** True to show the buttons for taking it off and changing it. */
   $_isShowBtn = false;
   $_tujingPos = 0;
   declare $_tujing: ItemTujing | null;
@@ -51,7 +51,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     this.growth = this.button(this.f_grow, this.$_btn3Back, this.$_btn3Label);
     this.later(this.f_drawData);
   }
-  /** None for somebody who has no spirit yet. */
+  /** Null if the player has no spirit yet. */
   get f_jingLingInfo(): JingLingInfo | null {
     return this.info;
   }
@@ -60,7 +60,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     this.$_cvo = (v ? v.cvo?.f_getItemCVO() : GameManager.cvo.f_getJingLing().$_tujingCVOs) ?? null;
     this.later(this.f_drawData);
   }
-  /** As it comes back: only where there are more. */
+  /** Called when the tip opens again after following a link. Shows only the sources. */
   f_setData(item: ItemsCVO | ItemsModelInfo, position = 0): void {
     this.f_cvo = item instanceof ItemsModelInfo ? (item.cvo ?? null) : item;
     this.$_tujingPos = position;

@@ -23,9 +23,9 @@ const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING } = JingLingConst;
 const { $_POS_OPEN } = JingLingConst;
 const RIM = 24;
 const MIDDLE = 365;
-/** Figures with a higher number move less hastily. */
+/** Figures with a model id above this one are animated more slowly. */
 const CALM_FROM = 10_000;
-/** Around the spirit. */
+/** Positions of the helpers around the spirit. */
 const HELPERS = [
   [196, 250],
   [226, 130],
@@ -36,9 +36,12 @@ const HELPERS = [
 
 class Helper extends skinned(Component, JingLingHelperSkin) {}
 
-/** The upper half of the spirit screen: the selected spirit, who wears it, what it can do, and whether it fights. */
+/**
+ * The upper half of the spirit screen: the selected spirit, its wearer, its skills, and whether it takes part in
+ * battles.
+ */
 export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
-  /** The tab below, 0 until there is one. */
+  /** Selected tab below, 0 until it is known. */
   $_tab = 0;
   declare private takeOff: EUIButton;
   declare private change: EUIButton;
@@ -52,7 +55,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
   }
-  /** There is something to see of it: the player has it, or looks at it in the book. */
+  /** True if the figure can be shown: the player owns the spirit or has opened it from the book. */
   private get isKnown(): boolean {
     return !!this.$_info?.$_isMy || this.$_model.$_fromBookLink;
   }
@@ -102,7 +105,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.f_drawHelpers(info, tab === $_TAB_PEIYANG);
   }
   private f_drawButtons(info: JingLingInfo, isShown: boolean): void {
-    // One of the book that he does not have can't be worn.
+    // A spirit opened from the book can only be worn if the player owns it.
     const canWear = isShown && (info.$_isMy || !this.$_model.$_fromBookLink);
     const isWorn = info.$_heroPos > 0;
     this.$_btnCs.visible = isShown && info.$_isMy && info.canHuiShou;
@@ -126,12 +129,12 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     this.$_upToHeroBg.x = MIDDLE - this.$_upToHeroBg.width / 2;
   }
 
-  /** The normal skill shows where levels rise, the great one also where the spirit awakens. */
+  /** The upgrade tab shows both skills, the awakening tab only the special one. */
   private f_drawSkills({ cvo, $_jueXingLv: star }: JingLingInfo, tab: number): void {
     const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
     const normal = (isShown && cvo?.f_normalSkill) || 0;
-    // Of a spirit that he doesn't have, the great one is told only where it would awaken.
+    // For a spirit that the player does not own, the special skill is shown only on the awakening tab.
     const hasGreat = isShown && (isKnown || tab === $_TAB_JUEXING);
     const unlock = cvo?.f_skillUnLockSkillLv() ?? 0;
     const isLocked = star < unlock;
@@ -164,7 +167,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     }
   }
 
-  // What is tapped
+  // Taps
 
   private f_rebirth(): void {
     const { $_info: info } = this;

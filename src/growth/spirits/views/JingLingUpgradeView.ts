@@ -26,25 +26,28 @@ const { $_UPGRADE_LV, $_UPGRADE_STEP, $_RED_UPGRADE } = JingLingConst;
 
 const STEP = 36;
 const MIDDLE = { x: 360, y: 640 };
-/** This view stands so far below the top of the screen. */
+/** Distance of this view from the top of the screen. */
 const TOP = 609;
-/** Milliseconds: the light gathers, flies to the new star, lights it and fades. */
+/** Durations of the step animation in milliseconds: the light gathers, flies to the new star, lights it and fades. */
 const GATHER = 1000;
 const FLY = 200;
 const LIGHT = 100;
 const FADE = 200;
-/** A step stands where levels stood: who taps on quickly doesn't mean it. */
+/**
+ * Milliseconds before the button accepts taps after it has changed from levels to steps, because the player may still
+ * be tapping for levels.
+ */
 const BREATH = 800;
 
-/** Levels and steps of a spirit: what the next one costs and gives. A held button goes on, a level an answer. */
+/** Levels and steps of a spirit. Holding the button buys one level after each response. */
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
   declare private list: CostList;
   declare private action: EUIButton;
   private stars: Image[] = [];
   declare private effects: Effects;
-  /** What the last request was made for: until the server has told more, a held button waits. */
+  /** State of the spirit at the last request. A held button waits until the server has sent a new state. */
   private asked: JingLingInfo | null = null;
-  /** From when on a tap means the step. */
+  /** Engine time from which on a tap buys a step. */
   private stepFrom: number = Number.POSITIVE_INFINITY;
 
   override f_configUI(): void {
@@ -112,9 +115,9 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
         : word('jinglingIV6', isLevel ? Math.max(1, levels) : '');
   }
 
-  // Growing
+  // Upgrading
 
-  /** A held button comes here again and again. */
+  /** Called repeatedly while the button is held. */
   f_clickLevUp(isHeld: boolean): void {
     const info = this.heldOne();
     if (!info) this.action.f_stopLongClick();
@@ -135,7 +138,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     if (state === $_UPGRADE_LV) controls.$_jingLing.f_upLv(info.pos, 1);
     else this.f_playStep(info);
   }
-  /** Light gathers and becomes the next star; then the step is asked for. */
+  /** Plays the animation of the new star, then requests the step. */
   private f_playStep({ pos, $_nowStepLv: step }: JingLingInfo): void {
     const star = this.stars[step];
     const to = { x: this.$_stepLayer.x + star.x + 15, y: TOP + this.$_stepLayer.y + 15 };
@@ -150,7 +153,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
       .call(() => this.effects.play('jingling_zhongdian', to))
       .wait(LIGHT)
       .call(() => {
-        // Meanwhile another spirit may show.
+        // The player may have selected another spirit in the meantime.
         if (this.$_info?.pos === pos) star.source = 'jingling_star_02_png';
       })
       .wait(FADE)

@@ -16,13 +16,13 @@ import { wearerOf } from './wearerOf';
 
 const ROW = 150;
 const LABEL = { width: 57, height: 33 };
-/** With more rows than have room the list scrolls. */
+/** Maximum height of the list. Longer lists scroll. */
 const HEIGHT = 570;
 const FOOT = 36;
-/** Its line stands below the power. */
+/** The y position of the wearer's name, below the power. */
 const WEARER = 86;
 
-/** A spirit that the hero could wear. */
+/** A spirit that the hero can wear. */
 export class WearJingLingItem extends ItemSelectItem {
   private icon: Diamond | null = null;
 
@@ -45,7 +45,7 @@ export class WearJingLingItem extends ItemSelectItem {
     Object.assign(this.$_txtBack, { visible: !!wearer, y: WEARER });
     this.$_redImg.visible = this.isBetter(info);
   }
-  /** Only one that nobody wears is recommended. */
+  /** Only unused spirits are recommended. */
   private isBetter(info: JingLingInfo): boolean {
     const worn = models.f_getJingLing().f_getInfoByHeroPos(models.f_hero.$_heroUpPos);
     return !info.$_heroPos && (!worn || info.f_fight > worn.f_fight);
@@ -58,7 +58,7 @@ export class WearJingLingItem extends ItemSelectItem {
   }
 }
 
-/** The spirits from which a battle position gets one, and where there are more. */
+/** Lets the player choose a spirit for a battle position, and shows where to get more. */
 export class WearJingLingView extends ItemSelectView {
   $_heroPos = 0;
   $_tujing: ItemTujing | null = null;

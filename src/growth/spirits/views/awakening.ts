@@ -9,7 +9,10 @@ const STAR = 28;
 
 const share = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
-/** What an awakening gives, and what another one does: the part for the wearer, that of helpers, the great skill. */
+/**
+ * Compares two awakenings: the part for the wearer, the part from helpers, and the special skill. Without `to`, returns
+ * only the current values.
+ */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
   const change = (icon: string, key: string, textOf: (star: number) => string): Change => {
     const before = textOf(from);
@@ -23,7 +26,7 @@ export function awakeningChanges(spirit: JingLingCVO, from: number, to: number |
   ];
 }
 
-/** A star for each awakening, a grey one for none. */
+/** Draws one star for each awakening, or a grey one if there is none. */
 export function drawStars(layer: Group, stars: number): void {
   layer.removeChildren();
   for (let i = 0; i < Math.max(1, stars); i++) {

@@ -5,10 +5,10 @@ import { JingLingMaterialItem } from './JingLingMaterialItem';
 
 const CELL = 120;
 const SCREEN = 720;
-/** So many have room side by side; more are reached by dragging. */
+/** Number of costs visible without scrolling. */
 const ROOM = 5;
 
-/** The costs of a step, in the middle of the screen. */
+/** A centred list of upgrade costs. */
 export class CostList {
   private readonly list: Rows<GainLossVO>;
 

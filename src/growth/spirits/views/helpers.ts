@@ -7,7 +7,7 @@ import type { JingLingInfo } from '../records';
 
 const percent = (part: number) => GameUtil.f_fixNumber(100 * part, 2);
 
-/** What the helper in each place adds; a locked place says so. */
+/** Returns the bonus of each helper place. Locked places have a text instead. */
 export function helperChanges(info: JingLingInfo): Change[] {
   return info.f_getPosStateArr().map((state, place) => {
     const key = state === JingLingConst.$_POS_OPEN ? info.cvo?.f_getHelpKeyByPos(place) : undefined;
@@ -17,6 +17,6 @@ export function helperChanges(info: JingLingInfo): Change[] {
   });
 }
 
-/** The part that they add altogether. */
+/** Returns the total bonus as text. */
 export const helpOf = (info: JingLingInfo): string =>
   word('jinglingIV4', percent(info.f_helpPercent), info.$_jueXingLv);

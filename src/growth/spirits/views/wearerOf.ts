@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
 import type { JingLingInfo } from '../records';
 
-/** The hero who wears a spirit, in his colour; a main role goes by the name of its player. */
+/** Returns the coloured name of the hero who wears the spirit. A main role has the name of its player. */
 export function wearerOf(info: JingLingInfo, roleName?: string | null): string | undefined {
   const hero = info.f_getHeroInfo();
   if (!hero?.f_heroCVO?.f_isMainRole) return hero?.f_colorName;

@@ -13,7 +13,7 @@ import { attributesOf } from './attributes';
 import { act, lookOf } from './buttons';
 import { timeOf } from './timeOf';
 
-/** All titles that there are. */
+/** Lists all titles. */
 export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
   declare private list: Rows<TitleCVO>;
 

@@ -37,7 +37,7 @@ const look: CarouselLook = {
   cardWidth: $_TWEEN_ITEM_WIDTH,
 };
 
-/** The player with a title, and the others to turn to. */
+/** The title screen: the player's figure with the selected title, and the other titles in a carousel. */
 export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   private entries: TitleListItem[] = [];
   private carousel: Carousel | null = null;
@@ -104,7 +104,10 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     return [this.model.$_selectId];
   }
 
-  /** Owned titles, those that the bag brings, and others where these are few; a wanted one in any case. */
+  /**
+   * Returns the owned titles, those that items in the bag unlock, and others if these are too few. Always includes
+   * `wanted`.
+   */
   private f_getScrollerData(wanted: number): void {
     const { model } = this;
     const entries = [...model.$_activeTitleList];
@@ -160,7 +163,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.f_updateTime();
     this.f_changeAttr();
   }
-  /** What is left over of a title that lasts for ever can be given back. */
+  /** True if further items of the selected title can be recycled, because the title is permanent. */
   private get isSurplus(): boolean {
     return this.model.owned(this.model.$_selectId)?.$_seconds === 0;
   }

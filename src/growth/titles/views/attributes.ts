@@ -3,7 +3,7 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { TitleCVO } from '../tables';
 
-/** What a title gives, with the icon of each attribute. */
+/** Returns the attributes of a title with their icons. */
 export function attributesOf(title: TitleCVO): { icon: string; html: string }[] {
   const attributes = title.f_getAttrVO;
   return attributes.f_keys.map((id) => {

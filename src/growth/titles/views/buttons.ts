@@ -5,7 +5,7 @@ import { TitleConst } from '../TitleConst';
 
 const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP } = TitleConst;
 
-/** What the button of a title does, by the state of that. */
+/** Runs the action of a title's button, which depends on the state of the title. */
 export function act(title: number): void {
   const control = controls.$_titleControl;
   const state = models.f_getTitleModel().f_getTitleBtnState(title);
@@ -14,7 +14,7 @@ export function act(title: number): void {
   else if (state === $_BTN_DRESS) control.f_dropTitle(title);
 }
 
-/** How it looks; to bring a title stands out on the title screen only. */
+/** Returns the pictures of the button. `isLit` highlights the action that unlocks a title. */
 export function lookOf(state: number, isLit = false): { back: string; word: string } {
   if (state === $_BTN_DROP) return { back: Pic.BUTTON_BLUE, word: 'label_btn_peidai_png' };
   if (state === $_BTN_DRESS) return { back: Pic.BUTTON, word: 'label_btn_xiexia_png' };

@@ -3,7 +3,7 @@ import { word } from '../../../framework/LangManager_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { TitleListItem } from '../records';
 
-/** How long a title still lasts. */
+/** Returns the remaining time of a title as text. */
 export function timeOf({ $_startTime, $_seconds }: TitleListItem): string {
   if (!$_seconds) return word('titleIV7');
   const now = serverSeconds();

@@ -5,8 +5,8 @@ import { Owner, ownItem, spiritEquipment } from '../../../content/ids';
 import { valuesOf } from '../../../hero/attributes/tables';
 
 /*
- * Spirit equipment: of each family a piece of each kind in five qualities. Better ones help to fill the suits below
- * theirs.
+ * Spirit equipment: each family has one piece of each kind in five qualities. Better pieces can also complete suits of
+ * a lower quality.
  */
 
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
@@ -16,7 +16,7 @@ export const families: readonly (readonly [name: string, hue: Hue])[] = [
   ['月影', 'purple'],
 ];
 type Keys = Parameters<typeof attributes>[1][];
-/** The kinds by their numbers, from 1 on. */
+/** The kinds of pieces. The first one has number 1. */
 const kinds: readonly (readonly [name: string, sign: string, keys: Keys])[] = [
   ['灵佩', 'gem-pendant', ['atk', 'hp']],
   ['灵环', 'ring', ['hp', 'pdef']],
@@ -24,7 +24,7 @@ const kinds: readonly (readonly [name: string, sign: string, keys: Keys])[] = [
   ['灵羽', 'feather', ['pdef', 'mdef']],
 ];
 export const KINDS = kinds.length;
-/** The power of the spirit that a piece adds when it has grown to the full, by quality from blue on. */
+/** Power that a fully upgraded piece adds to the spirit, by quality from blue on. */
 const POWER = [160, 260, 400, 580, 800];
 const LEAST = 0.3;
 
@@ -33,7 +33,7 @@ export interface Piece {
   family: number;
   kind: number;
   quality: number;
-  /** By attributes: the lowest and the highest value. */
+  /** For each attribute, its lowest and highest value. */
   values: readonly { key: Keys[number]; least: number; most: number }[];
 }
 export const pieces: readonly Piece[] = families.flatMap((_, f) =>
@@ -72,13 +72,13 @@ bringGoods(
 );
 
 const SHARES = [0.45, 0.8, 0.95, 0.992, 1];
-/** What a chest holds. */
+/** Returns the random piece that a chest contains. */
 export function drawn(random: () => number): number {
   const luck = random();
   const quality = QUALITIES[SHARES.findIndex((share) => luck < share)] ?? QUALITIES[0];
   const fitting = pieces.filter((piece) => piece.quality === quality);
   return fitting[Math.floor(random() * fitting.length)].item;
 }
-/** The values with which a piece comes: how far it has grown, from 0 to 1. */
+/** Returns the initial attribute values of a new piece. `grown` is the minimum progress from 0 to 1. */
 export const startOf = ({ values }: Piece, seed: number, grown = 0): number[] =>
   values.map(({ least, most }, i) => Math.round(least + (most - least) * Math.max(grown, 0.25 * chance(seed, i))));

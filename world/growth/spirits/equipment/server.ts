@@ -19,9 +19,9 @@ const { $_EXATTR_SPIRIT_EQUIP } = Kind;
 const full = bringNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的属性已满，材料没有消耗' });
 const POSITIONS = 5;
 const SLOTS = 4;
-/** Minutes of idling that bring a chest. */
+/** Minutes of idling that give a chest. */
 const CHEST_AFTER = 180;
-/** How far a piece of the quality below brings another, of its whole range; older ones less. */
+/** Part of the whole range by which a piece of the next lower quality upgrades another. Lower qualities count less. */
 const FEEDS = 0.12;
 
 const codeOf = (position: number, slot: number): number => 1000 + 10 * slot + position;
@@ -46,7 +46,7 @@ equipsSpirits((role, position) =>
     .join('|'),
 );
 
-/** The suits that are whole: what others see of them in battle. */
+/** Effects of the complete suits. Other players get them in battle data, too. */
 bringsBuffs((role, hero) => {
   const worn = wornAt(role, hero.pos).flatMap(({ item }) => findPiece(item) ?? []);
   const own = new Map(worn.map(({ family, quality }) => [`${family} ${quality}`, { family, quality }]));

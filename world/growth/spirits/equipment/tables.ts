@@ -12,11 +12,11 @@ import { families, KINDS, pieces, QUALITIES } from './pieces';
 
 const suitOf = (family: number, quality: number): number => 10 * family + quality;
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'];
-/** Each quality has ranges of its own, by kind. */
+/** Id of an attribute row. Every quality and kind has its own ranges. */
 export const kindOfValue = (quality: number, kind: number, key: string): number =>
   100 * quality + 10 * kind + KEYS.indexOf(key);
 
-/** What a suit does in battle, for whom, and by how much a quality more. */
+/** For each family: the effect of its suit in battle, the heroes who get it, and its strength. */
 const effects = [
   { text: '攻击提高{0}%', script: 'atk_per', place: 0, from: 2 },
   { text: '伤害减免提高{0}%', script: 'hurt_dec', place: 0, from: 2 },
@@ -81,7 +81,7 @@ export const suitRows = block(
     $_buffId: buffOf(family, quality),
   })),
 );
-/** The suit of a family at a quality, as a buff for heroes of a place. */
+/** Returns the effect of a suit for heroes of a place, as a list of buff ids. */
 export const suitBuff = (family: number, quality: number, place: number): number[] => {
   const { place: wanted } = effects[family - 1];
   return !wanted || wanted === place ? [buffOf(family, quality)] : [];

@@ -10,7 +10,7 @@ import { SpiritEquipBookItemViewSkin, SpiritEquiplBookViewSkin } from '../skins'
 import type { SpiritEquipSuitCVO } from '../tables';
 import { suitColor } from './suits';
 
-/** The first filter shows all, the second blue suits. */
+/** Quality of the second filter button, which is blue. The first button shows all suits. */
 const FIRST_QUALITY = 3;
 const MARKER = 24;
 const COLUMNS = 5;
@@ -18,7 +18,7 @@ const STEP = { x: 125, y: 153 };
 const REST = 174;
 const FOOT = 64;
 
-/** All suits that there are. */
+/** Lists all suits. */
 export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookViewSkin) {
   declare private list: ScrollerContainer;
 

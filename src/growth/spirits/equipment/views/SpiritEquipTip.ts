@@ -15,14 +15,14 @@ import { GREY, namesOf, suitColor } from './suits';
 import { wearPiece } from './wearing';
 
 const HEAD = 206;
-/** Of all sources the list shows so many at once. */
+/** Number of sources visible without scrolling. */
 const SOURCES = 2;
 
-/** A piece of spirit equipment, held or not. */
+/** Tip of a piece of spirit equipment. */
 export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   $_info: ItemsModelInfo | null = null;
   $_cvo: ItemsCVO | null = null;
-  /** The buttons may show. */
+  /** True if the buttons are allowed. */
   $_canChange = false;
   $_jinglingInfo: JingLingInfo | undefined;
   private sources: ItemTujing | null = null;
@@ -56,7 +56,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     return [this.$_info ?? this.$_cvo, this.$_canChange, this.$_jinglingInfo];
   }
 
-  // Drawing, from above
+  // Drawing, from top to bottom
 
   private f_drawData(): void {
     const { $_info: info, $_cvo: cvo, $_jinglingInfo: spirit } = this;

@@ -26,14 +26,14 @@ interface Value {
   value: number;
 }
 
-/** Feeds other pieces to one, whose attributes rise. */
+/** Upgrades the attributes of a piece by using up others. */
 export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgradeSkin) {
   $_info: ItemsModelInfo | null = null;
   $_jinglingInfo: JingLingInfo | undefined;
   $_list: ItemsModelInfo[] = [];
   declare private attributes: Rows<Value>;
   declare private materials: Rows<ItemsModelInfo>;
-  /** What its attributes came to when something was last fed, and what the bars show. */
+  /** Total of the attributes when the last upgrade was requested, and the total that the bars show. */
   private before: number | null = null;
   private shown: number | null = null;
 
@@ -81,10 +81,10 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     this.$_power.value = info.f_fight;
     const { values } = this;
     const sum = total(values);
-    // A refusal answers as well.
+    // The response can also be a refusal, so compare the values.
     model.$_isChange = this.before !== null && sum > this.before;
     if (model.$_isChange) this.before = null;
-    // A bag that changes does not end what is being shown.
+    // Do not redraw the bars if only the bag has changed, because that would end their animation.
     if (sum !== this.shown) this.attributes.show(values);
     this.shown = sum;
 
@@ -116,7 +116,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
 }
 const total = (values: readonly Value[]): number => values.reduce((sum, { value }) => sum + value, 0);
 
-/** How far an attribute of the piece has come. */
+/** An attribute of the piece, with a bar for its progress. */
 export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<Value>, SpiritEquipUpgradeAttrSkin) {
   declare private glow?: Effects;
 

@@ -19,10 +19,10 @@ import type { SpiritEquipSuitCVO } from '../tables';
 import { GREY, namesOf, suitColor } from './suits';
 
 const MAIN = [AttrType.$_hp_Max, AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_mag_Def];
-/** Of the attributes: alone, and with a second row. */
+/** The y position of the attributes with one row and with two rows. */
 const ROWS = { one: 710, two: 692 };
 
-/** What the spirit that is selected wears. */
+/** The equipment of the selected spirit. */
 export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   declare private list: Rows<SpiritEquipSuitCVO>;
 
@@ -97,7 +97,7 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   }
 }
 
-/** A suit that the spirit wears some of. */
+/** A suit of which the spirit wears at least one piece. */
 export class SpiritEquipSuitItem extends skinned(ScrollerItem2<SpiritEquipSuitCVO>, SpiritEquipSuitItemSkin) {
   override f_drawData(suit: SpiritEquipSuitCVO): void {
     const spirit = models.f_getJingLing().f_selectInfo;

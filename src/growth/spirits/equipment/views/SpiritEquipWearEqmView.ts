@@ -10,7 +10,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { spareEquips } from '../SpiritEquipModel';
 import { wearPiece } from './wearing';
 
-/** What a slot of the selected spirit could hold: any piece fits each. */
+/** Lets the player choose a piece for a slot of the selected spirit. Any piece fits into any slot. */
 export class SpiritEquipWearEqmView extends ItemSelectView {
   $_equipPos = 0;
 

@@ -5,11 +5,13 @@ import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import type { JingLingInfo } from '../../records';
 import type { SpiritEquipSuitCVO } from '../tables';
 
-/** What is not there, or does nothing. */
+/** For missing pieces and inactive effects. */
 export const GREY = 0x898989;
 export const suitColor = ({ $_quality }: SpiritEquipSuitCVO): number => QualityConst.f_getColor($_quality);
 
-/** The pieces of a suit: the best that the spirit wears of each kind, in grey where it wears none. */
+/**
+ * Returns the names of the suit's pieces. For each kind, shows the best piece that the spirit wears, or a grey name.
+ */
 export const namesOf = (suit: SpiritEquipSuitCVO, spirit: JingLingInfo | undefined): string[] =>
   suit.f_equipCvoArr.map((piece) => {
     const worn = models.f_getSpiritEquip().f_getMaxQualityItem(spirit, suit.$_id, piece.f_itemType);
