@@ -4,14 +4,14 @@ import { checkpoint, foes, power, share, usual } from './curve';
 import { allGoods, bringGoods, equipment, findGood, good, goods, worth } from './goods';
 import { heroFragment, LAST_CHECKPOINT, Owner, ownItem } from './ids';
 
-it('tells everybody apart', () => {
+it('gives each card its own name, figure and look', () => {
   const cards = [...heroes, ...monsters, ...bosses];
   for (const part of ['name', 'figure'] as const) expect(new Set(cards.map((c) => c[part])).size).toBe(cards.length);
   const looks = cards.map(({ being, cloth }) => `${being} ${cloth}`);
   expect(new Set(looks).size).toBe(cards.length);
 });
 
-it('joins a wanderer in his skill with the main role', () => {
+it('returns the partners for combination skills', () => {
   expect(partners(card(402))).toBe('S|SS|SSR|SSS+2|3+1|2|3|4');
   expect(partners(card(105))).toBe('');
 });
@@ -22,11 +22,11 @@ it.each([
   [goods(250, 40000001, 'coin'), 'item,40000001,1|coin,150000'],
   [goods(1, 40000001), 'item,40000001,1'],
   [goods(12.34, 'coin'), 'coin,12000'],
-])('divides a worth into goods: %s', (text, expected) => {
+])('divides a worth into equal parts of goods: %s', (text, expected) => {
   expect(text).toBe(expected);
 });
 
-it('weighs rewards', () => {
+it('computes the worth of rewards', () => {
   expect(worth(`item,${equipment(1, 4)},2|coin,3000|exp,50`)).toBe(35);
   expect(findGood(heroFragment(401))?.worth).toBe(40);
   expect(() => goods(5, 'exp')).toThrow('exp is not for sale');
@@ -39,7 +39,7 @@ it('refuses a second item with the same number', () => {
   expect(() => bringGoods([own])).toThrow(String(own.id));
 });
 
-it('picks foes as strong as asked', () => {
+it('picks enemies with the requested total power', () => {
   for (const [level, part] of [
     [5, 0.3],
     [40, 0.65],
@@ -50,7 +50,7 @@ it('picks foes as strong as asked', () => {
   }
 });
 
-it('makes every checkpoint harder than the one before, and the bosses of the first pages harder still', () => {
+it('makes each checkpoint harder than the one before, with peaks at the first three page bosses', () => {
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
   const resisting = [15, 30, 45].map((n) => all[n - 1]);
   for (const boss of resisting) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
@@ -66,7 +66,7 @@ it('makes every checkpoint harder than the one before, and the bosses of the fir
   expect([share('runes', 38), share('runes', 53)]).toEqual([0, 0.04]);
 });
 
-it.each(['exp', 'hero_exp', 'coin'])('a victory never brings less %s than the one before', (label) => {
+it.each(['exp', 'hero_exp', 'coin'])('a victory never brings less %s than the previous one', (label) => {
   const won = Array.from({ length: LAST_CHECKPOINT - 1 }, (_, i) =>
     Number(new RegExp(`(?:^|\\|)${label},(\\d+)`).exec(checkpoint(i + 2).gains)?.[1]),
   );

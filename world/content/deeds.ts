@@ -3,7 +3,7 @@ import { power, usual } from './curve';
 import { Owner, ownLink } from './ids';
 
 /**
- * Activities of players that tasks can ask for. A feature reports them once with `did(…)` or `reached(…)` of
+ * Activities of players that tasks can ask for. A feature reports them once with `countDeed(…)` or `reached(…)` of
  * `core/deeds.ts`, and all lists of tasks are updated.
  */
 

@@ -30,7 +30,7 @@ beforeEach(async () => {
 });
 
 describe('the buttons of a fight', () => {
-  it('stand in their rows, on every screen above the fighters', () => {
+  it('are placed in two groups above the fighters on every screen size', () => {
     // The mode uses the position of the buttons to place its own parts at the top of the screen.
     const rows: number[] = [];
     const hud = (y: number) => {
@@ -54,12 +54,12 @@ describe('the buttons of a fight', () => {
     ['$_TOP_TEAM', 'rs'],
     ['$_SXMJ', 'ars'],
     ['$_NSHILIAN', 'ar'],
-  ] as const)('%s lets the player do %s', (mode, can) => {
+  ] as const)('the buttons of %s are %s', (mode, can) => {
     const { auto, rate, skip, exit } = new FightRules(SceneType[mode], {}).buttons;
     expect([auto && 'a', rate && 'r', skip && 's', exit && 'e'].filter(Boolean).join('')).toBe(can);
   });
 
-  it('automatic skills, and the speed, which stays for the next fight', () => {
+  it('automatic skills and speed are kept for the next fight', () => {
     fightRats(game, 0.5);
     const { $_storageData: trial } = models.f_getNShilianModel();
     trial.f_setAutoFight(true);
@@ -72,7 +72,7 @@ describe('the buttons of a fight', () => {
     fightRats(game, 0.5);
     expect([model().f_playRate, model().f_isAuto]).toEqual([2, false]);
   });
-  it('skip runs to the result', () => {
+  it('the skip button leads to the result', () => {
     fightRats(game, 0.1);
     met();
     game.tapQuickly('$_skip');
@@ -80,7 +80,7 @@ describe('the buttons of a fight', () => {
     game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
     expect(model().$_isSkiping).toBe(false);
   });
-  it('escape asks first, and leads back to the city', () => {
+  it('the escape button asks first and leads back to the city', () => {
     fightRats(game, 0.5);
     met();
     game.tap('$_exit');
@@ -91,7 +91,7 @@ describe('the buttons of a fight', () => {
     expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
     expect(game.sees('$_exit')).toBe(false);
   });
-  it('escape from a replay, or from a fight that has counted, takes nothing away, so it does not ask', () => {
+  it('the escape button does not ask in a replay or in a fight that has already counted', () => {
     fightRats(game, 0.1);
     fightOut(game, 'own');
     game.run();
@@ -106,9 +106,9 @@ describe('the buttons of a fight', () => {
     expect([AlertPanel.f_isShown, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
   it.each([
-    ['waits until he has answered, also when the application comes back meanwhile', false, 0],
-    ['goes on where others watch it, too', true, 1],
-  ])('a fight in which the player is asked something %s', (_, isLive, rate) => {
+    ['pauses until the player has answered, even if the application was in the background', false, 0],
+    ['continues if it is live', true, 1],
+  ])('a fight with an open question %s', (_, isLive, rate) => {
     fightRats(game, 0.5, { isLive });
     met();
     game.tap('$_exit');
@@ -124,8 +124,8 @@ describe('the buttons of a fight', () => {
   });
   it.each([
     ['another screen', ViewId.CHONGZHI, () => goTo(ViewId.CHONGZHI)],
-    ['a window that its buttons open', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
-  ] as const)('a fight waits behind %s', (_, view, show) => {
+    ['a window that was opened by its buttons', ViewId.HERO_CAMP_KZ, () => open(ViewId.HERO_CAMP_KZ)],
+  ] as const)('a fight pauses behind %s', (_, view, show) => {
     fightRats(game, 0.5);
     met();
     show();
@@ -137,21 +137,24 @@ describe('the buttons of a fight', () => {
     game.run(1000);
     expect(model().$_battlePassTime).toBeGreaterThan(before);
   });
-  it.each([['$_btnYes'], []])('whoever has won and is asked then has won', (...answer) => {
-    fightRats(game, 0.1);
-    met();
-    game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
-    game.tap('$_exit');
-    for (const button of answer) game.tap(button);
-    game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
-    expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
-  });
-  it('"new" shows until the player has tried it', () => {
+  it.each([['$_btnYes'], []])(
+    'a question that is open at the end of a fight does not change the victory',
+    (...answer) => {
+      fightRats(game, 0.1);
+      met();
+      game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
+      game.tap('$_exit');
+      for (const button of answer) game.tap(button);
+      game.runUntil(() => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN), 'the result shows');
+      expect([model().$_isBattleWin, AlertPanel.f_isShown]).toEqual([true, false]);
+    },
+  );
+  it('the "new" mark disappears when the player uses the button', () => {
     const passed: number[] = [];
     const { red } = models;
     red.f_setRed2(1, GuideConst.$_GROUP_BATTLE_JIASU, true);
     fightRats(game, 0.5);
-    models.bring('f_getGuide', () => {
+    models.register('f_getGuide', () => {
       const f_doGuideTipsPass = (group: number) => {
         passed.push(group);
         red.f_setRed2(1, group, false);
@@ -164,8 +167,8 @@ describe('the buttons of a fight', () => {
   });
 });
 
-describe('the cards of the heroes', () => {
-  it('stand side by side, the main role first, and grey when he has fallen', () => {
+describe('the hero cards', () => {
+  it('start with the main hero, and turn grey when a hero dies', () => {
     fightRats(game, 0.5);
     const cards = game.part<CardHome & { f_card: CardGameObject }>('$_cards');
     expect([cards.x, cards.f_card.f_cvo?.$_camp]).toEqual([221, 4]);
@@ -174,13 +177,13 @@ describe('the cards of the heroes', () => {
     cards.f_card.f_hp = 0;
     expect(gray).toHaveBeenCalledWith(cards.$_layer);
   });
-  it('keep their order from fight to fight', () => {
+  it('keep their order in the next fight', () => {
     fightRats(game, 0.5);
     controls.$_battle.f_objectList?.f_selfObjects.reverse();
     model().raise(BattleEvent.$_CHANGE_STATE, State.$_BOSS);
     expect(game.part<{ f_card: CardGameObject }>('$_cards').f_card.f_cvo?.$_camp).toBe(4);
   });
-  it('a tap lets a hero who is full of anger use his great skill', () => {
+  it('a tap lets a hero with full anger use his anger skill', () => {
     model().$_isAuto2 = false;
     fightRats(game, 3);
     met();
@@ -191,7 +194,7 @@ describe('the cards of the heroes', () => {
   });
 });
 
-it('a boss of the main line: the clock runs with the fight, the last wave is announced', () => {
+it('a boss battle shows the remaining time and announces the last wave', () => {
   controls.$_battle.f_hoodToBoss();
   met();
   const [seconds] = game.text('$_timer').split(':').slice(1);
@@ -201,10 +204,10 @@ it('a boss of the main line: the clock runs with the fight, the last wave is ann
   expect(game.sees('$__title')).toBe(true);
   game.run(700);
   expect(Manager_T.$_view.f_isOpenning(ViewId.BOSS_WARMING)).toBe(false);
-  expect(game.server.got(BattleMainDunCMD)).toEqual([]);
+  expect(game.server.received(BattleMainDunCMD)).toEqual([]);
 });
 
-it('two players of the championship stand in the place of the cards', () => {
+it('a fight between players shows its header instead of the hero cards', () => {
   const player = { rid: 30_000_001, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 0, $_iconBack: 0, lev: 40 };
   fightRats(game, 0.5, { header: true });
   model().f_pvpViewData.f_initDatas(true, SceneType.$_NORMAL, { ...player, $_srvId: 0 }, player);

@@ -1,6 +1,6 @@
 // Buttons and hero cards of a fight.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { BossWarmingView } from './BossWarmingView';
@@ -18,7 +18,7 @@ const views = [
   { id: ViewId.BOSS_WARMING, view: BossWarmingView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
   words,

@@ -73,7 +73,7 @@ function brawl(seed: number): string[] {
   return [...wrong];
 }
 
-it(`nothing breaks a battle: ${BRAWLS} between anybody, with every kind of skill, buff and passive skill`, () => {
+it(`${BRAWLS} random battles with all kinds of skills, buffs and passive skills run without faults`, () => {
   const faults = Array.from({ length: BRAWLS }, (_, i) => {
     try {
       return brawl(FIRST + i).map((fault) => `${FIRST + i}: ${fault}`);

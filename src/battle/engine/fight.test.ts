@@ -37,12 +37,12 @@ function lineup(ids: readonly number[], total: number): BattleCardItem[] {
 const FIRST = [2, 103, 204, 304, 305];
 const CROWD = [501, 502, 503, 504, 505];
 
-describe('power decides', () => {
+describe('the ratio of power decides a fight', () => {
   it.each([
-    ['the first companions', FIRST],
-    ['the best', [5, 402, 401, 403, 311]],
-    ['two who heal', [1, 107, 108, 109, 104]],
-    ['nobody in front', [2, 305, 301, 202, 111]],
+    ['the first heroes', FIRST],
+    ['the best heroes', [5, 402, 401, 403, 311]],
+    ['two healers', [1, 107, 108, 109, 104]],
+    ['no hero in front', [2, 305, 301, 202, 111]],
   ])('%s', (_, ids) => {
     for (const level of [3, 40, 80]) {
       const against = (...shares: number[]) => {
@@ -58,7 +58,7 @@ describe('power decides', () => {
   });
 });
 
-it('the same seed gives the same battle, and the combatants serve again', () => {
+it('the same seed gives the same battle, and combatants can be reused', () => {
   const own = lineup(FIRST, power(30));
   const enemies = monsters(foes(30, 1, CROWD));
   const [first, again, other] = [1, 1, 2].map((seed) => fight({ seed, own, enemies }));
@@ -95,7 +95,7 @@ const until = (flow: BattleFlow, test: () => boolean) => {
   for (let i = 0; !test() && i < 10_000; i++) flow.f_step();
 };
 
-it('a great skill with which a wave ends does not keep the sides apart in the next one', () => {
+it('a great skill at the end of a wave does not delay the meeting in the next wave', () => {
   const meet = (isHeld: boolean) => {
     const flow = waves(2);
     const { battle, sides } = flow;
@@ -111,14 +111,14 @@ it('a great skill with which a wave ends does not keep the sides apart in the ne
   expect(meet(true)).toBe(meet(false));
 });
 
-it('nobody falls by a blow that comes when the fight has been won', () => {
+it('damage after a victory kills no unit', () => {
   const flow = waves(1);
   until(flow, () => flow.isOver);
   for (const unit of flow.battle.f_objectList.f_selfObjects) unit.f_hp = 0;
   expect([flow.isWin, flow.battle.f_objectList.f_aliveCount(true), flow.$_deadCount]).toEqual([true, FIRST.length, 0]);
 });
 
-it('the endless battle keeps nothing of those who have fallen', () => {
+it('the idle battle releases the data of dead enemies', () => {
   const flow = waves(0);
   const { battle } = flow;
   until(flow, () => battle.ground.$_cardIdIndex > 100);
@@ -126,7 +126,7 @@ it('the endless battle keeps nothing of those who have fallen', () => {
   expect([kept.units.size, battle.$_hurtStatistics.size]).toEqual([battle.f_objectList.sides.flat().length, 0]);
 });
 
-it('every bout of a contest begins with the buffs that its heroes bring, whoever had their numbers before', () => {
+it('the heroes of each bout in a contest get their own initial buffs', () => {
   const buff = add.buff({ $_script: '1001_hp_per,2000' });
   const team = (ids: readonly number[]) => {
     const items = lineup(ids, 5000);
@@ -143,7 +143,7 @@ it('every bout of a contest begins with the buffs that its heroes bring, whoever
   }
 });
 
-it('HP that are carried on do not grow by what a buff gives anew in each fight', () => {
+it('HP that are carried over to the next fight do not include those of initial buffs', () => {
   const buff = add.buff({ $_script: '1001_hp_per,2000' });
   const [item] = lineup([101], 5000);
   item.$_buffs = [buff];
@@ -158,7 +158,7 @@ it('HP that are carried on do not grow by what a buff gives anew in each fight',
   }
 });
 
-it('nothing of a battle is left behind', () => {
+it('a battle removes all its listeners', () => {
   const listeners = () => [...EventFunManager.dic.values()].reduce((sum, names) => sum + names.size, 0);
   const before = listeners();
   for (let seed = 1; seed < 10; seed++) fight({ seed, own: lineup(FIRST, 500), enemies: monsters(foes(2, 1, CROWD)) });

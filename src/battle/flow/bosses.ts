@@ -17,13 +17,13 @@ const kinds = new Map<number, BossMode & { mode: number }>();
  * sets what differs:
  *
  *   const set = () => ({ time: label(16), scene: label(19), score: label(18) });
- *   bosses.bring(SceneType.$_VIVO, { kind: 0, set, back: ViewId.VIVO2, damageList: true });
+ *   bosses.register(SceneType.$_VIVO, { kind: 0, set, back: ViewId.VIVO2, damageList: true });
  */
 export const bosses = {
-  bring(mode: number, rules: BossMode): void {
+  register(mode: number, rules: BossMode): void {
     kinds.set(rules.kind, { ...rules, mode });
     const { kind: _, set: __, scoreBy: ___, ...own } = rules;
-    modes.bring<VivoCombatInfo>(mode, {
+    modes.register<VivoCombatInfo>(mode, {
       plan: (fight) => ({
         scene: fight.$_sceneId,
         own: fight.f_selfs ?? undefined,

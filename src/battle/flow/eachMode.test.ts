@@ -54,7 +54,7 @@ const fights: Record<string, () => unknown> = {
   $_SEAL_MONSTER: () => ({ id: 3, $_items: cards.map((card) => foe(card)) }),
 };
 
-it('every mode fights its battle, tells of it, and shows how it went', () => {
+it('a battle can be fought to its result screen in each mode', () => {
   const { $_battle: control } = controls;
   for (const [mode, about] of Object.entries(fights)) {
     const type = SceneType[mode as keyof typeof SceneType];
@@ -69,7 +69,7 @@ it('every mode fights its battle, tells of it, and shows how it went', () => {
   }
 });
 
-it('what a mode lets the player do, how long its result stays and where it leads', () => {
+it('buttons, countdown and return view of the modes', () => {
   const rules = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
   const letters = { auto: 'a', rate: 'r', skip: 's', exit: 'e', replay: 'R', damage: 'D' } as const;
   const all = rules.map((name) => {
@@ -89,7 +89,7 @@ it('what a mode lets the player do, how long its result stays and where it leads
   ]);
 });
 
-it('only the main line offers its boss again', () => {
+it('only the main line has a button to repeat a lost battle', () => {
   const retries = Object.values(SceneType).filter((mode) => modes.of(mode).again);
   expect(retries).toEqual([SceneType.$_CHECKPOINT]);
 });

@@ -23,7 +23,7 @@ let control: BattleControl;
 const rats = (share: number) => foes(1, share, [501, 502]);
 /** Begins a fight in a mode that belongs to this test. */
 function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): void {
-  modes.bring<object>(SceneType.$_NORMAL, {
+  modes.register<object>(SceneType.$_NORMAL, {
     ...rules,
     plan: () => ({ scene: 0, enemies: [rats(0.3)], time: 60_000, ...plan }),
   });
@@ -60,7 +60,7 @@ beforeEach(async () => {
 
 const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
 
-it('comes out the same at whatever speed it is shown', () => {
+it('the outcome does not depend on the playback speed', () => {
   const results: unknown[] = [];
   const report = ({ isWin, seconds, own, enemies }: End) => {
     const hp = [...own, ...enemies].map(({ item, hp }) => [item.id, hp]);
@@ -80,7 +80,7 @@ it('comes out the same at whatever speed it is shown', () => {
   expect(results[2]).toEqual(results[0]);
 });
 
-it('a change of speed while all wait for a great skill changes nothing', () => {
+it('changing the speed during a great skill does not change which units are held', () => {
   model.$_seed = 3;
   fight({ enemies: [rats(0.9)] });
   game.runUntil(() => control.f_canFight, 'both sides have met');
@@ -95,20 +95,20 @@ it('a change of speed while all wait for a great skill changes nothing', () => {
   expect([held(), before?.includes(true)]).toEqual([before, true]);
 });
 
-it('the boss of a checkpoint: the outcome goes to the server, whose word shows', () => {
+it('a boss battle is reported to the server once, and its response determines the result', () => {
   model.f_setCheckPointData(boss(6), false);
   control.f_startBatle();
   over();
   game.run(3000);
-  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 6, $_isWin: true }]);
+  expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 6, $_isWin: true }]);
   expect([game.role.values.f_checkPoint, model.$_checkPointResult, model.$_isBattleWin]).toEqual([6, 1, true]);
   // The battle is over, so nothing more is reported.
   control.f_sendResult(BattleResultType.$_FAIL);
   game.run(20_000);
-  expect(game.server.got(BattleMainDunCMD)).toHaveLength(1);
+  expect(game.server.received(BattleMainDunCMD)).toHaveLength(1);
 });
 
-it('who runs out of time has lost, who gives up too', () => {
+it('a timeout and a surrender both count as a defeat', () => {
   const lost: boolean[] = [];
   const report = ({ isWin }: End) => !lost.push(!isWin);
   // One second. Some tables use seconds instead of milliseconds.
@@ -124,11 +124,11 @@ it('who runs out of time has lost, who gives up too', () => {
   expect(lost).toEqual([true, true]);
 });
 
-it('stands still during a story and while the application is in the background', () => {
+it('the battle pauses during a story and while the application is in the background', () => {
   const story = { $_isPlayStory: false };
   let told = () => {};
-  models.bring('f_getStory', () => story as never);
-  controls.bring('$_story', () => ({ f_showStory: (_: number, done: () => void) => (told = done) }) as never);
+  models.register('f_getStory', () => story as never);
+  controls.register('$_story', () => ({ f_showStory: (_: number, done: () => void) => (told = done) }) as never);
   model.f_setCheckPointData(boss(6), false);
   control.f_startBatle();
   game.run(4000);
@@ -148,7 +148,7 @@ it('stands still during a story and while the application is in the background',
   over();
 });
 
-it('who has won stands there while the story of the victory is told', () => {
+it('the heroes stay on the ground during the story after a victory', () => {
   model.f_setCheckPointData({ ...boss(6, [rats(0.01)]), $_story: ['5,101'] }, false);
   control.f_startBatle();
   game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the story is told');
@@ -161,7 +161,7 @@ it('who has won stands there while the story of the victory is told', () => {
   expect(sides()).toEqual([0, 0]);
 });
 
-it('a story ends with the battle that it belongs to, and leads into none', () => {
+it('leaving a battle closes its story, which then starts no battle', () => {
   controls.map.f_showOnHook();
   game.run(3000);
   model.f_setCheckPointData({ ...boss(6), $_story: ['2,101'] }, false);
@@ -173,7 +173,7 @@ it('a story ends with the battle that it belongs to, and leads into none', () =>
   expect([isOpen(ViewId.NPC_TALK), model.f_battle, model.f_battleType]).toEqual([false, undefined, State.$_AUTO_HOOK]);
 });
 
-it('the card of a boss goes with a line that breaks, and leads into no fight', () => {
+it('a lost connection closes the introduction of a boss without starting the fight', () => {
   controls.map.f_showOnHook();
   game.run(3000);
   model.f_setCheckPointData({ ...boss(6, [rats(0.1), rats(0.1)]), $_infoShow: true, $_story: [] }, false);
@@ -188,19 +188,19 @@ it('the card of a boss goes with a line that breaks, and leads into no fight', (
   ]);
 });
 
-it('nothing that has been opened meanwhile lies over a fight', () => {
+it('screens that were opened while a fight was loading are closed when it begins', () => {
   const release = game.server.hold();
   controls.map.f_showOnBattleBoss();
   game.run(3000);
   game.open(ViewId.MAIL);
   controls.map.f_showOnBattleBoss();
-  expect([game.server.got(BattleEnterDunCMD).length, isOpen(ViewId.MAIL)]).toEqual([1, true]);
+  expect([game.server.received(BattleEnterDunCMD).length, isOpen(ViewId.MAIL)]).toEqual([1, true]);
   release();
   game.run(3000);
   expect([isOpen(ViewId.MAIL), model.f_battleType]).toEqual([false, State.$_BOSS]);
 });
 
-it('whoever goes for the boss as his line-up falls on the idle map fights the boss', () => {
+it('the boss fight begins even if the line-up has just fallen in the idle battle', () => {
   model.f_setCheckPointData({ ...boss(6), $_monsters: rats(50) }, true);
   control.f_startBatle();
   over();
@@ -209,7 +209,7 @@ it('whoever goes for the boss as his line-up falls on the idle map fights the bo
   expect(model.$_isBattleHook).toBe(false);
 });
 
-it('the endless battle goes on with the same enemies, and anew when the line-up has fallen', () => {
+it('the idle battle repeats the same enemies and restarts after a defeat', () => {
   model.f_setCheckPointData({ ...boss(6), $_monsters: rats(0.5) }, true);
   model.$_selfs = rats(1).map((card) => foe(card));
   control.f_startBatle();
@@ -223,10 +223,10 @@ it('the endless battle goes on with the same enemies, and anew when the line-up 
   expect(seen.size).toBeGreaterThan(4);
   expect(model.f_battle).not.toBe(first);
   expect([model.f_isMaxBossLevel, model.$_battleHookStartTimer]).toEqual([false, since]);
-  expect(game.server.got(BattleMainDunCMD)).toEqual([]);
+  expect(game.server.received(BattleMainDunCMD)).toEqual([]);
 });
 
-it('a contest is won by whoever wins more bouts, each between new teams', () => {
+it('the side that wins more bouts wins a contest', () => {
   const own = [rats(30), rats(0.01), rats(30)].map((cards) => cards.map((card) => foe(card)));
   fight({ own, enemies: [rats(1), rats(1), rats(1)], isContest: true });
   over();
@@ -234,7 +234,7 @@ it('a contest is won by whoever wins more bouts, each between new teams', () => 
   expect(model.f_flow?.isWin).toBe(true);
 });
 
-it('a boss whom the server holds keeps what the server has left of him, and its word counts', () => {
+it('a boss keeps the HP that the server has decided, and so does the outcome', () => {
   const info = Object.assign(new VivoCombatInfo(), {
     $_type: 0,
     $_isWin: true,

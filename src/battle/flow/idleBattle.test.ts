@@ -21,7 +21,7 @@ const SPIRIT = 7;
 /** Difference between the cards of a main hero before and after he gets more goal stars. */
 const GROWN = 2;
 
-it('the idle battle shows the heroes as they are now', async () => {
+it('the idle battle restarts when the appearance of the line-up changes', async () => {
   const game = await play({
     level: 60,
     values: { f_checkPoint: 5 },

@@ -1,6 +1,6 @@
 // The battle on the screen: how each mode begins one, and what happens when it ends.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { BattleControl } from './BattleControl';
 import { BattleModel } from './BattleModel';
 import './mainLine';
@@ -17,4 +17,4 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages, words });
+register({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages, words });

@@ -32,10 +32,10 @@ function reconnect(): void {
 const told = () => [game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)];
 
 it.each<[string, Partial<BattleMode<object>>, string[], boolean]>([
-  ['whose outcome the client reports does not count', { gains: () => gains }, [NOT_COUNTED], false],
-  ['that the server has decided counts', { decided: () => false, gains: () => gains }, [COUNTED], true],
-  ['that the server settles by itself is left to the server', { afterDisconnect: 'silent' }, [], false],
-])('a fight broken off by a lost connection %s', (_, rules, toasts, hasGains) => {
+  ['does not count if the client reports the outcome', { gains: () => gains }, [NOT_COUNTED], false],
+  ['counts if the server has decided the outcome', { decided: () => false, gains: () => gains }, [COUNTED], true],
+  ['shows no message if the server tells the player itself', { afterDisconnect: 'silent' }, [], false],
+])('a fight that is interrupted by a lost connection %s', (_, rules, toasts, hasGains) => {
   fightRats(game, 0.5, rules);
   reconnect();
   expect([models.f_getScene().f_isShowMain, ...told()]).toEqual([true, toasts, hasGains]);
@@ -75,7 +75,7 @@ it.each([
   expect(told()).toEqual([expect.arrayContaining([COUNTED]), true]);
 });
 
-it('says nothing of a fight that was over before the connection broke', () => {
+it('shows no message if the fight was over before the connection was lost', () => {
   fightRats(game, 0.1);
   controls.$_battle.f_leaveMode(SceneType.$_NORMAL, false);
   game.run();
@@ -87,7 +87,7 @@ it('says nothing of a fight that was over before the connection broke', () => {
   expect(told()).toEqual([[], false]);
 });
 
-it('a result that the server has not confirmed promises nothing, and is drawn anew when the response comes', () => {
+it('a result without a response shows no gains, and is updated when the response arrives', () => {
   const drawn: boolean[] = [];
   fightRats(game, 0.1, {
     report: () => true,

@@ -57,7 +57,7 @@ const shared = {
   back: ViewId.IDLE_SCENE,
 } satisfies Partial<BattleMode<CheckPointData>>;
 
-modes.bring(SceneType.$_CHECKPOINT, {
+modes.register(SceneType.$_CHECKPOINT, {
   ...shared,
   plan: (row: CheckPointData) => ({ scene: row.$_sceneID, enemies: row.$_bossIDs, time: row.$_challengeTime }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },

@@ -26,8 +26,8 @@ const role = { rid: 30_007, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 5, $_icon
 const COIN = 40000021;
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
 
-describe('a mode that its feature brings', () => {
-  it('is told how the fight has gone: everybody of all waves, and what each has left', () => {
+describe('a registered mode', () => {
+  it('reports the outcome with the remaining HP and anger of all combatants of all waves', () => {
     const report = vi.fn(() => false);
     beginFight(game, { enemies: [rats(0.01), rats(100)] }, { report });
     const { isWin, dead, own, enemies, damage } = fightOut(game);
@@ -38,7 +38,7 @@ describe('a mode that its feature brings', () => {
     expect(damage(first[0].item.id)).toBeGreaterThanOrEqual(first[0].hpMax);
     expect([report.mock.calls.length, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([1, true]);
   });
-  it('lets its result wait for the server, whose late word ends no other fight', () => {
+  it('shows the result when the server has responded; a late response does not end the next fight', () => {
     const rules: Partial<BattleMode<object>> = { report: () => true };
     fightRats(game, 0.1, rules);
     const settle = (isWin = true) => modes.settle(SceneType.$_NORMAL, isWin, [[COIN, 5]]);
@@ -56,7 +56,7 @@ describe('a mode that its feature brings', () => {
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
-  it('turns the defeat into the victory that it was, also where both show on one screen', () => {
+  it('replaces a defeat by the victory if the response arrives late, even if both use the same screen', () => {
     fightRats(game, 0.1, { report: () => true, loss: 'result' });
     fightOut(game, 'own');
     game.run(10_500);
@@ -66,7 +66,7 @@ describe('a mode that its feature brings', () => {
     game.run(400);
     expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1'), items()]).toEqual([true, false, [[COIN, 5]]]);
   });
-  it('shows a defeat when the server does not answer, and the victory when it does after all', () => {
+  it('shows a defeat if the server does not respond in time, and the victory when it does', () => {
     fightRats(game, 0.1, { report: () => true });
     fightOut(game, 'own');
     game.run(10_500);
@@ -75,7 +75,7 @@ describe('a mode that its feature brings', () => {
     game.run(400);
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GAME_OVER_WIN), items()]).toEqual([false, true, [[COIN, 5]]]);
   });
-  it('fills its result with what comes later', () => {
+  it('adds gains that arrive later to the open result', () => {
     fightRats(game, 0.1, { gains: () => '请稍候', loss: 'victory' });
     fightOut(game, 'enemies');
     game.run(400);
@@ -84,7 +84,7 @@ describe('a mode that its feature brings', () => {
     game.run(400);
     expect([game.sees('$__yaowangtext'), items()]).toEqual([false, [[COIN, 2]]]);
   });
-  it('goes on with "next", or when the time is up', () => {
+  it('continues with the button "next" and at the end of the countdown', () => {
     const goOn = vi.fn();
     const rules: Partial<BattleMode<object>> = { next: () => goOn, timeUp: goOn, countDown: 3 };
     fightRats(game, 0.1, rules);
@@ -97,7 +97,7 @@ describe('a mode that its feature brings', () => {
     game.run(4000);
     expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
   });
-  it('says what holds in its own fights, and nowhere else', () => {
+  it('applies its rules to its own fights only', () => {
     const hasTip = () => {
       const icon = Manager_T.$_pool.f_create(ItemDiamond2);
       const { f_isShowTip } = icon;
@@ -114,14 +114,14 @@ describe('a mode that its feature brings', () => {
     game.tap('$__btnExitBack');
     expect([isOpen(ViewId.GAME_OVER_WIN), hasTip()]).toEqual([false, true]);
   });
-  it('wins against nobody, and ends after ten minutes at the latest', () => {
+  it('wins a fight without enemies, and has a default time limit of ten minutes', () => {
     beginFight(game, { enemies: [[]] });
     expect(fightOut(game)).toMatchObject({ isWin: true, enemies: [] });
     expect(model.$_battleBossTime).toBe(600_000);
   });
 });
 
-it('players between servers go by their servers', () => {
+it('names of players include their server in cross-server fights', () => {
   const data = new PvpBattleViewData();
   data.f_initDatas(true, SceneType.$_KUAFU_1V1_WEEK, null, role);
   expect([data.f_showDefName, data.$_isShowPvpView, data.$_atkRid]).toEqual(['S3.Ann', true, game.role.id]);
@@ -131,7 +131,7 @@ it('players between servers go by their servers', () => {
   expect([data.f_showDefName, data.$_defLev]).toEqual(['', 40]);
 });
 
-it('the server lets the role fight a boss: the tables of his mode tell the rest', () => {
+it('a boss fight from the server gets its time limit, scene and score item from the tables of the mode', () => {
   const fights: VivoCombatInfo[] = [];
   vi.spyOn(bosses, 'enter').mockImplementation((fight) => fights.push(fight));
   const label = (id: number) => ({ f_getNumber: () => 100 * id });

@@ -20,7 +20,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *     if (next) enterTower(next);
  *     else modes.leave(SceneType.$_WUJIN, true);
  *   };
- *   export const enterTower = modes.bring(SceneType.$_WUJIN, {
+ *   export const enterTower = modes.register(SceneType.$_WUJIN, {
  *     plan: (row: TowerCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_challengeTime }),
  *     buttons: { auto: true, exit: (row) => row.$_canExit },
  *     report: ({ isWin, data }) => isWin && sendReliably(TowerFinishCMD, { $_missionId: data.id }),
@@ -34,7 +34,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
  *   enterTower(row);                            // begins a fight
  *   modes.settle(SceneType.$_WUJIN, true);      // called when TowerFinishCMD has been answered
  *
- * Use `players.bring` for fights between players and `bosses.bring` for bosses that the server holds: they set what all of
+ * Use `players.register` for fights between players and `bosses.register` for bosses that the server holds: they set what all of
  * these have in common. `fightOut` of `src/testing/fights.ts` runs a fight to its result in a test.
  */
 
@@ -191,7 +191,7 @@ const brought = new Map<number, BattleMode<unknown>>();
 
 export const modes = {
   /** Registers the battles of a mode of `SceneType`. Returns the function that begins one. */
-  bring<D>(mode: number, rules: BattleMode<D>): (data: D) => void {
+  register<D>(mode: number, rules: BattleMode<D>): (data: D) => void {
     brought.set(mode, rules as unknown as BattleMode<unknown>);
     return (data) => modes.enter(mode, data);
   },

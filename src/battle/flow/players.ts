@@ -13,7 +13,7 @@ const SCORE = 2;
  * player himself. Either the server has decided the fight, or the client reports its outcome.
  */
 export interface PlayersFight {
-  /** Number of the mode in the server's messages, see `players.bring`. */
+  /** Number of the mode in the server's messages, see `players.register`. */
   readonly $_type: number;
   /** Mode, one of `SceneType`. */
   readonly $_sceneType: number;
@@ -100,12 +100,12 @@ function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
  * Registers modes in which players fight each other. A mode only sets what differs:
  *
  *   const set = () => ({ time: label(17), scene: label(20), score: label(18) });
- *   players.bring(SceneType.$_VIVO_PVP, { kind: 3, set, back: ViewId.VIVO2 });
+ *   players.register(SceneType.$_VIVO_PVP, { kind: 3, set, back: ViewId.VIVO2 });
  */
 export const players = {
-  bring(mode: number, { kind, set, begins, ...own }: PlayersMode): void {
+  register(mode: number, { kind, set, begins, ...own }: PlayersMode): void {
     if (kind !== undefined) kinds.set(kind, { mode, set, begins });
-    modes.bring<PlayersFight>(mode, {
+    modes.register<PlayersFight>(mode, {
       plan: players.plan,
       decided: (fight) => fight.$_isWin,
       report: ({ data, isWin }) => data.$_checkResult(isWin),

@@ -1,6 +1,6 @@
 // Battle records: written line by line, shared with other players and played back.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { BattleRecordModel } from './BattleRecordModel';
 import * as messages from './messages';
 import { RecordControl } from './RecordControl';
@@ -14,4 +14,4 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ controls: { $_record: RecordControl }, models: { f_getRecord: BattleRecordModel }, messages });
+register({ controls: { $_record: RecordControl }, models: { f_getRecord: BattleRecordModel }, messages });

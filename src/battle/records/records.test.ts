@@ -28,7 +28,7 @@ beforeEach(async () => {
   game = await play({ level: 60, values: { f_checkPoint: 6 } });
 });
 
-it('writes a line for what happens, and reads it as it was', () => {
+it('writes a line for each event and reads it back', () => {
   const model = record();
   const begin = () => model.f_initialize(21, 0, 1, 60_000, 1, 2);
   // The idle battle is not recorded.
@@ -55,7 +55,7 @@ it('writes a line for what happens, and reads it as it was', () => {
   expect([read('99|0|5'), read('8|0|3')?.isBroken, read('8|0|3|1|2|0')?.isBroken]).toEqual([undefined, true, false]);
 });
 
-it('the player watches his own battle again from its result', () => {
+it('the player can replay his last battle from its result screen', () => {
   controls.map.f_showOnBattleBoss();
   const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
   game.runUntil(isOver, 'the result shows');
@@ -66,7 +66,7 @@ it('the player watches his own battle again from its result', () => {
   game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
   expect(isOver()).toBe(false);
   game.runUntil(isOver, 'the result shows again');
-  expect([told(), game.server.got(BattleMainDunCMD).length]).toEqual([first, 1]);
+  expect([told(), game.server.received(BattleMainDunCMD).length]).toEqual([first, 1]);
 });
 
 it("a replay fills a spirit's cool-down again after each attack", () => {
@@ -128,9 +128,9 @@ const report = (f_isBattleWin = true) => ({
   f_doPlayBattle: vi.fn(),
 });
 
-it('others watch what a player has fought', () => {
+it('a record is uploaded and can be watched by other players', () => {
   fight();
-  const parts = game.server.got(RecordMsgCMD);
+  const parts = game.server.received(RecordMsgCMD);
   const lines = record().$_curWriteRecord;
   expect(parts.flatMap((part) => part.$_lastRecord)).toEqual(lines);
   expect(parts[0]).toMatchObject({ $_smallType: game.role.id, $_reportId: REPORT, $_curPath: 1, $_roleName1: '测试' });
@@ -150,12 +150,12 @@ it('others watch what a player has fought', () => {
   expect(shown.mock.calls.map(([view]) => view)).toContain(ViewId.GAME_OVER_WIN);
   expect([model().$_isBattleWin, record().$_lastSceneId, entry.f_doPlayBattle.mock.calls]).toEqual([true, 1, []]);
   // A replay is not uploaded.
-  expect(game.server.got(RecordMsgCMD)).toHaveLength(parts.length);
+  expect(game.server.received(RecordMsgCMD)).toHaveLength(parts.length);
   controls.map.f_showMain();
   expect(record().f_isReplayRecord).toBe(false);
 });
 
-it('a fight is fought again where its record is missing or tells otherwise', () => {
+it('a fight is computed again if its record is missing or has another outcome', () => {
   fight();
   controls.map.f_showMain();
   const [other, unknown] = [report(false), { ...report(), $_reportId: 5 }];
@@ -167,7 +167,7 @@ it('a fight is fought again where its record is missing or tells otherwise', () 
   expect(record().f_isReplayRecord).toBe(false);
 });
 
-it('a record comes in parts, in any order; who asks meanwhile waits', () => {
+it('a record arrives in several parts in any order, and requests wait for them', () => {
   const play = vi.spyOn(controls.$_record, 'f_playRecord').mockImplementation(() => {});
   const texts = ['1|0|21|0|1|0|1|1', '2|0|1|', '2|0|2|', '3|5|1|1', '15|9|1|2|1'];
   const part = ($_curPath: number, $_lastRecord: string[]) =>
@@ -186,30 +186,30 @@ it('a record comes in parts, in any order; who asks meanwhile waits', () => {
   const ask = () => controls.$_record.f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
   part(2, texts.slice(3));
   ask();
-  expect([game.toasts(), game.server.got(RecordReqMsgCMD)]).toEqual([['正在接收中，请稍等'], []]);
+  expect([game.toasts(), game.server.received(RecordReqMsgCMD)]).toEqual([['正在接收中，请稍等'], []]);
   game.run(3000);
   ask();
   game.run(100);
-  expect(game.server.got(RecordReqMsgCMD)).toHaveLength(1);
+  expect(game.server.received(RecordReqMsgCMD)).toHaveLength(1);
   part(1, texts.slice(0, 3));
   expect(play.mock.calls[0][0]).toMatchObject({ $_records: texts, $_resultRec: { $_atkerRid: 1, $_isWin: 1 } });
 });
 
-it('a record goes out in parts of 800 lines; one that could not come back does not', () => {
+it('a record is uploaded in parts of 800 lines, unless it has more than 127 parts', () => {
   const sent = (count: number) => {
-    const before = game.server.got(RecordMsgCMD).length;
+    const before = game.server.received(RecordMsgCMD).length;
     record().$_curWriteRecord = Array.from({ length: count }, () => '3|0|1|1');
     controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, 1, 1);
     game.run(100);
     return game.server
-      .got(RecordMsgCMD)
+      .received(RecordMsgCMD)
       .slice(before)
       .map((part) => part.$_lastRecord.length);
   };
   expect([sent(0), sent(800), sent(801), sent(127 * 800 + 1)]).toEqual([[], [800], [800, 1], []]);
 });
 
-it('a damaged record neither stops nor touches the next fight', () => {
+it('a damaged record does not affect the next fight', () => {
   fight();
   controls.map.f_showMain();
   const lines = [...record().$_curWriteRecord];

@@ -64,7 +64,7 @@ function brawl(seed: number): void {
   const own = Array.from({ length: isContest ? 3 : 1 }, team);
   const enemies = Array.from({ length: isContest ? 3 : 1 + chance.below(3) }, team);
   const plan = () => ({ scene: 0, own, enemies, time: 180_000, isContest });
-  modes.bring<object>(SceneType.$_NORMAL, { plan });
+  modes.register<object>(SceneType.$_NORMAL, { plan });
   model.f_plan(SceneType.$_NORMAL, {});
   model.$_seed = seed;
   control.f_startBatle();
@@ -85,6 +85,6 @@ function brawl(seed: number): void {
   control.out();
 }
 
-it(`a replay ends as the battle did, played back or fought anew: ${BRAWLS} between anybody`, () => {
+it(`a playback and a repeated computation end like the original: ${BRAWLS} random battles`, () => {
   for (let i = 0; i < BRAWLS; i++) brawl(FIRST + i);
 }, 3_600_000);

@@ -1,6 +1,6 @@
 // Screens after a battle: victory, defeat and statistics.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
@@ -25,7 +25,7 @@ const views = [
   { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
   words,

@@ -39,7 +39,7 @@ beforeEach(async () => {
 });
 
 describe('a victory', () => {
-  it('shows what it has brought, and leads back to the city with a tap or after ten seconds', () => {
+  it('shows its gains and leads back to the city after a tap or ten seconds', () => {
     fight(0.1, () => GainLossVO.f_parse('coin,300|item,40000021,5'));
     result(ViewId.GAME_OVER_WIN);
     game.run(400);
@@ -69,7 +69,7 @@ describe('a victory', () => {
     game.run(800);
     expect(tapBag()).toBe(true);
   });
-  it('waits while the player looks at who has done most', () => {
+  it('pauses its countdown while the statistics are open', () => {
     fight(0.1);
     result(ViewId.GAME_OVER_WIN);
     game.run(3000);
@@ -86,7 +86,7 @@ describe('a victory', () => {
     game.tap('$__closeBtn');
     expect(Number.parseInt(game.text('$__cdTxt'), 10)).toBe(Number.parseInt(left, 10) - 1);
   });
-  it('can be watched once more, without telling the server again', () => {
+  it('can be replayed without a second report', () => {
     const report = vi.fn(() => false);
     fightRats(game, 0.1, { report });
     model().f_skip();
@@ -96,7 +96,7 @@ describe('a victory', () => {
     result(ViewId.GAME_OVER_WIN);
     expect(report).toHaveBeenCalledOnce();
   });
-  it('over a boss of the main line: the experience grows, and the next boss waits', () => {
+  it('shows the experience and a button for the next boss on the main line', () => {
     const before = models.$_role?.$_curBattleCheckPoint ?? 0;
     controls.$_battle.f_hoodToBoss();
     game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
@@ -110,7 +110,7 @@ describe('a victory', () => {
   });
 });
 
-it('the experience bar goes through the levels that are full', () => {
+it('the experience bar fills up level by level', () => {
   const mask = { width: 0 };
   const seen: string[] = [];
   const parts = {
@@ -135,7 +135,7 @@ it('the experience bar goes through the levels that are full', () => {
   bar.f_dispose();
 });
 
-it('a mode that celebrates whatever was done shows it as a victory everywhere', () => {
+it('a mode that celebrates defeats shows them as victories, except for the headline', () => {
   fightRats(game, 30, { loss: 'victory' });
   model().f_skip();
   result(ViewId.GAME_OVER_WIN);
@@ -148,7 +148,7 @@ it('a mode that celebrates whatever was done shows it as a victory everywhere', 
 });
 
 describe('a defeat', () => {
-  it('counts down, and says where heroes grow stronger', () => {
+  it('shows a countdown and ways to become stronger', () => {
     fight(30);
     result(ViewId.GAME_OVER_FAIL);
     expect([game.text('$__cdTxt'), game.sees('$__btnNextBack')]).toEqual(['10S', false]);
@@ -156,7 +156,7 @@ describe('a defeat', () => {
     game.tap('$__click1');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
   });
-  it('with a place in the line-up that somebody could take says so, and leads there', () => {
+  it('mentions empty positions in the line-up and leads there', () => {
     for (const card of [106, 106, 104]) giveItem(game.world, game.role, heroItem(card));
     game.run(100);
     fight(30);
@@ -165,14 +165,14 @@ describe('a defeat', () => {
     game.tap('$__vacantTxt');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO)]).toEqual([false, true]);
   });
-  it('names only the ways that are open', async () => {
+  it('shows only ways that are unlocked', async () => {
     game = await play({ level: 13 });
     fight(30);
     result(ViewId.GAME_OVER_FAIL);
     const ways = ['$_way1', '$_way2', '$_way3'].map((name) => game.sees(name) && game.part<{ x: number }>(name).x);
     expect(ways).toEqual([60, false, 365]);
   });
-  it('by a boss of the main line offers him again, or leads to the idle map', () => {
+  it('against a boss offers a new attempt, or leads to the idle map', () => {
     controls.$_battle.f_hoodToBoss();
     game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
     for (const unit of controls.$_battle.f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
@@ -189,7 +189,7 @@ describe('a defeat', () => {
   });
 });
 
-it('a line that is lost while a fight is skipped: the player is back in the city, with what he has won', () => {
+it('a lost connection during a skipped fight leads to the city with the gains', () => {
   controls.$_battle.f_hoodToBoss();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   for (const unit of controls.$_battle.f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
@@ -197,10 +197,10 @@ it('a line that is lost while a fight is skipped: the player is back in the city
   game.world.drop();
   game.run(3000);
   expect([model().$_skipDrawScene, model().f_isBattle, scene().f_isShowMain]).toEqual([null, false, true]);
-  expect([game.server.got(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
+  expect([game.server.received(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
 });
 
-it('a fight of the championship: bars against the best of both sides', () => {
+it('the bars of a championship report are relative to the maximum of both sides', () => {
   const hero = (card: number, ...$_tongjiList: [number, number][]): Veteran => ({
     f_getItemsModelInfo: () => Object.assign(new ItemsModelInfo(), { f_base_id: heroItem(card), $_quantity: 1 }),
     $_tongjiList,
@@ -226,7 +226,7 @@ it('a fight of the championship: bars against the best of both sides', () => {
   expect(replays).toBe(1);
 });
 
-it('the damage list of a boss follows the fight', () => {
+it('the damage list is updated during the fight', () => {
   fightRats(game, 0.5);
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   open(ViewId.BATTLE_DMG_TONGJI);

@@ -7,7 +7,7 @@ import { play } from '../../testing/play';
 import { newBattle } from '../engine/newBattle';
 import { BattleCardItem } from '../units/BattleCardItem';
 
-test('screens ask for the buffs of the battle that they show', async () => {
+test('the controls return the buffs and passive skills of the battle on the screen', async () => {
   await play();
   const { $_buff, $_passSkill } = controls;
   const model = models.f_getBattle();
@@ -25,7 +25,7 @@ test('screens ask for the buffs of the battle that they show', async () => {
   model.f_battle = undefined;
 });
 
-test('a skill is heard at once or later, and not while the battle is skipped', async () => {
+test('the sound of a skill plays immediately or with its delay, but not while the battle is skipped', async () => {
   const game = await play();
   const { $_battle } = controls;
   const heard = vi.spyOn(Manager_T.$_sound, 'f_playEffectSound').mockReturnValue(undefined as never);

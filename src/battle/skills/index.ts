@@ -1,6 +1,6 @@
 // Skills, buffs, passive skills and summons.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { BuffDicCVO } from './buffTable';
 import { BuffControl, PassiveSkillControl } from './controls';
 import { PassiveSkillDicCvo, SkillDicCVO, SkillExtendAddDicCVO, SkillTriggerDicCVO, SummonDicCVO } from './tables';
@@ -20,7 +20,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_buff: BuffControl, $_passSkill: PassiveSkillControl },
   tables: {
     f_getSkill: SkillDicCVO,

@@ -27,14 +27,14 @@ function stand(passives: readonly number[] = [], ofEnemy: readonly number[] = []
   return { battle, hero, archer, guard, rat, bat };
 }
 
-test('which buffs a skill hands out: by timing, and only those that exist', () => {
+test('returns the existing triggers of a skill by their timing', () => {
   const [before, after] = [add.trigger({ $_timing: 1 }), add.trigger({})];
   const skill = add.skill({ $_relationBuff: `${after.id}|12345|${before.id}` });
   const util = SkillTriggerUtil.f_instance;
   expect([1, 0, 2].map((timing) => util.f_getRelateBuffBy(skill.id, timing))).toEqual([[before], [after], []]);
 });
 
-test('whether one comes true: by luck, by the hit, by an equation', () => {
+test('a trigger depends on its chance, on the hit and on its equation', () => {
   const { battle, hero, rat } = stand();
   const util = SkillTriggerUtil.f_instance;
   const is = (values: Parameters<typeof add.trigger>[0], hurt?: number) => {
@@ -68,7 +68,7 @@ test('whether one comes true: by luck, by the hit, by an equation', () => {
   expect([util.f_isActive(hero, rat, undefined, rare), is({ $_ratio: 10 })]).toEqual([true, false]);
 });
 
-test('who of them gets it', () => {
+test('selects the targets of a trigger by position, number and rule', () => {
   const { hero, archer, guard } = stand();
   const units = [hero, archer, guard];
   hero.f_hp = 300;
@@ -102,7 +102,7 @@ function strike({ battle, hero, rat, bat }: ReturnType<typeof stand>, hurt = 100
   });
 }
 
-test("an attacker's passive skills are tested on the first target and act on all", () => {
+test('passive skills of an attacker are tested on the first target and affect all targets', () => {
   const [one, self, all] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1', $_superposition: 9 }));
   const $_buffData = `0,${one}|1,${self}|2,${all}`;
   const field = stand([
@@ -118,7 +118,7 @@ test("an attacker's passive skills are tested on the first target and act on all
   expect(battle.$_buff.f_getSuperposBy(rat.$_id, all)).toBe(1);
 });
 
-test('a healing is no attack on the friend, and weakens neither', () => {
+test('healing a friend adds no harmful buffs to either of them', () => {
   const [bad, good] = [false, true].map(($_gain) => add.buff({ $_script: '1001_atk,1', $_gain }));
   const { battle, hero } = stand([
     add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData: `0,${bad}|0,${good}` }),
@@ -130,7 +130,7 @@ test('a healing is no attack on the friend, and weakens neither', () => {
   expect(buffsOf(battle, hero)).toEqual([good]);
 });
 
-test('some act every so many blows, and not before they have rested', () => {
+test('passive skills respect their number of hits and their cool-down', () => {
   const buff = add.buff({ $_script: '1001_atk,1', $_superposition: 9 });
   const counting = add.passive({ $_condition: On.$_COUNT_TRIGGER, $_condParam: 3, $_buffData: `1,${buff}` });
   const resting = stand([add.passive({ $_condition: On.$_ATTACK_TRIGGER, cd: 2, $_buffData: `1,${buff}` })]);
@@ -145,7 +145,7 @@ test('some act every so many blows, and not before they have rested', () => {
   expect(blows(resting, 3)).toBe(2);
 });
 
-test('whoever is hit answers: always, when it dodges, when little is left', () => {
+test('passive skills of the target react to hits, to dodges and to low HP', () => {
   const [back, dodged, weak] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
   const field = stand(
     [],
@@ -164,7 +164,7 @@ test('whoever is hit answers: always, when it dodges, when little is left', () =
   expect(held()).toEqual([[back], [dodged, weak]]);
 });
 
-test('a skill gains attributes where a condition holds', () => {
+test('a skill adds attributes only while its condition is true', () => {
   const { battle, hero, rat } = stand();
   const weak = {
     $_equationL: 2,
@@ -196,7 +196,7 @@ test('a skill gains attributes where a condition holds', () => {
   expect(gains()).toEqual([0, 0, 0]);
 });
 
-test('a summon brings units, with buffs by its number', () => {
+test('a summon creates units with the buffs for its number', () => {
   const { battle, hero } = stand();
   const [all, some, later] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
   const summon = add.summon({
@@ -221,7 +221,7 @@ test('a summon brings units, with buffs by its number', () => {
   expect([hero.$_summonCount, GameManager.cvo.f_getSummon().f_getCVO(1)]).toEqual([2, undefined]);
 });
 
-test('the log tells of skills when it is asked to', () => {
+test('the battle log is written only while it is switched on', () => {
   const { battle, hero } = stand();
   const told = vi.spyOn(Manager_T.$_log, 'f_trace');
   battle.skills.f_traceBattle(hero, '回血');

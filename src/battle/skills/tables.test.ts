@@ -13,12 +13,12 @@ test.each([
   ['hit_1,200', 'hit_1', 200],
   ['hit_1', 'hit_1', 0],
   ['', '', 0],
-])('a sound: %s', ($_hitSound, name, delay) => {
+])('parses the sound "%s"', ($_hitSound, name, delay) => {
   const skill = readRow(SkillCVO, { $_hitSound });
   expect([skill.$_hitMusic, skill.$_hitMusicDelay]).toEqual([name, delay]);
 });
 
-test('other texts of skills and their triggers', () => {
+test('parses the other text columns of skills and triggers', () => {
   const skill = readRow(SkillCVO, { $_multHurt: '3_150', $_relationBuff: '31|', $_attackAttrAdds: 'crit,500' });
   expect([skill.$_multHurtNum, skill.$_multHurtDelayTime, skill.$_relationBuff]).toEqual([3, 150, [31]]);
   expect([skill.$_attackAttrAdds.f_getAttrValue('crit'), skill.$_relationExtends]).toEqual([500, []]);
@@ -29,7 +29,7 @@ test('other texts of skills and their triggers', () => {
   expect(readRow(SkillTriggerCVO, {}).$_targetSelectType2.has(2)).toBe(true);
 });
 
-test('the buffs of a summon: those of its number, the last ones beyond; a gap has none', () => {
+test('summons beyond the last entry use its buffs; summons without an entry have none', () => {
   const summon = readRow(SummonCVO, { $_buffInfo: '1_0-501,502+2-503|3_0-504' });
   const third = [{ targetType: 0, buffList: [504] }];
   expect([1, 2, 3, 9].map((count) => summon.f_getBuffs(count))).toEqual([
@@ -44,7 +44,7 @@ test('the buffs of a summon: those of its number, the last ones beyond; a gap ha
   expect(readRow(SummonCVO, {}).f_getBuffs(1)).toBeUndefined();
 });
 
-test('a passive skill names the skills that it speaks of', () => {
+test('the description of a passive skill contains the names of its skills', () => {
   const text = ($_skillId: string) => readRow(PassiveSkillCVO, { $_des0: '强化【{anger_skill}】', $_skillId }).f_desc;
   const [one, two] = [angerSkill(101), angerSkill(102)];
   expect([text(''), text(`${one}`), text(`{${one}}|{${two}}`), text('1')]).toEqual([
@@ -52,7 +52,7 @@ test('a passive skill names the skills that it speaks of', () => {
   ]);
 });
 
-test('rows that do nothing, and rows that are not there, are told', () => {
+test('logs rows without effect and missing rows', () => {
   const told = vi.spyOn(Manager_T.$_log, 'f_trace');
   const lines = () => told.mock.calls.splice(0).map(([, line]) => line);
   new PassiveSkillDicCvo().f_parse(
@@ -75,7 +75,7 @@ test('rows that do nothing, and rows that are not there, are told', () => {
   expect(lines()).toEqual(['找不到技能id:7', '找不到buffID为8']);
 });
 
-test('the type of a buff and its value, in which attributes have a "_" of their own', () => {
+test('separates the type of a buff from its parameters, which may contain underscores', () => {
   const row = (id: number) => GameManager.cvo.f_getBuff().f_getCVO(id) as BuffCVO;
   const buff = row(add.buff({ $_script: '1001_atk_per,500|def,3_9', $_script2: '2|atk' }));
   expect([buff.$_scriptId, buff.$_scriptValue, buff.$_scriptId2, buff.$_scriptValue2]).toEqual([

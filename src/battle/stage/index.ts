@@ -1,4 +1,4 @@
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -12,7 +12,7 @@ declare module '../../core/registry/known' {
 
 const views = [{ id: ViewId.GUIDE_BATTLE_EFF1, view: GuideBattleEffView1 }] as const satisfies readonly ViewEntry[];
 
-bring({ views });
+register({ views });
 
 // There is only one visible ground. If it is hidden, the battle runs without pictures.
 BattleControl.makeStage = () => {

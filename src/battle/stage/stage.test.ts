@@ -39,7 +39,7 @@ function fight(...waves: number[][]): void {
 const layers = () => ground().f_objectList.f_totalLayer.$children as Container[];
 const counts = () => layers().map((layer) => layer.numChildren);
 
-it('shows a battle from the first step to the last body, and leaves nothing behind', () => {
+it('shows a battle and removes all its parts at the end', () => {
   const numbers = vi.spyOn(BattleShow.prototype, 'f_playSCT');
   fight(rats(0.3));
   expect(ground().f_isShow).toBe(true);
@@ -59,7 +59,7 @@ it('shows a battle from the first step to the last body, and leaves nothing behi
   expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
 });
 
-it('moves all of the ground against the camera, the front too, and puts it back with the last battle', () => {
+it('moves all layers against the camera and resets them when the ground is hidden', () => {
   fight(rats(0.3));
   const front = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT_FRONT_MAP);
   ground().f_setCanmerX(150);
@@ -70,7 +70,7 @@ it('moves all of the ground against the camera, the front too, and puts it back 
   expect(front.x + 0).toBe(0);
 });
 
-it('draws near rows over far ones, and who uses a great skill before the darkness', () => {
+it('draws near rows in front of far ones, and units with a great skill in front of the dark mask', () => {
   fight(rats(0.3));
   const units = [...(model().f_battle?.f_objectList.f_selfObjects ?? [])];
   const places = () => {
@@ -89,7 +89,7 @@ it('draws near rows over far ones, and who uses a great skill before the darknes
   expect(layers()[0].$children.filter((child) => !child.visible)).toHaveLength(1);
 });
 
-it('does not keep the bursts whose pictures never come', () => {
+it('removes hit effects whose pictures cannot be loaded', () => {
   const files = network.answer;
   network.answer = (url, request) => (url.includes('/skill/') ? null : (files?.(url, request) ?? null));
   const blow = vi.spyOn(SkillEffectObject, 'f_createSelf');
@@ -99,7 +99,7 @@ it('does not keep the bursts whose pictures never come', () => {
   expect(layers()[1].numChildren).toBeLessThan(5);
 });
 
-it('stacks the numbers of one figure, and hides what is nothing', () => {
+it('stacks the numbers of one figure and hides a value of 0', () => {
   const place = { x: 0, y: 0 };
   const show = (kind: number, value: number) => SCTView2.f_createSelf(kind, value, 1, place);
   expect(show(SCTType.$_TYPE_NORMAL, 0)).toBeUndefined();
@@ -113,7 +113,7 @@ it('stacks the numbers of one figure, and hides what is nothing', () => {
   SCTView2.f_clearAll();
 });
 
-it('lets the numbers of one figure come one after another, and those of figures side by side step aside', () => {
+it('shows the numbers of one figure one after another, and moves those of neighbours aside', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const [one, other] = model().f_battle?.f_objectList.f_selfObjects ?? [];
@@ -136,7 +136,7 @@ it('lets the numbers of one figure come one after another, and those of figures 
   expect((x ?? Number.NaN) + half).toBeLessThanOrEqual(stage.width);
 });
 
-it('lets no number climb behind the buttons, however tall a figure is', () => {
+it('keeps numbers below the buttons, even above tall figures', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const [unit] = model().f_battle?.f_objectList.f_otherObjects ?? [];
@@ -154,7 +154,7 @@ it('lets no number climb behind the buttons, however tall a figure is', () => {
   expect([highest >= button, highest < button + 80]).toEqual([true, true]);
 });
 
-it('has a boss whole on the screen', () => {
+it('shows the whole boss on the screen', () => {
   fight(foes(60, 1, [601]));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   game.run(3000);
@@ -163,7 +163,7 @@ it('has a boss whole on the screen', () => {
   expect(x + (boss?.f_bodyHit ?? 0)).toBeLessThanOrEqual(720);
 });
 
-it('is skipped within a second behind a picture, which is freed, or goes with the line', () => {
+it('skips a battle within a second behind a picture, which is removed afterwards or if the connection is lost', () => {
   const pictures: Texture[] = [];
   stage.snapshot = (_, width, height) => {
     pictures.push(new Texture(new TextureImage(null, width, height)));
@@ -189,7 +189,7 @@ it('is skipped within a second behind a picture, which is freed, or goes with th
   expect([pictures.length, pictures[1].freed]).toEqual([2, true]);
 });
 
-it('flashes over a scripted battle, and then hands it back', () => {
+it('a flash covers a scripted battle and calls back when it ends', () => {
   const done = vi.fn();
   const show = (type: number) => open(ViewId.GUIDE_BATTLE_EFF1, type) as GuideBattleEffView1;
   const view = show(GuideBattleEffView1.$_TYPE_EFF_EYE);
@@ -214,7 +214,7 @@ const isAbove = (one: DisplayObject, other: DisplayObject) => {
   return a[i] > b[i];
 };
 
-it('banners of combination skills leave the buttons and a question free, and go while it is open', () => {
+it('banners of combination skills stay behind buttons and questions, and disappear while a question is open', () => {
   fight(rats(0.3));
   game.runUntil(() => !!model().f_battle?.f_canFight, 'both sides have met');
   const made = vi.spyOn(ComposeSkillObject, 'f_createSelf');

@@ -7,7 +7,7 @@ import { BloodStripView, BloodStripView2, StripView } from './strips';
 
 beforeEach(setUpAnimations);
 
-test('a bar jumps to its value, and what is lost follows it', () => {
+test('a bar changes at once and its trail follows', () => {
   const strip = new BloodStripView();
   const widths = () => [strip.$_strip?.width, Math.round(strip.$_stripBg?.width ?? 0)];
   strip.f_isSelf = false;
@@ -24,7 +24,7 @@ test('a bar jumps to its value, and what is lost follows it', () => {
   expect(strip.$_strip?.width).toBe(104);
 });
 
-test('the bar of a card keeps a last bit; progress tells its numbers', () => {
+test('the bar of a hero card has a minimum width, and a progress bar shows its numbers', () => {
   const card = new BloodStripView2();
   card.f_updateValue(0, 0);
   expect(card.$_strip?.width).toBe(4);
@@ -36,7 +36,7 @@ test('the bar of a card keeps a last bit; progress tells its numbers', () => {
   ]);
 });
 
-test('a strip is hidden at once, or shows for its time', () => {
+test('a bar is hidden at once or after its time', () => {
   const strip = new BloodStripView();
   strip.f_showTime(0, 0);
   expect(strip.alpha).toBe(0);
@@ -47,7 +47,7 @@ test('a strip is hidden at once, or shows for its time', () => {
   expect(strip.alpha).toBe(0);
 });
 
-test('the ground shakes and lies where it was, also when one blow follows another', () => {
+test('the ground returns to its position after one or several shakes', () => {
   const tool = ShakeTool1.f_getInstance();
   tool.f_ShakeScreen(stage);
   frames(3, 33);

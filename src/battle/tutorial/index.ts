@@ -5,4 +5,4 @@ import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 import { TutorialFlow } from './TutorialFlow';
 
-modes.bring(SceneType.$_GUIDE, { ...guideMode, flow: TutorialFlow });
+modes.register(SceneType.$_GUIDE, { ...guideMode, flow: TutorialFlow });

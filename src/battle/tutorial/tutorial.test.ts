@@ -32,7 +32,7 @@ function followHint(): void {
   if (pointed >= 0) game.tap('$_cards', pointed);
 }
 
-it('the first battle shows what a hero can become, and is won by whoever follows its hints', () => {
+it('a player who follows the hints wins the first battle with a transformed hero', () => {
   begin();
   const great: number[] = [];
   script().battle.hear(
@@ -44,9 +44,9 @@ it('the first battle shows what a hero can become, and is won by whoever follows
   expect(list().f_aliveCount(false)).toBe(2);
   game.runUntil(() => {
     followHint();
-    return game.server.got(BattleMainDunCMD).length > 0;
+    return game.server.received(BattleMainDunCMD).length > 0;
   }, 'it is over');
-  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
+  expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
   // The transformed main hero has used the combination skill with the archer.
   expect([foe(5, 60), foe(6, 60)]).toContain(great[0]);
   expect(script().endTime).toBeLessThan(30_000);
@@ -54,7 +54,7 @@ it('the first battle shows what a hero can become, and is won by whoever follows
   expect([game.role.values.f_checkPoint, model().f_battleType]).toEqual([1, State.$_AUTO_HOOK]);
 });
 
-it('it cannot be lost', () => {
+it('the first battle cannot be lost', () => {
   begin();
   const control = controls.$_battle;
   vi.spyOn(control, 'f_sendResult').mockImplementation(() => {});
@@ -88,7 +88,7 @@ function write(...steps: [action: number, args?: string][][]): void {
 const at = (step: number) => game.runUntil(() => model().$_guideIndex1 === step, `step ${step} runs`);
 const rat = foe(501, 0);
 
-it('a step waits for all that takes time in the one before', () => {
+it('a step begins when all lines of the previous one have ended', () => {
   write(
     [
       [Do.ADD_HERO, '101|100,700'],
@@ -108,7 +108,7 @@ it('a step waits for all that takes time in the one before', () => {
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
 });
 
-it('help comes in the middle of a fight, and is left out when nobody needed it', () => {
+it('helpers join when the HP are low, and their steps are skipped if the fight ends before', () => {
   const steps = (part: number): [number, string?][][] => [
     [
       [Do.ADD_HERO, '101|200,700'],
@@ -133,7 +133,7 @@ it('help comes in the middle of a fight, and is left out when nobody needed it',
   expect(list().f_getCardByID(403)).toBeUndefined();
 });
 
-it('of several enemies with one card each is one: he falls, and gets away for good', () => {
+it('several enemies with the same card die and escape separately', () => {
   write(
     [
       [Do.ADD_HERO, '101|200,700'],
@@ -150,7 +150,7 @@ it('of several enemies with one card each is one: he falls, and gets away for go
   expect(list().$_otherCaches).toEqual([]);
 });
 
-it('who has changed in the middle of a fight has the card that he had', () => {
+it('a hero who transforms during a fight keeps his hero card', () => {
   write(
     [
       [Do.ADD_HERO, '101|200,700'],
@@ -183,7 +183,7 @@ function angryHero(): CardGameObject {
   return hero;
 }
 
-it('a hint holds the fight until the player has followed it', () => {
+it('a hint pauses the fight until the player has followed it', () => {
   const hero = angryHero();
   expect(script().f_isFullAngerGuide(101)).toBe(true);
   script().f_beginGuideAnter();
@@ -198,7 +198,7 @@ it('a hint holds the fight until the player has followed it', () => {
   expect([hp()[0] < before[0], hero.f_anger, script().f_isFullAngerGuide(101)]).toEqual([true, 0, false]);
 });
 
-it('a hint stays with its card when the screen changes its size', () => {
+it('a hint follows its card when the screen size changes', () => {
   const hero = angryHero();
   game.runUntil(() => script().$_isAngerGuiding, 'the hint shows');
   const { $_stage } = Manager_T;
@@ -210,7 +210,7 @@ it('a hint stays with its card when the screen changes its size', () => {
   expect([script().$_isAngerGuiding, hero.f_anger]).toEqual([false, 0]);
 });
 
-it('a hint ends with its hero', () => {
+it('a hint closes when its hero dies', () => {
   write([
     [Do.ADD_HERO, '101|200,700'],
     [Do.ADD_HERO, '403|100,700'],
@@ -226,7 +226,7 @@ it('a hint ends with its hero', () => {
   expect([script().$_isAngerGuiding, script().battle.f_canFight]).toEqual([false, true]);
 });
 
-it('the beaten get away, a hero changes, and those who are not named leave', () => {
+it('the script lets enemies escape, transforms a hero and removes figures', () => {
   write(
     [
       [Do.ADD_HERO, '101|200,700'],
@@ -250,7 +250,7 @@ it('the beaten get away, a hero changes, and those who are not named leave', () 
   expect(model().$_enemys).toHaveLength(1);
 });
 
-it('a blow that was still on its way holds up no script', () => {
+it('a late hit does not stop the script', () => {
   write(
     [
       [Do.ADD_HERO, '101|100,700'],

@@ -8,7 +8,7 @@ beforeEach(setUpBattles);
 
 const TEXT = '7+101+900+0+[31]+{"1":120,"2":900,"-2":60}+[21,22]+0+0+0+0+true+900';
 
-test('a combatant has the text that battle records hold, and comes back from it', () => {
+test('a combatant can be written to a battle record and read back', () => {
   const bag = new AttrVO();
   bag.f_addList([
     [AttrType.$_hp_Max, 900],
@@ -30,7 +30,7 @@ test('a combatant has the text that battle records hold, and comes back from it'
   ]);
 });
 
-test('attributes come from the card or are given, HP and anger too', () => {
+test('attributes, HP and anger come from the card or from the arguments', () => {
   const item = new BattleCardItem();
   item.$_add = 0.15;
   item.f_setValue(101);
@@ -57,7 +57,7 @@ test('attributes come from the card or are given, HP and anger too', () => {
   ]);
 });
 
-test('another card keeps what the combatant had beside its attributes', () => {
+test('changing the card keeps the anger and updates the attributes', () => {
   const item = combatant(101);
   item.$_curAng = 400;
   item.id = 103;

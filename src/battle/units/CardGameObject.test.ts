@@ -21,7 +21,7 @@ beforeEach(setUpBattles);
 
 const { $_anger, $_hp_Max, $_attack_Speed } = AttrType;
 
-test('a blow lands in the battle when it lands in the picture', () => {
+test('action lengths and key frames match the animations', () => {
   const drawn = new Map(actions(true, 1).map((action) => [action.name, action]));
   for (const [name, time] of Object.entries(actionTimes)) {
     const { frames, events = [] } = drawn.get(name) ?? {};
@@ -29,7 +29,7 @@ test('a blow lands in the battle when it lands in the picture', () => {
   }
 });
 
-test('a unit comes into range, hits, waits for its next attack, and uses its anger when that is full', () => {
+test('a unit walks into range, attacks, waits for its cool-down and uses its anger skill', () => {
   const { battle, units } = meet(
     [combatant(101, { [$_attack_Speed]: 2000 })],
     [combatant(501, { [$_hp_Max]: 90_000 })],
@@ -52,7 +52,7 @@ test('a unit comes into range, hits, waits for its next attack, and uses its ang
   expect(hero.f_getDis(rat)).toBeLessThanOrEqual(290);
 });
 
-test('what happens to HP and anger is told in order, and a unit dies once', () => {
+test('changes of HP and anger raise their events in order, and a unit dies only once', () => {
   const { battle, units } = meet([combatant(101)], [combatant(501)]);
   const [hero] = units;
   const told: unknown[] = [];
@@ -76,7 +76,7 @@ test('what happens to HP and anger is told in order, and a unit dies once', () =
   expect([hero.f_hp, hero.x, hero.f_getAction()]).toEqual([300, hero.$_battleX, FigureAction.$_WAKE_UP]);
 });
 
-test('HP given from birth stay, and a boss keeps what the server has left of it', () => {
+test('initial buffs add HP, and a boss keeps the HP that the server has decided', () => {
   const gift = GameManager.cvo.f_getBuff().f_getCVO(Buff.POWER);
   Object.assign(gift ?? {}, { $_scriptValue: 'hp_per,2000|hp,500' });
   const tough = combatant(101, { [$_hp_Max]: 1000 });
@@ -98,7 +98,7 @@ test('HP given from birth stay, and a boss keeps what the server has left of it'
   expect([dragon.f_hp, dragon.f_aliveFlag]).toEqual([70, true]);
 });
 
-test('an action gives way to what matters more, and a second blow shows', () => {
+test('an action is replaced only by one of higher priority, but a hit always shows', () => {
   const { battle, units } = meet([combatant(101)], [combatant(501)]);
   const [hero] = units;
   const changeAct = vi.fn();
@@ -108,7 +108,7 @@ test('an action gives way to what matters more, and a second blow shows', () => 
   expect(changeAct.mock.calls.map(([, action]) => action)).toEqual(['hit', 'hit', 'atk1', 'die', 'stand']);
 });
 
-test('a walk ends where it was going, or is stopped; a record says from where', () => {
+test('a walk ends at its destination or where it is stopped, and is recorded', () => {
   const { battle, units } = meet([combatant(101)], [combatant(501)]);
   const [hero] = units;
   battle.f_canFight = false;
@@ -133,7 +133,7 @@ test('a walk ends where it was going, or is stopped; a record says from where', 
   ]);
 });
 
-test('a tap on a hero whose anger is not full is remembered until it is', () => {
+test('a tap on a hero without full anger takes effect when the anger is full', () => {
   const { battle, units } = meet([combatant(101)], [combatant(501, { [$_hp_Max]: 90_000 })]);
   const [hero, rat] = units;
   rat.f_setBuffSpeed(0);
@@ -157,7 +157,7 @@ test('a tap on a hero whose anger is not full is remembered until it is', () => 
   expect(hero.f_getAction()).toBe('atk2');
 });
 
-test('by a tap a hero summons as by himself, and in a replay he does nothing', () => {
+test('a tap also uses a summon skill, but has no effect in a playback', () => {
   const summon = add.summon({ $_monsters: '501|502', $_condi: 1 });
   const skill = add.skill({ f_skillSubType: 2, $_summonId: summon, $_targetNums: 1, $_targetChoice2: 2 });
   const record = { ...noRecord, f_isReplayTotal: false };
@@ -174,7 +174,7 @@ test('by a tap a hero summons as by himself, and in a replay he does nothing', (
   expect(hero.$_summonList).toHaveLength(2);
 });
 
-test('a knock that ends a healing does not turn the healer against her friends', () => {
+test('a healer whose skill was interrupted by a knock does not attack her friends', () => {
   const { battle, units } = meet([combatant(101), combatant(103)], [combatant(501)]);
   const [healer, friend, rat] = units;
   battle.$_battlePassTime = 10_000;
@@ -184,7 +184,7 @@ test('a knock that ends a healing does not turn the healer against her friends',
   expect(healer.$_target?.map(({ $_id }) => $_id)).toEqual([rat.$_id]);
 });
 
-test('who is frozen, asleep or in the air neither walks nor strikes', () => {
+test('frozen, sleeping and knocked units neither walk nor attack', () => {
   const { battle, units } = meet([combatant(101)], [combatant(501)]);
   const [hero, rat] = units;
   rat.x = hero.x + 1200;
@@ -203,7 +203,7 @@ test('who is frozen, asleep or in the air neither walks nor strikes', () => {
   expect(hero.f_getAction()).toBe(FigureAction.$_SLEEP);
 });
 
-test('who is stunned or silent does not do what it would', () => {
+test('stunned units do not act, and silenced units use no anger skills', () => {
   const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [combatant(501, { [$_hp_Max]: 90_000 })]);
   const [hero, rat] = units;
   rat.f_setBuffSpeed(0);
@@ -216,7 +216,7 @@ test('who is stunned or silent does not do what it would', () => {
   expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([false, 'atk1']);
 });
 
-test('while a great skill holds the others, only great skills go on', () => {
+test('a great skill pauses all units that use no great skill', () => {
   const { battle, units } = meet([combatant(101, { [$_anger]: 1000 }), combatant(102)], [combatant(501)]);
   const [hero, friend, rat] = units;
   Object.assign(hero.f_cvo ?? {}, { $_skillModel: true });
@@ -231,7 +231,7 @@ test('while a great skill holds the others, only great skills go on', () => {
   expect(friend.$__isHold).toBe(false);
 });
 
-test('a summon skill summons at most once in three seconds', () => {
+test('a summon skill works at most once in three seconds', () => {
   const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [combatant(501)]);
   const [hero] = units;
   const summon = vi.spyOn(battle.skills, 'f_summon').mockReturnValue();
@@ -246,7 +246,7 @@ test('a summon skill summons at most once in three seconds', () => {
   expect(summon).toHaveBeenCalledTimes(2);
 });
 
-test('a spirit leaps at its target each time its clock has run down, and nobody can hurt it', () => {
+test('a spirit leaps at its target after each cool-down and cannot be hurt', () => {
   const spirit = combatant(304);
   spirit.f_setIsJingling(2, true, 1, 0, 1);
   spirit.$_cvo = Object.assign(new CardConfigCVO(), {
@@ -284,7 +284,7 @@ const usual = () =>
   });
 const wave = (share: number) => foes(LEVEL, share, monstersOf(16, 5)).map((id) => combatant(id));
 
-test('the same battle twice is the same battle', () => {
+test('the same seed gives the same battle', () => {
   const of = (seed: number) => {
     const { isWin, time, units } = fight({ own: usual(), enemies: wave(0.9), seed });
     return { isWin, time, units: units.map(({ id, hp, anger }) => [id, hp, anger]) };
@@ -294,11 +294,11 @@ test('the same battle twice is the same battle', () => {
 });
 
 test.each([
-  ['one wave of nearly its power', [0.9], true],
-  ['one wave that is stronger', [1.2], false],
-  ['three waves of little more than half', [0.6, 0.6, 0.6], true],
-  ['three waves of nearly its power', [0.9, 0.9, 0.9], false],
-])('power decides: a line-up against %s', (_, shares, isWin) => {
+  ['one wave with 90 % of its power', [0.9], true],
+  ['one wave with 120 % of its power', [1.2], false],
+  ['three waves with 60 % of its power each', [0.6, 0.6, 0.6], true],
+  ['three waves with 90 % of its power each', [0.9, 0.9, 0.9], false],
+])('a line-up fights against %s', (_, shares, isWin) => {
   const result = fight({ own: usual(), enemies: shares.map(wave), seed: 2 });
   expect(result.isWin).toBe(isWin);
   expect(result.time / 1000).toBeGreaterThan(15);

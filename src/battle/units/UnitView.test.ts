@@ -10,7 +10,7 @@ beforeEach(() => {
   readTables();
 });
 
-test('a unit shows where it is, with its name and its HP above', async () => {
+test('a figure follows its unit and shows its name and HP', async () => {
   const path = addFigure('prince-mailian');
   addFigure('guai-rat');
   const views: UnitView[] = [];

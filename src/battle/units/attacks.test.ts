@@ -24,7 +24,7 @@ function duel(attributes = {}, enemy = {}) {
   return { battle, hero, rat, bat, skill, hit };
 }
 
-test('whom a skill reaches: the nearest first, by its order within a column, or by what looks past the distance', () => {
+test('selects the nearest targets first, and uses the order of the skill within a column', () => {
   const { battle, units } = meet(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),
@@ -58,21 +58,16 @@ test('whom a skill reaches: the nearest first, by its order within a column, or 
 });
 
 test.each([
-  ['it goes by attack and defence', {}, {}, 74 * (74 / (74 + 55))],
-  [
-    'twice as strong on both sides it takes twice as much',
-    { [$_attack]: 148 },
-    { [$_phy_Def]: 110 },
-    2 * 74 * (74 / (74 + 55)),
-  ],
-  ['it does at least 1', {}, { [$_hurt_Dec]: 20_000 }, 1],
-])('a hit: %s', (_, attributes, enemy, hurt) => {
+  ['depends on attack and defence', {}, {}, 74 * (74 / (74 + 55))],
+  ['doubles if attack and defence double', { [$_attack]: 148 }, { [$_phy_Def]: 110 }, 2 * 74 * (74 / (74 + 55))],
+  ['is at least 1', {}, { [$_hurt_Dec]: 20_000 }, 1],
+])('the damage of a hit %s', (_, attributes, enemy, hurt) => {
   const { hit, rat } = duel(attributes, enemy);
   expect(hit()).toBe(true);
   expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(hurt));
 });
 
-test('shields take their part, and what is thrown back can kill', () => {
+test('a shield absorbs damage, and reflected damage can kill', () => {
   const { battle, hit, hero, rat } = duel();
   const show = vi.spyOn(battle.stage, 'f_playSCT');
   battle.$_buff.f_addBuff(Buff.SHIELD, rat.$_id, rat.$_id);
@@ -86,7 +81,7 @@ test('shields take their part, and what is thrown back can kill', () => {
   expect([hit(), hero.f_aliveFlag, rat.f_anger]).toEqual([true, false, battle.terms.killAnger]);
 });
 
-test('a hit comes in portions: one for each blow of the action, and each of these divided', () => {
+test('the damage is divided between the blows of the action and the repeated hits', () => {
   const { battle, hit, hero, rat, skill } = duel();
   Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
   skill.$_multHurt = { ...skill.$_multHurt, count: 3, space: 150 };
@@ -103,7 +98,7 @@ test('a hit comes in portions: one for each blow of the action, and each of thes
   expect(lost.at(-1)).toBe(21 + 21);
 });
 
-test('nothing late touches the dead, and a kill counts once', () => {
+test('late hits do not affect dead or replaced units, and a kill gives anger once', () => {
   const { battle, hit, hero, rat, skill } = duel({}, { [$_hp_Max]: 20 });
   battle.f_canFight = false;
   skill.$_multHurt = { ...skill.$_multHurt, count: 4, space: 100 };
@@ -122,7 +117,7 @@ test('nothing late touches the dead, and a kill counts once', () => {
   expect(third.f_hp).toBe(third.$_lastHpMax);
 });
 
-test('a skill that is left without targets does nothing', () => {
+test('a skill without targets has no effect', () => {
   const { battle, hit, rat, skill } = duel();
   skill.$_hitEffectType2 = 3;
   expect([hit(BattleAttackType.HIT, 99), hit(BattleAttackType.FLY, 99)]).toEqual([false, false]);
@@ -130,12 +125,12 @@ test('a skill that is left without targets does nothing', () => {
 });
 
 test.each([
-  ['in a line', '1', 1, false],
+  ['in a straight line', '1', 1, false],
   ['in an arc', '2', 1, false],
-  ['at one’s own feet', '1', 1, true],
-  ['at the middle of them all', '1', 3, false],
-  ['at the middle of them all, in an arc', '2', 3, false],
-])('a projectile thrown %s hits once and is gone', (_, ballistic, effect, isNear) => {
+  ['at a target in the same place', '1', 1, true],
+  ['at the middle of all targets', '1', 3, false],
+  ['at the middle of all targets, in an arc', '2', 3, false],
+])('a projectile %s hits once and disappears', (_, ballistic, effect, isNear) => {
   const { battle, hero, rat, bat, skill, hit } = duel();
   battle.f_canFight = false;
   Object.assign(skill, { $_flyEffectResources: 'fly_light', $_flySpeed: 1000, $_flyHitDisappear: true });
@@ -149,7 +144,7 @@ test.each([
   expect(battle.f_objectList.$_flyEffectList).toEqual([]);
 });
 
-test('a projectile goes no farther than whom it is meant for, though he has fallen', () => {
+test('a projectile ends at its target even if that has died', () => {
   const { battle, hero, rat, skill, hit } = duel();
   battle.f_canFight = false;
   const look = { $_flyEffectResources: 'fly_light', $_flyEffectBallistic: '1', $_flyHitDisappear: true };
@@ -162,7 +157,7 @@ test('a projectile goes no farther than whom it is meant for, though he has fall
   expect($_flyEffectList).toEqual([]);
 });
 
-test('a healing that flies past its friends heals each of them once', () => {
+test('a healing projectile heals each friend on its way once', () => {
   const { battle, units } = meet(
     [combatant(204, { [$_hp_Max]: 1e6 }), combatant(205, { [$_hp_Max]: 1e6 })],
     [combatant(501)],
@@ -184,7 +179,7 @@ test('a healing that flies past its friends heals each of them once', () => {
   expect(risen.mock.calls.length).toBeLessThanOrEqual(4);
 });
 
-test('of a hit with several blows each meets the shield with its part, and death at once is death', () => {
+test('each blow of a hit uses up its part of a shield, and instant death ignores shields', () => {
   const { battle, hit, hero, rat } = duel();
   battle.f_canFight = false;
   Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
@@ -197,7 +192,7 @@ test('of a hit with several blows each meets the shield with its part, and death
   expect(rat.f_aliveFlag).toBe(false);
 });
 
-test('what goes on to those beside the target meets their shields', () => {
+test('splash damage is absorbed by the shields of the units that it reaches', () => {
   const { battle, hit, hero, rat, bat } = duel();
   battle.f_canFight = false;
   bat.f_move(rat.x + 10, rat.y);
@@ -212,7 +207,7 @@ test('what goes on to those beside the target meets their shields', () => {
   expect(bat.f_hp).toBeLessThan(bat.$_lastHpMax);
 });
 
-test('what is for the weakest friend goes to a fighter, not to the pet', () => {
+test('a buff for the weakest friend is not given to the pet', () => {
   const pet = combatant(101, { [$_hp_Max]: 1 });
   pet.$_cvo = Object.assign(pet.f_cvo?.f_clone() ?? {}, { $_type: CardType.$_PET }) as CardConfigCVO;
   const { battle, units } = meet([combatant(101), combatant(204), pet], [combatant(501)]);
@@ -225,7 +220,7 @@ test('what is for the weakest friend goes to a fighter, not to the pet', () => {
   expect(units.filter((unit) => buffsOf(battle, unit).includes($_behavior))).toEqual([healer]);
 });
 
-test('between players bonus and reduction count by a curve, and can be switched off', () => {
+test('damage between players follows the curve of bonus and reduction', () => {
   const { battle } = duel();
   const [a, b] = [combatant(101, { [AttrType.$_pve_Add]: 2000 }), combatant(102)].map(
     (item) => item.$_heroAttr ?? null,

@@ -34,7 +34,7 @@ function pictures(id: number): string[] {
 const badge = (id: number, name = 'tip') =>
   (building(id) as unknown as Record<string, { source: string } | null>)[name]?.source;
 
-describe('a touch of a building', () => {
+describe('a touch on a building', () => {
   let links: unknown[][];
   beforeEach(async () => {
     await start();
@@ -52,21 +52,21 @@ describe('a touch of a building', () => {
     stage.input.end(0, x + dx, y + dy);
     game.run(1000);
   };
-  it('opens what it leads to, with a finger that trembles too', () => {
+  it('opens its function, even if the finger moves a little', () => {
     touch(SceneConst.$_BUILD_ZHAOMU, []);
     touch(SceneConst.$_BUILD_ZHAOMU, [[2, 3]]);
     expect(links.map(([kind]) => kind)).toEqual([LinkType.$_ZHAOMU_VIEW, LinkType.$_ZHAOMU_VIEW]);
   });
   it.each([
     [
-      'across',
+      'sideways',
       [
         [-10, 0],
         [-50, 2],
       ],
     ],
     [
-      'slowly across',
+      'slowly sideways',
       [
         [-4, 0],
         [-8, 0],
@@ -74,7 +74,7 @@ describe('a touch of a building', () => {
       ],
     ],
     [
-      'across and back',
+      'sideways and back',
       [
         [-40, 0],
         [0, 0],
@@ -87,11 +87,11 @@ describe('a touch of a building', () => {
         [2, 60],
       ],
     ],
-  ] as const)('that goes %s opens nothing', (_, way) => {
+  ] as const)('that moves %s opens no function', (_, way) => {
     touch(SceneConst.$_BUILD_ZHAOMU, way);
     expect(links).toEqual([]);
   });
-  it('stops a map that still moves, and no more', () => {
+  it('only stops the map if that is still moving', () => {
     stage.input.begin(0, 600, 1000);
     for (const x of [560, 500, 430]) {
       game.run(33);
@@ -108,7 +108,7 @@ describe('a touch of a building', () => {
   });
 });
 
-it('tells a young player when each building opens, and opens it before his eyes', async () => {
+it('a locked building shows its requirement and unlocks as soon as that is fulfilled', async () => {
   await start({ level: 2 });
   const { $_BUILD_ZHAOMU: draws, $_BUILD_SHOP: shop, $_BUILD_SHENWEN: runes } = SceneConst;
   const text = (id: number) => (building(id) as unknown as { lockText: { f_text: string } | null }).lockText?.f_text;
@@ -151,9 +151,9 @@ function written(values: object, row: { f_write(b: ByteArrayExtend_T): void }): 
   return bytes;
 }
 
-describe('above a building', () => {
+describe('marks of a building', () => {
   beforeEach(() => start());
-  it('a badge says what waits, instead of the red dot', () => {
+  it('a badge replaces the red dot', () => {
     const { $_BUILD_ZHAOMU: draws } = SceneConst;
     // Red dot of the free daily draw
     red().f_setRed(29, false);
@@ -173,22 +173,22 @@ describe('above a building', () => {
     [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [67], 310],
     [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [68], 304],
     [GUILD, SceneConst.$_BUILD_GUILD_HY, [55], 302],
-  ])('of scene %i, number %i, with the marks %j it is badge %i', (scene, id, marks, shown) => {
+  ])('in scene %i, building %i with the red dots %j has badge %i', (scene, id, marks, shown) => {
     if (scene === FIELD) controls.map.f_showYewai();
     else controls.map.f_showGuild();
     for (const mark of marks) red().f_setRed(mark, true);
     expect(badge(id)).toBe(`map_icon_tips_${shown}_png`);
   });
-  it('the dragon cave has a second one', () => {
+  it('the dragon cave has a second badge', () => {
     const cave = { f_isMailTips: true, f_isRobTips: true };
-    models.bring('f_getMolong', () => cave as never);
+    models.register('f_getMolong', () => cave as never);
     controls.map.f_showYewai();
     expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_301_png');
     cave.f_isMailTips = false;
     red().f_updateRed(41);
     expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_305_png');
   });
-  it('a mark says that its function is new, and the guide leads there', () => {
+  it('a mark shows that the function is new, and the guide scrolls to the building', () => {
     const info = { f_updateClickObj: vi.fn(), f_nextCallBack: vi.fn(), f_updatePos: vi.fn(), $_width: 0, $_height: 0 };
     const type = building(SceneConst.$_BUILD_HUISHOU).f_getGuideType;
     const guide = {
@@ -198,7 +198,7 @@ describe('above a building', () => {
       f_showGuide: vi.fn(),
       f_checkShowMxGuide() {},
     };
-    models.bring('f_getGuide', () => guide as never);
+    models.register('f_getGuide', () => guide as never);
     red().f_setRed2(1, building(SceneConst.$_BUILD_HUISHOU).f_getGuideGroupId ?? 0, true);
     expect(pictures(SceneConst.$_BUILD_HUISHOU)).toContain('guideMark');
     view().f_checkShowGuide();
@@ -210,7 +210,7 @@ describe('above a building', () => {
   });
 });
 
-it('draws the names above all pictures, the nearer buildings above the farther', async () => {
+it('draws names in front of all pictures, and near buildings in front of distant ones', async () => {
   await start();
   const layer = view().$_images.f_mapImages[3].$_buildLayer as Container;
   const rank = (id: number, level: number) => layer.$children.indexOf(building(id).f_layers[level]);
@@ -219,7 +219,7 @@ it('draws the names above all pictures, the nearer buildings above the farther',
   expect(rank(far, 3)).toBeGreaterThan(rank(near, 0));
 });
 
-it('reads what rows leave out, and leaves out buildings that are not shown', () => {
+it('uses default values for missing numbers and skips hidden buildings', () => {
   const text = (t: string) => MapBuildCVO.fields.$_size.read({ readUTF: () => t } as ByteArrayExtend_T);
   const row = (marks: string, size: string) => {
     const made = new MapBuildCVO({ $_marksPos: text(marks), $_size: text(size) });

@@ -1,6 +1,6 @@
 // Buildings (`Jianzu`) on the maps: their unlock rules, links and marks.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { MapDicCVO } from './tables';
 
 declare module '../../core/registry/known' {
@@ -9,4 +9,4 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ tables: { f_getMap: MapDicCVO } });
+register({ tables: { f_getMap: MapDicCVO } });

@@ -32,7 +32,7 @@ import { CheckPointCVO } from './tables';
 
 const { $_EXATTR_LEV } = ItemsConst;
 
-/** Waits for the button that leads to the boss. */
+/** Waits until the boss button is visible. */
 const boss = (game: Game) => game.runUntil(() => game.sees('boss'), 'the boss can be fought');
 function begin(game: Game): void {
   boss(game);
@@ -41,7 +41,7 @@ function begin(game: Game): void {
 }
 const skip = () => controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
 
-/** On the idle map, behind a checkpoint, with strong heroes. */
+/** Starts on the idle map with strong heroes, after passing a checkpoint. */
 async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 20, ...options, values: { f_checkPoint, ...options.values } });
   for (const hero of fightersOf(game.role)) {
@@ -53,7 +53,7 @@ async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Ga
 }
 
 describe('a new player', () => {
-  /** Puts whoever has joined into the next place of the line-up. */
+  /** Puts the hero who has just joined into a position of the line-up. */
   function lineUp(game: Game, position: number): void {
     game.open(ViewId.HERO);
     game.tap('$_commonLayer', position - 1);
@@ -66,14 +66,14 @@ describe('a new player', () => {
     $_view.f_hideAll();
     game.run(300);
   }
-  /** Watches the first fight, and taps the hero at whom the finger points. */
+  /** Continues the first fight, and taps the hero card that the hint points to. */
   function firstFight(game: Game): void {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const pointed = cards.findIndex((card) => card.$_isGuiding);
     if (pointed >= 0) game.tap('$_cards', pointed);
     else game.run();
   }
-  /** Raises every hero's level by the button, as far as the money goes and no further than is usual. */
+  /** Levels up all heroes as far as the money allows, but not above the usual level. */
   function train(game: Game): void {
     const { level: usual } = usualHero(game.role.values.f_level);
     for (const { pos, id } of fightersOf(game.role)) {
@@ -83,14 +83,14 @@ describe('a new player', () => {
         before = level();
         game.tap('f_btnBack');
       }
-      // He is told what he lacks for the next one, and where it is to be had.
+      // Closes the tip about missing items.
       Manager_T.$_tip.f_touchTap();
     }
     Manager_T.$_view.f_hideAll();
     game.toasts();
   }
 
-  it('comes from his first fight to the dragon with what the way gives him, and has to grow for that', async () => {
+  it('wins up to the first dragon with his rewards, and has to become stronger for the dragon', async () => {
     const game = await play({ values: { f_checkPoint: 0 } });
     const { values } = game.role;
     while (!values.f_checkPoint) firstFight(game);
@@ -101,7 +101,7 @@ describe('a new player', () => {
       if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
         lineUp(game, fightersOf(game.role).length + 1);
       }
-      // An offer that the last checkpoint has brought.
+      // The last checkpoint may have opened an offer.
       Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
       train(game);
       game.run(1000);
@@ -111,7 +111,7 @@ describe('a new player', () => {
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
       // The result closes by itself.
       game.run(12_000);
-      // A new level is celebrated.
+      // Closes the window about a new level.
       Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
       expect(values.f_checkPoint).toBe(passed + 1);
     }
@@ -125,8 +125,8 @@ describe('a new player', () => {
   });
 });
 
-describe('after a fight that was entered from long idling', () => {
-  /** Art that nobody has used meanwhile loads anew on the way back. */
+describe('after a fight that was entered from the idle map', () => {
+  /** Idles for a while before the fight, so that unused pictures are released and have to be loaded again afterwards. */
   async function lose(rules: Partial<BattleMode<object>>, found = ''): Promise<Game> {
     const game = await idle(20, { level: 40 });
     reward(game.world, game.role, found);
@@ -148,12 +148,12 @@ describe('after a fight that was entered from long idling', () => {
     begin(game);
     expect(models.f_getBattle().f_isOnHook).toBe(false);
   }
-  it.each([undefined, ViewId.RICHANG_FUBEN])('the idle map and its menu are back (%o)', async (back) => {
+  it.each([undefined, ViewId.RICHANG_FUBEN])('the idle map and its buttons are back (%o)', async (back) => {
     const game = await lose({ back });
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
     isBack(game);
   });
-  it.each([1, 2, 3, 4])('so they are below way %i to grow stronger', async (way) => {
+  it.each([1, 2, 3, 4])('they are also back after way %i to become stronger', async (way) => {
     const game = await lose({ back: ViewId.RICHANG_FUBEN }, `coin,10000000|item,${equipment(1, 5)},2`);
     game.tap(`$__click${way}`);
     game.run(1000);
@@ -163,7 +163,7 @@ describe('after a fight that was entered from long idling', () => {
 });
 
 describe('the outcome of a boss battle', () => {
-  it('that could not be told is told when the line is back, and the player sees what he has got', async () => {
+  it('is reported when the connection is back, and the player sees his reward', async () => {
     const game = await idle(9);
     begin(game);
     game.world.isOpen = false;
@@ -177,14 +177,14 @@ describe('the outcome of a boss battle', () => {
     game.toasts();
   });
 
-  it('is told when the page was closed before the server has heard of it', async () => {
+  it('is saved for the next page if the page was closed before the server received it', async () => {
     const game = await idle(9);
     begin(game);
     game.world.isOpen = false;
     game.world.drop();
     skip();
     game.runUntil(() => controls.$_battle.f_isWaiting, 'the outcome waits');
-    // What the next page finds.
+    // The next page reads this value.
     const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
     expect(kept).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
     game.world.isOpen = true;
@@ -192,7 +192,7 @@ describe('the outcome of a boss battle', () => {
     game.toasts();
   });
 
-  it('is rewarded once and shown, even if its answer is lost', async () => {
+  it('is rewarded once and shown, even if the response is lost', async () => {
     const game = await idle(9);
     begin(game);
     skip();
@@ -202,13 +202,13 @@ describe('the outcome of a boss battle', () => {
     game.world.drop();
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
     game.run(5000);
-    expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 10, $_isWin: true }]);
+    expect(game.server.received(BattleMainDunCMD)).toEqual([{ $_fought: 10, $_isWin: true }]);
     expect([game.role.values.f_checkPoint, game.role.values.exp]).toEqual([10, exp]);
     game.toasts();
   });
 });
 
-it('a locked gauge says what it is for, and from which level on', async () => {
+it('a locked gauge names its function and the required level', async () => {
   const game = await idle(20);
   game.toasts();
   game.tap('intelligence');
@@ -216,7 +216,7 @@ it('a locked gauge says what it is for, and from which level on', async () => {
   expect(game.toasts()).toEqual(['冒险：角色等级达到28级开启', '悬赏任务：角色等级达到33级开启']);
 });
 
-it('says what is missing for the boss: the level, then the power', async () => {
+it('the boss button tells the player that his level or his power is too low', async () => {
   const game = await idle(20, { level: 8 });
   boss(game);
   game.tap('boss');
@@ -238,7 +238,7 @@ it('says what is missing for the boss: the level, then the power', async () => {
   expect(invites()).toBe(true);
 });
 
-it('says when there is no boss left, and goes on idling', async () => {
+it('after the last checkpoint the boss button starts no battle', async () => {
   const game = await idle(300, { level: 90 });
   boss(game);
   expect([game.sees('timer'), models.f_getBattle().f_isOnHook]).toEqual([false, true]);
@@ -246,9 +246,9 @@ it('says when there is no boss left, and goes on idling', async () => {
   expect(models.f_getBattle().f_isBattle).toBe(false);
 });
 
-describe('what idling has brought', () => {
-  it('counts by the clock of the server, and is taken once', async () => {
-    // The device of this test is years ahead.
+describe('the idle rewards', () => {
+  it('depend on the time of the server and can be claimed once', async () => {
+    // The clock of the device is years ahead of the server.
     const date = new Date(2024, 4, 8, 10);
     const since = date.getTime() / 1000 - 3 * 60 * 60;
     const game = await idle(20, { date, mainLine: { since } });
@@ -256,7 +256,7 @@ describe('what idling has brought', () => {
     const before = values.f_coin;
     game.tap('box');
     game.tap('$_collect');
-    // Three hours at 50 + 2 × 20 a minute
+    // Three hours with 50 + 2 × 20 coins per minute
     const gained = values.f_coin - before;
     expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
     Manager_T.$_view.f_hideAll();
@@ -264,7 +264,7 @@ describe('what idling has brought', () => {
     expect([game.sees('box'), values.f_coin - before]).toEqual([false, gained]);
   });
 
-  it('brings the same things however often it is collected', async () => {
+  it('are the same however often they are claimed', async () => {
     const game = await play({ level: 60, values: { f_checkPoint: 200 } });
     const { world, role } = game;
     const held = () => {
@@ -286,11 +286,11 @@ describe('what idling has brought', () => {
     };
     const once = collect(1);
     expect(once).toHaveLength(4);
-    // Every 90 seconds
+    // Claimed every 90 seconds
     expect(collect(480)).toEqual(once);
   });
 
-  it('waits in a box from a quarter of an hour on', async () => {
+  it('appear in a box after 15 minutes', async () => {
     const game = await idle(20);
     const model = models.f_getBattle();
     const now = serverSeconds();
@@ -303,21 +303,21 @@ describe('what idling has brought', () => {
   });
 });
 
-it('the awards of the way: what can be taken comes first and is gone then', async () => {
+it('lists awards that can be claimed first, and claims them once', async () => {
   const game = await idle(12);
   expect(game.part<StageAward>('award').status.f_text).toBe('可领取');
   game.tap('award');
   expect([game.text('$_boardDesc'), game.sees('$_claimLight')]).toEqual(['通关1-5可领取', true]);
   game.tap('$_previewBack');
-  expect([game.text('$_content', 0), game.text('$_content', 2)]).toEqual(['通关1-5可领取', '通关1-15可领取']);
+  expect([game.text('$_content', 0), game.text('$_content', 2)]).toEqual(['通关1-5可领取', '通关1-14可领取']);
   expect(() => game.tap('$_btnBack', 2)).toThrow('takes no touches');
   const before = game.role.values.f_gold;
   game.tap('$_btnBack', 0);
-  expect(game.server.got(BattleCheckPointStageCMD)).toEqual([{ id: 5 }]);
+  expect(game.server.received(BattleCheckPointStageCMD)).toEqual([{ id: 5 }]);
   expect([game.role.mainLine.awards, game.role.values.f_gold - before]).toEqual([[5], 50]);
 });
 
-it('the map shows the page of the checkpoint; a boss ahead tells of himself', async () => {
+it('the map shows the current page, and a tap on a boss ahead opens its information', async () => {
   const game = await idle(12, { level: 30 });
   const { f_mapScene } = controls.map.f_mapScene;
   const { $_pointViewList: points, $_selfPoint: self } = f_mapScene.f_points;
@@ -328,11 +328,11 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
   points?.get(15)?.f_clickMonsterAnim();
   game.run();
   expect(game.text('$_name')).toBe('1-15');
-  // Most people of the server are past the first page.
+  // Most simulated players have passed the first page.
   expect(game.text('$_count')).toMatch(/^已有1\d\d名玩家通关$/);
 });
 
-it('whoever joins or leaves the line-up does so on the idle map, too', async () => {
+it('changes of the line-up also apply to the idle battle', async () => {
   const game = await idle(20);
   const fighting = () => controls.$_battle.f_objectList?.f_selfObjects.filter((unit) => !unit.f_isPet).length;
   const before = fighting();
@@ -345,7 +345,7 @@ it('whoever joins or leaves the line-up does so on the idle map, too', async () 
   expect([before, without, fighting()]).toEqual([2, 1, 2]);
 });
 
-it('tells once how much more idling brings, when the player is back from a victory', async () => {
+it('compares the idle income once after a victory', async () => {
   const game = await idle(12, { level: 30 });
   begin(game);
   skip();
@@ -355,7 +355,7 @@ it('tells once how much more idling brings, when the player is back from a victo
   expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
 });
 
-it('what a checkpoint leads to opens when the player is back, also if he has gone on to the next boss and lost', async () => {
+it('the link of a checkpoint opens when the player is back, even if he lost the next boss fight', async () => {
   const game = await idle(12, { level: 30 });
   const row = GameManager.cvo.f_getCheckPoint().f_getCVO(14);
   vi.spyOn(row as CheckPointCVO, '$_actLinkId', 'get').mockReturnValue(`${ViewLinkCVO.$_AIM_TASK}|2|0`);
@@ -372,7 +372,7 @@ it('what a checkpoint leads to opens when the player is back, also if he has gon
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 
-it('who escapes from a boss can fight him again at once', async () => {
+it('after an escape the player can fight the boss again at once', async () => {
   const game = await idle(12, { level: 30 });
   begin(game);
   game.tap('$_exit');
@@ -382,7 +382,7 @@ it('who escapes from a boss can fight him again at once', async () => {
 });
 
 it.each([true, false])(
-  'the chest of a checkpoint shows what it holds and closes; its picture can be had: %o',
+  'the chest of a checkpoint shows its items and closes (pictures available: %o)',
   async (isThere) => {
     const game = await play({ day: 7 });
     if (!isThere) {
@@ -403,7 +403,7 @@ it('the last boss of a page leads to the next page', async () => {
   begin(game);
   controls.$_battle.f_sendResult(BattleResultType.WIN);
   game.runUntil(() => {
-    // The dragon has its word.
+    // Skips the story of the dragon.
     Manager_T.$_view.f_hide(ViewId.NPC_TALK);
     return isOpen(ViewId.GAME_OVER_WIN);
   }, 'the boss has fallen');

@@ -1,7 +1,7 @@
 // The campaign: the map of checkpoints and its windows.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -40,7 +40,7 @@ const views = [
   { id: ViewId.ZHENG_ZHAN_SHI_LIAN_TIP, view: ZhengZhanShiLianTip, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getCheckPoint: CheckPointDicCVO },
   skins,
   views,

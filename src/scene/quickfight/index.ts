@@ -1,6 +1,6 @@
 // Quick fights: the rewards of two idle hours at once.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -19,7 +19,7 @@ const views = [
   { id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, rule: 45, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getQuickFight: QuickFightCVODict },
   skins,
   views,

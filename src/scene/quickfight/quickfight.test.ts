@@ -16,7 +16,7 @@ import { quickCounts } from './counts';
 
 const QUICK_FIGHT_GUIDE = 101;
 
-it('fights at once: first for nothing, then for diamonds, until the day has no more', async () => {
+it('the first quick fight of the day is free; later ones cost diamonds up to the daily limit', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
@@ -40,7 +40,7 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   expect(seen).toEqual(['20 今日剩余购买次数：3', '40 今日剩余购买次数：2']);
   // The next one costs 60 diamonds, and 40 of 100 are left.
   game.tap('$_btnBack');
-  expect(game.server.got(BattleQuickFightCMD)).toHaveLength(3);
+  expect(game.server.received(BattleQuickFightCMD)).toHaveLength(3);
   AlertPanel.f_hide();
   setValues(game.world, game.role, { f_gold: 60 });
   game.run();
@@ -54,7 +54,7 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   ]);
 });
 
-it('is shown to who has it anew only as long as it costs nothing', async () => {
+it('the guide for new players only uses the free quick fight', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const values = { f_checkPoint: 20, f_gold: 100, $_guideIdList: ids.filter((id) => id !== QUICK_FIGHT_GUIDE) };
   const game = await play({ level: 30, values });
@@ -69,13 +69,13 @@ it('is shown to who has it anew only as long as it costs nothing', async () => {
     }
     game.run(1000);
   }
-  expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
+  expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
   // The hint is at the close button now.
   game.tap('$_guideArea');
   expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
 });
 
-it('pays for no second fight while the free one has no answer', async () => {
+it('a second tap does not buy a quick fight while the free one has no response', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const release = game.server.hold();
@@ -83,10 +83,10 @@ it('pays for no second fight while the free one has no answer', async () => {
   game.run(4000);
   game.tap('$_guideArea');
   release();
-  expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
+  expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
 });
 
-it('names all that it may bring, and nothing else', async () => {
+it('lists exactly the items that a quick fight can bring', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const named = game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider();
@@ -97,26 +97,26 @@ it('names all that it may bring, and nothing else', async () => {
   expect(new Set(named)).toEqual(new Set(brought));
 });
 
-it('asks before intelligence would be lost', async () => {
+it('asks first if intelligence would be lost', async () => {
   const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.tap('$_guideArea');
-  expect(game.server.got(BattleQuickFightCMD)).toEqual([]);
+  expect(game.server.received(BattleQuickFightCMD)).toEqual([]);
   game.tap('$_btnYes');
-  expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_qingbao]).toEqual([1, 10_000]);
+  expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_qingbao]).toEqual([1, 10_000]);
 });
 
 it.each([
   [1, 5, '2+2'],
   [4, 5, '1'],
-])('a race adds to what can be bought: after %i', async (bought, limit, left) => {
+])('a race increases the number of quick fights that can be bought after %i', async (bought, limit, left) => {
   await play({ level: 20, mainLine: { free: 0, bought } });
   const race = { f_isShowIcon: () => true, f_getQuanMingExtraCount: () => 2 };
-  models.bring('f_getQuanMing', () => race as never);
+  models.register('f_getQuanMing', () => race as never);
   expect(quickCounts()).toEqual({ free: 0, next: bought + 1, limit, left });
 });
 
-it('offers the privilege once the gains of the last fight are read, and going back leads here', async () => {
+it('offers the privilege after the gains of the last quick fight, and returns to its window', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 500 }, mainLine: { free: 0, bought: 2 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const shown = () => {

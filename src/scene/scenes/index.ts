@@ -2,7 +2,7 @@
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -28,7 +28,7 @@ function showIdleMap(): void {
   if (checkPoint?.$_sceneID !== models.f_getScene().f_sceneId) controls.map.f_showOnHook(true);
 }
 
-bring({
+register({
   controls: { map: MapControl },
   models: { f_getScene: SceneModel },
   tables: { f_getScene: SceneDicCVO },

@@ -27,7 +27,7 @@ beforeEach(async () => {
   game = await play({ level: 80, openDay: 30 });
 });
 
-it('leaves nothing behind of scenes that were entered and left a hundred times', () => {
+it('entering and leaving scenes a hundred times leaks no objects, timers or listeners', () => {
   const { $_pool, $_render } = Manager_T;
   const sounds = () =>
     [...(Manager_T.$_sound as unknown as { $_sounds: Map<string, SoundObject[]> }).$_sounds.values()].flat();
@@ -70,7 +70,7 @@ it('leaves nothing behind of scenes that were entered and left a hundred times',
   expect([scene().f_sceneId, controls.map.f_mapScene.f_isShow]).toEqual([Scene.FIELD, true]);
 });
 
-describe('the view over the map', () => {
+describe('the map', () => {
   const images = () => controls.map.f_mapScene.f_mapScene.$_images;
   const drag = (x: number, y: number, steps = 6) => {
     stage.input.begin(0, 600, 1000);
@@ -82,7 +82,7 @@ describe('the view over the map', () => {
     stage.input.end(0, 600 + x, 1000 + y);
     game.run(1000);
   };
-  it('follows the finger from end to end, what is farther less', () => {
+  it('scrolls between its edges, distant layers less', () => {
     const places = () => images().f_mapImages.map((image) => Math.round(image.x));
     drag(-200, 0);
     expect([images().x, places()[3]]).toEqual([560, 0]);
@@ -93,7 +93,7 @@ describe('the view over the map', () => {
     drag(1500, 0);
     expect(images().x).toBe(0);
   });
-  it('stands on the lower edge of every screen, and still where a feature wants it so', () => {
+  it('is aligned with the lower edge of the screen, and does not scroll if a feature forbids it', () => {
     const group = () =>
       all(Manager_T.$_layer.$_mapLayer).find((o) => o.name === 'mapFarGroup') as never as { scrollV: number };
     expect(group().scrollV).toBe(0);
@@ -106,14 +106,14 @@ describe('the view over the map', () => {
     drag(-200, 0);
     expect(images().x).toBe(360);
   });
-  it('stays where it is when the table has no such scene', () => {
+  it('keeps the current scene if the requested one does not exist', () => {
     game.allow(/错误的scene_id:99/);
     controls.map.f_enterMap(99);
     expect([scene().f_sceneId, scene().f_isShowMain]).toEqual([Scene.CITY, true]);
   });
 });
 
-describe('a layer', () => {
+describe('a map layer', () => {
   const row = new SceneResCVO();
   let layer: MapImage;
   beforeEach(() => {
@@ -137,7 +137,7 @@ describe('a layer', () => {
       expect(layer.x).toBeCloseTo(x);
     },
   );
-  it.each([50, -50])('drifts without a gap, its effects too, at %i units a second', ($_loopSpeed) => {
+  it.each([50, -50])('drifts with its effects and without a gap at %i pixels per second', ($_loopSpeed) => {
     Object.assign(row, { $_loopSpeed, $_effes: ['loading,10,20,2'] });
     layer.f_setResId(1, 0);
     const places = () => layer.$_mapLayer.$children.map(({ x }) => Math.round(x));
@@ -154,13 +154,13 @@ describe('a layer', () => {
     game.run(20_000);
     expect(Math.abs(layer.f_loopx)).toBeLessThan(5);
   });
-  it('hangs by its upper or its lower edge', () => {
+  it('is aligned with the upper or the lower edge of the screen', () => {
     const at = ($_yRelative: number) => Object.assign(row, { $_yRelative }).f_getPosY(1200);
     expect([0, 1, 2, 3].map(at)).toEqual([30, 1170, 830, 30]);
   });
 });
 
-it('repeats the ground of a battle around the camera, the first picture lowest', () => {
+it('repeats the ground of a battle around the camera, in the order of its pictures', () => {
   const parent = stage.addChild(new Container());
   const list = Manager_T.$_pool.f_create(SceneImageList);
   const [ground, front] = [
@@ -183,7 +183,7 @@ it('repeats the ground of a battle around the camera, the first picture lowest',
   list.f_pool();
 });
 
-describe('coming back to a bare scene', () => {
+describe('returning to a scene without open views', () => {
   let opened: string[];
   let waiting: string[];
   beforeEach(() => {
@@ -194,14 +194,14 @@ describe('coming back to a bare scene', () => {
       opened.push(name);
       return true;
     };
-    models.bring('f_getTriShop', () => ({ f_popUp: offer('offer') }) as never);
-    models.bring('f_getFund', () => ({ f_popUp: offer('fund'), f_isShowIcon: () => false }) as never);
-    models.bring(
+    models.register('f_getTriShop', () => ({ f_popUp: offer('offer') }) as never);
+    models.register('f_getFund', () => ({ f_popUp: offer('fund'), f_isShowIcon: () => false }) as never);
+    models.register(
       'f_getGongnengYugao',
       () => ({ f_popUp: (isInCity: boolean) => isInCity && offer('function')(), f_isCanGuide: () => true }) as never,
     );
   });
-  it('lets one thing pop up, the next with the next return', () => {
+  it('opens one window, and the next one on the next return', () => {
     waiting = ['fund', 'offer'];
     for (let i = 0; i < 3; i++) scene().f_backToSceneDisevent();
     game.run(400);
@@ -211,7 +211,7 @@ describe('coming back to a bare scene', () => {
     game.run(400);
     expect(opened).toEqual(['offer', 'fund']);
   });
-  it('is none over a screen, in a battle, or on the guild ground; new functions wait for the city', () => {
+  it('opens no window over a screen, in a battle or in the guild scene; new functions wait for the city', () => {
     waiting = ['function'];
     controls.map.f_showYewai();
     game.run(400);
@@ -237,7 +237,7 @@ describe('coming back to a bare scene', () => {
     game.run(400);
     expect(opened).toEqual(['function']);
   });
-  it('leads to the scene in which the player was', () => {
+  it('leads to the scene in which the player was before', () => {
     const back = (view: number) => {
       Manager_T.$_view.f_setSceneViewID(view);
       scene().f_backLastScene();
@@ -248,7 +248,7 @@ describe('coming back to a bare scene', () => {
     back(ViewId.IDLE_SCENE);
     expect(hook).toHaveBeenCalledExactlyOnceWith(true);
   });
-  it('tells those who follow the scene', () => {
+  it('raises the events of the scene model', () => {
     const heard: string[] = [];
     const listen = (event: string) => EventFunManager.f_addFun(scene(), event, () => heard.push(event), scene());
     listen(SceneEvent.$_UPD_SCENE_ID);
@@ -261,13 +261,13 @@ describe('coming back to a bare scene', () => {
   });
 });
 
-describe('into a battle', () => {
-  const fight = (scene: number) => modes.bring(SceneType.$_NORMAL, { plan: () => ({ scene, enemies: [] }) })(null);
+describe('entering a battle', () => {
+  const fight = (scene: number) => modes.register(SceneType.$_NORMAL, { plan: () => ({ scene, enemies: [] }) })(null);
   beforeEach(() => {
     vi.spyOn(controls.$_battle, 'f_startBatle').mockReturnValue();
     vi.spyOn(controls.$_battle, 'f_doEnterBattle').mockImplementation(() => controls.map.f_canEnterBattle());
   });
-  it('goes out of all screens, and comes back to them after the fight', () => {
+  it('closes all screens and opens them again after the fight', () => {
     game.open(ViewId.CONFIG);
     fight(Scene.BATTLE + 2);
     game.run(3000);
@@ -278,7 +278,7 @@ describe('into a battle', () => {
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);
     Manager_T.$_view.f_hideAll();
   });
-  it.each([0, 200])('is given up by whoever goes elsewhere %i ms later', (ms) => {
+  it.each([0, 200])('is cancelled if the player goes to another scene %i ms later', (ms) => {
     vi.spyOn(controls.$_battle, 'f_doEnterBattle').mockReturnValue();
     fight(Scene.BATTLE);
     game.run(ms);
@@ -286,7 +286,7 @@ describe('into a battle', () => {
     game.run(3000);
     expect([scene().f_sceneId, battle().$_needToEnterMapId]).toEqual([Scene.FIELD, 0]);
   });
-  it('ends before it began without a line, in the last scene', () => {
+  it('is refused without a connection and leads to the last scene', () => {
     controls.map.f_showYewai();
     const preload = vi.spyOn(GameManager.$_preload, 'f_preloadBattle');
     game.world.isOpen = false;
@@ -302,7 +302,7 @@ describe('into a battle', () => {
     fight(Scene.ARENA);
     expect(scene().f_sceneId).toBe(Scene.CITY);
   });
-  it('lets nobody fight on while the next map loads, and begins the idle battle anew when that fails', () => {
+  it('pauses the present battle while the next map loads, and restarts the idle battle if that fails', () => {
     const row = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     const plan = vi.spyOn(battle(), 'f_setCheckPointData').mockReturnValue();
     const hold = vi.spyOn(controls.$_battle, 'f_setCanFight');
@@ -324,7 +324,7 @@ describe('into a battle', () => {
   });
 });
 
-it('shows the role in the city after the login, and nothing of it after the logout', () => {
+it('shows the city after the login and no scene after the logout', () => {
   expect([scene().f_isShowMain, Manager_T.$_view.f_getSceneViewID(), battle().f_battleType]).toEqual([
     true,
     ViewId.CITY_SCENE,
@@ -338,9 +338,9 @@ it('shows the role in the city after the login, and nothing of it after the logo
   expect([controls.map.f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
 });
 
-it('welcomes a new member with fireworks, which end with the scene', () => {
+it('welcomes a new guild member with fireworks, which end when the scene changes', () => {
   const guild = { id: 1, $_joinSucc: true, $_dailySign: 1 };
-  models.bring('f_getGuild', () => guild as never);
+  models.register('f_getGuild', () => guild as never);
   const rockets = () => Manager_T.$_layer.f_getUI(16).numChildren;
   controls.map.f_showGuild();
   expect([rockets(), guild.$_joinSucc]).toEqual([16, false]);

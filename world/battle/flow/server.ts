@@ -18,8 +18,8 @@ import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { claim } from '../../core/claims';
-import { did, reached } from '../../core/deeds';
-import { opensWith } from '../../core/gates';
+import { countDeed, reached } from '../../core/deeds';
+import { requireUnlock } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
@@ -85,7 +85,7 @@ const TWO_HOURS = 40_000_081;
 uses.set(TWO_HOURS, (server, role) => idled(server, role, quickTime(server), Number.POSITIVE_INFINITY));
 
 export const mainLine: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute } = server;
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, collected: 0, awards: [], ...today() }));
 
@@ -121,7 +121,7 @@ export const mainLine: Feature = (server) => {
     push(BattleCheckPointShareCMD, { $_stage: pageOf(id + 1) - 1, $_percent }, role);
   };
 
-  server.grown((role) => {
+  server.onGrowTo((role) => {
     const passed = withAward.filter(({ id }) => id <= role.values.f_checkPoint);
     // The last award can still be claimed.
     role.mainLine.awards = passed.slice(0, -1).map(({ id }) => id);
@@ -134,7 +134,7 @@ export const mainLine: Feature = (server) => {
     tellGathered(role);
     tellQuick(role);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     tellGathered(role);
     tellQuick(role);
     tellProgress(role);
@@ -161,7 +161,7 @@ export const mainLine: Feature = (server) => {
         role.mainLine.since = server.seconds - 60 * FIRST;
         tellGathered(role);
       }
-      did(server, role, 'boss');
+      countDeed(server, role, 'boss');
       reached(server, role, 'checkpoint', $_fought);
     }
     return { $_won: 1, $_checkPoint: role.values.f_checkPoint };
@@ -173,11 +173,11 @@ export const mainLine: Feature = (server) => {
       role.mainLine.collected += secondsIdled(role);
       role.mainLine.since = server.seconds;
       rewardAndShow(server, role, gains);
-      did(server, role, 'gather');
+      countDeed(server, role, 'gather');
     }
     tellGathered(role);
   });
-  opensWith(server, QUICK_FIGHT, BattleQuickFightCMD);
+  requireUnlock(server, QUICK_FIGHT, BattleQuickFightCMD);
   answer(BattleQuickFightCMD, (role) => {
     const part = role.mainLine;
     if (part.free > 0) part.free--;
@@ -189,7 +189,7 @@ export const mainLine: Feature = (server) => {
     const gains = idled(server, role, quickTime(server));
     rewardAndShow(server, role, gains);
     tellQuick(role);
-    did(server, role, 'quickFight');
+    countDeed(server, role, 'quickFight');
   });
 
   answer(BattleCheckPointStageCMD, (role, { id }) => {

@@ -39,7 +39,7 @@ function use(card: Card, skill: number, hpLeft = 1) {
 }
 
 const cast = [...mainRoles, ...heroes, ...monsters.slice(0, 4), bosses[0]];
-test('every anger skill does what the line of its card says', () => {
+test('each anger skill has the effect that its card describes', () => {
   for (const card of cast) {
     const { heals, targets: count, percent, isFar, extra } = card.anger;
     const { targets, enemies, own, change } = use(card, angerSkill(card.id), heals ? 0.9 : 1);
@@ -64,13 +64,13 @@ test.each([
   [310, Buff.POISON, 'targets'],
   [107, Buff.TAUNT, 'caster'],
   [303, Buff.REFLECT, 'caster'],
-] as const)('%i gives its buff to whom it says', (id, buff, who) => {
+] as const)('the anger skill of card %i adds its buff to the right units', (id, buff, who) => {
   const result = use(cardOf(id), angerSkill(id));
   const expected = who === 'caster' ? [result.caster] : result[who];
   expect(new Set(result.holders(buff).map((unit) => unit.$_id))).toEqual(new Set(expected.map((unit) => unit.$_id)));
 });
 
-test('the others: curses, anger, rage, drain, need, and a friend who comes back', () => {
+test('the other additional effects: curses, anger, rage, drain, need and revival', () => {
   const result = (id: number, hpLeft?: number) => use(cardOf(id), angerSkill(id), hpLeft);
   for (const [id, buff] of [
     [204, Buff.WEAKEN],
@@ -95,7 +95,7 @@ test('the others: curses, anger, rage, drain, need, and a friend who comes back'
   expect(fallen.f_hp).toBe(40_000);
 });
 
-test('together two of a camp hit all', () => {
+test('a combination skill hits all enemies', () => {
   const { targets, change } = use(cardOf(106), combinationSkill(106));
   expect(targets.map(change)).toEqual(Array(ALL).fill(-130));
   expect([106, 105, 1].map((id) => hasJoint(cardOf(id)))).toEqual([true, false, true]);

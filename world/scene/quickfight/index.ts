@@ -6,8 +6,8 @@ import { texts } from './texts';
 
 export const quickFight: WorldFeature = {
   // Advanced test roles need no hint on the first visit.
-  server: ({ grown }) =>
-    grown((role) => {
+  server: ({ onGrowTo }) =>
+    onGrowTo((role) => {
       role.config.text += `${SaveDataUtil.$_QUICK_GUIDE},1;`;
     }),
   remote: [[/^kszd\/bg_(\d)$/, (_, n) => quickFightPictures[Number(n) - 1]]],

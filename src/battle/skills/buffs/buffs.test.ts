@@ -19,7 +19,7 @@ function stand(options = {}) {
   return { battle, hero, enemy, other, give };
 }
 
-test('attributes count as long as the buff lasts, as often as it is stacked', () => {
+test('attributes of a buff are multiplied by its stacks and end with it', () => {
   const { battle, hero, give } = stand();
   const buff = add.buff({ $_script: '1001_atk_per,1000|crit,100', $_superposition: 2, $_lastTime: 1000 });
   const attack = () => hero.f_getAttrValue(AttrType.$_attack);
@@ -36,7 +36,7 @@ test('attributes count as long as the buff lasts, as often as it is stacked', ()
   expect([attack(), buffsOf(battle, hero)]).toEqual([100, []]);
 });
 
-test('it acts once in each space, so many times, and again when it is given again', () => {
+test('a buff acts once per interval up to its maximum, and starts again when it is renewed', () => {
   const { battle, hero, give } = stand();
   const buff = add.buff({
     $_script: '1002_now_hp,-1000+-5',
@@ -59,7 +59,7 @@ test('it acts once in each space, so many times, and again when it is given agai
   expect([lost(), buffsOf(battle, hero)]).toEqual([75, []]);
 });
 
-test('healing grows by what giver and holder have for it, and wakes nobody', () => {
+test('healing increases with the attributes of source and holder, and does not revive the dead', () => {
   const { battle, hero, enemy, give } = stand();
   enemy.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Add, 5000);
   hero.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Rate, 10_000);
@@ -73,7 +73,7 @@ test('healing grows by what giver and holder have for it, and wakes nobody', () 
   expect([hero.f_hp, battle.$_hurtStatistics.get(hero.$_id)?.$_hpAdd]).toEqual([0, 30]);
 });
 
-test('a buff tells of its end once: by its time, by hand, by death', () => {
+test('the end of a buff is reported once, whether by time, removal or death', () => {
   const record = { ...noRecord, f_buff: vi.fn() };
   const { battle, hero, enemy, give } = stand({ record });
   const ended = vi.fn();
@@ -95,14 +95,14 @@ test('a buff tells of its end once: by its time, by hand, by death', () => {
   expect(buffsOf(battle, hero)).toEqual([]);
 });
 
-test('played back, a buff does nothing by itself', () => {
+test('a buff does not act by itself in a playback', () => {
   const { battle, hero, give } = stand({ record: { ...noRecord, f_isReplayTotal: true } });
   give(add.buff({ $_script: '1002_now_hp,0+-10', $_doEffectTotal: 1 }));
   pass(battle, 100);
   expect(hero.f_hp).toBe(1000);
 });
 
-test('the pure are rid of what harms, and of one kind the strongest counts', () => {
+test('purification removes and prevents harmful buffs; of exclusive buffs the strongest stays', () => {
   const { battle, hero, give } = stand();
   const pure = add.buff({ $_script: '2005', $_gain: true });
   const weak = add.buff({ $_script: '1001_atk,1', $_mutexType: 3, lev: 1 });
@@ -124,12 +124,12 @@ function holding<T extends number>(type: T, value: string, more = {}) {
   return { ...standing, id, buff };
 }
 
-test('a shield takes what it can and is gone', () => {
+test('a shield absorbs its amount of damage and ends', () => {
   const { buff } = holding(BuffType.$_ABSORB, '4000+100', { $_script2: '1|hp' });
   expect([buff()?.f_doAbsorb(300), buff()?.f_doAbsorb(300), buff()]).toEqual([0, 100, undefined]);
 });
 
-test('a guard takes a part of so many hits, and never more than all of them', () => {
+test('a damage reduction ends after its number of hits and never exceeds 100 %', () => {
   const { buff } = holding(BuffType.$_ABSORB01, '3,1|2,5000,1,-1000');
   expect([buff()?.f_canEffect(2), buff()?.f_canEffect(3)]).toEqual([true, false]);
   expect([1, 2, 3].map(() => buff()?.f_doAbsorb(100))).toEqual([50, 60, 70]);
@@ -142,12 +142,12 @@ test.each([
   ['1', 5000, 1],
   ['x', 5000, 5000],
   ['2000', 10, 10],
-])('a hit can take at most such a part of the HP: %s', (rate, damage, taken) => {
+])('limits the damage of a hit to the ratio "%s" of the HP', (rate, damage, taken) => {
   const { buff, hero } = holding(BuffType.$_HurtMaxLimit, rate);
   expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
 });
 
-test('speed is multiplied by each stack, and comes back', () => {
+test('speed is multiplied by each stack and restored at the end', () => {
   const { hero, give, id, battle } = holding(BuffType.$_SpeedChangeBuff, '2', { $_superposition: 3 });
   give(id);
   expect(hero.$__speedPer).toBe(4);
@@ -155,7 +155,7 @@ test('speed is multiplied by each stack, and comes back', () => {
   expect(hero.$__speedPer).toBe(1);
 });
 
-test('a stun ends the attack', () => {
+test('a stun interrupts attacks according to its row', () => {
   const { hero, give } = stand();
   hero.f_setAction('atk1', true);
   give(add.buff({ $_script: '2001', $_breakOff: 2 }));
@@ -164,7 +164,7 @@ test('a stun ends the attack', () => {
   expect([hero.f_getAction(), hero.f_isXuanYun]).toEqual(['stand', true]);
 });
 
-test('what depends on summoned units changes when the last of them dies', () => {
+test('invincibility ends and a delayed stun begins when the last summoned unit dies', () => {
   const { battle, hero, give } = stand();
   const summon = add.summon({ $_monsters: '501|502' });
   battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);
@@ -205,7 +205,7 @@ test('a charmed unit walks to the other side, stays, and walks back', () => {
   expect([there > home + 100, Math.abs(hero.x - home) < 1]).toEqual([true, true]);
 });
 
-test('a time bomb kills its holder', () => {
+test('a time bomb kills its holder after its delay', () => {
   const { battle, hero } = holding(BuffType.$_TimeOutKill, '1000', { $_doEffectSpace: 1000, $_doEffectTotal: 1 });
   pass(battle, 967);
   expect(hero.f_aliveFlag).toBe(true);
@@ -213,7 +213,7 @@ test('a time bomb kills its holder', () => {
   expect(hero.f_aliveFlag).toBe(false);
 });
 
-test('a curse goes on to enemies, and a fallen friend comes back', () => {
+test('a curse adds its buff to one enemy, and a revival brings back a dead friend', () => {
   const { battle, hero, enemy, other, give } = stand();
   give(Buff.POISON_ONE, hero, hero);
   pass(battle, 100);

@@ -40,7 +40,7 @@ function begin(...passives: number[]) {
 const NORMAL = { f_skillSubType: 1, $_ackType: 1 } as SkillCVO;
 const ANGER = { f_skillSubType: 2, $_ackType: 1 } as SkillCVO;
 
-test('of two of a type the later one counts; a type that nobody knows is told', () => {
+test('the last passive skill of a type counts, and unknown types are logged', () => {
   const told = vi.spyOn(Manager_T.$_log, 'f_trace');
   const [first, second, strange] = [special(Type.$_PS_XiXue, 1, 1), special(Type.$_PS_XiXue, 2, 2), special(99)];
   const { battle, hero, of } = begin(first, second, strange);
@@ -50,7 +50,7 @@ test('of two of a type the later one counts; a type that nobody knows is told', 
   expect(battle.$_passSkill.f_getPassiveByType(hero.$_id, Type.$_PS_XiXue)).toBeUndefined();
 });
 
-test('enough of a camp have a bond', () => {
+test('the bond adds buffs if enough heroes belong to one camp', () => {
   const rows = (camp: number, count: number) =>
     add.passive({ $_condition: 7, $_special: Type.$_PS_JIBAN, $_specialParam: `${camp}_${count},${buff}` });
   const given = (camp: number, count: number) => {
@@ -65,7 +65,7 @@ test('enough of a camp have a bond', () => {
   expect([given(0, 4), given(2, 2), given(3, 0)].flat()).toEqual(Array(12).fill(0));
 });
 
-test('deaths raise anger, rage and wrath', () => {
+test('deaths trigger the passive skills for anger, sacrifice, rage and curses', () => {
   const sacrifice = add.passive({ $_condition: 7, $_special: Type.$_PS_JiXian, $_specialParam: `0_3,10000_${buff}` });
   const other = add.buff({ $_script: '1001_atk,1', $_gain: true, $_superposition: 9 });
   const { battle, hero, friends, enemies, stacks, of } = begin(
@@ -91,7 +91,7 @@ test('deaths raise anger, rage and wrath', () => {
   expect(of(Type.$_PS_KuanBao)).toBeUndefined();
 });
 
-test('a dying unit may leave something, unless an enemy stands firm', () => {
+test('a dying unit adds its buff to an enemy, unless one of them is protected', () => {
   const shatter = (guard: boolean) => {
     const { battle, hero, enemies, stacks } = begin(special(Type.$_PS_FenSui, 10_000, buff));
     if (guard && enemies[0].$_battleCardItem) {
@@ -107,7 +107,7 @@ test('a dying unit may leave something, unless an enemy stands firm', () => {
   ]);
 });
 
-test('each step of lost HP counts once', () => {
+test('each step of lost HP adds the buff only once', () => {
   const { hero, stacks } = begin(special(Type.$_PS_FenNu, 1, 1000, buff));
   const after = (hp: number) => {
     hero.f_hp = hp;
@@ -117,7 +117,7 @@ test('each step of lost HP counts once', () => {
   expect(begin(special(Type.$_PS_FenMan, 0, buff)).stacks()).toBe(0);
 });
 
-test('might has its uses and its pauses, in battle time', () => {
+test('the might skill has a maximum number of uses and a cool-down in battle time', () => {
   const { battle, enemies, stacks, of } = begin(special(Type.$_PS_ShenWei, 10_000, '2', 2, 5000, buff));
   const use = () => {
     const might = of(Type.$_PS_ShenWei);
@@ -133,7 +133,7 @@ test('might has its uses and its pauses, in battle time', () => {
   expect([use(), enemies.map(stacks)]).toEqual([false, [2, 2]]);
 });
 
-test('who meditates waits, then rises', () => {
+test('a meditating unit pauses and gets its buff afterwards', () => {
   const { battle, stacks, of } = begin(special(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
   const skill = of(Type.$_PS_MinXian);
   if (skill?.f_canEffect(NORMAL)) skill.f_startEffect();
@@ -142,7 +142,7 @@ test('who meditates waits, then rises', () => {
   expect([skill?.f_isPrepare(), stacks()]).toEqual([false, 1]);
 });
 
-test('what harms is taken off from time to time', () => {
+test('a harmful buff is removed at regular intervals', () => {
   const { battle, hero } = begin(special(Type.$_PS_ShenJi, 1000));
   const harm = [1, 2].map(() => add.buff({ $_script: '1001_atk,1' }));
   for (const id of [buff, ...harm]) battle.$_buff.f_addBuff(id, hero.$_id, hero.$_id);
@@ -152,7 +152,7 @@ test('what harms is taken off from time to time', () => {
   expect(buffsOf(battle, hero)).toEqual([buff]);
 });
 
-test('an aura falls asleep with its owner and comes back', () => {
+test('an aura pauses while its owner sleeps', () => {
   const sleep = add.buff({ $_script: '2001' });
   const { battle, hero, friends, enemies, stacks } = begin(
     special(Type.$_PS_BingHuang, '', 1, buff, 2, 10_000, 'rebirthstart', sleep, 3000, 'rebirth'),
@@ -172,7 +172,7 @@ test('an aura falls asleep with its owner and comes back', () => {
   expect(now()).toEqual([1, false]);
 });
 
-test('two stages follow each other, as often as the end of one is seen', () => {
+test('the end of its buff switches to the other stage', () => {
   const [first, second] = [1000, 2000].map(($_lastTime) => add.buff({ $_script: '2018', $_lastTime }));
   const { battle, hero, friends } = begin(special(Type.$_PS_LunHui, first, first, second, second));
   expect(buffsOf(battle, hero)).toEqual([first]);
@@ -187,7 +187,7 @@ test('two stages follow each other, as often as the end of one is seen', () => {
   expect(buffsOf(battle, hero)).toEqual([first]);
 });
 
-test('buffs come by the clock, and with a condition only where it holds', () => {
+test('adds buffs at regular intervals while the condition is true', () => {
   const { battle, friends, enemies, stacks } = begin(special(Type.$_PS_JiShi, 2000, 5000, 4, 9, buff));
   const given = (ms: number) => {
     pass(battle, ms);
@@ -203,7 +203,7 @@ test('buffs come by the clock, and with a condition only where it holds', () => 
   expect(alone.stacks()).toBe(1);
 });
 
-test('new teams bring their own passive skills', () => {
+test('units of a new wave get their own passive skills', () => {
   const { battle, enemies, stacks, hero } = begin();
   const item = combatant(503);
   item.$_psSkillList = [special(Type.$_PS_JiShi, 0, 9000, 3, 9, buff)];
