@@ -1,11 +1,11 @@
 import { events } from '../../framework/events';
 
 export const PaimaiConst = {
-  /** What the guild has won. */
+  /** Auction for the members of the guild. */
   $_TYPE_GUILD: 0,
-  /** What its members have left, for all on the server. */
+  /** Auction for the whole server. */
   $_TYPE_SERVER: 1,
 } as const;
 
-/** Raised on the model. */
+/** Events of `PaimaiModel`. */
 export const PaimaiEvent = events('$_LIST_UPDATE', '$_RECORD_UPDATE', '$_FENHONG_UPDATE', '$_GUANZHU_UPDATE');

@@ -3,14 +3,14 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { PaimaiGuanzhuCMD, PaimaiJingpaiCMD, PaimaiOpenCMD, PaimaiRecordCMD } from './messages';
 
 export class PaimaiControl extends BaseControl_T {
-  /** The type of the house that shows + 1; 0 for none. */
+  /** Tells the server which auction is open: its type + 1, or 0 for none. */
   f_open(type: number): void {
     send(PaimaiOpenCMD, { type });
   }
   f_guanzhu(type: number, sId: number, isWatched: boolean): void {
     send(PaimaiGuanzhuCMD, { type, sId, $_isGuanzhu: Number(isWatched) });
   }
-  /** `isOne`: for the price at which it is sold at once. */
+  /** Places a bid. With `isOne`, buys the item at its fixed price. */
   f_pai(isOne: boolean, $_type: number, sId: number, $_price: number): void {
     send(PaimaiJingpaiCMD, { $_type, $_isOne: Number(isOne), sId, $_price });
   }

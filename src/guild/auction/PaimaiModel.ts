@@ -22,28 +22,28 @@ const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 type Infos = Map<number, PaimaiInfo>;
 const endOf = (infos: Infos) => Math.max(0, ...[...infos.values()].map(({ $_endTime }) => $_endTime));
 
-/** What is up for auction with the guild and with the server. */
+/** Items in the auctions of the guild and of the server. */
 export class PaimaiModel extends BaseModel_T {
   declare $_guildInfos: Infos;
   declare $_serverInfos: Infos;
   declare $_guildEndTime: number;
   declare $_serverEndTime: number;
-  /** What the player watches. */
+  /** Ids of the items that the player watches. */
   declare $_guanzhuList: number[];
   declare $_myRecords: readonly PaimaiRecordInfo[];
   declare $_otherRecords: readonly PaimaiRecordInfo[];
-  /** The player has a share in what the guild earns, which is divided among so many. */
+  /** True if the player gets a share of the guild's proceeds, and the number of members who share them. */
   declare $_isFenHong: boolean;
   declare $_fenHongRoleCnt: number;
-  /** Today's share has come by mail, unread: the mailbox says so. */
+  /** True if the mailbox contains an unread mail with today's share. */
   declare $_fenhongRed: boolean;
-  /** Something can still be bought there. */
+  /** True if something can still be bought in the auction. */
   declare $_buyRedGuild: boolean;
   declare $_buyRedServer: boolean;
-  /** What the player has led at some moment; the device keeps it, for each role. */
+  /** Ids of items for which the player has been the highest bidder. Stored on the device for each role. */
   declare $_daySelfIdList: number[];
   declare $_dayStorageData: Record<string, number[]>;
-  /** Something has come, or the player has been outbid, since he last looked. */
+  /** True if there are new items or the player has been outbid since he last opened the auction. */
   declare private isNew: boolean;
 
   override f_init(): void {
@@ -63,7 +63,7 @@ export class PaimaiModel extends BaseModel_T {
     this.$_dayStorageData = {};
     this.isNew = true;
   }
-  /** Only now is it known whose list it is. */
+  /** The stored list depends on the role, which is only known after the login. */
   override f_afterLogin(): void {
     const { $_localStorage } = GameManager;
     this.$_dayStorageData = $_localStorage.f_getItem<Record<string, number[]>>(LocalStorageManager.$_paimai) ?? {};
@@ -76,13 +76,13 @@ export class PaimaiModel extends BaseModel_T {
   f_saveLocalData(): void {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_paimai, this.$_dayStorageData);
   }
-  /** What that one has is none of the player's business any more. */
+  /** Clears the guild's auction when the player leaves his guild. */
   private leaveGuild(): void {
     this.f_initData(new Map(), $_TYPE_GUILD, true, 0);
     this.f_fenHongChange(false, 0);
   }
 
-  // What there is
+  // Items
 
   f_getInfos(type: number): Infos {
     return type === $_TYPE_GUILD ? this.$_guildInfos : this.$_serverInfos;
@@ -90,7 +90,7 @@ export class PaimaiModel extends BaseModel_T {
   f_getEndTime(type: number): number {
     return type === $_TYPE_GUILD ? this.$_guildEndTime : this.$_serverEndTime;
   }
-  /** All that a house has, or only what has changed. */
+  /** Stores all items of an auction, or only the changed ones. */
   f_initData(infos: Infos, type: number, isWhole: boolean, end: number): void {
     const before = this.f_getInfos(type);
     const lost = [...infos.values()].some((info) => before.get(info.$_sId)?.f_isJoin && !info.f_isJoin);
@@ -107,16 +107,16 @@ export class PaimaiModel extends BaseModel_T {
     if (!led.length) return;
     for (const { $_sId } of led) if (!this.$_daySelfIdList.includes($_sId)) this.$_daySelfIdList.push($_sId);
     this.f_saveLocalData();
-    // The player's bid has been taken.
+    // The player's bid has been accepted, so close the dialog.
     const dialog = Manager_T.$_view.f_getView<PaimaiTip>(ViewId.PAIMAI_TIP);
     if (led.some(({ $_sId }) => $_sId === dialog?.f_sId)) Manager_T.$_view.f_hide(ViewId.PAIMAI_TIP);
   }
-  /** One that the player leads. */
+  /** Returns the item if the player is its highest bidder. */
   f_isSelfToSelf(type: number, id: number): PaimaiInfo | undefined {
     const info = this.f_getInfos(type).get(id);
     return info?.f_isJoin ? info : undefined;
   }
-  /** Somebody has offered more than the player, in either house. */
+  /** True if the player has been outbid in either auction. */
   get f_betterThanMe(): boolean {
     return [$_TYPE_GUILD, $_TYPE_SERVER].some((type) => this.isOutbid(type));
   }
@@ -125,7 +125,7 @@ export class PaimaiModel extends BaseModel_T {
       (info) => info.f_isOpen && !info.f_isJoin && this.$_daySelfIdList.includes(info.$_sId),
     );
   }
-  /** The house that the panel opens with: the guild's, unless the player has been outbid only in the server's. */
+  /** Auction with which the panel opens: the guild's, unless the player has been outbid only in the server's. */
   get firstHouse(): number {
     return this.isOutbid($_TYPE_SERVER) && !this.isOutbid($_TYPE_GUILD) ? $_TYPE_SERVER : $_TYPE_GUILD;
   }
@@ -138,7 +138,7 @@ export class PaimaiModel extends BaseModel_T {
     const others = this.$_guanzhuList.filter((one) => one !== id);
     const wasWatched = others.length < this.$_guanzhuList.length;
     this.$_guanzhuList = isWatched ? [...others, id] : others;
-    // The server does not watch a lot that has just been sold, and says why.
+    // The server refuses to watch an item that has just been sold, and sends the reason itself.
     if (isWatched !== wasWatched) FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
     this.raise(PaimaiEvent.$_GUANZHU_UPDATE);
   }
@@ -148,7 +148,7 @@ export class PaimaiModel extends BaseModel_T {
     this.raise(PaimaiEvent.$_RECORD_UPDATE);
   }
 
-  // The player's share
+  // Share of the proceeds
 
   f_fenHongChange(hasShare: boolean, members: number): void {
     this.$_isFenHong = hasShare;
@@ -156,7 +156,7 @@ export class PaimaiModel extends BaseModel_T {
     this.f_checkRed();
     this.raise(PaimaiEvent.$_FENHONG_UPDATE);
   }
-  /** What it comes to so far. */
+  /** Present share of the player. */
   get f_fenHongCount(): number {
     const members = this.$_fenHongRoleCnt;
     if (!members) return 0;
@@ -170,7 +170,7 @@ export class PaimaiModel extends BaseModel_T {
     const all = [open($_TYPE_GUILD), open($_TYPE_SERVER)];
     [this.$_buyRedGuild, this.$_buyRedServer] = all.map((infos) => infos.length > 0);
     this.f_invalidate(1);
-    // They go out when the time is up, of which the server need not tell.
+    // The server sends no message when the time is up, so check the red dots then.
     const next = Math.min(...all.flat().map(({ $_endTime }) => $_endTime));
     Manager_T.$_render.f_remove(this.timeIsUp, this);
     if (Number.isFinite(next)) Manager_T.$_render.f_add(this.timeIsUp, this, 1000 * (next - serverSeconds() + 1), 1);
@@ -179,7 +179,7 @@ export class PaimaiModel extends BaseModel_T {
     this.f_checkRed();
     this.raise(PaimaiEvent.$_LIST_UPDATE);
   }
-  /** The player is looking. */
+  /** Call when the player opens the auction. */
   f_look(): void {
     this.isNew = false;
     this.f_invalidate(1);
@@ -188,14 +188,14 @@ export class PaimaiModel extends BaseModel_T {
     const isLit = () => this.isNew && (this.$_buyRedGuild || this.$_buyRedServer);
     return { [RedId.AUCTION]: isLit, [RedId.AUCTION_TIP]: isLit };
   }
-  /** The home screen has no button for it: the way there is the ground of the guild. */
+  /** The auction has no icon on the home screen. It is opened from the guild grounds. */
   get f_showMainIcon(): boolean {
     return false;
   }
 
-  // Near the highest price
+  // Bids close to the fixed price
 
-  /** Offers to buy it at once, instead of a bid that has been checked already. */
+  /** Offers to buy the item at its fixed price instead of placing the bid, which has been checked already. */
   f_alertBuy(percent: string, id: number, price: number, type: number, row: number): void {
     const { YES, NO } = AlertPanel;
     const text = word('paimaiIV34', percent, price);
@@ -215,7 +215,7 @@ export class PaimaiModel extends BaseModel_T {
   f_cancelBuy(_isChecked: boolean, [id, price, type]: number[]): void {
     controls.$_paimai.f_pai(false, type, id, price);
   }
-  /** "80%" */
+  /** For example "80%". */
   get f_percentText(): string {
     return `${GameUtil.f_fixNumber(100 * GameManager.cvo.f_getPaimai().f_alertPercent, 2)}%`;
   }

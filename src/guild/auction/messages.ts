@@ -8,22 +8,22 @@ import { PaimaiInfo, PaimaiRecordInfo } from './records';
 
 const model = () => models.f_getPaimai();
 
-/** All that a house has, or what has changed there. */
+/** All items of an auction, or those that have changed. */
 export class PaimaiInfoCMD extends message(Protocol.$_CMD_PAIMAI_INFO, {
   answer: { $_type: i8, $_change: i8, $_infos: list(rows(PaimaiInfo)) },
 }) {
   protected override f_onAnswer({ $_type, $_change, $_infos }: Answer<this>): void {
-    // A row that the table lacks has no item and no price.
+    // Skip items that the table does not contain.
     const known = $_infos.filter(({ cvo }) => cvo);
     for (const info of known) info.$_type = $_type;
     const end = Math.max(0, ...known.map(({ $_endTime }) => $_endTime));
     model().f_initData(new Map(known.map((info) => [info.$_sId, info])), $_type, !$_change, end);
   }
 }
-/** Which house the player looks at: its type + 1, 0 for none. The list answers. */
+/** The open auction: its type + 1, or 0 for none. The server answers with `PaimaiInfoCMD`. */
 export class PaimaiOpenCMD extends message(Protocol.$_CMD_PAIMAI_OPEN, { ask: { type: i8 } }) {}
 
-/** A bid, or the price for which it is sold at once. What has changed comes with the list. */
+/** Places a bid or buys at the fixed price. The changed item arrives with `PaimaiInfoCMD`. */
 export class PaimaiJingpaiCMD extends message(Protocol.$_CMD_PAIMAI_JINGPAI, {
   once: true,
   ask: { $_type: i8, $_isOne: i8, sId: i64, $_price: i64 },
@@ -62,7 +62,7 @@ export class PaimaiRecordCMD extends message(Protocol.$_CMD_PAIMAI_RECORD, {
     model().f_recordData($_mine.filter(isKnown), $_others.filter(isKnown));
   }
 }
-/** Whether the player has a share in what his guild earns, and among how many it is divided. */
+/** Whether the player gets a share of the guild's proceeds, and the number of members who share them. */
 export class PaimaiFenhongCMD extends message(Protocol.$_CMD_PAIMAI_FENHONG, {
   answer: { $_isFenHong: bool, $_fenHongRoleCnt: i16 },
 }) {

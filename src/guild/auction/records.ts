@@ -6,19 +6,19 @@ import type { PaimaiCVO } from './tables';
 
 const rowOf = (id: number) => GameManager.cvo.f_getPaimai().f_getCVO(id);
 
-/** Something that is up for auction. */
+/** An item in an auction. */
 export class PaimaiInfo extends row({
   $_sId: i64,
   $_cvoId: i32,
-  /** Server seconds. */
+  /** In server seconds. */
   $_endTime: i32,
-  /** Who has offered most; 0 while nobody has. */
+  /** Highest bidder; 0 if there is no bid. */
   $_fromId: i64,
   $_fromName: text,
   $_fromPrice: i64,
   $_isSaleEd: bool,
 }) {
-  /** Of `PaimaiConst`. */
+  /** A value of `PaimaiConst`. */
   $_type = 0;
 
   get cvo(): PaimaiCVO | undefined {
@@ -27,11 +27,11 @@ export class PaimaiInfo extends row({
   get f_isGuanzhu(): boolean {
     return models.f_getPaimai().$_guanzhuList.includes(this.$_sId);
   }
-  /** The player has offered most. */
+  /** True if the player is the highest bidder. */
   get f_isJoin(): boolean {
     return this.$_fromId !== 0 && this.$_fromId === models.$_role?.id;
   }
-  /** Seconds. */
+  /** Remaining seconds. */
   get f_left(): number {
     return Math.max(0, this.$_endTime - serverSeconds());
   }
@@ -47,15 +47,15 @@ export class PaimaiInfo extends row({
   get f_step(): number {
     return this.cvo?.f_addOffset(this.$_type) ?? 0;
   }
-  /** What the next bid must be at least, however near it comes to the highest price. */
+  /** Next regular bid. It can be above the fixed price. */
   get f_next(): number {
     return this.$_fromId ? this.$_fromPrice + this.f_step : (this.cvo?.f_minCost(this.$_type) ?? 0);
   }
-  /** The lowest price that can be chosen. */
+  /** Lowest price that the player can select. */
   get f_least(): number {
     return this.$_fromId ? Math.min(this.f_next, this.f_most) : this.f_next;
   }
-  /** Whether the player can pay a price, and told if not. Who leads pays only what it is more. */
+  /** Returns true if the player can pay a price, and tells him if not. The highest bidder only pays the difference. */
   f_canPay(price: number): boolean {
     const coin = GameManager.cvo.f_getPaimai().f_costCoin;
     coin.num = price - (this.f_isJoin ? this.$_fromPrice : 0);
@@ -63,7 +63,7 @@ export class PaimaiInfo extends row({
   }
 }
 
-/** What has been sold, and for how much. */
+/** A sold item with its price. */
 export class PaimaiRecordInfo extends row({
   $_cvoId: i32,
   $_fromId: i64,

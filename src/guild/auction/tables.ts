@@ -4,15 +4,15 @@ import { i16, i32, row, text } from '../../framework/layout';
 import { PaimaiConst } from './PaimaiConst';
 
 const RATE = 10_000;
-/** Constants, by the keys of their labels. */
+/** Keys of the settings. */
 export const PaimaiLabel = { ALERT: 3, EFFECT: 6 } as const;
 
 export class PaimaiLabelCVO extends row({ key: i16, $_value: text }) {}
 
-/** What a boss leaves to a guild, and how many members must have fought for each of it. */
+/** Treasures that a boss leaves to a guild, and the number of members who must have taken part. */
 export class PaimaiGuildDropCVO extends row({
   id: i16,
-  // Of the guild, both included
+  // Range of guild levels, both inclusive
   $_lv1: i16,
   $_lv2: i16,
   $_roleCnt1: i16,
@@ -20,7 +20,7 @@ export class PaimaiGuildDropCVO extends row({
   $_dropList: column((t) => t.split('|').map(Number)),
 }) {}
 
-/** Something that can be sold, and its prices with the guild and with the server. */
+/** An item with its prices in the guild's and in the server's auction. */
 export class PaimaiCVO extends row({
   id: i32,
   $_item: gain,
@@ -34,14 +34,14 @@ export class PaimaiCVO extends row({
   private price(type: number, ofGuild: GainLossVO | undefined, ofServer: GainLossVO | undefined): number {
     return (type === PaimaiConst.$_TYPE_SERVER ? ofServer : ofGuild)?.num ?? 0;
   }
-  /** For this it is sold at once. */
+  /** Fixed price at which the item is sold at once. */
   f_maxCost(type: number): number {
     return this.price(type, this.$_maxCost, this.$_maxCost2);
   }
   f_minCost(type: number): number {
     return this.price(type, this.$_minCost, this.$_minCost2);
   }
-  /** By so much each bid is higher than the one before. */
+  /** Minimum difference between two bids. */
   f_addOffset(type: number): number {
     return this.price(type, this.$_addOffset, this.$_addOffset2);
   }
@@ -52,13 +52,13 @@ export class PaimaiDicCVO extends row({
   $_guildDropData: byKey(PaimaiGuildDropCVO, (r) => r.id),
   $_data: byKey(PaimaiCVO, (r) => r.id),
 }) {
-  /** What all prices are in. */
+  /** Currency of all prices. */
   $_moneyCost?: GainLossVO;
 
   f_getCVO(id: number): PaimaiCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** One for all: whoever asks whether the player has enough first sets the amount. */
+  /** Shared object: set its amount before checking whether the player has enough. */
   get f_costCoin(): GainLossVO {
     this.$_moneyCost ??= this.$_data.f_values[0]?.$_maxCost?.f_clone() ?? new GainLossVO();
     return this.$_moneyCost;
@@ -66,15 +66,15 @@ export class PaimaiDicCVO extends row({
   get f_alertPercent(): number {
     return Number(this.$_labelData.f_get(PaimaiLabel.ALERT)?.$_value) / RATE;
   }
-  /** The bids have come close to the price for which it is sold at once. */
+  /** True if a bid is close to the fixed price. */
   f_isShowOnceTip(price: number, most: number): boolean {
     return price >= most * this.f_alertPercent;
   }
-  /** The name of the effect on treasures that come up for auction. */
+  /** Name of the effect for treasures that can be auctioned. */
   f_bossItemEff(): string {
     return this.$_labelData.f_get(PaimaiLabel.EFFECT)?.$_value ?? '';
   }
-  /** How many members must have taken part for each of a boss's treasures, in their order. */
+  /** Number of members who must have taken part for each of a boss's treasures, in order. */
   f_limitRoleCount(level: number, _present?: number): number[] {
     const limits: number[] = [];
     for (const drop of [...this.$_guildDropData.f_values].sort((a, b) => a.id - b.id)) {

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not have. */
 export const words = {
   auctionLeading: '出价成功，你现在领先！',
   auctionBought: '成交！宝物归你了',

@@ -49,29 +49,29 @@ const SAVED = [
 type SavedEscorts = Record<number, Partial<GTradeModel> | undefined>;
 
 /**
- * The caravans on the road: the player's own, those that he can rob, his enemies, and members who ask for help. No server
- * runs the escort: the other players are generated here, and the device stores the player's own progress.
+ * State of the escort: the player's own caravan, those that he can rob, his enemies, and members who ask for help. The
+ * escort runs without the server: the other players are generated here, and the device stores the player's own progress.
  */
 export class GTradeModel extends BaseModel_T {
   declare $_isOpening: boolean;
-  /** The player's own caravan is on the way. */
+  /** True while the player's own caravan is on its way. */
   declare $_isRunning: boolean;
   declare $_timeRunStart: number;
-  /** The caravan that the player has sent last. */
+  /** The player's latest caravan. */
   declare $_own: GTradeShangdInfo | null;
-  /** Server second since which the player has been regaining the next attempt to rob. */
+  /** Time since which the next attempt to rob is being restored, in server seconds. */
   declare private missingSince: number;
   /** Midnight of the day to which the counts and the score belong, in server seconds. */
   declare private day: number;
   declare private isPeopled: boolean;
-  /** The attempts to rob that views have last been told of. */
+  /** Number of attempts to rob when views were last redrawn. */
   declare private knownAttacks: number;
 
-  /** The most goods first. */
+  /** Sorted by goods, most first. */
   declare $_shangduiList: readonly GTradeShangdInfo[];
-  /** By type. */
+  /** Sorted by type. */
   declare $_diduiList: readonly GTradeDiduiInfo[];
-  /** Those with the least time left first. */
+  /** Sorted by remaining time, shortest first. */
   declare $_xiezhuList: readonly GTradeDiduiInfo[];
 
   // Used today
@@ -85,7 +85,7 @@ export class GTradeModel extends BaseModel_T {
 
   declare $_curScore: number;
   declare $_curGuildScore: number;
-  /** 1 while the offer of supplies waits to be seen. */
+  /** 1 if supplies have been offered and the dialog has not opened yet. */
   declare $_lastBujiEvtState: number;
   declare $_buyCombatType: number;
 
@@ -113,7 +113,7 @@ export class GTradeModel extends BaseModel_T {
     this.$_curGuildScore = 0;
     this.$_lastBujiEvtState = 0;
   }
-  /** Only now are the role, the time and the names known. After a reconnection everything is still there. */
+  /** Role, time and names are only known after the login. After a reconnect, the data still exists. */
   override f_afterLogin(): void {
     if (this.isPeopled) return;
     this.isPeopled = true;
@@ -157,7 +157,7 @@ export class GTradeModel extends BaseModel_T {
     }
     this.knownAttacks = f_leftAtkCnt;
   }
-  /** The player's counts and score are those of a day, the guild's score is that of a week. */
+  /** Attempts and the player's score are reset each day, the guild's score each week. */
   override f_newDay(): void {
     if (this.day < serverClock().f_getWeekZeroSec()) this.$_curGuildScore = 0;
     this.day = serverClock().f_getZeroSec();
@@ -165,7 +165,7 @@ export class GTradeModel extends BaseModel_T {
     this.progressChanged();
   }
 
-  // What the player does
+  // Actions of the player
 
   /** Replaces all caravans that can be robbed. */
   f_lookAround(): void {
@@ -232,13 +232,13 @@ export class GTradeModel extends BaseModel_T {
     return this.missingSince ? Math.floor((serverSeconds() - this.missingSince) / recovery()) : 0;
   }
 
-  /** Supplies for the next part of the way are offered. */
+  /** Called when supplies for the next section are offered. */
   f_onBujiEvtPush(): void {
     this.$_lastBujiEvtState = 1;
     if (Manager_T.$_view.f_isOpenning(ViewId.G_TRADE)) open(ViewId.G_TRADE_BUJI_EVT);
   }
 
-  // Attempts left
+  // Remaining attempts
 
   get f_leftYaBiaoCnt(): number {
     return label(GTradeLabel.RUNS) - this.$_yabiaoCnt;
@@ -262,12 +262,12 @@ export class GTradeModel extends BaseModel_T {
   get f_leftAssistCnt(): number {
     return Math.max(0, this.f_totalAssistCnt - this.$_assistCnt);
   }
-  /** Seconds left of a run that began then. */
+  /** Remaining seconds of a run. */
   f_leftTimeYab(start: number): number {
     return Math.max(0, start + label(GTradeLabel.LENGTH) - serverSeconds());
   }
 
-  /** Offers to buy back an attempt, as the guard does; the kind is one of `GTradeConst.$_COMBAT_TYPE_…`. */
+  /** Offers to buy another attempt. `kind` is one of `GTradeConst.$_COMBAT_TYPE_…`. */
   f_showCheckBuy(kind: number): void {
     this.$_buyCombatType = kind;
     offerFight(this, kind, () => this.f_onBuyClick());

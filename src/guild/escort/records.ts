@@ -10,11 +10,11 @@ class Traveller {
   declare $_career: number;
   declare $_headIcon: number;
   declare $_iconBack: number;
-  /** Server second. */
+  /** In server seconds. */
   declare $_startTime: number;
   declare $_robCount: number;
 
-  /** For portraits; the name stands beside them. */
+  /** Data for the portrait. The name is shown beside it. */
   get player(): Player {
     const { $_name: name, $_career: sex, $_headIcon: icon, $_iconBack: frame } = this;
     return { id: 0, name, sex, icon, frame };
@@ -24,7 +24,7 @@ type Values<T> = Omit<T, 'player' | 'f_getLeftTime'>;
 
 /** A caravan on the road. */
 export class GTradeShangdInfo extends Traveller {
-  /** From 1 to 3. */
+  /** Kind of cart, 1 to 3. */
   declare $_carId: number;
   declare $_goodsCount: number;
 

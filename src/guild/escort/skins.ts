@@ -22,7 +22,7 @@ const frame = (name: string) => ({
   _title: label({ ...title, text: name }),
 });
 
-// The road
+// Main screen
 
 const icon = (n: number) => ({ x: 112 + 106 * n, y: 1150, width: 88, height: 88, ...touch });
 const under = (n: number) => ({ ...words, ...centred, x: 102 + 106 * n, y: 1228, width: 108, size: 20 });
@@ -44,7 +44,7 @@ export const GTradeViewSkin = skin(
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
     $_lbRecover: label({ ...onPicture, ...centred, y: 780, width: 720, size: 20 }),
 
-    // It waits on the road below the map until it is sent.
+    // Wagon that waits on the road until the player sends it.
     $_waiting: image('jtsw_wagon_png', { x: 250, y: 880 }),
     $_dragonLayer: group(
       { x: 330, y: 1016 },
@@ -85,7 +85,7 @@ export const GTradeHeadIconSkin = skin(
   {
     $_frame: image('jtsw_kuang1_png', { ...touch }),
     $_portrait: portrait({ x: 16, y: 8, width: 68 }),
-    // Roads and places run below it.
+    // Makes the name readable above roads and buildings.
     _nameBack: image(Pic.BRIGHT, { x: -46, y: -30, width: 180, height: 32 }),
     $_name: label({ ...centred, ...onLight, x: -56, y: -24, width: 200, size: 20 }),
   },

@@ -2,7 +2,9 @@ import { models } from '../../core/registry/models';
 import type { DisplayObject } from '../../engine';
 import { type Segment, spotOn } from './curves';
 
-/** Walks a figure along a curve: a tween of `bezierT` to 1 does it once, and finds it at its beginning again. */
+/**
+ * Moves a figure along a Bézier curve. Tween `bezierT` from 0 to 1. It is reset to 0 at the end, ready for the next curve.
+ */
 export class GMingBezierDragon {
   private segment: Segment = [];
 

@@ -24,7 +24,7 @@ export class GMingControl extends BaseControl_T {
   f_getPlayerDataList(): void {
     send(GMingPlayerDataCMD);
   }
-  /** When the player looks at the map. */
+  /** Requests all data. Sent when the map opens. */
   f_getData(): void {
     send(GMingGetDataCMD);
   }
@@ -32,7 +32,7 @@ export class GMingControl extends BaseControl_T {
     note('请求路径', from, to);
     send(GMingPath, { $_from: from, $_to: to });
   }
-  /** The figure walks first; who has arrived tells the server. */
+  /** Starts the figure's walk. With `isThere`, the figure has arrived and the server is informed. */
   f_moveTo(point: number, isThere = false): void {
     if (!isThere) {
       models.f_getGMing().raise(GMingEvent.$_MOVE_BACK);
@@ -41,7 +41,10 @@ export class GMingControl extends BaseControl_T {
     note('发起移动到', point);
     send(GMingMoveCMD, { $_point: point });
   }
-  /** Told again after a lost line: the server counts it once, since the map was asked for before each attack. */
+  /**
+   * Reports the result of a fight, again after a lost connection. The server counts it once, because the map's data was
+   * requested before the attack.
+   */
   f_atk(point: number, pit: number, isWin: boolean): void {
     sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
   }
@@ -51,7 +54,7 @@ export class GMingControl extends BaseControl_T {
   f_getReward(): void {
     send(GMingGetRewardCMD);
   }
-  /** The type is one of `GMingConst`. */
+  /** `type` is one of `GMingConst.$_TYPE_…`. */
   f_buy(type: number, count: number): void {
     note('额外购买', type, count);
     send(GMingBuyCMD, { $_type: type, $_count: count });

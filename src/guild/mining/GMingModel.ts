@@ -25,24 +25,26 @@ import type { GMingDoubleInfo, GMingFight, GMingInfo } from './records';
 import { overlap, rewardFor } from './reward';
 import type { GMingCVO } from './tables';
 
-/** The number of its fights among those between players. */
+/** Number of this kind of fight in messages. */
 export const FIGHT = 12;
 const { YES, NO, $_CHECK } = AlertPanel;
 const table = () => GameManager.cvo.f_getGMing();
 const label = (id: number) => table().f_number(id);
 
-/** Asks with a check box, after which the same purchase needs no question until midnight. */
+/**
+ * Asks for confirmation with a check box. If the player ticks it, the same purchase needs no confirmation until midnight.
+ */
 const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
   AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
 
-/** One more with each period, as long as there are fewer than the most. */
+/** Present count of something that is restored over time: one per period, up to `most`. */
 function regrown(count: number, since: number, period: number, most: number): number {
   return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((serverSeconds() - since) / period)));
 }
 
-/** The mines for which guilds of all servers compete: who is where, and what the player can do there. */
+/** State of the mines: positions of all players, and what the player can still do. */
 export class GMingModel extends BaseModel_T {
-  // What the player had left when the server told it last
+  // Values of the last message from the server. The getters below add what has been restored since
   declare $_moveCount: number;
   declare $_moveUpdateTime: number;
   declare $_atkCount: number;
@@ -53,32 +55,32 @@ export class GMingModel extends BaseModel_T {
   declare $_buyHpTimes: number;
 
   declare $_playerData: Map<number, GMingInfo>;
-  /** By point and pit. All who only stand at a point share pit 0, which names the last one. */
+  /** Role ids by point and pit. Players at a point without a pit share pit 0, which contains only the last of them. */
   declare $_pointMap: Map<number, Map<number, number>>;
   declare $_myPoint: number;
   declare $_selectPointId: number;
   declare $_selectPitId: number;
-  /** By their points. */
+  /** By point. */
   declare $_doubleData: Map<number, GMingDoubleInfo>;
 
-  /** The way that the player is about to walk, with where he is. */
+  /** Points of the way that the player is about to walk, starting with the present one. */
   declare $_movePath: readonly number[];
   declare $_moveCost: number;
 
   declare $_recordData: GMingFight[];
-  /** How many of them there were before the player's last fight. */
+  /** Number of records before the player's last fight. */
   declare private earlier: number;
-  /** Whom the player has fought last, and what HP both had before. */
+  /** Role id of the last opponent, and the HP of both before the fight. */
   declare f_enemyId: number;
   declare $_lastSelfHp: number;
   declare $_lastEnmyHp: number;
   declare $_backFromBattle: boolean;
 
-  /** The server has told the counts. */
+  /** True if the server has sent the player's counts. */
   declare private isTold: boolean;
-  /** As the screens know them. */
+  /** Counts as the screens last showed them. */
   declare private counts: string;
-  /** The guild for which it was asked. */
+  /** Guild for which the player's data was requested. */
   declare private guild: number;
 
   // Red dots
@@ -86,10 +88,10 @@ export class GMingModel extends BaseModel_T {
   declare $_rewardRed: boolean;
   declare $_atkRed: boolean;
 
-  // For laying out ways on the map: the first curve, and the ms for each
+  // Only for the editor of the ways on the map: the first curve, and the milliseconds per curve
   declare bezierInit: readonly Spot[];
   declare speed: number;
-  /** What the figure has walked of the present curve. */
+  /** Length of the present curve that the figure has walked. */
   declare lengthT: number;
 
   override f_init(): void {
@@ -138,17 +140,17 @@ export class GMingModel extends BaseModel_T {
   override f_afterLogin(): void {
     this.guild = models.f_getGuild().id;
   }
-  /** For the red dot: the server says nothing by itself. */
+  /** Needed for the red dot, because the server does not send this data without a request. */
   override f_ask(): void {
     if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }
 
-  /** Whether the player can go there; or tells why not. */
+  /** Returns true if the player has unlocked the mines. With `tell`, says why not. */
   f_isOpen(tell: boolean): boolean {
     return OpenCVO.f_isOpenOne(OpenCVO.$_GMING, tell);
   }
 
-  // What the server tells
+  // Data from the server
 
   f_cmdMyData(values: Answer<GMingCMD>): void {
     Object.assign(this, values);
@@ -160,7 +162,7 @@ export class GMingModel extends BaseModel_T {
   f_cmdMyPoint(point: number): void {
     this.$_myPoint = point;
   }
-  /** All players; or, to be merged, some. */
+  /** Stores the players on the map. With `merge`, adds them to the known ones. */
   f_cmdInitData(players: readonly GMingInfo[], merge = false): void {
     if (!merge) {
       this.$_playerData = new Map();
@@ -174,7 +176,7 @@ export class GMingModel extends BaseModel_T {
   f_cmdUpdateData(player: GMingInfo): void {
     const before = this.$_playerData.get(player.$_playerId);
     const pits = before && this.$_pointMap.get(before.$_point);
-    // Somebody else may have it by now.
+    // Another player may have taken the pit in the meantime.
     if (before && pits?.get(before.$_pit) === before.$_playerId) pits.delete(before.$_pit);
     this.place(player);
     note('玩家信息池更新');
@@ -186,7 +188,7 @@ export class GMingModel extends BaseModel_T {
     const pits = this.$_pointMap.get(player.$_point) ?? new Map<number, number>();
     this.$_pointMap.set(player.$_point, pits.set(player.$_pit, player.$_playerId));
   }
-  /** Of two times for one point the later one counts. */
+  /** If a point has several entries, the last one is used. */
   f_cmdState(doubles: readonly GMingDoubleInfo[]): void {
     const known = doubles.filter(({ $_doublePoint }) => table().f_getCVO($_doublePoint));
     this.$_doubleData = new Map(known.map((one) => [one.$_doublePoint, one]));
@@ -200,7 +202,7 @@ export class GMingModel extends BaseModel_T {
     this.raise(GMingEvent.$_RECORD_CHANGE);
   }
 
-  // Who is where
+  // Positions
 
   get f_myInfo(): GMingInfo | undefined {
     return this.$_playerData.get(models.$_role?.id ?? 0);
@@ -215,12 +217,12 @@ export class GMingModel extends BaseModel_T {
     const all = this.at(point);
     return all.find(({ $_pit }) => $_pit) ?? all[0];
   }
-  /** How many hold pits there. */
+  /** Number of occupied pits at a point. */
   f_getPointHoldNum(point: number): number {
     const pits = this.$_pointMap.get(point);
     return pits ? pits.size - (pits.has(0) ? 1 : 0) : 0;
   }
-  /** Whether all who are there belong to one guild, or to the player's own. */
+  /** Returns true if all players at a point belong to the same guild. With `own`, it must be the player's guild. */
   f_isThePointSingle(point: number, own = false): boolean {
     const [first, ...others] = this.at(point);
     const isOf = (guild: number, server: number) => (one: GMingInfo) =>
@@ -239,14 +241,14 @@ export class GMingModel extends BaseModel_T {
     const { $_atkCount, $_atkUpdateTime } = this;
     return regrown($_atkCount, $_atkUpdateTime, label(GMingLabel.ATTACK_PERIOD), label(GMingLabel.MOST_ATTACKS));
   }
-  /** It grows at the base alone. */
+  /** HP is only restored at the base. */
   get f_hpCount(): number {
     const own = this.f_myInfo;
     if (!own || own.$_point) return own?.hp ?? 0;
     return regrown(own.hp, own.$_hpStartTime, label(GMingLabel.HP_PERIOD), label(GMingLabel.MOST_HP));
   }
 
-  /** What the player's work has brought so far. */
+  /** Reward for the player's work in the pit so far. */
   get f_nowRewardNum(): number {
     const own = this.f_myInfo;
     if (!own?.$_pit || !own.cvo) return 0;
@@ -259,7 +261,7 @@ export class GMingModel extends BaseModel_T {
       cut: table().f_getPersonRate(this.f_getPointHoldNum(own.$_point)),
     });
   }
-  /** For how many seconds since then the point has given more. */
+  /** Number of seconds since `since` in which the point had a higher reward. */
   f_getDoubleTime(point: number, since: number): number {
     const double = this.$_doubleData.get(point);
     return double ? overlap(since, serverSeconds(), double.$_doubleStartTime, double.$_doubleEndTime) : 0;
@@ -291,21 +293,21 @@ export class GMingModel extends BaseModel_T {
     };
   }
 
-  // Ways
+  // Moving
 
-  /** Asks for the way to a point. */
+  /** Requests the way to a point. */
   f_goTo(point: number): void {
     this.$_selectPointId = point;
     controls.$_gMing.f_getPath(this.$_myPoint, point);
   }
-  /** An answer for a point that is no longer the one chosen comes too late. */
+  /** Ignores a response for a point that is no longer selected. */
   f_cmdPath(result: number, path: readonly number[]): void {
     if (result || path.length < 2 || path.at(-1) !== this.$_selectPointId) return;
     this.$_movePath = path;
     this.$_moveCost = (path.length - 1) * label(GMingLabel.MOVE_COST);
     this.raise(GMingEvent.$_MOVE_COST);
   }
-  /** Sets out, and buys before what is missing for that. */
+  /** Starts a move. If moves are missing, offers to buy them first. */
   f_moveAlert(point: number): void {
     const missing = this.$_moveCost - this.f_moveCount;
     if (missing <= 0) {
@@ -317,7 +319,7 @@ export class GMingModel extends BaseModel_T {
     if (this.$_buyMoveCheck) buy(true);
     else askToBuy(word('gMingIV25', this.$_moveCost, f_priceText(price)), buy);
   }
-  /** The player wants to buy missing moves without a question for the rest of the day. */
+  /** True if missing moves are bought without confirmation today. */
   get $_buyMoveCheck(): boolean {
     return isUnasked('miningMoves');
   }
@@ -334,7 +336,7 @@ export class GMingModel extends BaseModel_T {
     this.$_myPoint = point;
     controls.$_gMing.f_getMyData();
   }
-  /** The server has not let him go: the figure returns to where he is. */
+  /** The server has refused the move, so the figure returns to its point. */
   f_stay(): void {
     this.raise(GMingEvent.$_CHANGE_DATA);
   }
@@ -342,11 +344,11 @@ export class GMingModel extends BaseModel_T {
     FloatMsg.f_show(word('miningBegins', table().f_getCVO(point)?.$_name));
   }
 
-  /** The answer does not say how many he has now. */
+  /** The response does not contain the new count. */
   f_cmdBuyBack(): void {
     controls.$_gMing.f_getMyData();
   }
-  /** For so many units. */
+  /** Price of a number of units. */
   f_price(type: number, count: number): GainLossVO | undefined {
     const { $_TYPE_MOVE, $_TYPE_ATK } = GMingConst;
     const bought =
@@ -358,7 +360,7 @@ export class GMingModel extends BaseModel_T {
 
   // Fights
 
-  /** Fights him, and buys before the attack that is missing for that. */
+  /** Attacks an opponent. If no attack is left, offers to buy one first. */
   f_attack(enemy: GMingInfo): void {
     if (this.f_atkCount >= 1) {
       this.f_gotoBattle(enemy);
@@ -369,7 +371,7 @@ export class GMingModel extends BaseModel_T {
     if (this.$_buyAtkCheck) buy(true);
     else askToBuy(word('gMingIV24', 1, f_priceText(price)), buy);
   }
-  /** The same for missing attacks. */
+  /** True if missing attacks are bought without confirmation today. */
   get $_buyAtkCheck(): boolean {
     return isUnasked('miningAttacks');
   }
@@ -382,7 +384,7 @@ export class GMingModel extends BaseModel_T {
     controls.$_gMing.f_buy(GMingConst.$_TYPE_ATK, 1);
     this.f_gotoBattle(enemy);
   }
-  /** The player's own line-up fights. */
+  /** Starts the fight with the player's own line-up. */
   f_gotoBattle(enemy: GMingInfo): void {
     const { $_playerId: rid, $_serverId: $_srvId, $_playerName: $_name, $_playerLv: lev, $_playerSex: sex } = enemy;
     const { $_playerHeadId: $_icon, $_playerHeadKuangId: $_iconBack, $_playerFight: fc, $_heroList } = enemy;
@@ -407,12 +409,15 @@ export class GMingModel extends BaseModel_T {
     this.$_backFromBattle = true;
     controls.$_gMing.f_atk(this.$_selectPointId, this.$_selectPitId, isWin);
   }
-  /** The server knows of the fight; now he can tell what the map looks like. */
+  /** The server has processed the fight, so request the new state. */
   f_cmdAtkBack(): void {
     if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) controls.$_gMing.f_getData();
     else controls.$_gMing.f_getMyData();
   }
-  /** The player's last attack with its outcome; undefined until the server has sent it. Others may have attacked him since. */
+  /**
+   * The player's last attack with its result; undefined until the server has sent it. Later attacks on the player are
+   * ignored.
+   */
   get f_lastFight(): GMingFight | undefined {
     const isOwn = ([attacker, defender]: GMingFight) => attacker.f_isMe && defender.$_playerId === this.f_enemyId;
     return this.$_recordData.slice(this.earlier).findLast(isOwn);

@@ -2,10 +2,10 @@ export interface Spot {
   x: number;
   y: number;
 }
-/** Start, two points that bend it, end. */
+/** A cubic Bézier curve: start, two control points, end. */
 export type Segment = readonly Spot[];
 
-/** Segments "x,y|x,y|x,y|x,y", joined by "+". */
+/** Parses curves: "x,y|x,y|x,y|x,y", joined by "+". */
 export const f_readBezierPos = (text: string): Segment[] =>
   text.split('+').flatMap((segment) => {
     const spots = segment.split('|').map((spot) => spot.split(',').map(Number));
@@ -15,7 +15,7 @@ export const f_reverseBezierPos = (curve: readonly Segment[]): Segment[] =>
   curve.map((segment) => segment.toReversed()).reverse();
 export const f_reverseLen = (lengths: readonly number[] = []): number[] => lengths.toReversed();
 
-/** Where a cubic curve is at t from 0 to 1. */
+/** Point on a cubic Bézier curve. `t` is 0 to 1. */
 export function spotOn([a, b, c, d]: Segment, t: number): Spot {
   const u = 1 - t;
   const on = (axis: 'x' | 'y') =>

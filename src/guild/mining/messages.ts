@@ -10,10 +10,10 @@ import { GMingDoubleInfo, GMingInfo } from './records';
 
 const model = () => models.f_getGMing();
 const noteRefusal = (protocol: number, code: number) => note('协议，错误码', protocol, code);
-/** The server has moved the player all the same. */
+/** Result code that is not an error: the server has moved the player. */
 const MOVED = 2080001;
 
-/** What the player has left, and what he has bought today. */
+/** The player's remaining moves and attacks, and his purchases of today. */
 export class GMingCMD extends message(Protocol.$_CMD_GMING_MY_VALUE, {
   answer: {
     $_moveCount: i16,
@@ -30,7 +30,7 @@ export class GMingCMD extends message(Protocol.$_CMD_GMING_MY_VALUE, {
   }
 }
 
-/** Everybody on the map. */
+/** All players on the map. */
 export class GMingPlayerDataCMD extends message(Protocol.$_CMD_GMING_PLAYER_DATA_LIST, {
   answer: { $_players: list(rows(GMingInfo)) },
 }) {
@@ -40,7 +40,7 @@ export class GMingPlayerDataCMD extends message(Protocol.$_CMD_GMING_PLAYER_DATA
     model().f_cmdInitData($_players);
   }
 }
-/** One of them, when anything of him has changed. */
+/** A single player, sent when anything about him has changed. */
 export class GMingUpdateCMD extends message(Protocol.$_CMD_GMING_UPDATE_PLAYER, { answer: rows(GMingInfo) }) {
   protected override f_onAnswer(player: Answer<this>): void {
     if (player.f_isMe) model().f_cmdMyPoint(player.$_point);
@@ -48,8 +48,8 @@ export class GMingUpdateCMD extends message(Protocol.$_CMD_GMING_UPDATE_PLAYER, 
   }
 }
 /**
- * The player looks at the map: the server tells all that shows there, and what changes from then on. This brings the players
- * for whom the list of all had no room.
+ * Sent when the map opens. The server then sends all data, and all changes from then on. The response contains the players
+ * for whom the list above had no room.
  */
 export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
   answer: { $_players: list(rows(GMingInfo)) },
@@ -91,7 +91,7 @@ export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
 }
 
 const pit = { $_point: i16, $_pit: i16 };
-/** The player has fought whoever holds the pit. */
+/** Reports a fight against the holder of a pit. */
 export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   once: true,
   ask: { ...pit, $_isWin: bool },
@@ -147,7 +147,7 @@ export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
   }
 }
 
-/** A fight: the attacker, and whom he has attacked. The player asks for the last ones, and hears of each new one. */
+/** A past fight: attacker and defender. The client requests the latest ones, and the server sends each new one. */
 export class GMingRecordCMD extends message(Protocol.$_CMD_GMING_RECORD, {
   answer: { $_fighters: list(rows(GMingInfo)), $_isWin: bool, $_battleTime: i32 },
 }) {
@@ -160,7 +160,7 @@ export class GMingRecordCMD extends message(Protocol.$_CMD_GMING_RECORD, {
   }
 }
 
-/** Where rewards are doubled, and when. */
+/** Points with a higher reward, and the times. */
 export class GMingStateCMD extends message(Protocol.$_CMD_GMING_STATE, {
   answer: { $_doubles: list(rows(GMingDoubleInfo)) },
 }) {

@@ -7,7 +7,7 @@ import type { Player } from '../../login/portrait/player';
 import { type ArenaHeroCombat, lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
 import type { GMingCVO } from './tables';
 
-/** Somebody on the map. */
+/** A player on the map. */
 export class GMingInfo extends row({
   $_playerId: i64,
   $_serverId: i32,
@@ -22,23 +22,23 @@ export class GMingInfo extends row({
   $_heroList: lineUp(),
   /** 0 is the base. */
   $_point: i16,
-  /** 0 for who only stands there. */
+  /** 0 without a pit. */
   $_pit: i16,
   $_rewardStartTime: i32,
   hp: i32,
   $_hpStartTime: i32,
   $_guildId: i64,
-  /** His guild has the say there. */
+  /** True if his guild holds most of the pits at this point. */
   $_isHold: bool,
 }) {
-  // Only in the record of a fight
+  // Only set in the record of a fight
   $_isWin = false;
   $_battleTime = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     named(this.$_heroList, this.$_playerName);
-    // Somebody where nobody can be stands at the base.
+    // Move players with an unknown point to the base.
     if (!this.cvo) Object.assign(this, { $_point: 0, $_pit: 0 });
   }
   get cvo(): GMingCVO | undefined {
@@ -50,7 +50,7 @@ export class GMingInfo extends row({
   get f_heroes(): readonly ArenaHeroCombat[] {
     return this.$_heroList.filter((hero) => !hero.f_isJingling);
   }
-  /** The heroes as icons show them. */
+  /** The heroes as items, for icons. */
   f_getItemInfo(onlyFirst = false): ItemsModelInfo[] {
     return this.f_heroes.slice(0, onlyFirst ? 1 : undefined).map((hero) => hero.f_getItemsModelInfo());
   }
@@ -59,15 +59,15 @@ export class GMingInfo extends row({
     return { id, name, sex, icon, frame: this.$_playerHeadKuangId, level };
   }
 }
-/** The attacker, and whom he has attacked. */
+/** A fight with both players as they were after it. */
 export type GMingFight = readonly [attacker: GMingInfo, defender: GMingInfo];
 
-/** When a point gives more. */
+/** Period in which a point has a higher reward. */
 export class GMingDoubleInfo extends row({
   id: i32,
   $_doublePoint: i32,
   $_doubleStartTime: i32,
   $_doubleEndTime: i32,
-  /** In ten thousandths of the usual. */
+  /** Additional reward, per 10,000. */
   $_doubleRate: i32,
 }) {}

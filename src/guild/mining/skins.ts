@@ -17,9 +17,9 @@ const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 21, textColor: GameColor.$_DARK };
 const HP = 'comS9_Progress_red_png';
 
-// The map
+// Map
 
-/** It reaches beyond the screen: so far above and below for tall ones. */
+/** Height of the land above and below the map, which tall screens show. */
 const ABOVE = 140;
 const MAP = { width: 1280, height: 1486 };
 const land = { width: MAP.width, height: MAP.height + 2 * ABOVE };
@@ -92,7 +92,7 @@ export const GMingMapViewSkin = skin(
   },
 );
 
-/** A point of the map. */
+/** A point on the map. */
 export const GMingMapPointSkin = skin(
   { width: 176, height: 232 },
   {
@@ -122,7 +122,7 @@ export const GMingMapPointSkin = skin(
   },
 );
 
-// A point
+// Window of a point
 
 const bonus = { ...bright, width: 300, size: 20 };
 export const GMingPointViewSkin = skin(
@@ -153,7 +153,7 @@ export const GMingPointViewSkin = skin(
   },
 );
 
-/** Its parts move with it, so they are in layers. */
+/** Each part is in a layer of its own, which moves with the row. */
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {
@@ -203,7 +203,7 @@ export const GMingPitItemSkin = skin(
   },
 );
 
-// Who holds a pit
+// Holder of a pit
 
 const hero = (n: number) => itemIcon({ x: 45 + 106 * n, y: 268, width: 90 });
 export const GMingPersonViewSkin = skin(
@@ -321,7 +321,7 @@ export const GMingRewardItemSkin = skin(
   },
 );
 
-/** What a fight has left of somebody. */
+/** Remaining HP of a player, on the result screen. */
 export const GMingBattleEndHpItemSkin = skin(
   { width: 554, height: 42 },
   {

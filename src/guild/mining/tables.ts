@@ -7,22 +7,22 @@ import { f_readBezierPos, f_reverseBezierPos, f_reverseLen, type Segment } from 
 import { GMingLabel } from './GMingConst';
 import { type Yield, yieldAfter } from './reward';
 
-/** From the place of a point to where a figure stands on it. */
+/** Offset of a figure from the position of its point. */
 const STAND = { x: -66, y: 30 };
 
-/** A mine with its pits, or the base, whose id is 0. */
+/** A mine with its pits, or the base (id 0). */
 export class GMingCVO extends row({
   id: i8,
   $_name: text,
   $_quality: i8,
-  /** Of each step; only the first one counts. */
+  /** Reward per step. Only the first entry is used. */
   $_reward: gains,
   $_battleWinGain: gains,
   $_battleLoseGain: gains,
   $_rewardMax: i32,
   $_rewardOneMinute: i8,
   $_maxNum: i32,
-  // Pictures, without their "_png"
+  // Picture names without "_png"
   $_pointImg: text,
   $_pitImg: text,
   $_pointName: text,
@@ -54,18 +54,18 @@ export class GMingCVO extends row({
   }
 }
 
-/** The price of one unit, from that purchase on. */
+/** Price of a unit from a certain number of purchases on. */
 export class GMingBuyCVO extends row({ $_type: i8, $_num: i32, $_price: gain }) {}
 
 // Ways between points
 
 const curve = column(f_readBezierPos);
-/** Those of the four kinds of curve, in their order. */
+/** Lengths of the curves, in the same order as the four kinds of curves. */
 const lengths = column((text) => text.split('|').map((group) => (group ? group.split('+').map(Number) : [])));
 
 /**
- * The way from one point to another, as it is walked: from stand to stand (PaPb), off to other points (PaB), in from others
- * (APb), or only through (AB).
+ * The way between two points. There are four kinds of curves: from figure position to figure position (PaPb), with another
+ * section behind it (PaB), with one before it (APb), and in the middle of a longer way (AB).
  */
 export class GMingPathCVO extends row({
   $_fromId: i8,
@@ -110,7 +110,7 @@ export class GMingDicCVO extends row({
 }) {
   readonly $_data = new Map<number, GMingCVO>();
   $_pointIdList: readonly number[] = [];
-  /** Without the base, in rising order. */
+  /** Ids of the mines without the base, sorted. */
   $_pointTypeList: readonly number[] = [];
   readonly $_pathData = new Map<string, GMingPathCVO>();
 
@@ -120,12 +120,12 @@ export class GMingDicCVO extends row({
     this.$_pointIdList = this.$_points.map(({ id }) => id);
     this.$_pointTypeList = this.$_pointIdList.filter((id) => id > 0).sort((a, b) => a - b);
     this.$_prices.sort((a, b) => a.$_num - b.$_num);
-    // A way back of its own counts more than one that has only been turned round.
+    // A way that is defined in the table takes precedence over a reversed one.
     const back = this.$_ways.map((way) => way.reverse);
     for (const way of [...back, ...this.$_ways]) this.$_pathData.set(`${way.$_fromId},${way.$_toId}`, way);
   }
 
-  /** One of `GMingLabel`. */
+  /** Returns a setting. `id` is a value of `GMingLabel`. */
   f_number(id: number): number {
     return Number(this.$_labelData.f_get(id)?.$_valueStr ?? 0);
   }
@@ -138,7 +138,7 @@ export class GMingDicCVO extends row({
   f_getPathData(from: number, to: number): GMingPathCVO | undefined {
     return this.$_pathData.get(`${from},${to}`);
   }
-  /** What the next ones cost each, after so many purchases. */
+  /** Price of the next unit after a number of purchases. */
   f_getBuyCost(type: number, purchases: number): GainLossVO | undefined {
     const prices = this.$_prices.filter(({ $_type }) => $_type === type);
     return (prices.find(({ $_num }) => $_num >= Math.max(1, purchases)) ?? prices.at(-1))?.$_price;
@@ -146,12 +146,12 @@ export class GMingDicCVO extends row({
   f_getPersonRate(holders: number): number {
     return Math.max(0, holders - this.f_number(GMingLabel.CROWD)) * this.f_number(GMingLabel.CROWD_CUT);
   }
-  /** The ms in which a length is walked. */
+  /** Milliseconds needed to walk a length. */
   f_getSpeed(length: number): number {
     return Math.floor(length / this.f_number(GMingLabel.SPEED));
   }
 
-  /** The curves along which a way over several points is walked, each with its length. Unknown parts are left out. */
+  /** Curves along a way over several points, with their lengths. Unknown sections are left out. */
   f_segments(path: readonly number[]): { segment: Segment; length: number }[] {
     const last = path.length - 2;
     return path.slice(1).flatMap((to, i) => {

@@ -4,19 +4,19 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { WishPoolAwardSkin } from './skins';
 
-/** Milliseconds that an icon takes from the top to the bottom, and how much longer some take. */
+/** Milliseconds that an icon takes to fall, and the maximum random addition. */
 const FALL = { ms: 1500, more: 500 };
 const TURN = 50;
 
-/** Icons that fall all over the screen for a while. One shower rains once. */
+/** Lets icons fall over the whole screen for a while. Create a new object for each shower. */
 export class RedPacketRainEff {
   $_oneLineCount = 5;
-  /** Milliseconds: between two rows, and until it is over. */
+  /** Milliseconds between two rows, and until the end. */
   $_oneDelay = 200;
   $_endTime = 2000;
   $_fall = FALL;
   $_showIconSource: readonly string[] = ['ljhl_jinbi_png'];
-  // By the icon; without one it has the size of its skin, or is as likely as any other
+  // By icon. If empty, icons have their original size and equal probability
   $_iconWidth: readonly number[] = [];
   $_iconHeight: readonly number[] = [];
   $_probability: readonly number[] = [];
@@ -71,7 +71,7 @@ export class RedPacketRainEff {
       Tween.get(item).to({ y: height, rotation: turned }, ms + more * Math.random());
     }
   }
-  /** Also before its time, for a player who does not want to wait. */
+  /** Also called before the end if the player skips the animation. */
   f_end(): void {
     this.$_callBack?.f_runCallBack();
     Manager_T.$_render.f_removeAll(this);
@@ -83,7 +83,9 @@ export class RedPacketRainEff {
   }
 }
 
-/** By their weights, or each as likely as the others; `luck` is from 0 up to 1. */
+/**
+ * Selects an icon by weight, or with equal probability if there are no weights. `luck` is 0 (inclusive) to 1 (exclusive).
+ */
 export function chooseIcon(weights: readonly number[], count: number, luck = Math.random()): number {
   if (!weights.length) return Math.floor(luck * count);
   const all = weights.reduce((sum, weight) => sum + weight, 0);
@@ -95,7 +97,7 @@ export function chooseIcon(weights: readonly number[], count: number, luck = Mat
   return chosen < 0 ? weights.length - 1 : chosen;
 }
 
-/** A hundred of them fall at once: they are no more than their picture. */
+/** An icon that falls. It contains only its picture, because about a hundred fall at once. */
 export class RedPacketRainItem extends skinned(Component, WishPoolAwardSkin) {
   f_setData(icon: string, width?: number, height?: number): void {
     this.$_icon.source = icon;

@@ -5,13 +5,13 @@ import { i32, list, rows, some } from '../../framework/layout';
 import { GRPData, GRPRecordData, GRPSendData, GuildRedPacketExtraData } from './records';
 
 const model = () => models.f_getGuild();
-/** Nobody can draw one that the table does not have. */
+/** Skips red packets that the table does not contain. */
 const known = (packet: GRPData) => {
   packet.f_setRecords(packet.$_record);
   return packet.cvo ? [packet] : [];
 };
 
-/** All that the guild has; asked for whenever the player hears of his guild. */
+/** All red packets of the guild. Requested after each message about the player's guild. */
 export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_INFO, {
   answer: { $_sent: list(rows(GRPSendData)), $_packets: list(rows(GRPData)) },
 }) {
@@ -21,7 +21,7 @@ export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACK
     model().f_postRPInfo(sent, new Map($_packets.flatMap(known).map((packet) => [packet.$_redPId, packet])));
   }
 }
-/** Nobody has had a share of it yet. */
+/** A new red packet, without any shares taken. */
 export class GuildRedPacketAddCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_ADD, {
   answer: { $_packet: some(GRPData, '$_rId', '$_name', '$_redPId', '$_type', '$_val', '$_ts') },
 }) {
@@ -29,7 +29,7 @@ export class GuildRedPacketAddCMD extends message(Protocol.$_CMD_GUILD_RED_PACKE
     for (const packet of known($_packet)) model().f_postRPAdd(packet);
   }
 }
-/** Who has had a share by now. */
+/** Shares of a red packet that have been taken. */
 export class GuildRedPacketUpdateCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_UPDATE, {
   answer: { $_redPId: i32, $_record: list(rows(GRPRecordData)) },
 }) {
@@ -39,7 +39,7 @@ export class GuildRedPacketUpdateCMD extends message(Protocol.$_CMD_GUILD_RED_PA
   }
 }
 
-/** One for diamonds, by its price. */
+/** Buys a red packet for diamonds. `$_val` is its price. */
 export class GuildRedPacketBuyCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_BUY, {
   once: true,
   ask: { $_val: i32 },
@@ -59,7 +59,7 @@ export class GuildRedPacketGetCMD extends message(Protocol.$_CMD_GUILD_RED_PACKE
   }
 }
 
-/** Those that the player may give. */
+/** Red packets that the player was granted and can give. */
 export class GuildRedPacketExtraCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_EXTRA, {
   answer: { $_extra: list(rows(GuildRedPacketExtraData)) },
 }) {

@@ -6,15 +6,15 @@ import { i8, i32, list, row, rows, text } from '../../framework/layout';
 import type { GuildRedPacketCvo } from './tables';
 
 const rowOf = (type: number, value: number) => GameManager.cvo.f_getGuildRP().f_getInfo(type, value);
-/** Ids beyond 32 bits come as 0: then the name tells who it is. */
+/** The message sends ids with more than 32 bits as 0. In this case the name identifies the player. */
 const isOwn = (id: number, name: string) => id === models.$_role?.id || name === models.$_role?.f_showNickName;
 
-/** Somebody's share. */
+/** A share that a player has taken. */
 export class GRPRecordData extends row({ $_getRId: i32, $_getName: text, $_reward: i32, $_ts: i32 }) {
-  // Of the red packet
+  // Type and value of the red packet
   $_type = 0;
   $_val = 0;
-  /** Nobody has had more. */
+  /** True for the largest share. */
   $_isBest = false;
 
   get f_gain(): GainLossVO | undefined {
@@ -25,18 +25,18 @@ export class GRPRecordData extends row({ $_getRId: i32, $_getName: text, $_rewar
   }
 }
 
-/** Money that a member has given for others to grab. */
+/** A red packet given by a member, from which others can take a share. */
 export class GRPData extends row({
   $_rId: i32,
   $_name: text,
   $_redPId: i32,
   $_type: i8,
   $_val: i32,
-  /** Until when it can be grabbed, in server seconds. */
+  /** Time at which it expires, in server seconds. */
   $_ts: i32,
   $_record: list(rows(GRPRecordData)),
 }) {
-  /** In the place of one where there is none. */
+  /** Id of the placeholder for an empty list. */
   static readonly NONE = -1;
 
   get cvo(): GuildRedPacketCvo | undefined {
@@ -54,20 +54,20 @@ export class GRPData extends row({
   get f_isAllGet(): boolean {
     return this.f_left <= 0;
   }
-  /** Shares say what they are of. */
+  /** Adds type and value to the shares, so that they know their currency. */
   f_setRecords(records: readonly GRPRecordData[]): void {
     this.$_record = records.map((one) => Object.assign(one, { $_type: this.$_type, $_val: this.$_val }));
   }
 }
 
-/** How many of a type and value the guild has had. */
+/** Number of red packets of a type and value that the guild has received today. */
 export class GRPSendData extends row({ type: i8, value: i32, count: i32 }) {}
 
-/** One that the player may still give. */
+/** A red packet that the player was granted and can give. */
 export class GuildRedPacketExtraData extends row({
   id: i32,
   $_type: i8,
   val: i32,
-  /** Until when, in server seconds. */
+  /** Time at which it expires, in server seconds. */
   ts: i32,
 }) {}

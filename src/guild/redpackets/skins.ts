@@ -12,7 +12,7 @@ const bright = { size: 22, textColor: GameColor.$_DEF };
 const centred = { textAlign: 'center' as const };
 const middle = { ...centred, horizontalCenter: 0 };
 
-/** Something that falls. */
+/** A falling icon. */
 export const WishPoolAwardSkin = skin({}, { $_icon: image('') });
 
 /** A red packet, 200 × 267. */
@@ -32,7 +32,7 @@ export const JthbItemSkin = skin(
     _marks: group({}, { $_yiqiangwan: image('jthb_yiqiangwan_png', { x: 35, y: 110, visible: false }) }),
   },
 );
-/** Who has had how much. */
+/** A player's share. */
 export const Jthb2Skin = skin(
   { width: 358, height: 37 },
   {
@@ -56,7 +56,7 @@ export const Jthb2Skin = skin(
 
 const TAB = 206;
 const tag = (x: number, y: number) => label({ ...bright, x, y });
-/** A page of a framed panel. */
+/** A page of the framed panel. */
 export const Jthb1Skin = skin(
   { width: 720, height: 994 },
   {

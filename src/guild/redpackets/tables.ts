@@ -3,38 +3,38 @@ import { GainLossVO, gains } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** How a red packet comes to be. */
+/** Origin of a red packet. */
 export const PacketType = {
-  /** For money. */
+  /** Bought for money. */
   PAID: 1,
-  /** For diamonds. */
+  /** Bought for diamonds. */
   GOLD: 2,
-  /** The guild has reached a level … */
+  /** For a new guild level. */
   LEVEL: 3,
-  /** … or a target of the week. */
+  /** For reaching the weekly target. */
   TARGET: 4,
-  /** A member has been granted it. */
+  /** Granted to a member, for example after a purchase. */
   EXTRA: 5,
 } as const;
 
 const picture = (name: string) => (name ? `${name}_png` : '');
 
-/** By its type and value: a price, a level, a number of points. */
+/** A red packet. `$_needVal` is a price, a guild level or a number of points, depending on the type. */
 export class GuildRedPacketCvo extends row({
   $_needType: i8,
   $_needVal: i32,
-  /** What giving it brings. */
+  /** Reward for the member who gives it. */
   $_reward: gains,
-  /** The money in it, and how much of that. */
+  /** Currency of the shares, and the total amount. */
   $_rewardType: text,
   $_total: i32,
-  /** Among so many it is divided. */
+  /** Number of shares. */
   $_count: i16,
   $_validity: i32,
   $_word: text,
-  /** The constant of the guild that says how many it can have in a day. */
+  /** Id of the guild setting with the limit per day. */
   $_constId: i16,
-  /** The offer, where it costs money. */
+  /** Id of the offer, if it is sold for money. */
   $_chargeId: i32,
   $_offRes: text,
   $_onRes: text,
@@ -78,7 +78,7 @@ export class GuildRedPacketDicCVO extends row({
   }
 }
 
-/** What those for money cost. */
+/** Price of a red packet for money. */
 export class GuildRPChargeCVO extends row({
   id: i32,
   $_ctype: i8,

@@ -1,26 +1,26 @@
 import { events } from '../../framework/events';
 
 export const GPointConst = {
-  // The reward of the last contest; any other state is none
+  // State of the reward for the last contest; any other value is none
   $_CAN_GET: 1,
   $_GET_END: 2,
 
-  // How it went for the guild; 0 before that
+  // Result of the contest for the player's guild; 0 before it is known
   $_WIN: 1,
   $_FAIL: 2,
 
-  // Whose strongholds the map shows
+  // Guild whose strongholds the map shows
   $_TAB_ENMY: 1,
   $_TAB_SELF: 2,
 
-  // The colours of strongholds, and the pictures of flags
+  // Colours of strongholds, and pictures of flags
   $_CITY_RED: 1,
   $_CITY_BLUE: 2,
   $_TAG_RED: 'jdqdz_qizi1_png',
   $_TAG_BLUE: 'jdqdz_qizi2_png',
 } as const;
 
-/** Raised on the model. */
+/** Events of `GPointModel`. */
 export const GPointEvent = events(
   'RECORD_ANIM',
   'CHANGE_RECORD_LIST',
@@ -40,14 +40,14 @@ export const GPointEvent = events(
 
 export const GPointLabel = {
   CHALLENGES: 1,
-  // Seconds
+  // In seconds
   FIGHT_TIME: 2,
   REST: 3,
-  // Places of a guild
+  // Maximum number of participants per guild
   WEDNESDAY_PLACES: 4,
   PLACES: 5,
   SCENE: 6,
-  // Marks on the title among the rewards
+  // Labels of the title in the reward list
   WIN_MARK: 20,
   FAIL_MARK: 21,
 } as const;

@@ -10,7 +10,7 @@ import {
 } from './messages';
 
 export class GPointControl extends BaseControl_T {
-  /** The player has come to the map, or leaves it. */
+  /** Tells the server that the player opens or closes the map. */
   enterView(isEntering: boolean): void {
     send(GPointEnterViewCMD, { type: Number(isEntering) });
   }

@@ -18,28 +18,28 @@ import type { GPointDetailInfo, GPointGuildInfo, GPointNoticeInfo } from './reco
 
 const newestFirst = (list: readonly GPointNoticeInfo[]) => [...list].sort((a, b) => b.ts - a.ts);
 
-/** The contest of two guilds for each other's strongholds. */
+/** State of the contest between two guilds for each other's strongholds. */
 export class GPointModel extends BaseModel_T {
   declare $_myGuildData: GPointGuildInfo | null;
   declare $_enmyGuildData: GPointGuildInfo | null;
-  /** 0 while there is no opponent. */
+  /** 0 without an opponent. */
   declare $_enmyGuildId: number;
   declare $_enmyGuildName: string;
-  /** Challenges made today, and until when the player rests, in server seconds. */
+  /** Number of challenges today, and the time until which the player has to wait, in server seconds. */
   declare $_challengeCount: number;
   declare $_challengeEndTime: number;
-  /** The level of the attributes that he has bought, 0 for none. */
+  /** Level of the purchased attributes; 0 for none. */
   declare $_buffLv: number;
-  /** He has one of his guild's places. */
+  /** True if the player takes part in the contest. */
   declare $_canJoin: boolean;
-  // How the contest went, and its reward: see `GPointConst`
+  // Result and reward of the contest, see `GPointConst`
   declare $_actState: number;
   declare $_rewardState: number;
   declare $_pointDetailData: GPointDetailInfo | null;
-  /** What the player has done, and what has happened to the two guilds; the newest first. */
+  /** News about the player and about both guilds, latest first. */
   declare $_noticeRecList1: readonly GPointNoticeInfo[];
   declare $_noticeRecList2: readonly GPointNoticeInfo[];
-  /** The newest of the guilds. */
+  /** Latest news about the guilds. */
   declare $_lastRecord: string;
   declare $_challengeRed: boolean;
   declare $_rewardRed: boolean;
@@ -70,7 +70,7 @@ export class GPointModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
     if (!first) controls.$_gPoint.enterView(true);
   }
-  /** One or several of them have changed. */
+  /** Called when one or several activity icons have changed. */
   private onIcons(changed: number | readonly number[]): void {
     if ([changed].flat().some((id) => this.icons.includes(id))) this.f_checkRed();
   }
@@ -80,24 +80,24 @@ export class GPointModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_checkRed();
   }
-  /** The next guild has strongholds of its own. */
+  /** Clears the data when the player leaves his guild. */
   private forget(): void {
     this.f_init();
     this.f_checkRed();
   }
 
-  // When it takes place
+  // Schedule
 
   private get icons() {
     return GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GPOINT);
   }
-  /** How long it still goes on; 0 outside its hours. */
+  /** Remaining seconds of the contest; 0 if none is running. */
   f_getEndTimeSeconds(): number {
     const table = GameManager.cvo.f_getDailyActivity();
     const running = this.icons.find((id) => table.f_getCvo(id)?.f_status === DailyActivityCVO.$_STATE_IN);
     return running === undefined ? 0 : (table.f_getCvo(running)?.f_countdown ?? 0);
   }
-  /** Until the next one begins and the server has surely opened it; 0 when nobody knows. */
+  /** Seconds until the server has certainly opened the next contest; 0 if unknown. */
   f_getNextStartSeconds(): number {
     const SURE = 2;
     const WEEK = 7;
@@ -116,7 +116,7 @@ export class GPointModel extends BaseModel_T {
     const next = Math.min(...starts.filter((start) => start + SURE >= now));
     return Number.isFinite(next) ? next + SURE - now : 0;
   }
-  /** Challenges that are left today. */
+  /** Remaining challenges today. */
   get f_leftCount(): number {
     const { f_battleAllCount } = GameManager.cvo.f_getGPoint();
     return this.$_enmyGuildId ? f_battleAllCount - this.$_challengeCount : f_battleAllCount;
@@ -142,7 +142,7 @@ export class GPointModel extends BaseModel_T {
     };
   }
 
-  // What the server tells
+  // Data from the server
 
   private changed(event: string): void {
     this.raise(event);
@@ -165,7 +165,7 @@ export class GPointModel extends BaseModel_T {
     this.$_enmyGuildName = name;
     this.changed(GPointEvent.GUILD_DATA);
   }
-  /** What is no stronghold of the opponent is one of the player's guild. */
+  /** Stores the strongholds of a guild. Any guild other than the opponent is the player's own. */
   f_cmdPointData(isUpdate: boolean, side: GPointGuildInfo): void {
     const name = side.$_guildId === this.$_enmyGuildId ? '$_enmyGuildData' : '$_myGuildData';
     const known = this[name];
@@ -176,7 +176,7 @@ export class GPointModel extends BaseModel_T {
   f_cmdPointDetail(detail: GPointDetailInfo): void {
     this.$_pointDetailData = detail;
     this.raise(GPointEvent.ONE_POINT_DATA);
-    // The player may have left meanwhile, or have tapped another one first, whose dialog stands there.
+    // The player may have closed the map or selected another stronghold in the meantime.
     if (!Manager_T.$_view.f_isOpenning(ViewId.G_POINT)) return;
     Manager_T.$_view.f_hide(ViewId.G_POINT_FIGHT);
     open(ViewId.G_POINT_FIGHT);
@@ -208,7 +208,7 @@ export class GPointModel extends BaseModel_T {
     this.raise(GPointEvent.ACT_BEGIN);
   }
   f_cmdNewRecord(): void {
-    // Several may come at once.
+    // Several messages may arrive together, so wait before requesting the news.
     Manager_T.$_render.f_add(controls.$_gPoint.f_noticeRec, controls.$_gPoint, 300, 1);
     this.$_recordRed = true;
     this.f_checkRed();

@@ -8,7 +8,7 @@ import { GPointDetailInfo, GPointGuildInfo, GPointState } from './records';
 
 const model = () => models.f_getGPoint();
 
-/** Whether the player has one of his guild's places in the contest. */
+/** Whether the player takes part in the contest. */
 export class GPointCMD extends message(Protocol.$_CMD_GPOINT_MING_COUNT, { answer: { $_canJoin: bool } }) {
   protected override f_onAnswer({ $_canJoin }: Answer<this>): void {
     model().f_cmdMingCount($_canJoin);
@@ -21,7 +21,7 @@ export class GPointRewardStateCMD extends message(Protocol.$_CMD_GPOINT_REWARD_S
     model().f_cmdRewardState($_actState, $_rewardState);
   }
 }
-/** The player has come to the map (1), or leaves it (0). */
+/** Tells the server that the player opens (1) or closes (0) the map. */
 export class GPointEnterViewCMD extends message(Protocol.$_CMD_GPOINT_ENTER_VIEW, {
   ask: { type: i8 },
   answer: { $_result: i32 },
@@ -74,7 +74,7 @@ export class GPointPointDetailCMD extends message(Protocol.$_CMD_GPOINT_POINT_DE
   }
 }
 
-// Challenges: the fights come as all those between players
+// Challenges. The fights start with the common message for fights between players
 
 export class GPointChallengeCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE, {
   once: true,
@@ -85,7 +85,7 @@ export class GPointChallengeCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE,
     model().f_cmdChallengeBack();
   }
 }
-/** Challenges made today, and the server second until which the player rests. */
+/** Number of challenges today, and the time until which the player has to wait, in server seconds. */
 export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE_COUNT, {
   answer: { $_challengeCount: i16, $_challengeEndTime: i32 },
 }) {
@@ -93,7 +93,7 @@ export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALL
     model().f_cmdChallengeCount($_challengeCount, $_challengeEndTime);
   }
 }
-/** Buys a level of attributes. The server also tells the level by itself. */
+/** Buys a level of attributes. The server also sends the level without a request. */
 export class GPointBuffUpCMD extends message(Protocol.$_CMD_GPOINT_BUFF_UP, {
   once: true,
   answer: { $_result: i32, $_buffLv: i8 },
@@ -111,9 +111,9 @@ export class GPointGetRewardCMD extends message(Protocol.$_CMD_GPOINT_GET_REWARD
   }
 }
 
-// Records
+// News
 
-/** What the player has done, and what has happened to the two guilds. */
+/** News about the player and about both guilds. */
 export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, {
   answer: { $_own: news, $_guild: news },
 }) {
@@ -121,7 +121,7 @@ export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, 
     model().f_cmdRecordList(inWords($_own), inWords($_guild));
   }
 }
-/** There is a new one. */
+/** There is a new piece of news. */
 export class GPointNewRecordCMD extends message(Protocol.$_CMD_GPOINT_NEW_RECORD) {
   protected override f_onAnswer(): void {
     model().f_cmdNewRecord();

@@ -9,38 +9,38 @@ const WHOLE = 10_000;
 /** A stronghold of one of the two guilds. */
 export class GPointState extends row({
   id: i16,
-  /** Who defends it. */
+  /** Role id of the defender. */
   pId: i64,
   $_serverId: i32,
   $_playerName: text,
   $_fightNum: i32,
-  /** The difficulty at which it has fallen, 0 while it stands. */
+  /** Difficulty at which it was taken; 0 if it was not. */
   $_passLv: i8,
-  /** Somebody attacks it right now. */
+  /** True while it is being attacked. */
   isOnBattle: bool,
 }) {
-  /** Flags that have been taken from it. */
+  /** Number of flags that the opponent has taken from it. */
   get f_tagCount(): number {
     return GameManager.cvo.f_getGPoint().f_getDiffCVO(this.$_passLv)?.$_tagCount ?? 0;
   }
 }
 
-/** One of the two guilds, with its strongholds. */
+/** One of the two guilds with its strongholds. */
 export class GPointGuildInfo {
   $_guildId = 0;
-  /** Else it is red. */
+  /** True for the blue side, false for the red one. */
   $_isBlue = false;
   $_pointData = new Map<number, GPointState>();
 
-  /** Flags that the other guild has taken. */
+  /** Number of flags that the opponent has taken. */
   get f_tagCount(): number {
     return [...this.$_pointData.values()].reduce((sum, point) => sum + point.f_tagCount, 0);
   }
 }
 
-/** A stronghold as its challenger sees it. */
+/** Details of a stronghold, for its window. */
 export class GPointDetailInfo {
-  /** Of the player's own guild. */
+  /** True for a stronghold of the player's own guild. */
   $_isSelf = false;
   id = 0;
   $_playerId = 0;
@@ -48,7 +48,7 @@ export class GPointDetailInfo {
   $_playerName = '';
   $_heroList: readonly ItemsModelInfo[] = [];
 
-  /** The power of the defenders at a share of their strength, per 10000. */
+  /** Power of the defenders at a difficulty. `percent` is per 10,000. */
   f_fight(percent: number): number {
     const { $_myGuildData, $_enmyGuildData } = models.f_getGPoint();
     const side = this.$_isSelf ? $_myGuildData : $_enmyGuildData;

@@ -17,9 +17,9 @@ const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 
-// The map
+// Map
 
-/** How much of the land lies above and below the screen, for tall ones. */
+/** Height of the land above and below the map, which tall screens show. */
 const ABOVE = 140;
 const MAP = { width: 1440, height: 1560 };
 const LAND = { y: 0, width: 720, height: MAP.height };
@@ -76,7 +76,7 @@ export const GPointViewSkin = skin(
 );
 
 const flag = (n: number) => image('', { x: 47 + 28 * n, y: -122 });
-/** A stronghold; its place is the corner of the plate with its name. */
+/** A stronghold. Its origin is the corner of its name plate. */
 export const GPointCitySkin = skin(
   { width: 178, height: 68 },
   {
@@ -96,7 +96,7 @@ export const GPointCitySkin = skin(
   },
 );
 
-// The challenge
+// Challenge window
 
 const slot = (n: number) => image(Pic.SLOT, { x: 40 + 124 * n, y: 150, width: 112, height: 117 });
 const hero = (n: number) => itemIcon({ x: 47 + 124 * n, y: 157 });
@@ -155,7 +155,7 @@ export const GPointFightItemSkin = skin(
 const block = (y: number) => ({ x: 30, y, width: 640, height: 290 });
 const master = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1 });
 const beside = (x: number, y: number) => label({ ...light, x, y, width: 170, size: 20, lineSpacing: 6 });
-/** Four cells are as wide as their list. */
+/** Wide enough for four items. */
 const CELLS = { x: 106, width: 487, iconWidth: 103, gap: 25, align: 'center' } as const;
 const WIN = 94;
 const LOSS = 400;

@@ -7,7 +7,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 import { GPointLabel } from './GPointConst';
 
 const WEDNESDAY = 3;
-/** Joined by a comma. */
+/** Coordinates separated by a comma. */
 const place: Column<number[]> = {
   ...column((t) => CVOUtil.f_toIntArr(t, ',')),
   write: (b, at) => text.write(b, String(at)),
@@ -15,21 +15,21 @@ const place: Column<number[]> = {
 
 export class GPointLabelCVO extends row({ id: i16, $_value: text }) {}
 
-/** How hard a challenge is. */
+/** A difficulty. */
 export class GPointDiffcultCVO extends row({
   id: i8,
-  /** Flags that a victory takes. */
+  /** Number of flags for a victory. */
   $_tagCount: i8,
-  /** The strength of the defenders, per 10000. */
+  /** Strength of the defenders, per 10,000. */
   $_upPercent: i32,
   $_winReward: gains,
   $_lossReward: gains,
 }) {}
 
-/** What a contest brings. */
+/** Reward for a contest. */
 export class GPointRewardCVO extends row({
   id: i8,
-  /** The item of a title, 0 for none. */
+  /** Id of a title item; 0 for none. */
   $_titleId: i32,
   $_reward: gains,
 }) {
@@ -42,7 +42,7 @@ export class GPointRewardCVO extends row({
   }
 }
 
-/** A level of the attributes that can be bought for a contest. */
+/** Level of the attributes that can be bought for a contest. */
 export class GPointAttrUpCVO extends row({ id: i8, $_cost: gain, $_upAttr: attrs }) {}
 
 export class GPointCVO extends row({ id: i8, $_name: text, $_place: place }) {
@@ -77,7 +77,7 @@ export class GPointCVODic extends row({
     return this.$_pointDic.f_get(id);
   }
 
-  /** The easiest first. */
+  /** Ids of the difficulties, easiest first. */
   get f_diffList(): number[] {
     return [...this.$_diffDic.f_keys].sort((a, b) => a - b);
   }
@@ -94,7 +94,7 @@ export class GPointCVODic extends row({
   get f_battleAllCount(): number {
     return Number(this.text(GPointLabel.CHALLENGES));
   }
-  /** In seconds, as the rest after a challenge. */
+  /** Duration of a fight in seconds. The waiting time below is in seconds, too. */
   get f_battleTime(): number {
     return Number(this.text(GPointLabel.FIGHT_TIME));
   }
@@ -104,7 +104,7 @@ export class GPointCVODic extends row({
   get f_battleSceneId(): number {
     return Number(this.text(GPointLabel.SCENE));
   }
-  /** Places of a guild in the contest of today. */
+  /** Maximum number of participants per guild in today's contest. */
   get f_mingCountLimit(): number {
     const today = new Date(serverMilliseconds()).getDay();
     return Number(this.text(today === WEDNESDAY ? GPointLabel.WEDNESDAY_PLACES : GPointLabel.PLACES));

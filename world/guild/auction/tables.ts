@@ -4,11 +4,11 @@ import { heroFragment } from '../../content/ids';
 import { block } from '../../tables/write';
 import { treasuresOf } from '../boss/treasures';
 
-/** So many of an item. */
+/** An item and its number. */
 export type Ware = readonly [item: number, count: number];
 
 const BEST_GUILD = 10;
-/** All that can be sold: whoever lets guilds win something else adds it here. */
+/** All items that can be auctioned. If a feature lets guilds win other items, add them here. */
 const wares: readonly Ware[] = [
   ...treasuresOf(BEST_GUILD),
   [40_000_021, 50],
@@ -18,7 +18,7 @@ const wares: readonly Ware[] = [
   [heroFragment(108), 10],
 ];
 
-/** So many steps make up the highest price: there it is sold at once, for less than in any shop that always has it. */
+/** Number of steps up to the fixed price, and its part of the usual price in shops. */
 const STEPS = 15;
 const SHARE = 0.6;
 const LEAST = { GUILD: 5, SERVER: 7 };
@@ -39,7 +39,7 @@ export const lots = block(
     };
   }),
 );
-/** The row that sells that; 0 for what nobody has priced. */
+/** Id of the row for an item; 0 if the table has none. */
 export const lotFor = ([item, count]: Ware): number =>
   1 + wares.findIndex(([other, many]) => other === item && many === count);
 
@@ -48,14 +48,14 @@ export const labels = block(PaimaiLabelCVO, [
   { key: PaimaiLabel.EFFECT, $_value: 'paimai_open' },
 ]);
 
-/** The later a treasure of the boss, the more members it takes. */
+/** The more valuable a treasure is, the more members are needed. */
 export const drops = block(PaimaiGuildDropCVO, [
   { id: 1, $_lv1: 1, $_lv2: 99, $_roleCnt1: 3, $_roleCnt2: 3, $_dropList: '1|2' },
   { id: 2, $_lv1: 1, $_lv2: 99, $_roleCnt1: 6, $_roleCnt2: 6, $_dropList: '1|2|3' },
   { id: 3, $_lv1: 4, $_lv2: 99, $_roleCnt1: 10, $_roleCnt2: 10, $_dropList: '1|2|3|4' },
   { id: 4, $_lv1: 8, $_lv2: 99, $_roleCnt1: 14, $_roleCnt2: 14, $_dropList: '1|2|3|4|5' },
 ]);
-/** How many must have fought for each of them. */
+/** Number of members needed for each treasure. */
 export function neededFor(level: number): number[] {
   const needed: number[] = [];
   for (const { $_lv1, $_lv2, $_roleCnt1, $_dropList } of drops.rows) {

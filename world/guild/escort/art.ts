@@ -5,7 +5,7 @@ import { type Draw, type Family, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** From the corner of the map to where its road is measured from. */
+/** Offset from the corner of the map to the origin of the road's coordinates. */
 const ORIGIN = { x: 54, y: 54 };
 
 const follow = (pen: Pen) => {
@@ -13,7 +13,7 @@ const follow = (pen: Pen) => {
   for (const [i, points] of GTradeConst.$_BezierCurves.entries()) {
     if (!i) pen.moveTo(points[0].x, points[0].y);
     for (let t = 0.04; t < 1.001; t += 0.04) {
-      // Each pass joins neighbours, until one point is left.
+      // De Casteljau's algorithm: interpolate neighbouring points until one is left.
       let left = points.map(({ x, y }) => ({ x, y }));
       while (left.length > 1) {
         left = left.slice(1).map(({ x, y }, n) => ({
@@ -25,7 +25,7 @@ const follow = (pen: Pen) => {
     }
   }
 };
-/** An old map with the road on it. */
+/** An old map with the road. */
 const route: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 26, fill: ['#f4dfae', '#dcb877'], rim: style.gold, width: 7, shine: 0.1 });
   for (const [x, y, size] of [
@@ -71,7 +71,7 @@ const buildings: Readonly<Record<string, Thing>> = {
   3: ['windmill', 'teal'],
   4: ['castle', 'gold'],
 };
-/** Who is on the way stands in a drop, whose tip is on the road. */
+/** Colours of the pins for the caravans' owners. */
 const drops: Readonly<Record<string, readonly [string, string]>> = {
   1: ['#ffd75e', '#c97a1c'],
   2: ['#e4ecfa', '#7e8fae'],

@@ -40,7 +40,10 @@ const roleTasks = block(
   [20, 50, 90].map(($_score, i) => ({ id: i + 1, $_score, $_gains: goods(10 * (i + 1), 'guild_coin', 'coin') })),
 );
 
-/** Half of the worth is in the basic gift, which counts twice, and half in the extra gift for caravans that nobody has robbed. */
+/**
+ * Half of the value is in the basic reward, which counts twice, and half in the extra reward for caravans that were not
+ * robbed.
+ */
 const cart = (id: number, price: number, $_volum: number, worth: number) => {
   const $_baseGift = goods(worth, 'guild_coin', 'coin');
   const $_extraGift = goods(worth, 40_000_021);

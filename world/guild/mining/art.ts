@@ -7,7 +7,7 @@ import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { NAME_WIDTH, points, roads } from './tables';
 
-/** The land reaches beyond the map. */
+/** Height of the land above and below the map. */
 const ABOVE = 140;
 const places = points.rows.map(({ $_place }) => {
   const [x, y] = $_place.split('|').map(Number);
@@ -24,7 +24,7 @@ function follow(pen: Pen, width: number, color: string, down = 0): void {
   }
   pen.stroke();
 }
-/** A boulder with the light from above left. */
+/** A boulder, lit from the upper left. */
 function boulder(pen: Pen, x: number, y: number, size: number, key: string, colors: readonly string[]): void {
   disc(pen, x + size * 0.1, y, size * 0.62, 'rgba(20,8,20,0.35)', 0.34);
   const top = Array.from({ length: 6 }, (_, i) => {
@@ -48,7 +48,7 @@ function boulder(pen: Pen, x: number, y: number, size: number, key: string, colo
 }
 
 const ROCK = ['#c9a08a', '#8a6260', '#4f3a4a'];
-/** A rocky land at the foot of a volcano, with the ways between its mines. */
+/** A rocky landscape at the foot of a volcano, with the ways between the mines. */
 const map: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6e3b3a', '#8d5a45', '#a87a55', '#b58f63']);
   pen.fillRect(0, 0, w, h);
@@ -57,7 +57,7 @@ const map: Draw = (pen, w, h) => {
     const color = i % 3 ? 'rgba(60,20,30,0.08)' : 'rgba(255,220,160,0.09)';
     disc(pen, x, y, 40 + 130 * chance(`spot ${i}`), color, 0.5);
   }
-  // Lava glows in cracks at the far end.
+  // Glowing lava in cracks at the upper end
   pen.lineCap = pen.lineJoin = 'round';
   for (let i = 0; i < 9; i++) {
     let [x, y] = [w * ((i + chance(`crack ${i}`)) / 9), 30 + 300 * chance(`crack y ${i}`)];
@@ -111,7 +111,7 @@ const map: Draw = (pen, w, h) => {
   }
 };
 
-/** What is dug there, from the base on. */
+/** What the points show: the base, then the ores by quality. */
 const ores: readonly Thing[] = [
   ['camping-tent', 'orange'],
   ['ore', 'silver'],
@@ -133,7 +133,7 @@ const mine =
     boulder(pen, w * 0.3, h * 0.82, 78, `${quality} left`, ROCK);
     boulder(pen, w * 0.72, h * 0.82, 86, `${quality} right`, ROCK);
     boulder(pen, w * 0.5, h * 0.88, 118, `${quality} middle`, ROCK);
-    // The way in
+    // Entrance
     pen.fillStyle = '#2a1420';
     pen.beginPath();
     pen.roundRect(w / 2 - 24, h * 0.56, 48, h * 0.32, [24, 24, 0, 0]);
@@ -157,7 +157,7 @@ const pit =
     drawThing(pen, ores[quality], w * 0.66, h * 0.5, 56);
   };
 
-/** Its cloth has room for a name. */
+/** A flag with room for a name. */
 const flag =
   (cloth: readonly string[]): Draw =>
   (pen, w, h) => {

@@ -6,7 +6,8 @@ import { chance } from '../../content/chance';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-// A visit to a near mine and back costs two of ten moves; who is driven out comes home with too little HP to leave.
+// A visit to a near mine and back costs two of ten moves. A beaten player returns with too little HP to leave the base at
+// once.
 export const label = {
   [GMingLabel.MOVES]: 10,
   [GMingLabel.MOVE_COST]: 1,
@@ -40,11 +41,11 @@ const labels = block(
   Object.entries(label).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-// Points, in rows that stand between one another; the base is at the lower left, and the best mines are far from it.
+// Points of the map in staggered rows. The base is at the lower left, and the best mines are far from it.
 
 interface Mine {
   name: string;
-  /** From 1, iron, to 4, rubies. */
+  /** 1 (iron) to 4 (rubies). */
   quality: number;
 }
 const mine = (name: string, quality: number): Mine => ({ name, quality });
@@ -114,13 +115,13 @@ export const prices = block(GMingBuyCVO, [
 // Ways
 
 const STAND = { x: -66, y: 30 };
-/** Where ways run past a point: at the foot of its mine. */
+/** Offset from a point to the way that passes it, at the foot of its mine. */
 const PASS = { x: 11, y: 40 };
 const at = (id: number, { x, y }: Spot): Spot => ({ x: placed[id].x + x, y: placed[id].y + y });
 const BEND = 70;
 const SAMPLES = 24;
 
-/** Neighbours in the next rows are joined. */
+/** Neighbouring points in adjacent rows are connected. */
 const pairs = placed.flatMap((one, from) =>
   placed.flatMap((other, to) => {
     const side = other.x - one.x;
@@ -162,7 +163,7 @@ const ways = block(
 );
 export const mineTables = [labels, points, prices, ways];
 
-/** The shortest way from one point to another, both included; none where there is none. */
+/** Shortest way between two points, including both. Empty if there is none. */
 export function wayBetween(from: number, to: number): number[] {
   const before = new Map([[from, from]]);
   for (const at of before.keys()) {

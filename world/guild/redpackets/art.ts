@@ -3,7 +3,7 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing } from '../../art/things';
 
 const GOLD = ['#fff3b8', '#ffd04a', '#d98c1c'];
-/** For money, for diamonds, none, and granted ones. */
+/** Colours by type: for money, for diamonds, not used, and granted ones. */
 const REDS: readonly (readonly string[])[] = [
   ['#ff6a4a', '#d5222c', '#8f0f1f'],
   ['#f2483a', '#c41a2a', '#7d0c1c'],
@@ -29,7 +29,7 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
   pen.fill();
   rim();
   if (isOpen) {
-    // Coins look out of the pocket, below the name on the raised flap
+    // Coins in the open pocket
     for (const [x, y] of [
       [0.3, 94],
       [0.7, 94],
@@ -49,7 +49,7 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
     rim();
     return;
   }
-  // The flap, held by a seal
+  // The flap with its seal
   pen.beginPath();
   pen.moveTo(8, 20);
   pen.quadraticCurveTo(w / 2, 138, w - 8, 20);
@@ -68,7 +68,7 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
   pen.stroke();
   symbol(pen, 'cut-diamond', w / 2 - 25, seal - 25, 50, ['#c8342c', '#8f0f1f'], null);
 }
-/** The light in which the chosen one stands. */
+/** Light behind the selected red packet. */
 const light: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.48, [
     'rgba(255,226,140,0.75)',

@@ -19,11 +19,11 @@ interface Packet {
   id: number;
   type: number;
   value: number;
-  /** Who has given it; without an id all have. */
+  /** Role id of the giver; undefined if the guild has given it. */
   from?: number;
   name: string;
   end: number;
-  /** What is left, a share each. */
+  /** Amounts of the remaining shares. */
   left: number[];
   shares: Share[];
 }
@@ -33,9 +33,9 @@ declare module '../core/guilds' {
       last: number;
       all: Packet[];
       day: number;
-      /** Today's, by type and value: "2_100". */
+      /** Number of red packets today, by type and value: "2_100". */
       sent: Record<string, number>;
-      /** Of the guild, and the week of its targets, for which there has been one. */
+      /** Guild level and week of the targets for which a red packet was last given. */
       level: number;
       week: number;
     };
@@ -57,7 +57,7 @@ export function packetsOf(server: GameServer, guild: Guild) {
   packets.all = packets.all.filter(({ end }) => end > server.seconds);
   return packets;
 }
-/** Ids beyond 32 bits are told as 0: clients know each other by their names then, so it is the name of now. */
+/** The message cannot contain ids with more than 32 bits, so clients identify players by their present names. */
 const nameOf = (server: GameServer, id: number | undefined, name: string) =>
   server.world.roles.find((role) => role.id === id)?.name ?? name;
 export const seen = (server: GameServer, { id, type, value, from, name, end, shares }: Packet) =>
@@ -76,7 +76,7 @@ const sharesOf = (server: GameServer, shares: readonly Share[]) =>
       new GRPRecordData({ $_getRId: 0, $_getName: nameOf(server, id, name), $_reward, $_ts }),
   );
 
-/** Divides it by chance; nobody goes away empty. */
+/** Divides an amount into random shares of at least 1. */
 export function divide(total: number, count: number, luck: () => number): number[] {
   const parts: number[] = [];
   let left = total;
@@ -88,7 +88,7 @@ export function divide(total: number, count: number, luck: () => number): number
   return [...parts, left];
 }
 
-/** Somebody gives the guild a red packet: it rains for all who are there. */
+/** Gives a red packet to the guild. Members who are online see the animation. */
 export function throwPacket(
   server: GameServer,
   guild: Guild,
@@ -108,7 +108,7 @@ export function throwPacket(
   notice(server, thrown, [name, row.$_total], { ofGuild: guild.id });
 }
 
-/** Everybody has one share of each; 0, or why not. */
+/** Takes a share for a player, once per red packet. Returns 0 or the reason for a refusal. */
 export function grab(server: GameServer, guild: Guild, role: Role, id: number): number {
   const packet = packetsOf(server, guild).all.find((one) => one.id === id);
   if (!packet) return Refusal.EXPIRED;
@@ -125,7 +125,7 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   tellGuild(server, guild, GuildRedPacketUpdateCMD, { $_redPId: packet.id, $_record: sharesOf(server, packet.shares) });
   return amount;
 }
-/** People are quick, but leave a share for every player who has not had his. */
+/** Lets computed members take shares, but keeps one for each real member. */
 export function letPeopleGrab(
   server: GameServer,
   guild: Guild,

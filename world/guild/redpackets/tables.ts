@@ -6,7 +6,7 @@ import { block } from '../../tables/write';
 import { targetBoxes } from '../programme/tables';
 
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
-/** Constants of the guild: how many of one price it can have in a day. */
+/** Ids of the guild settings with the limits per price and day. */
 const LIMITS: Readonly<Record<number, number>> = { [GOLD]: 31, [PAID]: 32 };
 const GRANTED = 33;
 const HOURS = 24;

@@ -9,12 +9,12 @@ import { PICTURE, points } from './tables';
 // Strongholds
 
 const CITY = { width: 134, height: 122, foot: 112 };
-/** So much smaller than buildings that one walks to. */
+/** Scale of a stronghold relative to the buildings of the city. */
 const SCALE = 0.55;
 const FIRE: readonly [Colors, string] = [['#fff6c0', '#ffb640', '#f06a20'], '255,150,60'];
 const burnt: Colors = ['#8d7c74', '#5d4e4c', '#352c30'];
 
-/** Walls between towers; what has been taken has lost roofs and burns. */
+/** Walls with towers. Taken strongholds have no roofs and burn. */
 function city(pen: Pen, roof: Colors, ruin = 0): void {
   const wall = ruin ? burnt : m.walls.stone;
   m.shadow(pen, 240);
@@ -39,7 +39,9 @@ const cityLook = (roof: Colors, ruin = 0) =>
     pen.scale(SCALE, SCALE);
     city(pen, roof, ruin);
   });
-/** As large as the picture and its flames; `x` and `y` are the place on the picture around which it plays. */
+/**
+ * Burning stronghold, as large as the picture with its flames. `x` and `y` are the position of the effect on the picture.
+ */
 const burning = (roof: Colors, ruin: number, x: number, y: number): Effect => ({
   look: 'own',
   width: 180,
@@ -92,7 +94,7 @@ const flag =
   };
 const flags: readonly Colors[] = [m.roofs.red, m.roofs.blue, ['#ffffff', '#d5d8e4', '#9aa0b8']];
 
-// The land between them
+// Landscape
 
 const SAND = ['#f0d9a2', '#dcb878', '#b98a50', '#7d5734'];
 const ABOVE = 140;
@@ -102,7 +104,7 @@ const map: Draw = (pen, w, h) => {
   const around = (draw: (shift: number) => void) => {
     for (const shift of [-w, 0, w]) draw(shift);
   };
-  // Dunes, each with its light and its shade
+  // Dunes with light and shadow
   for (let i = 0; i < 26; i++) {
     const [x, y] = [w * chance(`dune x ${i}`), (h / 26) * i];
     const size = 90 + 150 * chance(`dune ${i}`);
@@ -120,7 +122,7 @@ const map: Draw = (pen, w, h) => {
   ] as const) {
     pen.lineWidth = width;
     pen.strokeStyle = color;
-    // Two roads from left to right, and ways from one to the other
+    // Two roads from left to right, with connections
     for (const row of [0, 1]) {
       const road = feet.filter((_, i) => i % 2 === row);
       around((shift) => {
@@ -162,7 +164,7 @@ const map: Draw = (pen, w, h) => {
 };
 export const remote: readonly Family[] = [[/^gpoint\/bg1/, () => look(PICTURE, 1560, map)]];
 
-// Buttons, words and marks
+// Buttons, labels and marks
 
 const buttons: Readonly<Record<string, readonly [word: string, thing: Thing]>> = {
   wf: ['我方', ['castle', 'blue']],

@@ -10,9 +10,9 @@ import { amounts, goods } from '../../content/goods';
 import { Scene, titleItem } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** In one contest. */
+/** Maximum number of challenges per contest. */
 export const CHALLENGES = 5;
-/** Seconds after a challenge. */
+/** Seconds to wait after a challenge. */
 export const REST = 60;
 const FIGHT_SECONDS = 60;
 export const WEDNESDAY_PLACES = 15;
@@ -34,7 +34,7 @@ const constants = block(
 );
 
 const spoils = (each: number) => amounts({ shouwei: each, guild_coin: each });
-/** The strongest defenders are a quarter stronger than a usual player. */
+/** At the highest difficulty, the defenders are somewhat stronger than an average player. */
 export const difficulties = block(GPointDiffcultCVO, [
   { id: 1, $_tagCount: 1, $_upPercent: 7000, $_winReward: spoils(100), $_lossReward: spoils(40) },
   { id: 2, $_tagCount: 2, $_upPercent: 9000, $_winReward: spoils(150), $_lossReward: spoils(40) },
@@ -43,7 +43,7 @@ export const difficulties = block(GPointDiffcultCVO, [
 export const flagsFor = (difficulty: number): number =>
   difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
 
-/** For all who win or lose; then for the master and his deputies of who wins, and of who loses. */
+/** Ids of the rewards: for all members of the winning and the losing guild, then for masters and vice masters. */
 export const Prize = { WIN: 1, LOSS: 2, WIN_MASTER: 3, WIN_VICE: 4, LOSS_MASTER: 5, LOSS_VICE: 6 } as const;
 const rewards = block(GPointRewardCVO, [
   { id: Prize.WIN, $_titleId: titleItem(15), $_reward: goods(200, 'guild_coin', 40_000_021, 'coin') },
@@ -58,7 +58,7 @@ export function prize(id: number): string {
   return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
 }
 
-/** What each level adds for the contest, per 10000. */
+/** Bonus of each attribute level, per 10,000. */
 export const BONUS = 400;
 export const upgrades = block(
   GPointAttrUpCVO,
@@ -70,7 +70,7 @@ export const upgrades = block(
 );
 
 const names = '北风哨塔 落石关 古井寨 赤砂堡 鹰眼台 流沙渡 残阳门 铁壁城 烽火岭 断剑崖 金沙仓 王旗大营'.split(' ');
-/** The map is one picture, twice: its strongholds stand in the same places on both. */
+/** The map consists of the same picture twice, with strongholds at the same positions. */
 export const PICTURE = 720;
 const COLUMNS = 3;
 const places = Array.from({ length: 2 * COLUMNS }, (_, i) => ({

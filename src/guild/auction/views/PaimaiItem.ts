@@ -12,13 +12,13 @@ import { PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiInfo } from '../records';
 import { PaimaiItemSkin } from '../skins';
 
-/** Lines move up where nobody has offered anything yet. */
+/** Positions of the text lines. Without a bidder, the lines below his name move up. */
 const LINES = { bidder: 56, step: 30 };
 const WATCHED = { back: 'comS9_btn3_1_png', stroke: 0x1d3d7a };
 const UNWATCHED = { back: 'comS9_btn3_2_png', stroke: 0x7a3a10 };
 const model = () => models.f_getPaimai();
 
-/** The sign of how it stands. */
+/** Picture with the state of an item. */
 export function stateOf({ $_isSaleEd, $_fromId, f_isJoin }: PaimaiInfo): string {
   if (!$_fromId) return 'label_jtpm_wrjj_png';
   if ($_isSaleEd) return 'label_jtpm_ykj_png';
@@ -85,7 +85,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     const info = this.$_data;
     if (info) controls.$_paimai.f_guanzhu(info.$_type, info.$_sId, !info.f_isGuanzhu);
   }
-  /** What can still be bought; else the player is told. */
+  /** Returns the item if it can still be bought. Otherwise tells the player why not. */
   private get open(): PaimaiInfo | null {
     const info = this.$_data;
     if (info?.f_isOpen) return info;

@@ -11,9 +11,9 @@ import { PaimaiView } from './PaimaiView';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 
-/** What the guild has won, and what comes from there to the whole server. */
+/** The auction house, with the guild's auction and the server's. */
 export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
-  /** The house that shows. */
+  /** The open auction. */
   $_tabType: number = $_TYPE_GUILD;
   declare $_paimai: PaimaiView;
 
@@ -34,7 +34,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawOwn);
   }
 
-  /** Links give the type as a text. */
+  /** Links pass the type as a string. */
   override f_show(type: number | string = models.f_getPaimai().firstHouse): void {
     this.f_setData(Number(type));
     super.f_show();
@@ -62,7 +62,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.$_paimai.f_setData(this.$_tabType);
     this.drawReds();
   }
-  /** What he can bid with. */
+  /** Shows the player's diamonds. */
   private drawOwn(): void {
     this.$_ownTxt.text = GameUtil.f_getNumShortStr3(models.$_role?.f_gold ?? 0);
   }

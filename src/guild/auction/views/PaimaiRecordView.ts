@@ -8,7 +8,7 @@ import { PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiRecordInfo } from '../records';
 import { PaimaiRecordViewSkin } from '../skins';
 
-/** What the player has bought, and what others have. */
+/** List of items that the player and others have bought. */
 export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -18,7 +18,7 @@ export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_RECORD_UPDATE], this.drawRecords);
-    // They were asked for before this opened, and may be there already.
+    // The records may have arrived before the view opened.
     this.drawRecords();
   }
   private drawRecords(): void {
@@ -32,7 +32,7 @@ export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) 
     this.$_none2.visible = !$_otherRecords.length;
   }
 }
-/** For how much, and what. */
+/** Price and item as markup. */
 function traded({ $_price, cvo }: PaimaiRecordInfo): [price: string, item: string] {
   const coin = GameManager.cvo.f_getPaimai().f_costCoin;
   const item = cvo?.$_item;

@@ -15,12 +15,12 @@ import { stateOf } from './PaimaiItem';
 const HELD = '#529E0C';
 const model = () => models.f_getPaimai();
 
-/** Where the player says what something is worth to him. */
+/** Dialog to bid for an item. */
 export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   private info: PaimaiInfo | null = null;
-  /** What he has chosen. */
+  /** The selected price. */
   private price = 0;
-  /** Another bid has raised it, and he has not answered that yet. */
+  /** True if another bid has raised the price and the player has not confirmed it yet. */
   private isRaised = false;
 
   override f_configUI(): void {
@@ -52,12 +52,12 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   override f_getBackData(): unknown[] {
     return this.info ? [this.info] : [];
   }
-  /** What it is about. */
+  /** Id of the item. */
   get f_sId(): number | undefined {
     return this.info?.$_sId;
   }
 
-  /** At once: a tap that comes right after a bid of somebody else must know of it. */
+  /** Runs immediately, because a tap right after another player's bid must use the new price. */
   private onList(): void {
     const { info } = this;
     if (!info) return;
@@ -70,7 +70,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.info = next;
     if (this.price < next.f_next) {
       this.price = next.f_next;
-      // Unless it was he himself.
+      // False if it was the player's own bid.
       this.isRaised = !next.f_isJoin;
     }
     this.later(this.drawInfo);
@@ -106,14 +106,14 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     this.$_note.text = this.isRaised && this.info ? word('auctionOutbid', this.info.$_fromName, this.price) : '';
   }
 
-  // Choosing
+  // Selecting a price
 
   private choose(price: number): void {
     this.price = price;
     this.isRaised = false;
     this.drawPrice();
   }
-  /** False at the end of what can be bid. */
+  /** Returns false if the lowest price is selected already. */
   private f_onMinus(): boolean {
     const { info } = this;
     const isPossible = !!info && this.price - info.f_step >= info.f_least;
@@ -145,7 +145,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
       ask(word('auctionRaise', info.$_fromName, info.$_fromPrice, price), () => this.f_onAgreed(price));
     else this.pay(info, price);
   }
-  /** He has agreed to that price, and to no other. */
+  /** Places the bid, but only if the confirmed price is still the selected one. */
   private f_onAgreed(price: number): void {
     if (!this.info || price !== this.price) return;
     this.isRaised = false;

@@ -17,10 +17,10 @@ import { PaimaiItem } from './PaimaiItem';
 const { $_TYPE_GUILD } = PaimaiConst;
 const model = () => models.f_getPaimai();
 
-/** The list of a house. */
+/** List of an auction's items. */
 export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
   $_tabType: number = $_TYPE_GUILD;
-  // Only what the player watches, or leads
+  // Filters: watched items, or those of which the player is the highest bidder
   $_isOnlyGuanzhu = false;
   $_isOnlyMyJoin = false;
   declare private list: Rows<PaimaiInfo>;

@@ -13,7 +13,7 @@ const STEP = 100;
 const BACK = 'jtsw_buji1_png';
 const FRONT = 'jtsw_buji2_png';
 
-/** Supplies for the next part of the way, on a card that turns as it comes. */
+/** Offer of supplies for the next section of the way, on a card that turns over as it appears. */
 export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin) {
   override f_show(): void {
     super.f_show();

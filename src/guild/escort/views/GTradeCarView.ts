@@ -11,7 +11,7 @@ import { GTradeCarViewSkin } from '../skins';
 const SPEED = '120%';
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** One caravan, which can be robbed. */
+/** Window of a caravan, with the button to rob it. */
 export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
   private car: GTradeShangdInfo | null = null;
 

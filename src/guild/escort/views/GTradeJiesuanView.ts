@@ -43,7 +43,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
   }
 }
 
-/** Tells that supplies have arrived. */
+/** Dialog that announces supplies. */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 

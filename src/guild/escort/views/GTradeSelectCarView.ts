@@ -19,7 +19,7 @@ const FITTING = 3;
 const BLUE = 4;
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** The carts that can be sent. */
+/** List of the carts that the player can send. */
 export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

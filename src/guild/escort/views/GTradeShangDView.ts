@@ -15,7 +15,7 @@ const FITTING = 5;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** The caravans that can be robbed. */
+/** List of caravans that the player can rob. */
 export class GTradeShangDView extends skinned(ScreenView, GTradeShangDViewSkin) {
   declare private list: Rows<GTradeShangdInfo>;
 

@@ -33,7 +33,7 @@ const ENDS = 0.25;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** The map of the road with other caravans, and the player's own run. */
+/** Map of the road with other caravans and the player's own run. */
 export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   $_headList: GTradeHeadIcon[] = [];
 
@@ -60,7 +60,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     this.button(this.showSupplies, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     this.drawBuildings();
-    // Before the first drawing, which shows a run that has ended while the map was closed as ended.
+    // Before the first drawing, because a run may have ended while the map was closed.
     this.checkArrival();
     this.drawAll();
   }

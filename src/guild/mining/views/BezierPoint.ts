@@ -8,7 +8,7 @@ import type { GMingMapView } from './GMingMapView';
 
 const RADIUS = 13;
 const ENDS = [0xffffff, 0x4a90ff, 0x4a90ff, 0x000000];
-/** From the start of a new curve. */
+/** Positions of the other points of a new curve, relative to its start. */
 const NEXT = [
   [50, 0],
   [50, 50],
@@ -16,7 +16,7 @@ const NEXT = [
 ];
 const model = () => models.f_getGMing();
 
-/** A curve that can be bent with the finger. */
+/** A curve with draggable points. */
 export class BezierPoint {
   readonly handles: readonly Shape[];
   private readonly line = new Shape();
@@ -65,7 +65,10 @@ export class BezierPoint {
   }
 }
 
-/** For whoever lays out ways: raise `GMingEvent.$_OPEN_TEST_UI` on the model. The log has the curves, for the table. */
+/**
+ * Editor for the ways on the map. To open it, raise `GMingEvent.$_OPEN_TEST_UI` on the model. It writes the curves for the
+ * table to the log.
+ */
 export class CurveAid {
   private curves: BezierPoint[] = [];
 

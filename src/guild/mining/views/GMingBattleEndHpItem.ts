@@ -14,7 +14,7 @@ const WHITE = 0xffffff;
 
 export const serverOf = (player: GMingInfo): string => `S${GameUtil.f_srvIdToIndex(player.$_serverId)}`;
 
-/** On the result of a fight: what HP somebody has left, and what he has lost. */
+/** Row on the result screen with a player's remaining HP and his loss. */
 export class GMingBattleEndHpItem extends skinned(EUIView_T, GMingBattleEndHpItemSkin) {
   f_setData(player: GMingInfo): void {
     const { $_lastSelfHp, $_lastEnmyHp } = models.f_getGMing();

@@ -12,7 +12,7 @@ const { $_TYPE_HP } = GMingConst;
 const model = () => models.f_getGMing();
 const missing = (label: number) => GameManager.cvo.f_getGMing().f_number(label) - model().f_hpCount;
 
-/** HP for who has too little to leave the base. */
+/** Dialog to buy HP, for players who have too little to leave the base. */
 export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   declare $_buyHp: number;
 
@@ -37,7 +37,7 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
     this.follow(model(), [GMingEvent.$_MY_DATA, GMingEvent.$_CHANGE_DATA], this.f_drawData);
   }
 
-  /** HP grows meanwhile: the count is held to what is missing at every step. */
+  /** HP is restored while the dialog is open, so limit the number to what is still missing. */
   private get allowed(): number {
     return Math.min(Math.max(this.$_buyHp, missing(GMingLabel.HP_OUT), 0), Math.max(0, missing(GMingLabel.MOST_HP)));
   }
@@ -47,7 +47,7 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
     const needed = GameManager.cvo.f_getGMing().f_number(GMingLabel.HP_OUT);
     this.$_descTxt.html = word('gMingIV41', needed, f_priceText(model().f_price($_TYPE_HP, this.$_buyHp)));
   }
-  /** False at a limit. */
+  /** Returns false if the limit is reached. */
   private choose(count: number): boolean {
     const before = this.$_buyHp;
     this.$_buyHp = count;

@@ -12,7 +12,7 @@ import { note } from '../note';
 import { GMingMapPointSkin } from '../skins';
 import type { GMingCVO } from '../tables';
 
-/** From the place of a point to the corner of what shows there. */
+/** Offset from the position of a point to the upper left corner of its picture. */
 const CORNER = { x: -65, y: -129 };
 const NAME_MIDDLE = 76.5;
 const GREEN = 0x26e300;
@@ -21,7 +21,7 @@ const model = () => models.f_getGMing();
 
 export const SINGLE_EFFECT = 'jtwk_zhanling';
 export const cornerOf = ({ $_posX, $_posY }: GMingCVO) => ({ x: $_posX + CORNER.x, y: $_posY + CORNER.y });
-/** The player's guild has a flag of its own. */
+/** Flag of the player's own guild, or of another one. */
 export const flagOf = (isOwn: boolean): string => (isOwn ? 'jtwk_qizi3_png' : 'jtwk_qizi2_png');
 
 /** A mine on the map, or the base. */
@@ -62,7 +62,7 @@ export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
     this.$_personNum.text = `${holders}`;
     this.$_personNum.textColor = isCrowded ? GameColor.$_RED : GREEN;
   }
-  /** The mark of a double reward, while there is one. */
+  /** Shows or hides the mark for a higher reward. */
   f_drawDouble(): void {
     if (!this.$_isDrawInit) return;
     const double = this.row.id ? model().$_doubleData.get(this.row.id) : undefined;

@@ -28,27 +28,29 @@ import { cornerOf, GMingMapPoint } from './GMingMapPoint';
 const SCREEN = { width: 720, height: 1280 };
 const { $_LIMIT_UP, $_LIMIT_DOWN, $_LIMIT_LEFT, $_LIMIT_RIGHT } = GMingConst;
 const RING = { middle: 42, radius: 42, top: -90 };
-/** Of the whole ring: so much always shows. */
+/** Minimum part of the ring that is visible. */
 const LEAST = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
 
-/** How far a scrolled side has to move so that a place keeps off its edges. */
+/**
+ * Distance by which a scrolled area has to move so that a position keeps its distance from the edges. Works for one axis.
+ */
 function shift(at: number, scrolled: number, size: number, before: number, after: number, end: number): number {
   if (at < scrolled + before) return Math.max(at - (scrolled + before), -scrolled);
   const last = scrolled + size - after;
   return at > last ? Math.min(at - last, end - scrolled) : 0;
 }
 
-/** The map of the mines, on which the player's figure walks. */
+/** Map of the mines, on which the player's figure moves. */
 export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
   $_movIng = false;
   declare $_bezierDragon: GMingBezierDragon;
   private points: Map<number, GMingMapPoint> = new Map();
-  /** Those that are to be drawn again. */
+  /** Points to redraw. */
   private changed: Set<number> = new Set();
-  /** Where the player was when his figure was last put there. */
+  /** Point at which the figure was last placed. */
   private shown = -1;
   declare private $_mask: Shape;
 
@@ -95,7 +97,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
 
   // Points
 
-  /** Only the points that somebody has left or reached look different; without any, all may. */
+  /** Redraws the points that a player has left or reached. Without arguments, redraws all of them. */
   private onChange(...points: (number | undefined)[]): void {
     const ids = points.length ? points : this.points.keys();
     for (const id of ids) if (id !== undefined) this.changed.add(id);
@@ -113,7 +115,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     for (const point of this.points.values()) point.f_drawDouble();
   }
 
-  // What the player has
+  // Remaining moves, attacks and HP
 
   f_updateCount(): void {
     const { f_moveCount, f_atkCount, f_hpCount, $_moveUpdateTime, $_atkUpdateTime, f_myInfo } = model();
@@ -137,7 +139,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.drawReward();
     this.drawDoubles();
   }
-  /** The ring over the own mine fills. */
+  /** Ring above the player's own mine, which shows his reward so far. */
   private drawReward(): void {
     const { f_myInfo: own, f_nowRewardNum } = model();
     const point = own?.$_pit ? own.cvo : undefined;
@@ -157,7 +159,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     controls.$_gMing.f_getReward();
   }
 
-  // The figure
+  // Player's figure
 
   private get here(): number {
     return model().f_myInfo?.$_point ?? 0;
@@ -166,14 +168,14 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.shown = this.here;
     const { x, y } = this.$_playerDragon;
     this.stand(table().f_getCVO(this.shown) ?? table().f_getZeroCVO());
-    // Who only hears how all stand goes on looking at another part of the map.
+    // Only scroll if the figure has moved, because the player may be looking at another part of the map.
     if (x !== this.$_playerDragon.x || y !== this.$_playerDragon.y) this.f_lockScroller();
   }
   private stand(point: GMingCVO | undefined): void {
     if (point) Object.assign(this.$_playerDragon, { x: point.f_posDX, y: point.f_posDY });
     this.$_playerDragon.action = FigureAction.$_STAND;
   }
-  /** Scrolls as far as it takes to see the figure. */
+  /** Scrolls until the figure is visible. */
   f_lockScroller(): void {
     const { x, y } = this.$_playerDragon;
     const { viewport } = this.$_scroller;
@@ -190,7 +192,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     const text = word('gMingIV36', model().$_moveCost);
     AlertPanel.f_show(text, null, () => model().f_moveAlert(0), null, YES | NO, AlignType_T.$_MIDDLE, false);
   }
-  /** Along the way that the model knows. Who arrives tells the server. */
+  /** Walks along the way in the model. On arrival, the server is informed. */
   private walk(): void {
     const { $_movePath } = model();
     if (this.$_movIng || $_movePath.length < 2) return;
@@ -198,7 +200,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     this.$_movIng = true;
     this.f_walkOn(table().f_segments($_movePath), (length) => table().f_getSpeed(length), this.arrive);
   }
-  /** Walks from curve to curve. */
+  /** Walks along the curves one after the other. */
   f_walkOn(
     way: readonly { segment: Segment; length: number }[],
     time: (length: number) => number,
@@ -232,7 +234,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
 
   override f_dispose(): void {
     if (this.$_bezierDragon) Tween.removeTweens(this.$_bezierDragon);
-    // The way may have been paid for.
+    // The move may have been paid for, so complete it.
     const target = this.$_movIng ? model().$_movePath.at(-1) : undefined;
     if (target !== undefined && models.f_getLogin().$_isLogin) controls.$_gMing.f_moveTo(target, true);
     super.f_dispose();

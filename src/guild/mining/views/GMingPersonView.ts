@@ -12,7 +12,7 @@ import { serverOf } from './GMingBattleEndHpItem';
 
 const model = () => models.f_getGMing();
 
-/** Who holds a pit, and the way to fight him for it. */
+/** Window of a pit's holder, with the button to attack him. */
 export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
   declare $_point: number;
   declare $_pit: number;

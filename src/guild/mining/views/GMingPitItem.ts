@@ -24,7 +24,7 @@ export function drawHp({ hp }: GMingInfo, bar: Image, text: Label): void {
   text.text = `${hp}/${most}`;
 }
 
-/** A pit of the chosen mine, by its number, and who works in it. */
+/** A pit of the selected mine with its holder. The data is its number. */
 export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -19,16 +19,16 @@ import { GMingPitItem } from './GMingPitItem';
 
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
-/** A share in percent. */
+/** Converts a setting from per 10,000 to percent. */
 export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
 
-/** A mine with its pits. */
+/** Window of a mine with its pits. */
 export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
   declare $_point: number;
   declare private pits: Rows<number>;
   declare private go: EUIButton | null;
 
-  /** After a fight it opens again without being told its point. */
+  /** After a fight the view opens again without arguments. */
   override f_show(point = model().$_selectPointId): void {
     this.f_setData(point);
     super.f_show();
@@ -61,7 +61,7 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
   }
 
   private f_drawData(): void {
-    // After a fight the map comes back under it, and still leads to where the player came from.
+    // After a fight, open the map below this window again. `$_BACK` keeps the screen to which the map returns.
     if (!Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) openAs(ViewOpenType_T.$_BACK, ViewId.G_MING_MAP);
     const { row } = this;
     if (!row) return;

@@ -17,7 +17,7 @@ const attacked = (isWin: boolean) => (isWin ? 'label_jtwk_jgcg1_png' : 'label_jt
 const defended = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jtwk_fscg2_png');
 const model = () => models.f_getGMing();
 
-/** The last fights of the player, the newest first. */
+/** The player's past fights, latest first. */
 export class GMingRecordView extends skinned(LastingView, GMingRecordViewSkin) {
   declare private fights: Rows<GMingFight>;
 

@@ -9,7 +9,7 @@ import { GMingLabel } from '../GMingConst';
 import { GMingRewardItemSkin, GMingRewardViewSkin } from '../skins';
 import { percent } from './GMingPointView';
 
-/** What each mine yields. */
+/** Rewards of each mine. */
 export class GMingRewardView extends skinned(LastingView, GMingRewardViewSkin) {
   override f_getBackData(): unknown[] {
     return [];

@@ -12,16 +12,16 @@ import { GuildRedPacketCvo } from '../tables';
 
 const model = () => models.f_getGuild();
 
-/** One that could be given, one that the player has been granted, or one that is there. */
+/** A red packet that can be bought, one that the player was granted, or one that was given. */
 export type Packet = GuildRedPacketCvo | GuildRedPacketExtraData | GRPData;
 
-/** How many more of it the guild can have today. */
+/** Number of these red packets that the guild can still receive today. */
 export function allowance({ $_needType, $_needVal, f_getLimit }: GuildRedPacketCvo): number {
   return f_getLimit - (model().$_rPSendData.get($_needType)?.get($_needVal)?.count ?? 0);
 }
 
 export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemSkin) {
-  /** Until when it can be given or grabbed; 0 where that does not show. */
+  /** Time at which it expires, in server seconds; 0 if no countdown is shown. */
   private end = 0;
 
   override f_addEvent(): void {
@@ -78,7 +78,7 @@ export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemS
   }
 }
 
-/** Who has had how much. */
+/** A player's share. */
 export class GuildRedPacketRecordItem extends skinned(ScrollerItem2<GRPRecordData>, Jthb2Skin) {
   override f_drawData(record: GRPRecordData): void {
     this.$_name.text = record.$_getName;

@@ -24,23 +24,23 @@ const SEND = 0;
 const GRAB = 1;
 const ITEM = { width: 200, height: 267, selected: 1.25, shown: 3 };
 const LIST = { width: 648, first: 240, step: 204 };
-/** Where the light stands from the left edge of the first one. */
+/** Distance from the left edge of the first red packet to the light behind the selected one, in pixels. */
 const LIGHT = (ITEM.width * ITEM.selected) / 2 - 200;
-/** Long prices stand a little more to the left. */
+/** Prices from this one on have a position further left. */
 const LONG = 100;
 const PRICE = { short: { x: 280, label: 35 }, long: { x: 260, label: 47 } };
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuildRP();
 
-/** Remembers which of its own pages shows, so that back leads to it. */
+/** Panel that contains this view. It stores the page and the selection, so that the back button can return to them. */
 interface Parent {
   $_rViewType: unknown;
   $_rNeedType?: unknown;
   $_rNeedVal?: unknown;
 }
 
-/** Where members give red packets, and grab those of the others. */
+/** Page on which members give red packets and take shares of others. */
 export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   private page: number = SEND;
   private type = 0;
@@ -51,7 +51,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   declare private records: Rows<GRPRecordData>;
   declare private grab: EUIButton;
 
-  /** The page: to give, or to grab. */
+  /** Page: SEND or GRAB. */
   get f_sType(): number {
     return this.page;
   }
@@ -59,7 +59,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.page = v;
     if (this.$_rParent) this.$_rParent.$_rViewType = v;
   }
-  /** The kind of what is selected to be given; the id of what is to be grabbed. */
+  /** Type of the red packet that is selected for giving, or id of the one that is selected for taking a share. */
   get f_needType(): number {
     return this.type;
   }
@@ -104,7 +104,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_EFF, this.f_onGiven);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET], this.drawShares);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => {
-      // What is new can be grabbed, and stands first.
+      // On the page for taking shares, select the new red packet.
       if (this.page === GRAB) this.f_needType = 0;
       this.drawNew(GRAB);
     });
@@ -149,14 +149,14 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_scroller.x = (720 - width) / 2;
     this.$_scroller.width = width;
     const chosen = this.remembered(packets) ?? packets[0];
-    // The strip is as long as with one enlarged: it scrolls to its last one only then.
+    // The strip must know the selected red packet first, because it is enlarged and makes the strip longer.
     this.strip.$_selectData = chosen;
     this.strip.f_setDataProvider(packets);
     this.strip.f_setSelectData(chosen, false);
-    // The selected one may stand elsewhere now.
+    // The selected red packet may have moved.
     this.drawLight();
   }
-  /** The one to which back leads. */
+  /** The red packet that was selected before. */
   private remembered(packets: readonly Packet[]): Packet | undefined {
     return packets.find((one) => {
       if (one instanceof GRPData) return one.$_redPId === this.type;
@@ -214,7 +214,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
       if (offer) controls.$_charge.f_normalPay(offer);
     } else ask(word('guildIV175', this.value), () => buy(row.$_needVal));
   }
-  /** What the player has given flies off to the others. */
+  /** Plays the animation in which the given red packet flies away. */
   private f_onGiven(type: number, value = 0): void {
     const row = table().f_getInfo(type, value);
     if (!row) return;
@@ -226,7 +226,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_rect.visible = this.$_fahongbao.visible = false;
   }
 
-  // Grabbing
+  // Taking shares
 
   private get packet(): GRPData | undefined {
     return model().$_rPRecordData.get(this.type);
@@ -258,18 +258,18 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
 }
 
-/** Lists leave these out. */
+/** True for expired red packets, which lists leave out. */
 function isExpired(packet: unknown): boolean {
   if (packet instanceof GRPData) return packet.$_redPId !== GRPData.NONE && packet.f_isOutTime;
   return packet instanceof GuildRedPacketExtraData && packet.ts <= serverSeconds();
 }
-/** What the player has been granted, then what diamonds buy, then what money does. */
+/** Red packets that can be given: granted ones, then those for diamonds, then those for money. */
 function toGive(): Packet[] {
   const extra = model().$_rPExtraData.filter((one) => !isExpired(one));
   const rows = [PacketType.GOLD, PacketType.PAID].flatMap((type) => Object.values(table().f_getTypeCvo(type) ?? {}));
   return [...extra, ...rows];
 }
-/** What can still be grabbed comes first. */
+/** Red packets with a share for the player come first. */
 function toGrab(): GRPData[] {
   const all = [...model().$_rPRecordData.values()].filter((one) => !isExpired(one));
   if (!all.length) return [new GRPData({ $_redPId: GRPData.NONE })];

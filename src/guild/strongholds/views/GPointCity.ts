@@ -9,13 +9,13 @@ import { GPointCitySkin } from '../skins';
 
 const { $_CITY_RED, $_CITY_BLUE, $_TAG_RED, $_TAG_BLUE } = GPointConst;
 const UNTAKEN = 'jdqdz_qizi3_png';
-/** Where the first flag stands, and how far the others are apart. */
+/** Position of the first flag, and the distance between flags. */
 const FLAGS = { x: 47, step: 28 };
 const PAIR = -13;
-/** The plate with who defends it, below which its own name stands; or with that name alone. */
+/** Height of the plate and position of the stronghold's name on it: with a defender's name above it, and alone. */
 const HELD = { plate: 68, place: 64 };
 const EMPTY = { plate: 36, place: 9 };
-/** By the flags that have been taken: the picture, and the effect that shows it burning. Then where effects play on it. */
+/** Pictures and burning effects by the number of taken flags, then the positions of the effects. */
 const LOOKS = {
   [$_CITY_RED]: {
     cities: ['jdqdz_judian1_3_png', 'jdqdz_judian1_1_png', 'jdqdz_judian1_2_png', 'jdqdz_judian1_3_png'],
@@ -52,7 +52,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
     this.f_addE(this.$_city, EventType.TOUCH_TAP, () => this.tapped(this.id));
   }
 
-  /** Without a state it stands empty. */
+  /** Without a state, the stronghold has no defender. */
   show(isBlue: boolean, state: GPointState | undefined): void {
     this.isBlue = isBlue;
     this.state = state;
@@ -60,7 +60,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   }
   private draw(): void {
     const { isBlue, state } = this;
-    // What has not changed is left alone: its effects play on.
+    // Skip unchanged data, because drawing restarts the effects.
     const what = JSON.stringify([isBlue, state]);
     if (what === this.shown) return;
     this.shown = what;
@@ -91,7 +91,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   }
 }
 
-/** Those that the table has. */
+/** Creates all strongholds of the table. */
 export function citiesOf(tapped: (id: number) => void): GPointCity[] {
   const table = GameManager.cvo.f_getGPoint();
   return Array.from({ length: table.f_pointCount }, (_, i) => i + 1).flatMap((id) => {

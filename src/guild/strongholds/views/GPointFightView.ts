@@ -19,15 +19,15 @@ import type { GPointDetailInfo } from '../records';
 import { GPointFightItemSkin, GPointFightViewSkin } from '../skins';
 
 const { $_WIN, $_FAIL, $_TAG_RED, $_TAG_BLUE } = GPointConst;
-/** A fight that begins later could not end in time. */
+/** Seconds before the end in which no fight can begin, because it would not end in time. */
 const LAST_MINUTE = 60;
-/** By the flags that a victory takes. */
+/** Label and colour of each difficulty, by the number of flags. */
 const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | undefined>> = {
   1: ['jdqdz_label_zhengchang_png', '#216EBA'],
   2: ['jdqdz_label_kunnan_png', '#8322BA'],
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
-/** What the back of the strength has beside its text. */
+/** Width of the power's background without the text, in pixels. */
 const BESIDE = 127;
 const TAKE = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };
 const AGAIN = { $_btnBack: Pic.BUTTON, $_btnLabel: 'label_jdqd_zctz_png', x: 499 };
@@ -36,7 +36,7 @@ const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
 const secondsToRest = () => model().$_challengeEndTime - serverSeconds();
 
-/** A stronghold with its defenders, and how hard it can be attacked. */
+/** Window of a stronghold with its defenders and the difficulties to select. */
 export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
   private detail: GPointDetailInfo | null = model().$_pointDetailData;
 
@@ -70,13 +70,13 @@ export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
   }
 }
 
-/** A difficulty; its datum is the id. */
+/** Row of a difficulty. The data is its id. */
 class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.challenge, this.$_btnBack, this.$_btnLabel);
   }
-  /** Another member may take the stronghold while the dialog is open; then its flags are gone. */
+  /** Another member may take the flags while the window is open. */
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GPointEvent.POINT_DATA], () => this.$_data && this.f_drawData(this.$_data));

@@ -8,7 +8,7 @@ import { RecordsView } from '../../core/views/RecordsView';
 import { GPointEvent } from '../GPointConst';
 import { GPointRecordViewSkin } from '../skins';
 
-/** What has happened in the contest. */
+/** News of the contest. */
 export class GPointRecordPanel extends reportsPanel(ViewId.G_POINT_RECORD, () => new GPointRecordView()) {}
 
 class GPointRecordView extends skinned(RecordsView, GPointRecordViewSkin) {

@@ -14,7 +14,7 @@ import { GPointConst, GPointEvent } from '../GPointConst';
 import { GPointRewardTipSkin } from '../skins';
 
 const { $_CAN_GET, $_GET_END, $_FAIL } = GPointConst;
-/** With the rewards of both guilds, and with those of one. */
+/** Height with the rewards for both results, and with those for one. */
 const BOTH = 920;
 const ONE = 605;
 const WIN = 'jdqdz_label_sheng_png';
@@ -23,9 +23,9 @@ const LOSS = 'jdqdz_label_bai_png';
 const model = () => models.f_getGPoint();
 const isUndecided = () => !model().$_actState || model().f_getEndTimeSeconds() > 0;
 
-/** What the contest brings to those who win and to those who lose. */
+/** Rewards for a victory and for a defeat. */
 export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
-  /** In server seconds; 0 while no contest goes on. */
+  /** End of the contest in server seconds; 0 if none is running. */
   private end = 0;
   declare private claim: EUIButton;
 

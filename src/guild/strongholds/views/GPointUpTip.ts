@@ -19,10 +19,10 @@ const GAP = 8;
 const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
 
-/** Attributes that count in the contest alone. */
+/** Dialog to buy attributes that only count in the contest. */
 export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
   declare private up: EUIButton;
-  /** The level that has been paid for; 0 when none is awaited. */
+  /** Level that the player has just paid for; 0 if no response is pending. */
   private awaited = 0;
 
   override f_configUI(): void {
@@ -51,7 +51,7 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
     const { next } = this;
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (let level = 1; level <= model().$_buffLv; level++) sum.f_addAttrVO(table().f_getAttrUpCVO(level)?.$_upAttr);
-    // Of the two defences the one that is raised
+    // There are two defences; show the one that can be raised.
     const isMagic = [sum, next?.$_upAttr].some((bag) => bag?.f_getAttrValue($_mag_Def_Add));
     const isPhysical = [sum, next?.$_upAttr].some((bag) => bag?.f_getAttrValue($_phy_Def_Add));
     const defence = isMagic && !isPhysical ? $_mag_Def_Add : $_phy_Def_Add;

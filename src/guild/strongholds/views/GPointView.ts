@@ -16,20 +16,20 @@ import { GPointViewSkin } from '../skins';
 import { citiesOf, type GPointCity } from './GPointCity';
 
 const { $_TAB_ENMY, $_TAB_SELF, $_TAG_RED, $_TAG_BLUE } = GPointConst;
-/** As far as the map goes, and its middle. */
+/** Scroll position of the right end, and of the middle. */
 const END = 720;
 const MIDDLE = 360;
 const RED_BACK = 'comS9_jdqdz_red_di_png';
 const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
-/** The newest record comes in, and runs out of its window on the left. */
+/** Positions and times of the animation in which the latest news enter from the right and leave to the left. */
 const RUN = { from: 570, over: 470, to: 185, enter: 500, leave: 6000 };
-/** When the next contest has surely begun. */
+/** Milliseconds after which the next contest has certainly begun. */
 const AFTER_START = 1100;
 
 const model = () => models.f_getGPoint();
 const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_HH_MM_SS);
 
-/** The map with the strongholds of one of the two guilds. */
+/** Map with the strongholds of one of the two guilds. */
 export class GPointView extends skinned(LastingView, GPointViewSkin) {
   $_tabIdx: number = $_TAB_ENMY;
   declare private cities: GPointCity[];
@@ -54,7 +54,7 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
     this.button(() => open(ViewId.G_POINT_RECORD), this.$_btnRecord);
     this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     this.button(this.switchSide, this.$_btnTab);
-    // Attributes are bought where a challenge is chosen.
+    // Attributes are sold in the challenge window instead.
     this.$_btnUp.visible = false;
     this.button(() => this.$_scroller.f_scrollTo(0), this.$_toLeftImg);
     this.button(() => this.$_scroller.f_scrollTo(END), this.$_toRightImg);
@@ -96,7 +96,7 @@ export class GPointView extends skinned(LastingView, GPointViewSkin) {
     this.drawSides();
     this.drawTime();
   }
-  /** Between two contests the map tells how the last one went. */
+  /** Between two contests, shows the result of the last one. */
   private drawCount(): void {
     const { $_actState } = model();
     const result = $_actState && model().f_getEndTimeSeconds() <= 0;
