@@ -1,20 +1,20 @@
 import { events } from '../../framework/events';
 
 export const MaoXianConst = {
-  // What is on a cell of the board
-  /** Closed; can be opened now, which costs intelligence. */
+  // Contents of a cell of the board
+  /** Closed, but can be opened now for intelligence. */
   $_CAN_OPEN: -2,
   $_CAN_NOT_OPEN: -1,
-  /** Open and empty: the only cells that can be walked on. */
+  /** Open and empty. The explorer walks only on these cells. */
   $_WALK: 0,
   $_BUFF: 1,
   $_BOX_SMALL: 2,
   $_TALK: 3,
-  /** Leads to the next page of the mission, or out of it. */
+  /** Leads to the next page of the mission, or ends the mission on its last page. */
   $_PORTAL_OUT: 5,
   $_KEY: 6,
   $_ROADBLOCK: 7,
-  /** Asks for a hero with so many stars. */
+  /** Lets only heroes with a minimum number of stars pass. */
   $_CHECK: 8,
   $_ANIM_1: 9,
   $_ANIM_2: 10,
@@ -25,36 +25,36 @@ export const MaoXianConst = {
   $_TALK_FIGHT: 15,
   $_FIGHT: 16,
   $_SHOP: 18,
-  /** Opens after some taps. */
+  /** Opens after several taps. */
   $_A_NO_OPEN: 19,
   $_A_HAVE: 20,
-  /** A decoy. */
+  /** Decoy: it cannot be opened. */
   $_A_SPOOF: 21,
   $_A_MAGIC: 22,
 
-  // The tabs of the help panel
+  // Tabs of the help panel
   $_TAB_FRIEND: 1,
   $_TAB_CLUB: 2,
 
-  // Items of the adventure store, and the goods that sell the potion
+  // Items of the adventure store, and the id of the goods that sell the potion
   $_ITEM_KEY: 60_000_200,
   $_ITEM_HP: 60_000_207,
   $_ITEM_MAGIC: 60_000_208,
-  /** What the adventure exp looks like among rewards. */
+  /** Item that stands for adventure exp in lists of rewards. */
   $_ITEM_EXP: 60_000_212,
   $_SHOP_ID_HP: 6000,
 
-  /** Of a hero's sweet value. */
+  /** Maximum sweet value of a hero. */
   $_MAX_SWEET: 999,
 
-  // The kinds of missions
+  // Mission types
   $_TYPE_NORMAL: 1,
   $_TYPE_BOX: 2,
   $_TYPE_MONSTER: 3,
   $_TYPE_CARD: 4,
   $_TYPE_BOSS: 5,
 
-  // The cards of the memory board, and the two props that help there
+  // States of the cards on the memory board, and the types of its two props
   $_BOX_STATE_CLOSE: 0,
   $_BOX_STATE_OPEN: 1,
   $_BOX_STATE_HAVE_OPEN: 2,
@@ -63,57 +63,57 @@ export const MaoXianConst = {
   $_BOX_ITEM_TYPE2: 2,
 } as const;
 
-/** What a magic spring costs, in diamonds. It makes the whole team well again. */
+/** Price of a magic spring in diamonds. It restores the HP of the whole team. */
 export const SPRING_PRICE = 20;
 
-/** What the player has done on a cell, as `MaoXianSingleCMD` tells it. */
+/** Actions on a cell, as sent in `MaoXianSingleCMD`. */
 export const CellAction = { ARRIVED: 0, OPENED: 1, HANDLED: 2, MAGIC: 3 } as const;
 
-/** The ids of the constants table: the items of the two props. */
+/** Ids in the constants table. Their values are the item ids of the two props. */
 export const AdventureLabel = { PROP1: 20, PROP2: 21 } as const;
 
-/** The board has so many columns and rows; a cell is column + 4 × row. */
+/** Size of the board. The index of a cell is column + 4 × row. */
 export const COLUMNS = 4;
 export const ROWS = 5;
 export const CELLS = COLUMNS * ROWS;
-/** How large one is. */
+/** Size of a cell. */
 export const CELL = { width: 156, height: 139 } as const;
 
 export const MaoXianEvent = events(
-  /** The goods of the adventure shop have come; raised on the shop model. */
+  /** The goods of the adventure shop have arrived. Raised on the shop model. */
   '$_MXWF_SHOP_LIST',
   '$_MXWF_QINGBAO_GUIDE',
   '$_MXWF_SWEET_INFO',
   '$_MXWF_SWEET_RANK',
-  /** With the card of the hero. */
+  /** The argument is the hero's card. */
   '$_MXWF_SWEET_SINGLE',
-  /** The whole board, also when a mission begins or ends. */
+  /** The whole board has arrived. Also raised when a mission begins or ends. */
   '$_MXWF_EVENT_LIST',
-  /** With the cell. */
+  /** The argument is the cell. */
   '$_MXWF_EVENT_SINGLE',
   '$_MXWF_EVENT_MAX',
   '$_MXWF_LEVEL_UPDATE',
   '$_MXWF_PROGRESS_UPDATE',
-  /** The board's magic mode goes on or off. */
+  /** Toggles the mode in which the player chooses a monster for the magic item. */
   '$_MXWF_BOTTOM_SHOW',
-  /** The bottom menu takes back the heroes that it has lent to a screen. */
+  /** The bottom menu takes back the heroes that it has lent to a view. */
   '$_MXWF_BOTTOM_DISCONECT',
   '$_MXWF_TASK_UPDATE',
-  /** The team of the adventure is another. */
+  /** The adventure team has changed. */
   '$_MXWF_HERO_UPDATE',
   '$_MXWF_HP_UPDATE',
   '$_MXWF_ENEMY_HP_UPDATE',
-  /** With the cell and the item. */
+  /** The argument is [cell, item]. */
   '$_MXWF_ITEM_GET',
   '$_MXWF_SEARCH_UPDATE',
   '$_MXWF_BOX_ALL_INFO',
-  /** With the cards that have changed. */
+  /** The argument is the list of changed cards. */
   '$_MXWF_BOX_SINGLE_INFO',
-  /** With where the change comes from, and the seconds. */
+  /** The argument is [source of the change, seconds]. */
   '$_MXWF_BOX_TIME',
   '$_MXWF_LIMIT_CNT',
-  /** The player may look at the cards for a while. */
+  /** All cards are shown face up for a few seconds. */
   '$_MXWF_SHOW_TIME',
-  /** With the kind of the prop. */
+  /** The argument is the type of the prop. */
   '$_MXWf_ITEM_USE',
 );

@@ -25,13 +25,13 @@ import type { MaoXianFinishData } from './records';
 type HpById = ReadonlyMap<number, number>;
 
 export class MaoXianControl extends BaseControl_T {
-  // The mission
+  // Mission
 
-  /** Enters it with 0, sweeps it with 1. */
+  /** `$_type` is 0 to enter the mission and 1 to sweep it. */
   f_sendEnter(id: number, $_type: number): void {
     send(MaoXianEnterCMD, { id, $_type });
   }
-  /** What the player has done on a cell: one of `CellAction`. */
+  /** `$_type` is one of `CellAction`. */
   f_sendHandlerEvent($_gridId: number, $_type: number): void {
     send(MaoXianSingleCMD, { $_gridId, $_type });
   }
@@ -51,7 +51,7 @@ export class MaoXianControl extends BaseControl_T {
     open(ViewId.MAO_XIAN_OVER, ...args);
   }
 
-  // A fight has ended
+  // End of a fight
 
   f_sendMaoXianEnenmyHp($_gridId: number, hp: HpById): void {
     sendReliably(MaoXianEnemyCMD, { $_gridId, $_data: [...hp] });
@@ -65,9 +65,9 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianBattleResCMD, {});
   }
 
-  // The memory board
+  // Memory board
 
-  /** The kind of the prop: 1 or 2. */
+  /** `$_type` is the type of the prop, 1 or 2. */
   f_sendItemUse($_type: number): void {
     send(MaoXianPropUseCMD, { $_type });
   }
@@ -78,7 +78,7 @@ export class MaoXianControl extends BaseControl_T {
     send(MaoXianCardOpenCMD);
   }
 
-  // Sweets for heroes, by their cards
+  // Sweets. `$_heroId` is the hero's card
 
   f_sendOpenMXSweetView(): void {
     send(MaoXianSweetInfoCMD);

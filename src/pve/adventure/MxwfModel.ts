@@ -30,7 +30,7 @@ import {
 import { type MaoXianBoxInfo, MaoXianEventInfo, type SweetInfo, type SweetRankInfo } from './records';
 import type { MaoXianMissionCVO } from './tables';
 
-/** By mission type: under what is kept that the player has read its rules. */
+/** By mission type: key under which the game saves that the player has read the rules. */
 const SAVE_KEYS: Readonly<Record<number, string>> = {
   1: SaveDataUtil.$_MAOXIAN_TYPE_1,
   2: SaveDataUtil.$_MAOXIAN_TYPE_2,
@@ -40,57 +40,57 @@ const SAVE_KEYS: Readonly<Record<number, string>> = {
 };
 const UNSAVED = '-1';
 
-/** The adventure: its mission and board, the team with its wounds, the memory board and the sweets for heroes. */
+/** State of the adventure: mission and board, the team with its HP, the memory board and the sweets for heroes. */
 export class MxwfModel extends BaseModel_T {
-  // The mission
-  /** 0 when none runs. */
+  // Mission
+  /** 0 if no mission is running. */
   declare $_missionId: number;
-  /** The explorer's cell; less than 0 for none. */
+  /** Cell of the explorer, negative if there is none. */
   declare $_currentIndex: number;
-  /** When the mission ends, by the server's clock; 0 for never. */
+  /** End of the mission in server seconds, 0 if it has no time limit. */
   declare $_time: number;
   declare $_page: number;
   declare $_eventList: Map<number, MaoXianEventInfo>;
-  /** How often what opens by taps has been tapped on this page: by mission, column and row, joined by "_". */
+  /** Number of taps on cells that need several taps to open. The key is "mission_column_row". */
   declare $_clickCount: Record<string, number>;
   declare $_curProgress: number;
   declare $_allProgress: number;
   declare $_taskType: number;
   declare $_taskProgress: number;
-  /** How much has been explored, in percent. */
+  /** Explored part of the mission in percent. */
   declare $_search: number;
 
-  // How far the player has come
-  /** By mission, in percent. */
+  // Overall progress
+  /** Explored percentage of each finished mission. */
   declare $_passList: ReadonlyMap<number, number>;
   declare $_maxMissionId: number;
   declare $_level: number;
   declare exp: number;
 
-  // The team and its fights
+  // Team and fights
   declare private told: Answer<MaoXianHeroCMD>['$_heroes'];
   declare private team?: readonly ItemsModelInfo[];
-  /** Who has fought last, in the order in which the player chose them. */
+  /** Heroes of the last fight, in the order in which the player chose them. */
   declare $_lastTeam: readonly number[];
-  /** By hero: what he has left, and his most. */
+  /** Remaining and maximum HP by hero id. */
   declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, most: number]>;
-  /** By cell and card. */
+  /** Remaining HP of monsters, by cell and card. */
   declare $_enemysHP: Map<number, Map<number, number>>;
   declare $_grid2EnemyData: Map<number, number>;
-  /** Of the last fight: items and their counts. */
+  /** Rewards of the last fight. */
   declare $_reward: readonly [item: number, count: number][];
   declare $_consumeLimitCnt: number;
 
-  // The memory board
-  /** When its time is over; 0 before it begins. */
+  // Memory board
+  /** End of the time limit in server seconds, 0 before the game begins. */
   declare $_boxTime: number;
   declare $_boxAllInfo: Map<number, MaoXianBoxInfo>;
   declare $_boxAniComplete: boolean;
-  /** No card is being opened. */
+  /** False while the server is opening a card. */
   get $_canClick(): boolean {
     return !isAsked(MaoXianBoxOpenCMD);
   }
-  /** Seconds for which the cards still show. */
+  /** Seconds for which all cards are still shown face up. */
   declare $_showTime: number;
   declare $_isInMemoryTime: boolean;
 
@@ -99,7 +99,7 @@ export class MxwfModel extends BaseModel_T {
   declare $_rankList: readonly SweetRankInfo[];
   declare private sweets: Map<number, SweetInfo>;
 
-  /** The player has followed the hint of the intelligence gauge. */
+  /** The player has tapped the hint on the intelligence gauge. */
   declare private isHintSeen: boolean;
 
   override f_init(): void {
@@ -127,7 +127,7 @@ export class MxwfModel extends BaseModel_T {
       EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_onQingbao, this);
     }
   }
-  /** What no mission leaves to the next. */
+  /** Resets the state that belongs to a single mission. */
   private clear(): void {
     this.$_clickCount = {};
     this.$_curProgress = 0;
@@ -143,12 +143,12 @@ export class MxwfModel extends BaseModel_T {
     this.$_isInMemoryTime = false;
   }
 
-  // The mission
+  // Mission
 
   f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
     const isOther = $_missionId !== this.$_missionId || $_page !== this.$_page;
-    // Nothing else removes the monsters of the last page, and a cell with a talk would meet them again.
+    // Remove the beaten monsters of the last page. Otherwise a talk cell at the same place would count as already won.
     if (isOther && this.$_missionId > 0) this.forgetBeaten();
     this.$_currentIndex = $_currentIndex;
     this.$_time = $_time;
@@ -166,9 +166,9 @@ export class MxwfModel extends BaseModel_T {
     const { $_view } = Manager_T;
     const board = [ViewId.MAO_XIAN, ViewId.MAO_XIAN2].find((view) => $_view.f_isOpenning(view));
     if (!board) return;
-    // What follows a talk belongs to the mission.
+    // Close a talk that is still open, because it belongs to the mission that has ended.
     controls.$_story.f_close();
-    // How it has ended may show already.
+    // Keep the result of the mission, which may already be open.
     $_view.f_hideAll([ViewId.MAO_XIAN_OVER]);
     open(ViewId.MAO_XIAN_ENTER1);
     $_view.f_saveToFromArgs(ViewId.MAO_XIAN_ENTER1, board);
@@ -176,7 +176,7 @@ export class MxwfModel extends BaseModel_T {
   get f_mission(): MaoXianMissionCVO | undefined {
     return this.$_missionId > 0 ? GameManager.cvo.f_getMaoXianMission().f_getCVO(this.$_missionId) : undefined;
   }
-  /** A cell of which the server has not told is closed. */
+  /** Returns a closed cell if the server has not sent this one. */
   f_getEventInfo(cell: number): MaoXianEventInfo {
     const { $_CAN_NOT_OPEN } = MaoXianConst;
     return this.$_eventList.get(cell) ?? new MaoXianEventInfo({ $_gridId: cell, $_eventId: $_CAN_NOT_OPEN });
@@ -204,7 +204,7 @@ export class MxwfModel extends BaseModel_T {
     FloatMsg.f_show(word('maoXianIV46', GameManager.cvo.f_getItem().f_getCvo(item)?.f_colorName ?? ''));
   }
 
-  // How far the player has come
+  // Overall progress
 
   f_maoXianMaxUpdate(passed: readonly (readonly [mission: number, percent: number])[]): void {
     this.$_passList = new Map(passed);
@@ -219,7 +219,9 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_LEVEL_UPDATE);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** The mission after the last one passed is open; else the first of the level, of which the server may tell later. */
+  /**
+   * Unlocks the mission after the last one that was passed. Without any, the first mission of the level is unlocked.
+   */
   private findNext(): void {
     if (this.$_passList.size) this.$_maxMissionId = Math.max(this.$_maxMissionId, ...this.f_passed.map((id) => id + 1));
     else this.$_maxMissionId = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level)[0]?.id ?? 0;
@@ -230,7 +232,7 @@ export class MxwfModel extends BaseModel_T {
   f_isFinished(mission: number): boolean {
     return (this.$_passList.get(mission) ?? 0) >= 100;
   }
-  /** While the bonus window runs, adventures cost less. */
+  /** Returns the intelligence cost of a mission, which is lower while the bonus window is open. */
   f_costOf(mission: MaoXianMissionCVO): number {
     return models.f_getSjjl().f_changeCount(mission.f_cost, SjjlConst.$_ID_MAOXIAN);
   }
@@ -238,23 +240,23 @@ export class MxwfModel extends BaseModel_T {
   f_getSaveKey(type: number): string | undefined {
     return SAVE_KEYS[type];
   }
-  /** The player has not read yet how missions of a type are played. */
+  /** Returns whether the player has not yet seen the rules of this mission type. */
   f_getIsFirstTime(type: number): boolean {
     const key = this.f_getSaveKey(type);
     return !!key && GameManager.$_save.f_getValue(key) === UNSAVED;
   }
 
-  // The team and its fights
+  // Team and fights
 
   f_setTeam(heroes: Answer<MaoXianHeroCMD>['$_heroes']): void {
     this.told = heroes;
     this.team = undefined;
     this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
   }
-  /** Made when it is needed: at the entry the player's heroes come later than this team of theirs. */
+  /** Built on first use, because the player's own heroes arrive after this team when the role enters the game. */
   get $_saveData(): readonly ItemsModelInfo[] {
     this.team ??= this.told.map(({ id, $_card, $_attrs }) => {
-      // With the place in the line-up and the costume that he has there.
+      // Copy the own hero, so that line-up position and costume are kept.
       const own = models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_cloneHeroBase();
       const f_base_id = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, $_card);
       return Object.assign(own ?? ItemsModelInfo.from({ id, f_base_id, $_quantity: 1 }), {
@@ -282,14 +284,14 @@ export class MxwfModel extends BaseModel_T {
     }
     this.raise(MaoXianEvent.$_MXWF_ENEMY_HP_UPDATE);
   }
-  /** Nothing for a monster that is whole. */
+  /** Returns undefined if the monster has not lost any HP. */
   f_getMonsterHp(cell: number, card: number): number | undefined {
     return this.$_enemysHP.get(cell)?.get(card);
   }
   f_getMonsterGroup(cell: number): number | undefined {
     return this.$_grid2EnemyData.get(cell);
   }
-  /** Whether all monsters that were met on a cell have fallen. */
+  /** Returns whether all monsters known on a cell have been beaten. */
   f_isBeaten(cell: number): boolean {
     const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(this.f_getMonsterGroup(cell) ?? 0);
     return !!group && group.$_monster.every((card) => this.f_getMonsterHp(cell, card) === 0);
@@ -305,7 +307,7 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_LIMIT_CNT);
   }
 
-  // The memory board
+  // Memory board
 
   f_updateBoxAllInfo(showTime: number, boxes: readonly MaoXianBoxInfo[]): void {
     this.$_boxAllInfo = new Map(boxes.map((one) => [one.$_index, one]));
@@ -342,15 +344,18 @@ export class MxwfModel extends BaseModel_T {
     this.$_rankList = list;
     this.raise(MaoXianEvent.$_MXWF_SWEET_RANK);
   }
-  /** Who leads for a hero, by his card, and what this player has given him. */
+  /**
+   * Returns the player who has given this hero the most, and the value that our own player has given. `card` is the
+   * hero's card.
+   */
   f_getSweetInfo(card: number): readonly [leader: string, value: number] {
     const info = this.sweets.get(card);
     return [info?.$_nick ?? '', info?.$_sweetValue ?? 0];
   }
 
-  // The hint of the intelligence gauge
+  // Hint on the intelligence gauge
 
-  /** There is a mission that the player can begin or sweep: he has the intelligence, and the power. */
+  /** Returns whether the player has enough intelligence and power to enter or sweep a mission. */
   get f_canGo(): boolean {
     if (this.$_missionId > 0 || !OpenCVO.f_isOpenOne(OpenCVO.$_MXWF)) return false;
     const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level);
@@ -365,11 +370,11 @@ export class MxwfModel extends BaseModel_T {
   get f_isQingbaoRed(): boolean {
     return this.f_canGo && !this.isHintSeen;
   }
-  /** The guide leads there already. */
+  /** Returns whether the guide is already pointing at the adventure. */
   get $_aniShowing(): boolean {
     return models.f_getGuide().$_tipsObjs.has(GuideConst.$_GROUP_MAOXIAN);
   }
-  /** The player has followed it. It comes again when there is enough again. */
+  /** Call when the player has followed the hint. It returns when there is enough intelligence again. */
   f_resetAni(): void {
     this.isHintSeen = true;
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);

@@ -11,14 +11,14 @@ import { MaoXianBoxInfo, MaoXianEventInfo, MaoXianFinishData, SweetInfo, SweetRa
 
 const model = () => models.f_getMaoXian();
 
-// The mission
+// Mission
 
-/** The board of the mission that runs, or that none does. */
+/** The board of the running mission. The mission id is 0 if none is running. */
 export class MaoXianInitCMD extends message(Protocol.$_CMD_MXWF_EVENT_INIT, {
   answer: {
-    /** Where the explorer stands; less than 0 for nowhere. */
+    /** Cell of the explorer, negative if there is none. */
     $_currentIndex: i8,
-    /** When the mission ends; 0 for never. */
+    /** End of the mission in server seconds, 0 if it has no time limit. */
     $_time: i32,
     $_missionId: i16,
     $_page: i8,
@@ -29,7 +29,7 @@ export class MaoXianInitCMD extends message(Protocol.$_CMD_MXWF_EVENT_INIT, {
     model().f_maoXianEventUpdate(answer);
   }
 }
-/** What the player does on a cell: one of `CellAction`. */
+/** Reports an action on a cell, one of `CellAction`. The response contains the new event of the cell. */
 export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
   ask: { $_gridId: i8, $_type: i8 },
   answer: { $_gridId: i8, $_eventId: i8 },
@@ -38,7 +38,7 @@ export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
     model().f_setEvent($_gridId, $_eventId);
   }
 }
-/** Enters a mission, or sweeps it with type 1. The answer tells how far each has been explored. */
+/** Enters a mission, or sweeps it if the type is 1. The response contains the explored percentage of each mission. */
 export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, {
   once: Protocol.$_CMD_MXWF_EVENT_INIT,
   ask: { id: i16, $_type: i8 },
@@ -70,7 +70,7 @@ export class MaoXianTaskInfoCMD extends message(Protocol.$_CMD_MXWF_TASK, {
     model().f_setTask($_taskType, $_taskProgress);
   }
 }
-/** How much of the mission has been explored, in percent. */
+/** Explored part of the mission in percent. */
 export class MaoXianSearchCMD extends message(Protocol.$_CMD_MXWF_SEARCH, { answer: { $_search: i8 } }) {
   protected override f_onAnswer({ $_search }: Answer<this>): void {
     model().f_setSearch($_search);
@@ -81,7 +81,7 @@ export class MaoXianLevelCMD extends message(Protocol.$_CMD_MXWF_LEVEL, { answer
     model().f_setLevel($_level, exp);
   }
 }
-/** Items that lay on a cell. */
+/** Items that the player has found on a cell. */
 export class MaoXianItemReturnCMD extends message(Protocol.$_CMD_MXWF_ITEM_GET, {
   answer: { $_gridId: i8, $_items: list(i32) },
 }) {
@@ -89,14 +89,14 @@ export class MaoXianItemReturnCMD extends message(Protocol.$_CMD_MXWF_ITEM_GET, 
     if ($_items.length) model().f_onItem($_gridId, $_items[0]);
   }
 }
-/** Pays for the event of a cell. */
+/** Pays diamonds to resolve the event of a cell. */
 export class MaoXianMoneyHandlerCMD extends message(Protocol.$_CMD_MXWF_MONEY_HANDLER, { ask: { $_gridId: i8 } }) {}
-/** Sends a hero to overcome it. */
+/** Uses a hero to resolve the event of a cell. */
 export class MaoXianFightHandlerCMD extends message(Protocol.$_CMD_MXWF_FIGHT_HANDLER, {
   ask: { $_gridId: i8, $_heroId: i32 },
 }) {}
 
-// The team and its fights
+// Team and fights
 
 export class MaoXianHeroCMD extends message(Protocol.$_CMD_MXWF_HERO, {
   answer: { $_heroes: list(fields({ id: i32, $_card: i32, $_attrs: list(pair(i32, i32)) })) },
@@ -105,7 +105,7 @@ export class MaoXianHeroCMD extends message(Protocol.$_CMD_MXWF_HERO, {
     model().f_setTeam($_heroes);
   }
 }
-/** What the monsters of a fight have left; the answer tells of all that have changed. */
+/** Sends the remaining HP of the monsters after a fight. The response contains all monsters that have been wounded. */
 export class MaoXianEnemyCMD extends message(Protocol.$_CMD_MXWF_ENEMY_HP, {
   ask: { $_gridId: i8, $_data: list(pair(i32, i64)) },
   answer: { $_cells: list(fields({ $_gridId: i8, $_group: i8, $_hp: list(pair(i32, i32)) })) },
@@ -114,7 +114,10 @@ export class MaoXianEnemyCMD extends message(Protocol.$_CMD_MXWF_ENEMY_HP, {
     model().f_setEnemies($_cells);
   }
 }
-/** What the heroes of a fight have left; the answer has all of the team, with their most. */
+/**
+ * Sends the remaining HP of the heroes after a fight. The response contains the remaining and maximum HP of the whole
+ * team.
+ */
 export class MaoXianHeroHPCMD extends message(Protocol.$_CMD_MXWF_HERO_HP, {
   ask: { $_data: list(pair(i32, i64)) },
   answer: { $_heroes: list(fields({ id: i32, hp: i64, $_hpMax: i64 })) },
@@ -123,40 +126,40 @@ export class MaoXianHeroHPCMD extends message(Protocol.$_CMD_MXWF_HERO_HP, {
     model().f_setHp($_heroes);
   }
 }
-/** A fight has ended, of which the two messages above have told before. */
+/** Ends a fight. The two messages above must be sent first. */
 export class MaoXianBattleResCMD extends message(Protocol.$_CMD_MXWF_BATTLE_RES) {
   protected override f_onAnswer(): void {
-    // Messages keep their order.
+    // Responses keep the order of the requests, so the requests before this one have been processed as well.
     while (acknowledge(MaoXianEnemyCMD));
     while (acknowledge(MaoXianHeroHPCMD));
     acknowledge(MaoXianBattleResCMD);
   }
 }
-/** What the fight has brought that was won. */
+/** Rewards of a victory. */
 export class MaoXianFightResCMD extends message(Protocol.$_CMD_MXWF_FIGHT_RES, {
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().$_reward = $_items.map(({ f_base_id, $_quantity }) => [f_base_id, $_quantity]);
-    // A server may answer the report of a defeat, too, with nothing.
+    // Some servers also respond to a defeat, with an empty list.
     modes.settle(SceneType.$_MAOXIAN, $_items.length ? true : undefined, model().$_reward);
   }
 }
-/** Gives each of these heroes a potion. */
+/** Gives a potion to each of these heroes. */
 export class MaoXianItemConsumeCMD extends message(Protocol.$_CMD_MXWF_ITEM_CONSUME, {
   once: Protocol.$_CMD_MXWF_HERO_HP,
   ask: { $_idList: list(i32) },
 }) {}
-/** To how many heroes potions may be given at once. */
+/** Maximum number of heroes that can receive potions at once. */
 export class MaoXianConsumeLimitCMD extends message(Protocol.$_CMD_MXWF_CONSUME_LIMIT, { answer: { $_limit: i8 } }) {
   protected override f_onAnswer({ $_limit }: Answer<this>): void {
     model().f_setLimit($_limit);
   }
 }
 
-// The memory board
+// Memory board
 
-/** Its cards, and how many seconds the player may still look at them. */
+/** All cards, and the number of seconds for which they are still shown face up. */
 export class MaoXianBoxAllInfoCMD extends message(Protocol.$_CMD_MXWF_BOX_ALL_INFO, {
   answer: { $_showTime: i8, $_boxes: list(rows(MaoXianBoxInfo)) },
 }) {
@@ -173,7 +176,10 @@ export class MaoXianBoxOpenCMD extends message(Protocol.$_CMD_MXWF_BOX_OPEN, {
     model().f_updateBoxInfo($_boxes);
   }
 }
-/** Another end of the time, where the change comes from (a card, 20 the first prop, 21 nothing to show), its seconds. */
+/**
+ * A new end of the time limit with the source of the change (a card, 20 for the first prop, 21 for a change that is not
+ * displayed) and the number of seconds.
+ */
 export class MaoXianBoxTimeCMD extends message(Protocol.$_CMD_MXWF_BOX_TIME, {
   answer: { $_boxTime: i32, $_source: i8, $_seconds: i16 },
 }) {
@@ -190,7 +196,7 @@ export class MaoXianPropUseCMD extends message(Protocol.$_CMD_MXWF_PROP_ITEM_USE
     model().f_onProp($_type);
   }
 }
-/** Begins: the cards, the time to look at them and that of the mission follow. */
+/** Starts the game. The server then sends the cards, the time for memorizing them and the time limit. */
 export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN) {}
 
 // Sweets for heroes
@@ -220,7 +226,7 @@ export class MaoXianSweetGiveCMD extends message(Protocol.$_CMD_MXWF_SWEET_GIVE,
   }
 }
 
-// No screen uses these.
+// The server can send these messages, but no view uses them.
 
 export class MaoXianBuffCMD extends message(Protocol.$_CMD_MXWF_BUFF) {}
 export class MaoXianIsFirstCMD extends message(Protocol.$_CMD_MXWF_ISFIRST) {}

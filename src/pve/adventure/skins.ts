@@ -18,11 +18,11 @@ const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-/** On the dark frames of dialogs. */
+/** For text on the dark frames of dialogs. */
 const light = { size: 22, textColor: 0xe8eefc };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
-// The missions of a level
+// Missions of a level
 
 export const mxwf015Skin = skin(
   { width: 720, height: 1280 },
@@ -45,7 +45,7 @@ export const mxwf015Skin = skin(
     $_backBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },
 );
-/** A mission. It grows when it is opened. */
+/** A mission in the list. The row grows when the player opens it. */
 export const mxwf016Skin = skin(
   { width: 620, height: 146 },
   {
@@ -75,7 +75,7 @@ export const mxwf017Skin = skin(
   },
 );
 
-// The same in a compact form, with a choice of difficulties
+// Compact version of the list, with a choice of difficulties
 
 export const maoXianEnterSkin = skin(
   { width: 720, height: 1280 },
@@ -101,7 +101,7 @@ export const maoXianEnterSkin = skin(
         $_tips: image(Pic.HELP, { x: 610, y: 72, width: 54, height: 54, ...touch }),
         $_scroller: scrollerTT({ x: 51, top: 140, width: 600, bottom: 110 }),
         $_shop: wordButton('装备商店', { horizontalCenter: 0, bottom: 34 }),
-        // Below the bar with the money
+        // Below the money bar
         $_close: image(Pic.CLOSE, { right: 6, top: 10, ...touch }),
       },
     ),
@@ -130,7 +130,7 @@ export const maoXianDiffSkin = skin(
   { $_lines: group({ x: 9, y: 180, width: 320 }, { _plate: image(Pic.ROW, { ...fill, ...touch }) }) },
 );
 
-// The board
+// Board
 
 const board = { x: 48, y: 128, width: COLUMNS * CELL.width, height: 30 + ROWS * CELL.height };
 const digit = { y: 84, width: 34, height: 44 };
@@ -171,7 +171,7 @@ export const mxwfCellSkin = skin(
     $_empty: image('', { ...CELL, ...touch }),
   },
 );
-/** Its figure stands 70 units below its middle. */
+/** The feet of the figure are 70 pixels below the origin. */
 export const mxwfWalkerSkin = skin({ width: 0, height: 0 }, { $_figure: figure({ y: 70, scaleX: 0.9, scaleY: 0.9 }) });
 export const maoXianSpecSkin = skin(
   { width: 720, height: 190 },
@@ -185,9 +185,9 @@ export const maoXianSpecSkin = skin(
   },
 );
 
-// Who fights
+// Fights and obstacles
 
-/** A hero or an enemy with the HP that he has left. */
+/** A hero or a monster with its HP. */
 export const mxwf06Skin = skin(
   { width: 110, height: 128 },
   {
@@ -211,7 +211,7 @@ export const mxwf06Skin = skin(
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const tag = { ...title };
 
-/** Who is to fight the monsters of a cell. */
+/** Choice of heroes for a fight. */
 export const mxwf09Skin = skin(
   { width: 660, height: 760 },
   {
@@ -233,7 +233,7 @@ export const mxwf09Skin = skin(
   },
 );
 
-/** Asks for a hero with so many stars. */
+/** A gate that asks for a hero with a minimum number of stars. */
 export const mxwf013Skin = skin(
   { width: 600, height: 560 },
   {
@@ -252,7 +252,7 @@ export const mxwf013Skin = skin(
   },
 );
 
-/** What can be opened with an item, or by a hero. */
+/** A chest or barrier that an item or a hero can open. */
 export const mxwf018Skin = skin(
   { width: 640, height: 640 },
   {
@@ -306,7 +306,7 @@ export const mxwf07Skin = skin(
   },
 );
 
-/** Who goes on the adventure. */
+/** Shows the team before the mission begins. */
 export const mxwf08Skin = skin(
   { width: 640, height: 420 },
   {
@@ -319,7 +319,7 @@ export const mxwf08Skin = skin(
   },
 );
 
-/** Something to be paid. */
+/** Confirmation of a payment. */
 export const mxwftipSkin = skin(
   { width: 588, height: 440 },
   {

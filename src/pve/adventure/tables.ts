@@ -9,7 +9,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 export class MaoXianLvCVO extends row({
   id: i16,
   des: text,
-  /** The exp that leads to the next one. */
+  /** Exp that is needed for the next level. */
   $_need: i32,
 }) {}
 export class MaoXianLvDictCVO extends row({ rows: byKey(MaoXianLvCVO, (r) => r.id) }) {
@@ -18,7 +18,7 @@ export class MaoXianLvDictCVO extends row({ rows: byKey(MaoXianLvCVO, (r) => r.i
   }
 }
 
-/** Joined by commas. */
+/** Integers separated by commas. */
 const numbers: Column<number[]> = {
   ...column((t) => CVOUtil.f_toIntArr(t, ',')),
   write: (b, all) => text.write(b, String(all)),
@@ -26,29 +26,29 @@ const numbers: Column<number[]> = {
 
 export class MaoXianMissionCVO extends row({
   id: i16,
-  /** The adventure level that offers it. */
+  /** Adventure level of the mission. */
   $_diff: i8,
   $_needCombat: i32,
   $_type: i8,
-  /** How many boards it has. */
+  /** Number of boards. */
   $_page: i8,
-  /** What opening a closed cell costs. */
+  /** Cost of opening a closed cell. */
   $_openNeed: gain,
   $_award: gains,
   $_mxExp: i8,
   $_name: text,
-  /** What entering costs. */
+  /** Cost of entering. */
   $_consume: gains,
-  /** Whose icon stands for it. */
+  /** Item whose icon represents the mission. */
   $_show: gain,
-  /** The second one is what the task asks for. */
+  /** Type and target number of the task. */
   $_taskInfo: numbers,
   $_taskAward: gains,
   $_taskDesc: text,
-  /** How many taps open what opens by taps: one of them, drawn anew for each tap. */
+  /** Possible numbers of taps for cells that need several taps. One of them is chosen at random for each tap. */
   $_clickCount: ints,
 }) {
-  /** Its own part of "chapter-mission". */
+  /** Returns the mission part of a name like "chapter-mission". */
   get f_title(): string {
     return this.$_name.slice(this.$_name.indexOf('-') + 1) || this.$_name;
   }
@@ -65,7 +65,7 @@ export class MaoXianMissionDictCVO extends row({ rows: byKey(MaoXianMissionCVO, 
   f_getCVO(id: number): MaoXianMissionCVO | undefined {
     return this.rows.f_get(id);
   }
-  /** By difficulty, in the order of the table. */
+  /** Missions by difficulty, in the order of the table. */
   get $_diffList(): ReadonlyMap<number, readonly MaoXianMissionCVO[]> {
     if (!this.diffs) {
       this.diffs = new Map();
@@ -83,12 +83,12 @@ export class MaoXianMissionDictCVO extends row({ rows: byKey(MaoXianMissionCVO, 
   }
 }
 
-/** What can be on a cell. */
+/** An event that can be on a cell. */
 export class MaoXianEventCVO extends row({
   $_eventId: i8,
-  /** The name of a picture. */
+  /** Name of an image. */
   $_icon: text,
-  /** The name of an animation; empty for none. */
+  /** Name of an animation, empty if there is none. */
   $_anim: text,
   des: text,
 }) {
@@ -105,13 +105,13 @@ export class MaoXianEventDictCVO extends row({ rows: byKey(MaoXianEventCVO, (r) 
   }
 }
 
-/** Monsters that stand together on a cell. */
+/** A group of monsters on a cell. */
 export class MaoXianMonsterCVO extends row({
   $_diff: i8,
   $_group: i8,
-  /** Cards, in the order in which they fight. */
+  /** Cards in fighting order. */
   $_monster: ints,
-  /** The battle map. */
+  /** Battle map. */
   $_sceneId: i16,
 }) {}
 const monsters = byPair(
@@ -122,7 +122,7 @@ const monsters = byPair(
 export class MaoXianMonsterDictCVO extends row({ rows: monsters }) {
   declare rows: Nested<MaoXianMonsterCVO>;
 
-  /** On a cell with monsters: those of the player's adventure level. */
+  /** Returns a group of the player's adventure level. */
   f_getCVO(group: number): MaoXianMonsterCVO | undefined {
     return this.rows[models.f_getMaoXian().$_level]?.[group];
   }
@@ -132,14 +132,17 @@ export class MaoXianMonsterDictCVO extends row({ rows: monsters }) {
   }
 }
 
-/** What overcomes an event. */
+/** Requirements for resolving an event. */
 export class MaoXianHandlerCVO extends row({
   $_diff: i8,
   $_eventId: i8,
   $_itemId: i32,
-  /** Stories of a talk, of which one is told; the stars, and for some the percent of HP, that a hero needs. */
+  /**
+   * For a talk: the possible stories. For other events: the required stars of a hero, sometimes followed by the
+   * required HP in percent.
+   */
   $_params: ints,
-  /** In the place of the item or the hero. */
+  /** Price that replaces the item or the hero. */
   $_cost: gain,
 }) {}
 const handlers = byPair(
@@ -156,7 +159,7 @@ export class MaoXianHandlerDictCVO extends row({ rows: handlers }) {
 }
 
 export class MaoXianConstDicCVO extends row({ rows: byKey(WideLabelCVO, (r) => r.id) }) {
-  /** One of `AdventureLabel`. */
+  /** `id` is one of `AdventureLabel`. */
   f_getCVO(id: number): number {
     return this.rows.f_get(id)?.f_getNumber() ?? 0;
   }

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   adventureExplored: '已探索{0}%',
   adventureSweep: '已探索{0}%，长按可连续扫荡',

@@ -7,7 +7,7 @@ import { drawThing, type Thing } from '../../art/things';
 
 const CELL = { width: 156, height: 139 };
 
-/** What stands on a cell. Who lies in wait there differs. */
+/** Icon and colour of the objects on the cells. */
 const things: Readonly<Record<string, Thing>> = {
   sack: ['swap-bag', 'brown'],
   talk: ['camping-tent', 'orange'],
@@ -40,7 +40,7 @@ const standing =
     shadow(pen, w, h);
     drawThing(pen, what, w / 2, h / 2 - 4, 98);
   };
-/** Only a way around it leads on, and it looks it. */
+/** An obstacle that cannot be removed. */
 const thicket: Draw = (pen, w, h) => {
   const leaves = ['#8fcf5a', '#3f8a3c', '#1c5134'];
   for (const [x, y, size] of [
@@ -63,7 +63,7 @@ const portal =
     drawThing(pen, ['magic-portal', isOpen ? 'blue' : 'silver'], w / 2, h / 2 - 4, 112);
   };
 
-/** A piece of way: flat stones with gaps between them. */
+/** Draws flat stones with gaps between them. */
 function paving(pen: Pen, x: number, y: number): void {
   const { width, height } = CELL;
   const light = chance(`way ${x} ${y}`);
@@ -85,7 +85,7 @@ const ground: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 20, fill: ['#6b4a2c', '#4a311c'], shine: 0 });
   for (let x = 0; x < 4; x++) for (let y = 0; y < 5; y++) paving(pen, 12 + x * CELL.width, 12 + y * CELL.height);
 };
-/** Nobody has been there yet; what can be reached is brighter. */
+/** A closed cell. Cells that can be opened are brighter. */
 const closed =
   (isNear: boolean): Draw =>
   (pen, w, h) => {

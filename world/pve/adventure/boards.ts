@@ -1,12 +1,12 @@
 import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from '../../../src/pve/adventure/MaoXianConst';
 
-/** What nobody can pass, and what is never dealt with. */
+/** Events that cannot be passed or removed. */
 const OBSTACLES: readonly number[] = [Event.$_FIRE_MONTAIN, Event.$_A_SPOOF];
 export const FIGHTS: readonly number[] = [Event.$_FIGHT, Event.$_TALK_FIGHT];
 export const CHESTS: readonly number[] = [
   ...[Event.$_BOX_SMALL, Event.$_BOX_COPPER, Event.$_BOX_SILVER, Event.$_BOX_GOLD, Event.$_A_NO_OPEN],
 ];
-/** Something to be dealt with; the portal is the way out. */
+/** Returns whether the event can be resolved. The portal does not count. */
 export const isTask = (event: number): boolean =>
   event > Event.$_WALK && event !== Event.$_PORTAL_OUT && !OBSTACLES.includes(event);
 
@@ -26,7 +26,7 @@ const { $_FIGHT, $_TALK_FIGHT, $_TALK, $_CHECK, $_ROADBLOCK, $_ANIM_1, $_ANIM_2,
 const { $_FIRE_MONTAIN, $_A_SPOOF } = Event;
 const barriers = [$_ROADBLOCK, $_ANIM_1, $_ANIM_2];
 
-/** What is on each page of a mission, by its type; the other cells are free. */
+/** Events on each page of a mission, by mission type. All other cells are empty. */
 const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
   [Event.$_TYPE_NORMAL]: [
     [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_TALK, $_ROADBLOCK, $_A_HAVE, $_FIRE_MONTAIN],
@@ -64,15 +64,18 @@ const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
   ],
   [Event.$_TYPE_BOSS]: [
     [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_A_HAVE, $_SHOP, $_CHECK, $_A_MAGIC, ...barriers.slice(1)],
-    // The boss has the key.
+    // The boss drops the key.
     [$_PORTAL_OUT, $_FIGHT, $_A_MAGIC, $_BOX_GOLD, $_A_HAVE, $_ROADBLOCK, $_FIRE_MONTAIN, $_FIRE_MONTAIN],
   ],
 };
 
-/** Where the explorer comes in: the middle of the lowest row. */
+/** Cell on which the explorer starts, in the lowest row. */
 export const ENTRANCE = CELLS - COLUMNS + 1;
 
-/** The pages of a new mission: from the entrance one can get to everything once what is on the way has been dealt with. */
+/**
+ * Creates the pages of a new mission. Every cell can be reached from the entrance if the player resolves the events on
+ * the way.
+ */
 export function makePages(type: number, random: () => number): number[][] {
   return (contents[type] ?? []).map((events) => {
     for (;;) {
@@ -91,7 +94,7 @@ function isOpen(page: readonly number[]): boolean {
   const isWay = (cell: number) => page[cell] === Event.$_WALK || isTask(page[cell]);
   const reached = new Set([ENTRANCE]);
   for (const cell of reached) for (const next of neighbours(cell)) if (isWay(next)) reached.add(next);
-  // The way out is not the first thing that one sees.
+  // The portal must not be next to the entrance.
   if (neighbours(ENTRANCE).some((cell) => page[cell] === $_PORTAL_OUT)) return false;
   return page.every(
     (_, cell) => reached.has(cell) || (!isWay(cell) && neighbours(cell).some((one) => reached.has(one))),

@@ -29,7 +29,7 @@ bringGoods([
   good($_ITEM_EXP, '冒险经验', 0, 5, 'compass', 'teal', '积满后冒险等级提升'),
 ]);
 
-/** The potion can be bought at any time on the way, the others from merchants there. */
+/** Potions can be bought at any time, the other goods only from merchants on the board. */
 export const merchantGoods: readonly { id: number; item: number; price: number; limit: number; discount: number }[] = [
   { id: $_SHOP_ID_HP, item: $_ITEM_HP, price: 5, limit: 0, discount: 10 },
   { id: $_SHOP_ID_HP + 1, item: $_ITEM_MAGIC, price: 12, limit: 2, discount: 8 },
@@ -37,11 +37,11 @@ export const merchantGoods: readonly { id: number; item: number; price: number; 
   { id: $_SHOP_ID_HP + 3, item: GOLD_KEY, price: 5, limit: 1, discount: 5 },
   { id: $_SHOP_ID_HP + 4, item: PICKAXE, price: 3, limit: 2, discount: 10 },
 ];
-/** What helps on the memory board is sold there. */
+/** Props for the memory board. */
 export const propGoods: typeof merchantGoods = [
   { id: $_SHOP_ID_HP + 11, item: HOURGLASS, price: 5, limit: 5, discount: 10 },
   { id: $_SHOP_ID_HP + 12, item: EYE, price: 5, limit: 5, discount: 10 },
 ];
 
-/** What its missions pay with, in turn. */
+/** Currencies that missions bring, in turn. */
 export const PAYS = [40_000_021, 40_000_031, 40_000_041, 40_000_051];

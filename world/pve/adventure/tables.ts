@@ -16,7 +16,7 @@ import { COPPER_KEY, EYE, GOLD_KEY, HOURGLASS, PAYS, PICKAXE, ROPE, SILVER_KEY, 
 import { sweetOf } from './sweets/goods';
 import { talkIds } from './talks';
 
-/** Each has a difficulty of its own, with five missions. */
+/** Each adventure level is a difficulty with five missions. */
 const TITLES = [
   ...[
     '见习旅人',
@@ -46,13 +46,16 @@ const TITLES = [
 export const LEVELS = TITLES.length;
 const numbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
 
-/** The day on which a usual player comes to a level: the first evening has the first, and each takes longer than the last. */
+/**
+ * Day on which an average player reaches a level. The first level opens on the first evening; each level takes longer
+ * than the previous one.
+ */
 const dayOf = (level: number) => (level === 1 ? 0 : 1.25 * 1.27 ** (level - 2));
-/** The role level for which its missions are. */
+/** Role level for which the missions of an adventure level are balanced. */
 export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : usual(dayOf(level)).level);
 
 const MISSION_EXP = 20;
-/** What a usual player gets in the days until the next level; five missions are the least. */
+/** Daily exp of an average player until the next level. A level takes at least five missions. */
 const DAILY_EXP = 3 * MISSION_EXP;
 export const levels = block(
   MaoXianLvCVO,
@@ -63,20 +66,23 @@ export const levels = block(
   })),
 );
 
-/** Intelligence for a whole mission; a day brings some 10,000. Two thirds are paid at its beginning. */
+/** Intelligence cost of a whole mission. A day brings about 10,000. Two thirds are paid on entering. */
 const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
-/** A whole mission brings more than twice what its intelligence is worth, half of it in the cells: it takes minutes. */
+/**
+ * A whole mission is worth more than twice its intelligence, because it takes minutes. Half of that is found on the
+ * cells.
+ */
 const worthOf = (level: number) => (2.4 * costOf(level)) / 100;
 
 interface Kind {
   type: number;
   name: string;
   pages: number;
-  /** What counts for its task, and how much of that. */
+  /** Type, target number and text of the task. */
   task: readonly [kind: number, count: number, text: string];
 }
 export const Task = { CHESTS: 1, MONSTERS: 2, BOSS: 3 } as const;
-/** The five missions of a level, in their order. */
+/** The five missions of each level, in order. */
 export const kinds: readonly Kind[] = [
   { type: MaoXianConst.$_TYPE_NORMAL, name: '初探', pages: 2, task: [Task.CHESTS, 3, '打开3个宝箱'] },
   { type: MaoXianConst.$_TYPE_MONSTER, name: '清剿', pages: 1, task: [Task.MONSTERS, 5, '击败5处怪物'] },
@@ -116,7 +122,7 @@ export const missions = block(
   ),
 );
 export type Mission = (typeof missions.rows)[number];
-/** What lies in the cells of a mission, a piece each. */
+/** Value of one find on a cell. */
 export const pieceWorth = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
 
 const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
@@ -152,8 +158,8 @@ export const events = block(MaoXianEventCVO, [
 ]);
 
 /**
- * Ordinary groups, each with its strength of that of as many heroes as there are monsters. Heroes keep their wounds, so
- * that a usual team gets through four or five of them.
+ * Groups of monsters. `strength` is relative to an equal number of heroes. Heroes keep their wounds, so an average team
+ * wins four or five fights.
  */
 const CROWDS: readonly (readonly [size: number, strength: number])[] = [
   ...([
@@ -167,9 +173,9 @@ const CROWDS: readonly (readonly [size: number, strength: number])[] = [
     [4, 0.85],
   ] as const),
 ];
-/** A mission meets so many of them, later ones of its level the stronger. */
+/** Number of groups that can appear in a mission. Later missions of a level have stronger groups. */
 export const MEETS = 4;
-/** The boss with his guards. */
+/** The boss and its guards. */
 export const BOSS_GROUP = CROWDS.length + 1;
 const BOSS_STRENGTH = 0.9;
 const scene = (level: number) => Scene.BATTLE + (placeOf(level) % COUNTRIES.length);
@@ -198,14 +204,14 @@ export const groups = block(
   }),
 );
 
-/** The stars that a hero needs: those of a usual one at that time. */
+/** Required stars: those that an average hero has at that level. */
 const starsOf = (level: number) => Math.min(10, 3 + Math.floor((level - 1) / 3));
 const HEALTHY = 40;
 export const handlers = block(
   MaoXianHandlerCVO,
   numbers.flatMap((level) => {
     const stars = starsOf(level);
-    // Diamonds in place of a tool are what that is worth: merchants never ask for more.
+    // The price in diamonds is what the tool is worth. Merchants never ask for more than that.
     const row = ($_eventId: number, $_itemId: number, $_params: string, price = findGood($_itemId)?.worth) => ({
       $_diff: level,
       $_eventId,

@@ -1,7 +1,7 @@
-/** What people on the way say: lines of the dialogues, whose ids count from the first one. */
+/** Talks with people on the board. They are lines of the dialogue table with consecutive ids, starting at `id`. */
 interface Talk {
   id: number;
-  /** Who speaks, by his card, and his name. */
+  /** Card and name of the speaker. */
   who: string;
   name: string;
   lines: readonly string[];

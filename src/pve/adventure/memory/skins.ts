@@ -10,10 +10,10 @@ const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const dark = { ...onLight, textColor: GameColor.$_DARK };
 
-/** From one card to the next, and the middle of the first. */
+/** Centre of the first card, and the distance between cards. */
 export const PLACE = { step: 156, x: 126, y: 240 } as const;
 const CARD = { width: 126, height: 146 };
-/** All lie around their middles, so that they can turn. Views find them by their order. */
+/** Pivots are at the centre of the cards, so that they turn around it. Views find the cards by their order. */
 const cards = (name: string, source: string, more = {}) =>
   Object.fromEntries(
     Array.from({ length: CELLS }, (_, i) => {

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   adventureRemember: '先记住每张牌的位置',
 };

@@ -14,13 +14,13 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const light = { size: 22, textColor: GameColor.$_DEF };
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 
-// The foot of a board
+// Bottom menu of a board
 
 const icon = { y: 22, width: 84, height: 84 };
 const name = { ...yellow, y: 112, width: 120, size: 20, textAlign: 'center' } as const;
 const count = { ...white, y: 24, size: 20 };
 const countBack = { y: 22, height: 28 };
-/** The heroes stand below the buttons, which are about two things to be used up, the bag and the shop. */
+/** The upper row has two consumables, the bag and the shop; the team stands below. */
 const menu = (first: string, second: string, firstName: string, secondName: string) => ({
   _back: image(Pic.BOTTOM_BAR, { ...fill, ...touch }),
   $_hp: image(first, { ...icon, x: 96, ...touch }),
@@ -89,7 +89,7 @@ export const mxwfshopItemSkin = skin(
   },
 );
 
-// The beginning and the end of a mission
+// Task and result of a mission
 
 export const mxwf03Skin = skin(
   { width: 600, height: 464 },
@@ -116,7 +116,7 @@ export const mxwf03Skin = skin(
 
 const tag = { ...dark, x: 78 };
 const value = { ...dark, bold: true };
-/** How a mission has ended: its result above, the rewards below. */
+/** Result of a mission above, rewards below. */
 export const mxwf019Skin = skin(
   { width: 720, height: 790 },
   {
@@ -145,7 +145,7 @@ export const mxwf019Skin = skin(
   },
 );
 
-// For what nothing is known yet: heroes that friends and the guild would lend
+// Heroes that friends and guild members lend. The server does not offer any yet
 
 export const mxwfHelpSkin = skin(
   { width: 720, height: 943 },
@@ -160,7 +160,7 @@ export const mxwfHelpItemSkin = skin(
 );
 export const mxwfHelpHeroSkin = skin(help, { _place: image(Pic.SLOT, { ...fill }), _add: image(Pic.ADD, centre) });
 
-/** A picture with the rules. */
+/** Picture with the rules of a mission type. */
 export const mxwfTechSkin = skin(
   { width: 640, height: 900 },
   { $_area: group({ width: 640, height: 900, ...touch }, { $_picture: remote({ width: 640, height: 900 }) }) },

@@ -5,7 +5,7 @@ const cards = () => GameManager.cvo.f_getCardConfigDicCVO();
 const pictureOf = (card: number) =>
   GameManager.cvo.f_getCardModelCVO().f_getCVO(cards().f_getCVO(card)?.$_modelID ?? 0)?.$_headIcon;
 
-/** Of a hero, by his card. */
+/** Returns the portrait of a hero by its card. */
 export function headOf(card: number): PathInfo_T | null {
   const picture = pictureOf(card);
   return picture ? GameManager.$_path.f_getHeadPath(picture) : null;

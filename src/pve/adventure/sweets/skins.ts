@@ -17,7 +17,7 @@ const named = { ...onLight, textColor: GameColor.$_DARK };
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const heart = (x: number, y: number, size: number) => image('mxwf_heart_png', { x, y, width: size, height: size });
 
-/** The heroes who like sweets. */
+/** List of the heroes that like sweets. */
 export const mxwf011Skin = skin(
   { width: 620, height: 900 },
   {
@@ -55,7 +55,7 @@ export const mxwf012Skin = skin(
   },
 );
 
-/** One of them, and what the player could give him. */
+/** One of these heroes, with the sweets that the player can give. */
 export const mxwf04Skin = skin(
   { width: 720, height: 1280 },
   {
@@ -86,7 +86,7 @@ export const mxwfGiftSkin = skin(
   },
 );
 
-/** Who has given a hero most. */
+/** Ranking of the players who have given a hero the most. */
 export const mxwfSweetSkin = skin(
   { width: 540, height: 820 },
   {

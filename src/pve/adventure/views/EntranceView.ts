@@ -14,11 +14,11 @@ import type { MaoXianLvCVO } from '../tables';
 const SHOP = 3;
 const model = () => models.f_getMaoXian();
 
-/** The way to the missions, whatever it looks like. It shows how far the player's adventure level has come. */
+/** Base class of both mission lists. Shows the progress of the player's adventure level. */
 export class EntranceView extends TallView {
   declare $_back: Remote;
   declare $_exp: Label;
-  /** As wide as its skin says when it is full. */
+  /** The skin gives it the width of a full bar. */
   declare $_expBar: Image;
   declare $_tips: DisplayObject;
   declare $_shop: DisplayObject;
@@ -54,7 +54,7 @@ export class EntranceView extends TallView {
   }
   protected nameLevel(_level: MaoXianLvCVO | undefined): void {}
 
-  /** A mission has begun. */
+  /** Opens the board when a mission has begun. */
   private goOn(): void {
     const { f_mission: mission } = model();
     if (!mission) return;

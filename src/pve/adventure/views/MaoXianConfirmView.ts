@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { mxwf08Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 
-/** Shows the heroes who will go on the adventure, before it is paid. */
+/** Shows the heroes of the mission and asks the player to confirm its cost. */
 export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
   private cvo: MaoXianMissionCVO | null = null;
 

@@ -19,7 +19,7 @@ const ICON = 98;
 const MIDDLE = 294;
 type Args = [ids: readonly number[], need: number, have: number, cell: number, form?: number];
 
-/** Asks before things are spent on a cell: an item, or in the other form heroes by their cards. */
+/** Asks for confirmation before a cell costs an item or, in its other form, heroes (given by their cards). */
 export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   declare private args: Args;
 
@@ -63,7 +63,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
     this.$_link.html = hasLink ? word('maoXianIV14') : '';
     this.$_count.y = hasLink ? 268 : 291;
   }
-  /** What the player holds of it now. */
+  /** Updates the number of items that the player owns. */
   private count(): void {
     if (!this.isItem) return;
     this.args[2] = models.f_getItems().f_getMaoXianStore().f_getCountByBase(this.args[0][0]);

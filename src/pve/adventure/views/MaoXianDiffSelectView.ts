@@ -19,7 +19,7 @@ const LOOK = {
 
 type Chosen = (line: string, difficulty: number) => void;
 
-/** The difficulties of the missions, and which power they ask for. */
+/** List of the difficulties with the power that each requires. */
 export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) {
   private chosen: Chosen | null = null;
 
@@ -37,7 +37,7 @@ export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) 
     const isStrong = (models.$_role?.f_fight ?? 0) >= need;
     const name = `${word('maoXianIV67')}${difficulty} ${word('maoXianIV68')}`;
     const line = Object.assign(new Label(), LOOK, {
-      // The plate is the first child.
+      // The first child is the background.
       y: LINE.first + LINE.height * (this.$_lines.numChildren - 1),
       width: this.$_lines.width - 2 * LOOK.x,
       html: name + HtmlUtil_T.f_addColorTag(`${need}`, isStrong ? GameColor.$_GREEN2 : GameColor.$_RED),

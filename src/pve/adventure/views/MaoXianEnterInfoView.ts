@@ -9,7 +9,7 @@ export const PER_LINE = 4;
 export const GAIN_ROW = 110;
 const GAIN_COLUMN = 109;
 
-/** What a mission asks for and brings. */
+/** Requirements and rewards of a mission. */
 export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
   constructor(private readonly mission: MaoXianMissionCVO) {
     super();

@@ -19,7 +19,7 @@ const GROW = 200;
 const DETAILS = { x: 20, y: 150 };
 const model = () => models.f_getMaoXian();
 
-/** A mission; a tap shows what it asks for and brings. */
+/** A mission in the list. A tap opens its requirements and rewards. */
 export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
   isOpen = false;
   private details: MaoXianEnterInfoView | null = null;
@@ -64,7 +64,7 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
     return model().f_isFinished(this.mission.id);
   }
 
-  /** Of the row when it shows what the mission brings. */
+  /** Height of the opened row. */
   get openHeight(): number {
     return 289 + GAIN_ROW * Math.ceil(this.mission.$_award.length / PER_LINE) + 37 + 30;
   }

@@ -16,16 +16,16 @@ import { EntranceView } from './EntranceView';
 import { mayEnter, sweep } from './entry';
 
 const { $_TYPE_MX_ENTER_BTN } = GuideConst;
-/** Where a row has its button to enter, below the other one or alone. */
+/** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
-/** A sweep costs as much as so many visits to each of its boards. */
+/** Sweeping a mission costs as much as entering it 19 times for each of its boards. */
 const SWEEP = 19;
 
 const model = () => models.f_getMaoXian();
 
 /**
- * The compact entrance, in which the player chooses the difficulty. `MaoXianEnterView1` is in use; whoever registers this
- * one in its place has the other look.
+ * Compact entrance in which the player chooses the difficulty. Not in use: register it instead of `MaoXianEnterView1`
+ * to switch.
  */
 export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
   declare private list: Rows<MaoXianMissionCVO>;
@@ -44,7 +44,7 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_MAX], this.drawMissions);
   }
-  /** Whoever closes it may do so, unlike with the other one. */
+  /** Unlike the other entrance, this one can be closed at any time. */
   override f_hide(): boolean {
     return super.f_hide();
   }
@@ -75,7 +75,7 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
     this.drawMissions();
   }
 
-  /** At once, with the heroes of the line-up. */
+  /** Enters the mission immediately, with the heroes of the line-up. */
   static f_afterItemClick(mission: MaoXianMissionCVO): void {
     if (mayEnter(mission, mission.f_cost)) controls.$_maoXian.f_sendEnter(mission.id, 0);
     models.f_getGuide().f_continueGuide($_TYPE_MX_ENTER_BTN);
@@ -94,7 +94,7 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
   }
 }
 
-/** A mission; one that is finished can be swept. */
+/** A mission in the list. Finished missions can be swept. */
 export class MaoXianEnterItem extends skinned(ScrollerItem2<MaoXianMissionCVO>, maoXianEnterItemSkin) {
   override f_initUI(): void {
     super.f_initUI();

@@ -15,13 +15,13 @@ import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
 
 const ROW = { x: 75, step: 158, closed: 146, rest: 316 };
 const MOVE = 200;
-/** From the place of the button of the race to the tab of the bonus, with the race and without it. */
+/** Distance between the bonus tab and the position of the race button, with the race button visible or hidden. */
 const BONUS = { beside: 125, alone: 25 };
 
 const model = () => models.f_getMaoXian();
 const guide = () => models.f_getGuide();
 
-/** The missions of the player's adventure level. */
+/** List of the missions of the player's adventure level. */
 export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
   private rows: MaoXianEnterItemView1[] = [];
 
@@ -36,7 +36,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
     this.every(1000, this.makeRoom);
-    // The guide may end with that.
+    // The tap may end a guide step that had disabled scrolling.
     this.f_addE(this.$_list, EventType.TOUCH_TAP, () => Object.assign(this.$_scroller, { scrollPolicyV: 'on' }));
   }
 
@@ -49,7 +49,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     this.$_bonus.x = this.$_rank.x - (this.$_rank.visible ? BONUS.beside : BONUS.alone);
   }
 
-  // The missions
+  // Missions
 
   private drawRows(): void {
     const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level);
@@ -64,7 +64,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     this.$_list.contentHeight = ROW.step * missions.length + ROW.rest;
     this.f_checkShowGuide();
   }
-  /** One is open at a time; those below it make room. */
+  /** Opens or closes a row and moves the rows below it. Only one row is open at a time. */
   private f_toggle(tapped: MaoXianEnterItemView1): void {
     const at = this.rows.indexOf(tapped);
     const more = tapped.isOpen ? tapped.openHeight - ROW.closed : 0;
@@ -73,7 +73,7 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
       Tween.removeTweens(row);
       Tween.get(row).to({ y: ROW.step * i + (i > at ? more : 0) }, MOVE);
     }
-    // The last ones may have more to show than there is room for below them.
+    // If a row at the end is open, extend the list so that its details can be scrolled into view.
     this.$_list.contentHeight = ROW.step * this.rows.length + Math.max(ROW.rest, more);
     const end = Math.max(0, this.$_list.contentHeight - this.$_scroller.height);
     Tween.removeTweens(this.$_list);

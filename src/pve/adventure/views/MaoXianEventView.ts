@@ -19,7 +19,7 @@ import { payInstead } from './payInstead';
 
 const model = () => models.f_getMaoXian();
 
-/** A chest or something in the way: an item, diamonds or a hero deals with it. */
+/** A chest or a barrier. The player removes it with an item, diamonds or a hero. */
 export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implements ChoosesHeroes {
   private cvo: MaoXianHandlerCVO | null = null;
   private cell = 0;
@@ -57,7 +57,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
       .f_getMaoXianStore()
       .f_getCountByBase(this.cvo?.$_itemId ?? 0);
   }
-  /** Without the item it costs money. */
+  /** Shows the number of items, or the price in diamonds if the player has none. */
   private drawItem(): void {
     const { held, cvo } = this;
     this.$_count.text = `${held}/1`;
@@ -69,7 +69,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     this.$_price.text = `${cvo?.$_cost?.num ?? 0}`;
   }
 
-  /** Stars, and how much of his HP he still has in percent. */
+  /** Required stars, and the required HP in percent. */
   private get needs(): readonly [stars: number, health: number] {
     const [stars = 0, health = 0] = this.cvo?.$_params ?? [];
     return [stars, health];

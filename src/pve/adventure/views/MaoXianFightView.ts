@@ -14,13 +14,13 @@ import { MaoXianHPGrid } from './MaoXianHPGrid';
 const SCALE = 0.8;
 const STEP = { x: 92, y: 112 };
 const PER_LINE = 3;
-/** The fields of both sides, which are as wide. */
+/** Areas of both sides. They have the same width. */
 const FIELD = { own: 26, enemies: 340, width: 294, y: 184 };
 const TEAM = { x: 30, y: 514, step: 122 };
 
 const model = () => models.f_getMaoXian();
 
-/** Who fights the monsters of a cell: as many heroes as there are of them. */
+/** Choice of heroes for a fight. The player can send as many heroes as there are monsters. */
 export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   private cell = 0;
   private row: MaoXianMonsterCVO | null = null;
@@ -43,7 +43,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The marks go with the old HP.
+    // Changed HP resets the selection.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {
       this.chosen = [];
       this.draw();
@@ -52,7 +52,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   private slot(x: number, y: number, slot: MaoXianHPGrid): MaoXianHPGrid {
     return this.addChild(this.own(Object.assign(slot, { x, y })));
   }
-  /** In rows of three, around the middle of the field. */
+  /** Arranges the slots in rows of three, centred in the area. */
   private fill(left: number, slots: readonly MaoXianHPGrid[]): MaoXianHPGrid[] {
     return slots.map((slot, i) => {
       const line = Math.floor(i / PER_LINE);
@@ -92,7 +92,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     }
   }
   /**
-   * Fills the places that are left with the heroes of the last fight, then with the strongest of the others. Those with less
+   * Fills the free places with the heroes of the last fight, then with the strongest of the others. Heroes with less
    * than half of their HP come last.
    */
   private chooseAll(): void {

@@ -16,11 +16,11 @@ const model = () => models.f_getMaoXian();
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 /**
- * A hero of the adventure's team, or an enemy of a cell, with the HP that he has left; or the place for one.
+ * Slot for a hero of the adventure team or a monster of a cell, with its HP. The slot can be empty.
  *
- *   const slot = this.own(new MaoXianHPGrid());
- *   slot.f_setInfo(hero);
- *   slot.f_setCB((slot) => this.choose(slot));     // only for who can still fight
+ *     const slot = this.own(new MaoXianHPGrid());
+ *     slot.f_setInfo(hero);
+ *     slot.f_setCB((slot) => this.choose(slot));     // called only for heroes with HP left
  */
 export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
   $_showNullTips = true;
@@ -43,9 +43,9 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, this.f_drawHp);
   }
 
-  // What it shows
+  // Contents
 
-  /** None for an empty place. */
+  /** Pass null for an empty slot. */
   f_setInfo(hero: ItemsModelInfo | null | undefined): void {
     this.hero = hero ?? null;
     this.card = hero?.f_heroCVO ?? null;
@@ -67,7 +67,7 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
   f_setSacle(scale: number): void {
     this.scaleX = this.scaleY = scale;
   }
-  /** What a tap does on a hero who can still fight. */
+  /** Sets the callback for taps on a hero with HP left. */
   f_setCB(chosen: ((slot: MaoXianHPGrid) => void) | null): void {
     this.chosen = chosen;
   }

@@ -19,7 +19,7 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
   $_diff = 0;
   $_posX = 0;
   $_posY = 0;
-  /** What is on it, as it was last drawn. */
+  /** Event of the cell when it was last drawn. */
   $_type = 0;
   private cloud: Animation_T | null = null;
 
@@ -47,7 +47,7 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
     return this.$_empty;
   }
 
-  /** Draws it again when it is the cell that has changed; without one in any case. */
+  /** Redraws the cell if `changed` is its index or undefined. */
   f_updateView(changed?: number): void {
     if (changed !== undefined && changed !== this.f_getGridId()) return;
     this.$_type = model().f_getEventInfo(this.f_getGridId()).$_eventId;
@@ -75,7 +75,7 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
     this.cloud?.f_pool();
     this.cloud = null;
   }
-  /** A key has come: the way out is lit. */
+  /** Plays the light of the portal when the player has found a key. */
   f_updatePortal(): void {
     this.drawPortal();
     const { size, y, ms } = LIGHT;
@@ -88,7 +88,7 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
       .call(() => light.removeFromParent());
   }
 
-  /** Something inside resists. */
+  /** Shakes a cell that needs more taps to open. */
   f_showShake(isOn: boolean): void {
     const { $_img: img } = this;
     if (isOn && Tween.has(img)) return;

@@ -14,7 +14,7 @@ const SLOT = { x: 32, y: 152, step: 122, scale: 0.9 };
 const model = () => models.f_getMaoXian();
 const held = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_HP);
 
-/** Potions for wounded heroes. */
+/** Lets the player give potions to wounded heroes. */
 export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
   /** In the order in which they were chosen. */
   private chosen: number[] = [];
@@ -40,7 +40,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     super.f_addEvent();
     this.followHeld(this.drawText);
     this.follow(model(), [MaoXianEvent.$_MXWF_LIMIT_CNT], this.drawText);
-    // The marks go with the old HP.
+    // Changed HP resets the selection.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => {
       this.chosen = [];
     });

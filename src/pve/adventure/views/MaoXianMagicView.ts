@@ -4,7 +4,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CellAction, SPRING_PRICE } from '../MaoXianConst';
 import { mxwf07Skin } from '../skins';
 
-/** A spring that makes the whole team well again, for a price. */
+/** A spring that restores the HP of the whole team for diamonds. */
 export class MaoXianMagicView extends skinned(ScreenView, mxwf07Skin) {
   private cell = 0;
 

@@ -5,15 +5,15 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { mxwfWalkerSkin } from '../skins';
 
-/** The models of the explorers, by the sex of the main role. */
+/** Models of the explorers, by sex of the main role. */
 const LOOKS: Readonly<Record<number, number>> = { 1: 9003, 2: 9002 };
 
-/** Who stands for the player on the board. */
+/** The figure that represents the player on the board. */
 export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
   $_posX = 0;
   $_posY = 0;
 
-  /** The main one is always on his feet. */
+  /** The main figure plays its walking animation even while it stands still. */
   constructor(private readonly isMain = true) {
     super();
     const sex = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.sex ?? 1;
@@ -27,7 +27,7 @@ export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
     this.$_posX = column;
     this.$_posY = row;
   }
-  /** 1 to the right, -1 to the left. */
+  /** 1 faces right, -1 faces left. */
   f_face(side: number): void {
     this.$_figure.scaleX = side * Math.abs(this.$_figure.scaleX);
   }

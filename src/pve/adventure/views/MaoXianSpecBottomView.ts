@@ -6,7 +6,7 @@ import { maoXianSpecSkin } from '../skins';
 
 const RIM = 16;
 
-/** In the place of the menu while a monster is chosen for the magic item. */
+/** Replaces the bottom menu while the player chooses a monster for the magic item. */
 export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
   override f_configUI(): void {
     super.f_configUI();

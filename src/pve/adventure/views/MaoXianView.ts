@@ -36,10 +36,10 @@ const HEIGHT = 1280;
 const STEP = 200;
 const FLIGHT = 500;
 const BAR = { first: 500, change: 200 };
-/** Where the bag is. */
+/** Position of the bag button. */
 const BAG = { x: 430, y: 1030 };
 const FIRST_ROW = 30;
-/** The most that two digits show. */
+/** Highest number that fits into two digits. */
 const MOST_TIME = 99;
 
 const model = () => models.f_getMaoXian();
@@ -50,12 +50,12 @@ const middle = (column: number, row: number) => ({
 });
 const oneOf = (all: readonly number[]) => all[Math.floor(Math.random() * all.length)] ?? 0;
 
-/** The board of a mission: the explorer finds his way past what is on its cells. */
+/** Board of a mission. The explorer walks to the cell that the player taps. */
 export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   declare $_cvo: MaoXianMissionCVO;
   $_itemList: MaoXianItem[] = [];
   $_icon: MaoXianMoveItem | null = null;
-  /** The cells that the explorer still goes to. */
+  /** Remaining cells of the explorer's way. */
   $_resList: MaoXianPos[] = [];
   $_isSpec = false;
   $_spec: MaoXianSpecBottomView | null = null;
@@ -118,7 +118,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  // The board
+  // Board
 
   f_updateView(): void {
     this.checkEnd();
@@ -136,7 +136,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     }
     this.f_taskUpdate();
   }
-  /** All monsters of a hunt are beaten. */
+  /** Ends a mission of the monster type when all of its monsters are beaten. */
   private checkEnd(): void {
     const { $_curProgress, $_allProgress } = model();
     const isHunt = this.$_cvo.$_type === Event.$_TYPE_MONSTER;
@@ -148,13 +148,13 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
   f_getItemByGridId(cell: number): MaoXianItem | undefined {
     return this.$_itemList[cell];
   }
-  /** The first in the order of columns. */
+  /** Returns the first match, column by column. */
   f_getItemByEventId(event: number): MaoXianItem | undefined {
     const byColumn = [...this.$_itemList].sort((a, b) => a.$_posX - b.$_posX);
     return byColumn.find((item) => item.f_getEventType() === event);
   }
 
-  // Walking
+  // Movement
 
   f_refreshPos(column: number, row: number): void {
     const { $_icon: icon } = this;
@@ -169,7 +169,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     this.$_resList = way;
     this.f_moveTo(true);
   }
-  /** The first step leads to the cell on which he stands, or to which he was on his way. */
+  /** The first step leads to the cell on which the explorer stands or to which it is moving. */
   private f_moveTo(isFirst = false): void {
     const { $_icon: icon } = this;
     const next = this.$_resList.shift();
@@ -189,7 +189,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       .call(() => this.f_moveTo());
   }
 
-  // What is on a cell
+  // Events
 
   f_walkTo(column: number, row: number): void {
     const { $_icon: icon, $_cvo: mission } = this;
@@ -290,7 +290,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     if (isLeft) ask(word(isLast ? 'maoXianIV44' : 'maoXianIV43'), go);
     else go();
   }
-  /** Opens after some taps. */
+  /** Counts taps on a cell that needs several taps to open. */
   private knock(column: number, row: number): void {
     const key = `${model().$_missionId}_${column}_${row}`;
     const { $_clickCount: taps } = model();
@@ -316,7 +316,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     if (group) open(ViewId.MAO_XIAN_FIGHT, group, cell);
   }
   /**
-   * The server knows that the monsters of a cell have fallen, but has not received the end of that fight. Reports it again,
+   * If the server knows that all monsters of the cell have fallen, the report of that victory got lost. Sends it again,
    * so that the server clears the cell.
    */
   private settleBeaten(cell: number): boolean {
@@ -324,7 +324,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     if (isBeaten) controls.$_maoXian.f_sendMaoXianBattle();
     return isBeaten;
   }
-  /** After a talk, all heroes who can still fight meet the monsters. Those that were met there before are there again. */
+  /** After a talk, all heroes with HP left fight. Monsters that were met here before appear again. */
   f_fightHandler(cell: number): void {
     if (this.settleBeaten(cell)) return;
     const table = GameManager.cvo.f_getMaoXianMonster();
@@ -335,9 +335,9 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     else if (row) enterAdventure({ row, cell, team });
   }
 
-  // Things found
+  // Found items
 
-  /** A key flies to the way out, all else into the bag. */
+  /** Lets a key fly to the portal and all other items to the bag. */
   f_playInBag([cell, item]: readonly [cell: number, item: number]): void {
     const isKey = item === Event.$_ITEM_KEY;
     const portal = this.f_getItemByEventId(Event.$_PORTAL_OUT);
@@ -360,7 +360,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
       });
   }
 
-  // The magic item chases monsters away: they alone can be tapped meanwhile
+  // Magic item. While it is active, only monsters can be tapped
 
   f_showSpec(): void {
     this.$_isSpec = !this.$_isSpec;
@@ -394,7 +394,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     if (!isOn && this.$_icon) this.$_board.addChild(this.$_icon);
   }
 
-  // Around it
+  // Time, intelligence and task
 
   f_updateTime(): void {
     const { $_time } = model();
@@ -403,7 +403,7 @@ export class MaoXianView extends skinned(LastingView, mxwf014Skin) {
     this.$_num1.source = $_time > 0 ? `nums_mxwf_${Math.floor(shown / 10)}_png` : null;
     this.$_num2.source = $_time > 0 ? `nums_mxwf_${shown % 10}_png` : null;
   }
-  /** New cells cost it. */
+  /** Shows the player's intelligence, which pays for opening cells. */
   private drawIntel(): void {
     this.$_intel.text = GameUtil.f_getNumShortStr3(models.$_role?.f_qingbao ?? 0);
   }

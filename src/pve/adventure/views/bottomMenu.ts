@@ -1,17 +1,17 @@
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
-/** A screen that asks for heroes of the team. */
+/** Implemented by views in which the player chooses heroes of the team. */
 export interface ChoosesHeroes {
-  /** Whether it takes him; else it says why not. */
+  /** Returns whether the hero can be chosen. If not, the view shows the reason. */
   f_canPutIn(hero: ItemsModelInfo): boolean;
-  /** In the order in which they were chosen. */
+  /** `heroes` is in the order in which they were chosen. */
   f_updateChooseList(heroes: readonly ItemsModelInfo[]): void;
 }
-/** The menu at the foot of the board, which lends its heroes to such a screen. */
+/** The menu at the bottom of the board. It offers its heroes to a view that implements `ChoosesHeroes`. */
 export interface BottomMenu extends EUIView_T {
   f_conectView(view: ChoosesHeroes, limit?: number): void;
   f_disconectView(): void;
 }
-/** Whoever has the menu says how it is made. */
+/** Factory of the menu. The module that implements the menu sets it. */
 export const bottomMenu: { make?: () => BottomMenu } = {};

@@ -9,7 +9,7 @@ import type { MaoXianMissionCVO } from '../tables';
 
 const held = () => models.$_role?.f_qingbao ?? 0;
 
-/** Whether the player has what a mission asks for; he is told what is missing. */
+/** Returns whether the player has enough intelligence and power for a mission. Shows a message if not. */
 export function mayEnter({ $_needCombat }: MaoXianMissionCVO, cost: number): boolean {
   const isEnough = held() >= cost;
   const isStrong = (models.$_role?.f_fight ?? 0) >= $_needCombat;
@@ -17,7 +17,7 @@ export function mayEnter({ $_needCombat }: MaoXianMissionCVO, cost: number): boo
   else if (!isStrong) FloatMsg.f_show(word('maoXianIV15', $_needCombat));
   return isEnough && isStrong;
 }
-/** Brings what a finished mission brings, without playing it. */
+/** Collects the rewards of a finished mission without playing it. */
 export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
   if (held() < cost) FloatMsg.f_show(word('maoXianIV22', cost));
   else controls.$_maoXian.f_sendEnter(id, 1);
@@ -26,8 +26,8 @@ export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
 const PAUSE = 300;
 const ENDS = [EventType.TOUCH_END, EventType.TOUCH_CANCEL];
 /**
- * Sweeps on while a finger holds the button, which itself is made anew after each time and lies below what has been gained.
- * The entrance ends it when it closes.
+ * Repeats the sweep while the player holds the button. The button cannot track this itself, because it is recreated
+ * after each sweep and lies below the reward window. The entrance stops the repetition when it closes.
  */
 export const sweeping = {
   mission: null as MaoXianMissionCVO | null,

@@ -3,7 +3,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
 import type { MaoXianHandlerCVO } from '../tables';
 
-/** Pays for what is on a cell in the place of an item or a hero, if there is enough. */
+/** Pays for a cell instead of using an item or a hero. Shows a message if the player cannot afford it. */
 export function payInstead(row: MaoXianHandlerCVO | null, cell: number): void {
   const cost = row?.$_cost;
   if (!cost) return;

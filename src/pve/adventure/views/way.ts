@@ -1,14 +1,13 @@
 import { COLUMNS, ROWS } from '../MaoXianConst';
 
-/** A cell on the way. */
 export interface MaoXianPos {
   X: number;
   Y: number;
-  /** How far it is from the start, at least from the end, and both together. */
+  /** Cost from the start, estimated cost to the target, and their sum. */
   G: number;
   H: number;
   F: number;
-  /** Where one comes from. */
+  /** Previous cell of the way. */
   point: MaoXianPos | null;
 }
 const STEPS = [
@@ -18,7 +17,7 @@ const STEPS = [
   [0, 1],
 ] as const;
 
-/** The cells from the start to the target, both included; none when there is no way. */
+/** Returns the cells from the start to the target, both included, or undefined if there is no way. */
 export function findWay(
   isFree: (x: number, y: number) => boolean,
   [fromX, fromY]: readonly [number, number],
@@ -44,7 +43,7 @@ export function findWay(
       if (!known.has(key)) open.push(next);
       known.set(key, next);
     }
-    // Of those that are as near, the first that was found.
+    // Among equally good cells, take the one that was found first.
     at = open.reduce<MaoXianPos | undefined>((best, one) => (best && best.F <= one.F ? best : one), undefined);
     if (at) {
       open.splice(open.indexOf(at), 1);

@@ -5,7 +5,7 @@ import { piece } from '../../../art/pieces';
 import { drawThing, type Thing } from '../../../art/things';
 
 const CARD = { width: 126, height: 146 };
-/** They differ in their shapes. */
+/** The treasures have different shapes, so that they can be told apart without colours. */
 const TREASURES: readonly Thing[] = [
   ['crown', 'gold'],
   ['cut-diamond', 'blue'],
@@ -28,7 +28,7 @@ const face =
     pen.fillRect(0, 0, w, h);
     drawThing(pen, what, w / 2, h / 2, w * 0.66);
   };
-/** Holds the two digits of the time. */
+/** Background of the two digits of the remaining time. */
 const clock: Draw = (pen, w, h) => {
   plate(pen, 2, 2, w - 4, h - 4, { radius: 26, fill: ['#3a2f7c', '#1d1748'], rim: style.gold, width: 5, shine: 0.2 });
   pen.fillStyle = shade(pen, 0, h, ['rgba(255,255,255,0.12)', 'rgba(255,255,255,0)']);

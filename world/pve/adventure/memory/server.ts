@@ -29,29 +29,29 @@ const PAIR = 3;
 const MISS = -2;
 const SAND = 10;
 const GLANCE = 4;
-/** From the last pair until the mission ends. */
+/** Seconds from the last pair to the end of the mission. */
 const JOY = 2;
-/** The client's clock may be a little behind. */
+/** Extra seconds, because the client's clock may be slightly slow. */
 const GRACE = 3;
-/** Where a change of the time comes from, beside the cards. */
+/** Sources of a time change besides the cards: the first prop, and a change that is not displayed. */
 const PROP = 20;
 const SILENT = 21;
 
-/** The cards of a mission under way. */
+/** State of a running memory game. */
 interface Cards {
-  /** What is on each. */
+  /** Kind of treasure on each card. */
   kinds: number[];
   found: number[];
-  /** The one that waits for a second. */
+  /** The open card that waits for a second one. */
   up?: number;
   start: number;
   end: number;
-  /** Until then the player looks at them. */
+  /** All cards are shown face up until this time. */
   shownUntil: number;
 }
 declare module '../missions' {
   interface Run {
-    /** None before the player has read what he is to do. */
+    /** Undefined until the player has confirmed the task. */
     cards?: Cards;
   }
 }
@@ -73,7 +73,7 @@ export const memoryServer: Feature = (server) => {
       },
       role,
     );
-  /** Another end of the time, or the same told again. */
+  /** Changes the time limit and sends it to the client. Pass 0 seconds to send it unchanged. */
   function changeTime(role: Role, cards: Cards, $_source: number, $_seconds: number): void {
     cards.end += $_seconds;
     push(MaoXianBoxTimeCMD, { $_boxTime: cards.end, $_source, $_seconds }, role);
@@ -140,7 +140,7 @@ export const memoryServer: Feature = (server) => {
     cards.found.push(...both);
     win(role, run);
     changeTime(role, cards, $_index, PAIR);
-    // The client ends it when the time is over.
+    // The client ends the mission when the time is up.
     if (cards.found.length === CELLS) changeTime(role, cards, SILENT, server.seconds + JOY - cards.end);
     return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
   });
@@ -165,7 +165,7 @@ export const memoryServer: Feature = (server) => {
     }
     if (item === HOURGLASS) changeTime(role, cards, PROP, SAND);
     else {
-      // The look itself takes no time.
+      // Showing the cards must not cost any time.
       cards.shownUntil = server.seconds + GLANCE;
       changeTime(role, cards, SILENT, GLANCE);
       tellCards(role, cards);

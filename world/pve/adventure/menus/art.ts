@@ -22,7 +22,7 @@ const round =
     drawThing(pen, what, r, r, w * 0.66);
   };
 
-/** What a page of rules says: lines with a thing each. */
+/** A page of rules with an icon for each line. */
 interface Rules {
   title: string;
   lines: readonly (readonly [what: Thing, text: string])[];

@@ -23,7 +23,7 @@ export const adventureMenus: WorldFeature = {
   effects: {
     mxwf_finish_light: { look: 'rays' },
     mxwf_yanhua: { look: 'firework', once: true },
-    // In the middle above the result, whose corner is its place
+    // Centred above the result, whose corner is the origin
     mxwf_kqxyg: { look: 'word', once: true, word: '冒险等级提升', centre: [501, 96] },
   },
 };

@@ -4,7 +4,7 @@ import { type Draw, type Family, look, sliced } from '../../../art/looks';
 import { landscape } from '../../../art/scenery';
 import { drawThing } from '../../../art/things';
 
-/** A garden in rosy light. */
+/** Background: a garden in rosy light. */
 const garden: Draw = (pen, w, h) => {
   landscape(pen, w, h, 'forest');
   pen.fillStyle = shade(pen, 0, h, ['rgba(255,150,190,0.5)', 'rgba(120,50,110,0.45)', 'rgba(50,20,70,0.75)']);

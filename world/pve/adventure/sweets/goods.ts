@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../../content/goods';
 import { adventureItem } from '../../../content/ids';
 
-/** Who gets one likes the giver as much more as it is worth. */
+/** The value that the hero gains is equal to the price of the sweet. */
 export const sweets = bringGoods([
   good(adventureItem(221), '水果糖', 5, 3, 'wrapped-sweet', 'pink', '送给喜欢它的英雄，增加5点好感'),
   good(adventureItem(222), '曲奇', 5, 3, 'cookie', 'brown', '送给喜欢它的英雄，增加5点好感'),
@@ -11,12 +11,12 @@ export const sweets = bringGoods([
   good(adventureItem(226), '冰淇淋', 20, 5, 'ice-cream-cone', 'teal', '送给喜欢它的英雄，增加20点好感'),
 ]);
 
-/** The heroes who like sweets, by their cards. */
+/** Cards of the heroes that like sweets. */
 export const SWEET_TEETH = [105, 106, 107, 205, 206, 207, 305, 306, 307];
-/** Each likes a small, a good and a very good one. */
+/** Returns the sweets that a hero likes: a cheap, a medium and an expensive one. */
 export function likedBy(card: number): number[] {
   const place = SWEET_TEETH.indexOf(card);
   return place < 0 ? [] : [0, 2, 4].map((pair) => sweets[pair + ((place >> (pair / 2)) % 2)].id);
 }
-/** Missions bring them by turns. */
+/** Returns the sweet that a mission brings. Missions take turns. */
 export const sweetOf = (mission: number): number => sweets[mission % sweets.length].id;

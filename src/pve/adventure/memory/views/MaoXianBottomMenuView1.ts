@@ -10,9 +10,9 @@ import { MaoXianBottomMenuView } from '../../menus/views/MaoXianBottomMenuView';
 const PAUSE = 1000;
 const itemOf = (label: number) => GameManager.cvo.f_getMaoXianConst().f_getCVO(label);
 
-/** The same menu for the memory board, with the two props that help there. It waits while the player looks at the cards. */
+/** Bottom menu of the memory board, with its two props. It is locked while all cards are shown face up. */
 export class MaoXianBottomMenuView1 extends MaoXianBottomMenuView {
-  /** When each prop was last used. */
+  /** Time of the last use, by prop. */
   private readonly used = new Map<number, number>();
 
   override get ownSkin(): string {

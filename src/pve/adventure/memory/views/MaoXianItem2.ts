@@ -10,17 +10,18 @@ import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import type { MaoXianBoxInfo } from '../../records';
 
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
-// Milliseconds: half a turn, how long the player sees two that differ, how much later the next card turns with all others
+// Milliseconds: half a turn, how long two different cards stay visible, and the delay between neighbouring cards when
+// all turn
 const TURN = 130;
 const LOOK = 650;
 const WAVE = 18;
 const JUMP = { scale: 1.14, ms: 160 };
-/** Of those that have been found. */
+/** Opacity of cards that have been found. */
 const FAINT = 0.5;
 
 const model = () => models.f_getMaoXian();
 
-/** A card of the memory board: its back and its face, of which one shows. */
+/** A card of the memory board. It shows either its back or its face. */
 export class MaoXianItem2 {
   readonly hashCode = nextHashCode();
   private isUp = false;
@@ -70,20 +71,20 @@ export class MaoXianItem2 {
   }
   private onOpened(boxes: readonly MaoXianBoxInfo[]): void {
     if (!boxes.some(({ $_index }) => $_index === this.index)) return;
-    // A server may tell only now what is on it.
+    // Some servers only send the content of a card when it is opened.
     this.face.source = this.picture ?? this.face.source;
     if (this.state === $_BOX_STATE_HAVE_OPEN) this.turn(true, 0, () => this.sparkle());
     else if (this.state === $_BOX_STATE_CLOSE) this.lookAt();
     else this.turn(true);
   }
-  /** The whole board has come anew, as after a lost line. */
+  /** Called when the server has sent the whole board, for example after a reconnect. */
   private onBoard(): void {
     this.drawFace();
     const { $_boxAniComplete, $_showTime } = model();
-    // While the cards are to be remembered, all turn together.
+    // While the player memorizes the cards, `f_follow` turns them together instead.
     if ($_boxAniComplete && $_showTime <= 0 && this.shallBeUp !== this.isUp) this.f_follow();
   }
-  /** It does not match: the player sees it for a moment. */
+  /** Shows a card that does not match for a moment, then turns it back. */
   private lookAt(): void {
     model().$_boxAniComplete = false;
     this.turn(true, 0, () => {
@@ -102,9 +103,9 @@ export class MaoXianItem2 {
       .to({ alpha: FAINT }, LOOK / 2);
   }
 
-  /** All turn up for the player to look at them, and down again, one after the other. */
+  /** Turns all cards face up or face down, one after the other. */
   f_follow(): void {
-    // This ends a look at two that differ.
+    // This also ends the display of two different cards.
     model().$_boxAniComplete = true;
     this.turn(this.shallBeUp, WAVE * this.index);
   }
@@ -126,7 +127,7 @@ export class MaoXianItem2 {
         Tween.get(to).to({ scaleX: 1 }, TURN, Ease.quadOut).call(done);
       });
   }
-  /** Ends what it is doing. */
+  /** Stops the running animation and shows its final state. */
   private rest(): void {
     for (const part of [this.back, this.face]) {
       Tween.removeTweens(part);

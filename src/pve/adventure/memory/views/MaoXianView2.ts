@@ -23,15 +23,15 @@ const SECOND = 1000;
 // Milliseconds
 const SLIDE = 500;
 const FLIGHT = 2000;
-/** Where a change of the time comes from, beside the cards: the first prop, and one without a number. */
+/** Sources of a time change besides the cards: the first prop, and a change that is not displayed. */
 const PROP = 20;
 const SILENT = 21;
 const CLICK = { first: { x: 145, y: 1050 }, second: { x: 270, y: 1050 } };
 const PROP_PLACE = { x: 138, y: 1055 };
 const TIMER = { x: 350, y: 45 };
-/** Numbers from this on are not shown. */
+/** Changes of this many seconds or more are not displayed. */
 const LONG = 100;
-/** The last seconds of a look at the cards are large. */
+/** Number of final seconds of the countdown that are shown in large digits. */
 const LAST = 3;
 const SMALL = { scaleX: 0.8, scaleY: 0.8, y: -5 };
 const LARGE = { scaleX: 1, scaleY: 1, y: -8 };
@@ -39,12 +39,12 @@ const LARGE = { scaleX: 1, scaleY: 1, y: -8 };
 const model = () => models.f_getMaoXian();
 const timePicture = (digit: number) => `nums_mxwf_${digit}_png`;
 
-/** The memory board: cards that lie face down are opened one by one, to find those that are alike before the time is over. */
+/** The memory board. The player turns over cards one by one and must find all pairs before the time is up. */
 export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   private cells: MaoXianItem2[] = [];
   declare private menu: MaoXianBottomMenuView1;
   declare private effects: Effects;
-  /** The seconds that were last left. */
+  /** Remaining seconds at the last update. */
   private seconds = 0;
 
   override f_show(): void {
@@ -52,7 +52,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     super.f_show();
     const { f_mission: mission, $_boxTime } = model();
     if (!mission) return;
-    // Only there it begins.
+    // The mission begins when the player confirms the task.
     const isBegun = this.cells.length > 0 || $_boxTime > 0;
     if (!isBegun && !Manager_T.$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
     if (isNew && model().f_getIsFirstTime(mission.$_type)) this.showTips();
@@ -67,7 +67,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.menu.y = HEIGHT;
     this.$_bar.addChild(this.menu);
     Tween.get(this.menu).to({ y: HEIGHT - this.menu.height }, SLIDE, Ease.quadInOut);
-    // Whoever has left while he looked at the cards goes on with that.
+    // Continue to show the cards if the player left while they were shown.
     if ($_showTime > 0) this.startMemory();
     else model().$_isInMemoryTime = false;
     this.f_updateView();
@@ -99,7 +99,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  // The cards
+  // Cards
 
   f_updateView(): void {
     if (model().$_missionId <= 0) return;
@@ -111,18 +111,18 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     model().$_boxAniComplete = true;
     const sparks = this.own(new Effects(() => this.$_iconGroup0));
     const cards = [...model().$_boxAllInfo.keys()].sort((a, b) => a - b).slice(0, CELLS);
-    // The backs, then the faces
+    // The group contains the backs of all cards first, then the faces.
     const parts = this.$_boxes.$children as unknown as readonly Image[];
     this.cells = this.own(cards.map((card, i) => new MaoXianItem2(parts[i], parts[CELLS + i], card, sparks)));
   }
   private onCards(): void {
-    // Who has left and come back before they came may have the task before him again.
+    // If the player left and returned before the cards arrived, the task window may be open again.
     Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
     this.f_updateTime();
     this.makeCells();
   }
 
-  // The time
+  // Time
 
   f_updateTime(): void {
     const { $_boxTime } = model();
@@ -130,7 +130,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     const left = $_boxTime - Math.floor(serverSeconds());
     const isMore = this.seconds !== 0 && left > this.seconds;
     this.seconds = left;
-    // What has been added flies there first.
+    // Wait until the added seconds have flown to the clock.
     if (isMore) return;
     if (left <= 0) {
       controls.$_maoXian.f_sendQuit();
@@ -158,7 +158,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     Tween.get(this.$_moveGroup).to(TIMER, FLIGHT).set({ alpha: 0 });
   }
 
-  // The player may look at the cards for a while
+  // Countdown while all cards are shown
 
   private startMemory(): void {
     Manager_T.$_render.f_add(this.f_countMemory, this, SECOND, 0, null, true);
@@ -182,7 +182,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     for (const cell of this.cells) cell.f_follow();
   }
 
-  // Around them
+  // Task
 
   f_taskUpdate(): void {
     const { f_mission: mission, $_taskProgress, $_search } = model();

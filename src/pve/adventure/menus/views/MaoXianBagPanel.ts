@@ -4,7 +4,7 @@ import { BagConst } from '../../../../items/bag/BagConst';
 import { BagView } from '../../../../items/bag/views/BagView';
 import { maoXianBagSkin } from '../skins';
 
-/** What the player has for adventures. */
+/** Bag with the player's adventure items. */
 export class MaoXianBagPanel extends skinned(ScreenView, maoXianBagSkin) {
   override f_configUI(): void {
     super.f_configUI();

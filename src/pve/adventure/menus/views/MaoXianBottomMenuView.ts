@@ -15,20 +15,23 @@ const PLACES = 5;
 const SLOT = { first: 36, step: 134 };
 const TEAM_Y = 160;
 const BOARD_HEIGHT = 1280;
-/** Around a count. */
+/** Space around a count, in pixels. */
 const RIM = 16;
 
 const model = () => models.f_getMaoXian();
 const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
 
-/** The foot of a board: two things to be used up, the bag, the shop, and the team, which it lends to who asks for heroes. */
+/**
+ * Menu at the bottom of a board: two consumables, the bag, the shop, and the team. Other views can use the team to let
+ * the player choose heroes.
+ */
 export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuSkin) implements BottomMenu {
   private slots: MaoXianHPGrid[] = [];
   private view: ChoosesHeroes | null = null;
   private limit = 1;
   /** In the order in which they were chosen. */
   private chosen: MaoXianHPGrid[] = [];
-  /** The two things, by their items. */
+  /** Item ids of the two consumables. */
   protected get things(): readonly [first: number, second: number] {
     return [MaoXianConst.$_ITEM_HP, MaoXianConst.$_ITEM_MAGIC];
   }
@@ -51,7 +54,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.followHeld(this.drawCounts);
     this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
-    // The marks go with the old HP.
+    // Changed HP resets the selection.
     this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => this.choose([]));
     this.f_addResize(() => this.later(this.placeTeam));
   }
@@ -59,7 +62,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
   private drawTeam(): void {
     const team = model().$_saveData;
     for (const [i, slot] of this.slots.entries()) slot.f_setInfo(team[i]);
-    // Who has been chosen may have left.
+    // A selected hero may have left the team.
     if (this.view) this.choose([]);
   }
   private drawCounts(): void {
@@ -70,7 +73,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.$_specCntBack.width = this.$_specCnt.width + RIM;
   }
 
-  // Its buttons
+  // Buttons
 
   protected useFirst(): void {
     this.show(ViewId.MAO_XIAN_ITEM_CONSUME);
@@ -83,7 +86,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     Manager_T.$_view.f_show(view);
   }
 
-  // A screen asks for heroes
+  // Selection of heroes for another view
 
   f_conectView(view: ChoosesHeroes, limit = 1): void {
     this.f_disconectView();
@@ -92,7 +95,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.placeTeam();
     for (const slot of this.slots) slot.f_setCB(() => this.f_choose(slot));
   }
-  /** Above that screen, where it stands otherwise, too. */
+  /** Moves the team above that view without changing its position on screen. */
   private placeTeam(): void {
     const { view, parent, $_team: team } = this;
     if (!view || !parent) return;

@@ -10,7 +10,10 @@ import { mxwfHelpHeroSkin, mxwfHelpItemSkin, mxwfHelpSkin } from '../skins';
 const { $_TAB_FRIEND, $_TAB_CLUB } = MaoXianConst;
 const PLACEHOLDERS = 8;
 
-/** Where heroes of friends and of the guild are to help on adventures. Nobody tells of any yet, and nothing opens it. */
+/**
+ * Lists heroes that friends and guild members lend for adventures. The server does not offer any yet, and no button
+ * opens this panel.
+ */
 export class MaoXianHelpPanel extends Panel4 {
   constructor() {
     super(ViewId.MAO_XIAN_HELP, true);
@@ -37,7 +40,7 @@ export class MaoXianHelpPanel extends Panel4 {
   }
 }
 
-/** Whoever offers heroes. */
+/** List of the players who lend heroes. */
 export class MaoXianHelpView extends skinned(EUIView_T, mxwfHelpSkin) {
   declare private list: Rows<unknown>;
 

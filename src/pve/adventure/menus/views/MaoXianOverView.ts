@@ -14,11 +14,11 @@ import { mxwf019Skin } from '../skins';
 
 const BAR = 250;
 const COLUMNS = 5;
-/** Its words need more room than those of the fights. */
+/** The labels are longer than those of battle results, so the values move to the right. */
 const TIME_SHIFT = 30;
 const COUNT_X = 228;
 const UNTIMED = -1;
-/** The last mission of each level. */
+/** Number of missions in a level. */
 const MISSIONS = 5;
 const HINT = { x: 115, y: 150 };
 const FIREWORKS = [
@@ -27,7 +27,7 @@ const FIREWORKS = [
   { x: 360, y: 30 },
 ];
 
-/** How a mission has ended, and what it has brought. */
+/** Result and rewards of a mission. */
 export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   declare private result: MaoXianFinishData;
   declare private canRise: boolean;
@@ -36,7 +36,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   override f_show(result: MaoXianFinishData): void {
     const isNext = !!this.result && result !== this.result;
     this.result = result;
-    // The next level follows at once.
+    // The next level follows right after the result, so check this before it arrives.
     this.canRise ||= this.isRipe(result);
     super.f_show();
     if (isNext) this.drawResult(result);

@@ -9,10 +9,10 @@ import type { ShopItemCvo } from '../../../../items/shop/tables';
 import { buyOne } from '../../buyOne';
 import { mxwfshopItemSkin } from '../skins';
 
-/** From here on nothing is taken off the price. */
+/** A discount of 10 is the full price. */
 const FULL = 10;
 
-/** Something that a merchant sells. */
+/** An item that a merchant sells. */
 export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxwfshopItemSkin) {
   override f_initUI(): void {
     this.button(this.buy, this.$_buy, this.$_money, this.$_price);

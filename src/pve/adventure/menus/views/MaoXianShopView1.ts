@@ -11,10 +11,10 @@ import { MaoXianShopItemView } from './MaoXianShopItemView';
 const GOOD = 146;
 const GAP = 27;
 const FIRST = 40;
-/** So many fit side by side. */
+/** Maximum number of items side by side. */
 const MOST = 3;
 
-/** What merchants on the way sell. */
+/** Goods of the merchants that the player has met. */
 export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
   declare private list: Rows<ShopItemCvo>;
 

@@ -5,7 +5,7 @@ import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView'
 import { MaoXianConst } from '../../MaoXianConst';
 import { mxwf03Skin } from '../skins';
 
-/** What a mission asks for, when it begins. The memory board waits until the player has read it. */
+/** Shows the task at the start of a mission. The memory board begins when the player closes this view. */
 export class MaoXianTaskView extends skinned(ScreenView, mxwf03Skin) {
   override f_configUI(): void {
     super.f_configUI();

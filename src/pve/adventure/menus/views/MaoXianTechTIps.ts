@@ -8,7 +8,7 @@ import { mxwfTechSkin } from '../skins';
 const PICTURES: Readonly<Record<number, string>> = { 1: 'bg_sm', 2: 'bg_sm_02', 3: 'bg_sm', 4: 'bg_sm_03', 5: 'bg_sm' };
 const READ = '1';
 
-/** How missions of a type are played. */
+/** Shows the rules of a mission type. */
 export class MaoXianTechTIps extends skinned(ScreenView, mxwfTechSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -20,9 +20,9 @@ type Gift = readonly [item: number, count: number];
 
 const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
 
-/** A hero who likes sweets: a tap gives him one. */
+/** A hero that likes sweets. The player taps a sweet to give it. */
 export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
-  /** The hero to whom a gift goes, by his card. */
+  /** Card of the hero that receives the sweet. */
   static selectId = 0;
 
   declare private card: number;

@@ -13,9 +13,9 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { giftsOf } from '../portraits';
 import { mxwfSweetSelectSkin } from '../skins';
 
-/** The sweets that a hero likes, to give him one. */
+/** Lets the player choose one of the sweets that a hero likes. */
 export class MaoXianSweetItemSelectView extends ItemSelectView {
-  /** By his card. */
+  /** Card of the hero. */
   static $_selectId = 0;
 
   private card = 0;

@@ -13,7 +13,7 @@ import { mxwfSweetItemSkin, mxwfSweetSkin } from '../skins';
 
 const model = () => models.f_getMaoXian();
 
-/** Who has given a hero most. */
+/** Ranking of the players who have given a hero the most sweets. */
 export class MaoXianSweetView extends skinned(ScreenView, mxwfSweetSkin) {
   declare private list: Rows<SweetRankInfo>;
 

@@ -17,7 +17,7 @@ const GAP = 9;
 const model = () => models.f_getMaoXian();
 const sweetnessOf = (card: number) => model().f_getSweetInfo(card)[1];
 
-/** The heroes who like sweets, with what the player has given each. */
+/** The heroes that like sweets, with the value that the player has given to each. */
 export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
   declare private list: Rows<number>;
   private isSorted = false;
@@ -39,7 +39,7 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
     const heroes = [...GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList()];
     this.list.show(this.isSorted ? heroes.sort((a, b) => sweetnessOf(b) - sweetnessOf(a)) : heroes);
   }
-  /** Once: it stays so. */
+  /** Sorts the list by value. It cannot be switched back. */
   private sort(): void {
     if (this.isSorted) return;
     this.isSorted = true;
@@ -47,7 +47,7 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
   }
 }
 
-/** By the card of the hero. */
+/** The data is the hero's card. */
 export class MaoXianSweerItem1 extends skinned(ScrollerItem2<number>, mxwf012Skin) {
   override f_initUI(): void {
     this.button(this.open, this.$_bg);

@@ -17,7 +17,7 @@ const COLUMNS = 3;
 const model = () => models.f_getMaoXian();
 const heroes = () => GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList();
 
-/** Who leads for each hero. */
+/** The leading player for each hero. */
 export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin) {
   declare private list: Rows<number>;
 
@@ -42,7 +42,7 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
   }
 }
 
-/** By the card of the hero. */
+/** The data is the hero's card. */
 export class MaoXianWeekSweetItem extends skinned(ScrollerItem2<number>, mxwfWeekSweetItemSkin) {
   override f_initUI(): void {
     this.button(() => this.$_data && open(ViewId.MAO_XIAN_SWEET, this.$_data), this.$_click);
