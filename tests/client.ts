@@ -107,7 +107,7 @@ const hand = {
   /** A battle between monsters of these cards, on the map of a scene. */
   fight(scene: number, own: number[], enemies: number[]): void {
     const plan = () => ({ scene, own: own.map((card) => foe(card)), enemies: [enemies] });
-    modes.bring<object>(SceneType.$_NORMAL, { plan });
+    modes.register<object>(SceneType.$_NORMAL, { plan });
     models.f_getBattle().f_plan(SceneType.$_NORMAL, {});
     controls.map.f_enterMap(scene);
   },

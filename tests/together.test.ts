@@ -100,6 +100,6 @@ test('what a box shows when its button is tapped reaches the server, also a word
     for (const part of [...ways, box]) await first.tap(part);
     await first.page.compose(typed);
     await first.tap(button);
-    await first.until(() => expect(first.game.got<AnyMessage>(message).at(-1)).toMatchObject(received));
+    await first.until(() => expect(first.game.received<AnyMessage>(message).at(-1)).toMatchObject(received));
   }
 });

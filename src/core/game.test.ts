@@ -39,7 +39,7 @@ describe('a kick', () => {
     Manager_T.$_view = { f_hide() {} } as unknown as typeof Manager_T.$_view;
     Manager_T.$_layer = { f_addUI() {} } as unknown as typeof Manager_T.$_layer;
     const f_removeSkipDraw = vi.fn();
-    models.bring('f_getBattle', () => ({ f_removeSkipDraw }) as never);
+    models.register('f_getBattle', () => ({ f_removeSkipDraw }) as never);
 
     const control = new GameControl();
     control.f_onSystemKickCMD(reason);
@@ -63,7 +63,7 @@ it('releases resources every second, but not in a battle', () => {
   const f_checkGc = vi.fn();
   const battle = { f_isBattle: false };
   Manager_T.$_loader = { f_checkGc } as unknown as typeof Manager_T.$_loader;
-  models.bring('f_getBattle', () => battle as never);
+  models.register('f_getBattle', () => battle as never);
   const control = new GameControl();
   control.f_addGcTime();
   control.f_addGcTime();
@@ -82,9 +82,9 @@ it('plays the music of the scene again after a pause, and stands still with the 
   Model_T.$_cvo = { f_isLoaded: true } as typeof Model_T.$_cvo;
   GameManager.$_path = new PathManager(($_key) => ({ $_key })) as unknown as PathManager;
   GameManager.cvo = { f_getVoiceSetting: () => ({ f_getInfo: (key: string) => spacings[key] }) } as never;
-  models.bring('f_getScene', () => ({ cvo: { f_music: 'city' } }) as never);
-  controls.bring('$_battle', () => battle as never);
-  controls.bring('$_sound', () => new SoundControl());
+  models.register('f_getScene', () => ({ cvo: { f_music: 'city' } }) as never);
+  controls.register('$_battle', () => battle as never);
+  controls.register('$_sound', () => new SoundControl());
 
   const control = controls.$_sound;
   control.f_playMapBackSound();
@@ -104,7 +104,7 @@ it('plays the music of the scene again after a pause, and stands still with the 
   expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
 
   // The scene is still known on the login screen, which is silent.
-  models.bring('f_getLogin', () => ({ $_isLogin: false }) as never);
+  models.register('f_getLogin', () => ({ $_isLogin: false }) as never);
   GameManager.f_onPause();
   GameManager.f_onResume();
   expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
@@ -124,7 +124,7 @@ it('remembers the last touch and keeps one home screen', () => {
   const red = { $_checkRed: { f_dispose: vi.fn() }, f_isRed: vi.fn(), f_setRed: vi.fn() };
   Manager_T.$_layer = { $_mapLayer } as unknown as typeof Manager_T.$_layer;
   Manager_T.$_view = { f_anyViewID: undefined } as unknown as typeof Manager_T.$_view;
-  models.bring('red', () => red as never);
+  models.register('red', () => red as never);
   GameModel.makeHome = vi.fn(() => home as never);
 
   const enter = vi.fn();

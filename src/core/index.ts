@@ -10,7 +10,7 @@ import { GameControl } from './GameControl';
 import { GameModel } from './GameModel';
 import { ErrorCodeDicCVO } from './net/ErrorCode';
 import * as systemMessages from './net/systemMessages';
-import { bring } from './registry';
+import { register } from './registry';
 import type { ScreensOf, ViewEntry } from './registry/views';
 import { VoiceSettingDicCVO } from './resources/VoiceSettingDicCVO';
 import { SoundControl } from './SoundControl';
@@ -49,7 +49,7 @@ const views = [
   { id: ViewId.PRELOAD, view: PreloadView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_game: GameControl, $_sound: SoundControl },
   models: { f_getGame: GameModel },
   tables: {

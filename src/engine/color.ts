@@ -35,7 +35,7 @@ function colorOf(parts: readonly number[]): number {
 }
 
 /** The colour, as dark as letters on a light ground must be. Yellow and white become brown. */
-export function inkOf(color: number): number {
+export function readableOnLight(color: number): number {
   const [r, g, b] = partsOf(color);
   const shine = shineOf([r, g, b]);
   if (shine <= MOST_SHINE) return color;
@@ -44,7 +44,7 @@ export function inkOf(color: number): number {
   return colorOf([r * part ** warm, g * part, b * part ** cold]);
 }
 /** The colour, as light as letters on a dark ground must be, if it can be so without turning pale. Grey is dim on purpose. */
-export function glowOf(color: number): number {
+export function readableOnDark(color: number): number {
   const parts = partsOf(color);
   const shine = shineOf(parts);
   const isGrey = 2 * Math.min(...parts) > Math.max(...parts);

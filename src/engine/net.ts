@@ -90,7 +90,7 @@ export class HttpRequest extends EventDispatcher {
     const running = new AbortController();
     this.#running = running;
     const options = { method: this.#method, headers, body, signal: running.signal };
-    if (network.answer) this.bring(running, network.answer(this.#url, options));
+    if (network.answer) this.register(running, network.answer(this.#url, options));
     else void this.exchange(running, options);
   }
 
@@ -130,7 +130,7 @@ export class HttpRequest extends EventDispatcher {
     }
   }
 
-  private bring(running: AbortController, bytes: ArrayBuffer | null): void {
+  private register(running: AbortController, bytes: ArrayBuffer | null): void {
     const arrive = () => {
       clock.stop(arrive);
       if (this.#running === running && bytes) this.fill(200, bytes);

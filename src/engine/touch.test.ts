@@ -200,24 +200,33 @@ describe('a finger', () => {
       expect(counts(x, pause, frame)).toBe(isMeant);
     });
 
-    /** Taps `a` at these times in milliseconds. After the first tap has been handled, `change` runs. Returns the taps that count. */
-    const tapsThatCount = (times: number[], change: () => void): number[] => {
+    /**
+     * Taps `a` at these times in milliseconds, for 100 ms each. After the first tap `change` runs, and after the tap with
+     * the index `drawnAfter` a frame is drawn. Returns the taps that count.
+     */
+    const tapsThatCount = (times: number[], change: () => void, drawnAfter = 0): number[] => {
       now += 10_000;
       const start = now;
       return times.filter((time, i) => {
         now = start + time;
         told();
         input.begin(0, 110, 10);
+        now += 100;
         input.end(0, 110, 10);
         const counts = told().includes('a Tap');
         if (i === 0) change();
-        input.frameDrawn();
+        if (i >= drawnAfter) input.frameDrawn();
         return counts;
       });
     };
 
     test('all quick taps after it are ignored, until the player pauses', () => {
-      expect(tapsThatCount([0, 200, 400, 600, 1000], () => input.screenChanged())).toEqual([0, 1000]);
+      const opens = () => input.screenChanged();
+      expect(tapsThatCount([0, 200, 400, 600, 1000], opens)).toEqual([0, 1000]);
+      // The next tap begins 230 ms after the end of the one before.
+      expect(tapsThatCount([0, 330, 660, 1100], opens)).toEqual([0, 1100]);
+      // A slow phone shows the change only after the second tap.
+      expect(tapsThatCount([0, 200, 450, 900], opens, 1)).toEqual([0, 900]);
     });
 
     test('the second half of a double tap is ignored if the tapped row now shows something else', () => {

@@ -66,6 +66,8 @@ export class TouchInput {
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /** The last tap that has changed the screen, or the last one that was ignored because it followed such a tap. */
   #lastEffectiveTap = this.#lastTap;
+  /** The finger whose tap was ignored last for that reason. */
+  #ignoredFinger?: number;
   #ignoredUntil = Number.NEGATIVE_INFINITY;
   /** The screen has changed and the change has not been drawn yet. */
   #isRedrawPending = false;
@@ -113,12 +115,11 @@ export class TouchInput {
 
   begin(id: number, x: number, y: number, time = clock.now()): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
-    if (this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
     const last = this.#lastEffectiveTap;
-    if (Math.abs(time - last.time) < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP_DISTANCE) {
-      this.#lastEffectiveTap = { x, y, time };
-      return;
-    }
+    const isQuick = Math.abs(time - last.time) < DOUBLE_TAP && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP_DISTANCE;
+    this.#ignoredFinger = isQuick ? id : undefined;
+    if (isQuick) this.#lastEffectiveTap = { x, y, time };
+    if (isQuick || this.#isRedrawPending || time < this.#drawnAt || time < this.#ignoredUntil) return;
     const target = this.targetAt(x, y);
     this.#fingers.set(id, { target, at: target.globalToLocal(x, y), isPressing: true, isScrolling: false, x, y });
     target.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
@@ -136,7 +137,10 @@ export class TouchInput {
 
   end(id: number, x: number, y: number, time = clock.now()): void {
     const f = this.#fingers.get(id);
-    if (!f) return;
+    if (!f) {
+      if (id === this.#ignoredFinger) this.#lastEffectiveTap = { x, y, time };
+      return;
+    }
     this.#fingers.delete(id);
     this.#lastTap = { x, y, time, target: f.target };
     if (!f.isPressing) {

@@ -1,6 +1,6 @@
 import type { BaseCMD_T } from '../core/net/BaseCMD_T';
 import { nextHashCode } from '../engine';
-import { runApart } from './CallBackInfo_T';
+import { callSafely } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
 
 /** The requests of a feature and the registration of its messages. */
@@ -18,11 +18,11 @@ export class BaseControl_T {
 
   /** The role has entered the game. */
   static f_onLogin(): void {
-    for (const control of BaseControl_T.$_dic) runApart(control.f_onLogin, control);
+    for (const control of BaseControl_T.$_dic) callSafely(control.f_onLogin, control);
   }
   /** It leaves. */
   static f_logout(): void {
-    for (const control of BaseControl_T.$_dic) runApart(control.f_logout, control);
+    for (const control of BaseControl_T.$_dic) callSafely(control.f_logout, control);
   }
 
   f_initCMD(): void {}

@@ -1,5 +1,5 @@
 import { EventDispatcher } from '../engine';
-import { runApart } from './CallBackInfo_T';
+import { callSafely } from './CallBackInfo_T';
 import { EventFunManager } from './EventFunManager';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
@@ -45,13 +45,13 @@ export class BaseModel_T extends EventDispatcher {
     for (const model of BaseModel_T.$_dic) {
       Manager_T.$_render.f_removeAll(model);
       model.f_validate();
-      runApart(model.f_init, model);
+      callSafely(model.f_init, model);
     }
   }
   /** Calls one of the moments below on every model. A new day and a new level may light or end any red dot. */
   static tell<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
     for (const model of [...BaseModel_T.$_dic]) {
-      runApart(model[moment], model, args);
+      callSafely(model[moment], model, args);
       if (moment !== 'f_newDay' && moment !== 'f_newLevel') continue;
       model.areRedsDue = true;
       model.f_startCallLater();
@@ -71,7 +71,7 @@ export class BaseModel_T extends EventDispatcher {
   f_newLevel(_before: number, _level: number): void {}
   /**
    * What nobody promises to tell unasked is asked for here: the role is in the game, a day has begun, or a level has opened
-   * functions. For what changes at a moment that the server names there is `Due` of `core/net`.
+   * functions. For what changes at a moment that the server names there is `ScheduledRefresh` of `core/net`.
    */
   f_ask(): void {}
   /** The player sees the bare scene again. Shows what has waited for that, if anything; then nobody else is asked. */

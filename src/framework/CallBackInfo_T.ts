@@ -43,9 +43,9 @@ export class CallBackInfo_T extends PoolObject {
     return this.$_callBack?.apply(this.$_target, this.$_args);
   }
 
-  /** As `runApart`. The arguments, by default the stored ones, come as a list: the frame loop gives the same one always. */
+  /** As `callSafely`. The arguments, by default the stored ones, come as a list: the frame loop gives the same one always. */
   f_runApart(args = this.$_args): void {
-    runApart(this.$_callBack, this.$_target, args);
+    callSafely(this.$_callBack, this.$_target, args);
   }
 
   override f_disposeSelf(): void {
@@ -56,7 +56,7 @@ export class CallBackInfo_T extends PoolObject {
 }
 
 /** Calls a function as one of many: its fault is reported, and the others go on. */
-export function runApart(fun: CallBack | null, target: unknown, args = NONE): void {
+export function callSafely(fun: CallBack | null, target: unknown, args = NONE): void {
   try {
     fun?.apply(target, args);
   } catch (error) {

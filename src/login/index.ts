@@ -1,4 +1,4 @@
-import { bring } from '../core/registry';
+import { register } from '../core/registry';
 import type { ScreensOf, ViewEntry } from '../core/registry/views';
 import { ViewId } from '../core/ViewId';
 import { NameDicCVO } from './CreateRoleNames';
@@ -28,7 +28,7 @@ const views = [
   { id: ViewId.RECONNECT, view: ReconnectView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_login: LoginControl },
   models: { f_getLogin: LoginModel },
   tables: { f_getName: NameDicCVO },

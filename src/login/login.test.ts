@@ -46,8 +46,8 @@ const map = {
 };
 
 beforeEach(async () => {
-  controls.bring('map', () => map as never);
-  controls.bring('$_config', () => ({ f_configSys: save }) as never);
+  controls.register('map', () => map as never);
+  controls.register('$_config', () => ({ f_configSys: save }) as never);
   game = await play({ login: false });
   server = game.world;
   server.world.roles = [];
@@ -128,7 +128,7 @@ it('brings a returning player into the game with the first role', () => {
   connect();
   game.runUntil(isIn, 'the role is in the game');
   expect([role()?.id, login().$_roleInfos.length]).toEqual([first.id, 2]);
-  expect(server.got(LoginRoleSelectCMD)).toEqual([{ $_roleID: first.id, $_curIsReConnect: 0, $_extra: '' }]);
+  expect(server.received(LoginRoleSelectCMD)).toEqual([{ $_roleID: first.id, $_curIsReConnect: 0, $_extra: '' }]);
 });
 
 it('tells why there can be no such name, and lets the player try again', () => {
@@ -211,7 +211,7 @@ it('makes a role by itself where the build says so, and asks after four failures
   server.answerSession(LoginRoleCreateCMD, () => ({ $_result: 1, id: 0 }));
   connect();
   awaitCreation();
-  expect(server.got(LoginRoleCreateCMD)).toHaveLength(4);
+  expect(server.received(LoginRoleCreateCMD)).toHaveLength(4);
   expect([game.toasts(), GameConst.$_minGame_autoCreate]).toEqual([[], false]);
 });
 
@@ -268,10 +268,10 @@ it('enters once after a cut while the art was loading', () => {
   connect();
   game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
   server.drop();
-  const before = server.got(LoginRoleSelectCMD).length;
+  const before = server.received(LoginRoleSelectCMD).length;
   game.runUntil(isIn, 'the role is in the game');
   game.run(1000);
-  expect(server.got(LoginRoleSelectCMD)).toHaveLength(before + 1);
+  expect(server.received(LoginRoleSelectCMD)).toHaveLength(before + 1);
 });
 
 it.each([
@@ -296,7 +296,7 @@ it.each([
   // Nor does the wait go on.
   game.run(30_000);
   expect(server.sessions.size).toBe(1);
-  expect(server.got(LoginCMD)).toHaveLength(2);
+  expect(server.received(LoginCMD)).toHaveLength(2);
 });
 
 it('waits for the role as long as it is coming, however slow the line', () => {
@@ -311,9 +311,9 @@ it('waits for the role as long as it is coming, however slow the line', () => {
     send(Uint8Array.of(0, 2, protocol >> 8, protocol & 255, 0, 0).buffer);
     game.run(7000);
   }
-  expect([isIn(), server.got(LoginRoleSelectCMD).length]).toEqual([false, 1]);
+  expect([isIn(), server.received(LoginRoleSelectCMD).length]).toEqual([false, 1]);
   release();
-  expect([isIn(), server.got(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
+  expect([isIn(), server.received(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
 });
 
 it('tells a player whose game is refused by a restarting server, until it lets him in', () => {
@@ -361,7 +361,7 @@ it.each([1, 5, 9.5, 30, 200])('goes on with the same role and screen after %f se
   expect([isIn(), isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, false, 1]);
   expect([home(), role()]).toEqual(before);
   expect(map.f_showMain.mock.calls).toEqual([[true], [true]]);
-  expect(server.got(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
+  expect(server.received(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
 });
 
 it('goes on loading a battle over a cut, and has forgotten it after a logout', () => {
@@ -524,7 +524,7 @@ it('shows the proof of the account to the game server alone', () => {
   };
   Object.assign(Manager_T.$_log, { $_CAN_TRACE_DEBUG: true, $_CAN_TRACE_INFO: true });
   enter();
-  expect(server.got(LoginCMD)[0].$_loginBunch).toBe('S3CRET');
+  expect(server.received(LoginCMD)[0].$_loginBunch).toBe('S3CRET');
   expect(told.length).toBeGreaterThan(5);
   expect(JSON.stringify(told)).not.toContain('S3CRET');
 });

@@ -90,13 +90,13 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
 
   controls.clear();
   models.clear();
-  models.bring('f_getLogin', () => new LoginModel());
-  models.bring('f_getGuild', () => ({ f_name: 'G' }) as never);
+  models.register('f_getLogin', () => new LoginModel());
+  models.register('f_getGuild', () => ({ f_name: 'G' }) as never);
   const note = (name: string) => () => void sent.push(name);
-  controls.bring('$_charge', () => ({ f_clearPay: note('clearPay') }) as never);
-  controls.bring('$_config', () => ({ f_exitCB: note('exitCB'), f_changeServer: note('changeServer') }) as never);
+  controls.register('$_charge', () => ({ f_clearPay: note('clearPay') }) as never);
+  controls.register('$_config', () => ({ f_exitCB: note('exitCB'), f_changeServer: note('changeServer') }) as never);
   const f_doLoginOut = (...args: unknown[]) => sent.push(call('logout', ...args));
-  controls.bring('$_login', () => ({ f_doLoginOut }) as never);
+  controls.register('$_login', () => ({ f_doLoginOut }) as never);
   Object.assign(login(), { $_serverId: 10001, $_serverName: 'S1' });
   const platformManager = new PlatformManager();
   GameManager.$_platform = platformManager;

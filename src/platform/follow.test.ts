@@ -32,8 +32,8 @@ function start(channel: string) {
     f_doVerifySucc: note('verified'),
     f_doShowSVIP: note('SVIP'),
   };
-  models.bring(channel === 'varnexH5' ? 'f_getDrevik' : 'f_getOstrale', () => model as never);
-  controls.bring('$_share', () => ({ f_showShareGuide: (show: boolean) => sent.push(`guide ${show}`) }) as never);
+  models.register(channel === 'varnexH5' ? 'f_getDrevik' : 'f_getOstrale', () => model as never);
+  controls.register('$_share', () => ({ f_showShareGuide: (show: boolean) => sent.push(`guide ${show}`) }) as never);
   const ready = vi.fn();
   platform.f_init(ready);
   return { platform, model, ready };

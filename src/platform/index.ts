@@ -1,5 +1,5 @@
 import { reports } from '../core/net/reports';
-import { bring } from '../core/registry';
+import { register } from '../core/registry';
 import { PlatformDicCVO } from './PlatformDicCVO';
 import { ReportManager } from './ReportManager';
 import './share';
@@ -10,5 +10,5 @@ declare module '../core/registry/known' {
   }
 }
 
-bring({ tables: { f_getPlatform: PlatformDicCVO } });
+register({ tables: { f_getPlatform: PlatformDicCVO } });
 reports.send = ReportManager.f_doReport;

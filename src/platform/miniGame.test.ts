@@ -72,9 +72,9 @@ function start(channel = 'wxgame') {
   const platform = open(channel);
   vi.spyOn(GameManager, 'f_onPause').mockReturnValue();
   vi.spyOn(GameManager, 'f_onResume').mockReturnValue();
-  models.bring('f_getshare', () => ({ $_canShare: false }) as never);
+  models.register('f_getshare', () => ({ $_canShare: false }) as never);
   const share = { f_shareInfo() {}, f_postDingyueIds: (ids: string[]) => sent.push(`accepted ${ids}`) };
-  controls.bring('$_share', () => share as never);
+  controls.register('$_share', () => share as never);
   const ready = vi.fn();
   platform.f_init(ready);
   sent.length = 0;

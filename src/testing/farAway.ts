@@ -88,7 +88,7 @@ export function farAway(server: GameServer, isContrary = false): Way {
         const role = [...server.sessions].find((session) => session.line === far)?.role;
         if (!isContrary || !role || isOfLogin(asked) || silent.has(areaOf(asked))) return;
         again = [];
-        server.greet(role);
+        server.sendInitialState(role);
         const states = again.filter((message) => isToldAgain(protocolOf(message), asked));
         again = null;
         if (!states.length) silent.add(areaOf(asked));

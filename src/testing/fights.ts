@@ -15,7 +15,7 @@ const STEPS = 30 * 60 * 30;
  *
  *   enterTower(row);
  *   const { own, seconds } = fightOut(game, 'own');
- *   expect(game.server.got(TowerFinishCMD)).toEqual([{ $_floor: 1 }]);
+ *   expect(game.server.received(TowerFinishCMD)).toEqual([{ $_floor: 1 }]);
  *   game.tap('$__btnNextBack');
  */
 export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
@@ -40,7 +40,7 @@ export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
 export function beginFight(game: Game, plan: Omit<Plan, 'scene'>, rules: Partial<BattleMode<object>> = {}): void {
   const model = models.f_getBattle();
   const before = model.f_flow;
-  const enter = modes.bring<object>(SceneType.$_NORMAL, {
+  const enter = modes.register<object>(SceneType.$_NORMAL, {
     back: ViewId.CITY_SCENE,
     ...rules,
     plan: () => ({ scene: Scene.BATTLE, ...plan }),

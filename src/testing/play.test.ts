@@ -103,7 +103,7 @@ describe('a finger', () => {
     game.open(STALL);
     expect(game.text('$_left')).toBe('9');
     game.tap('$_buy');
-    expect(game.server.got(StallCMD)).toEqual([{ $_count: 2 }]);
+    expect(game.server.received(StallCMD)).toEqual([{ $_count: 2 }]);
     expect(game.text('$_left')).toBe('7');
     game.type('$_name', 'Elena');
     expect(game.text('$_name')).toBe('Ele');
@@ -112,7 +112,7 @@ describe('a finger', () => {
   it('finds what the player reads, written or drawn', () => {
     game.open(STALL);
     game.tap('购买');
-    expect(game.server.got(StallCMD)).toHaveLength(1);
+    expect(game.server.received(StallCMD)).toHaveLength(1);
     expect([game.sees('今日已售罄'), game.sees('明日开售')]).toEqual([true, false]);
   });
 
@@ -174,7 +174,7 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
   ];
   expect(held()).toEqual([false, false, null, 2, false, false]);
   GameConst.$_minGame_verify = true;
-  models.bring('stall' as never, () => ({}) as never);
+  models.register('stall' as never, () => ({}) as never);
   deviceStore.set('stall', 'open');
   vi.spyOn(LinkManage.prototype, 'f_link').mockReturnValue(true);
   Object.assign(Math, { max: () => 7 });

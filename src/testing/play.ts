@@ -79,7 +79,7 @@ let running: Game | undefined;
  *   const game = await play({ level: 30, openDay: 3 });
  *   game.open(ViewId.ARENA);
  *   game.tap('$_btnAdd');
- *   expect(game.server.got(ArenaBuyCMD)).toEqual([{ $_count: 1 }]);
+ *   expect(game.server.received(ArenaBuyCMD)).toEqual([{ $_count: 1 }]);
  *   game.server.push(ArenaInfoCMD, { $_left: 5 });
  *   expect([game.text('$_left'), game.sees('$_btnAdd'), game.toasts()]).toEqual(['5', true, ['购买成功']]);
  *
@@ -164,7 +164,7 @@ export class Game {
     };
     this.server = {
       /** What the client has asked with this message. */
-      got: <C extends AnyMessage>(type: C): Ask<InstanceType<C>>[] => world.got(type),
+      received: <C extends AnyMessage>(type: C): Ask<InstanceType<C>>[] => world.received(type),
       /** Tells the player something, and lets it show. */
       push: <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>): void => {
         world.push(type, values, role);

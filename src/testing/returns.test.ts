@@ -37,10 +37,10 @@ it('a screen asks for its data when it opens, at midnight and after a lost conne
   game.enter();
   game.run(3000);
   const asked = Object.entries(asking).map(([name, [view, question, ...args]]) => {
-    let before = game.server.got(question).length;
+    let before = game.server.received(question).length;
     /** Number of questions since the last call. */
     const count = () => {
-      const all = game.server.got(question).length;
+      const all = game.server.received(question).length;
       const more = all - before;
       before = all;
       return more;

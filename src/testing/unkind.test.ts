@@ -351,13 +351,14 @@ const ends: Record<string, (game: Game, mode: Mode) => void> = {
     meet(game);
     game.world.isOpen = false;
     game.world.drop();
-    const before = report && game.server.got(report).length;
+    const before = report && game.server.received(report).length;
     fightOut(game, 'own');
     game.run(3000);
     const isTold = isOpen(ViewId.GAME_OVER_WIN) && model().$_isBattleWin;
     game.world.isOpen = true;
     game.run(15_000);
-    if (report && isTold && game.server.got(report).length === before) throw new Error('The server never heard of it');
+    if (report && isTold && game.server.received(report).length === before)
+      throw new Error('The server never heard of it');
   },
 };
 

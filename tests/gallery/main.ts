@@ -19,10 +19,10 @@ import { Page, told } from './Page';
 // Screens tell the guide and the scene of themselves; here there are neither.
 const silent = (values: Record<string, unknown>) =>
   new Proxy(values, { get: (o, name: string) => (name in o ? o[name] : () => false) }) as never;
-models.bring('f_getGuide', () => silent({ $_guideInfo: null }));
-models.bring('f_getScene', () => silent({ cvo: null, f_sceneId: 0 }));
+models.register('f_getGuide', () => silent({ $_guideInfo: null }));
+models.register('f_getScene', () => silent({ cvo: null, f_sceneId: 0 }));
 // Nor are there heroes, whose portraits players wear.
-models.bring('f_hero', () => silent({ $_ownBaseArr: [] }));
+models.register('f_hero', () => silent({ $_ownBaseArr: [] }));
 
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
 

@@ -120,11 +120,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       // Around what the guide tells of, which it leaves free; else from a finger's tip
       const from = name.startsWith('guide') ? 44 : 14;
       for (const lead of [0, 0.5]) {
-        const grown = (way + lead) % 1;
-        pen.strokeStyle = `rgba(255,226,130,${Math.min(1, grown * 5) * (1 - grown)})`;
-        pen.lineWidth = 7 * (1 - grown) + 1;
+        const onGrowTo = (way + lead) % 1;
+        pen.strokeStyle = `rgba(255,226,130,${Math.min(1, onGrowTo * 5) * (1 - onGrowTo)})`;
+        pen.lineWidth = 7 * (1 - onGrowTo) + 1;
         pen.beginPath();
-        pen.arc(w / 2, h / 2, from + grown * (70 - from), 0, TURN);
+        pen.arc(w / 2, h / 2, from + onGrowTo * (70 - from), 0, TURN);
         pen.stroke();
       }
     },

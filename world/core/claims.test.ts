@@ -13,8 +13,8 @@ import { gainsOf } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { levels } from '../tasks/pass/tables';
-import { type Claims, claim, mailsRest } from './claims';
-import { did } from './deeds';
+import { type Claims, claim, mailUnclaimed } from './claims';
+import { countDeed } from './deeds';
 import { Refusal } from './errorCodes';
 import { isOpen } from './gates';
 import { order, PayKind, paid } from './payments';
@@ -88,8 +88,8 @@ it('writes one mail for all that has ended, with each kind of goods once, and ne
     rewards: gains.map((one, id) => ({ id, gains: one, isReached: id < 3 })),
   });
   const [flood, fair] = [of('gold,1', 'gold,2', 'item,40000021,3', 'gold,900'), of('gold,1', 'gold,5')];
-  mailsRest(server, '洪水', () => [flood]);
-  mailsRest(server, '集市', () => [fair]);
+  mailUnclaimed(server, '洪水', () => [flood]);
+  mailUnclaimed(server, '集市', () => [fair]);
   away(1);
   expect(rests(role)).toMatchObject([
     { text: '洪水、集市已经结束，这是你尚未领取的奖励。', gains: 'gold,7|item,40000021,3' },
@@ -104,7 +104,7 @@ it.each([1, 21])('what was earned in races comes by mail when he is back, %i day
   const goals = goalsOf(race.theme);
   const [some, all] = [[0], [0, 1, 2]].map((claimed) => {
     const { server, role, away } = come(firstDay('race'));
-    did(server, role, kindOf(race.theme).deed, goals[2].target);
+    countDeed(server, role, kindOf(race.theme).deed, goals[2].target);
     role.goalRaces[race.id].claimed.push(...claimed);
     away(6);
     // It still runs.
@@ -147,7 +147,7 @@ it('sends nothing for a recharge wheel that has not begun, or that the player ne
   const lettersOf = (openDay: number, f_chargeAll: number, days: number) => {
     const { server, role, away } = come(openDay);
     Object.assign(role.values, { f_chargeAll });
-    did(server, role, 'spend', 5000);
+    countDeed(server, role, 'spend', 5000);
     away(days);
     return rests(role).filter(({ text }) => text.includes('充值转盘')).length;
   };
@@ -160,7 +160,7 @@ it('a restart while he is away loses nothing either', () => {
   const file = join(folder, 'world.json');
   const { server, role } = come(firstDay('taskList'), { file });
   const task = taskList.filter(({ n }) => n === 1).find(({ deed }) => deed === 'draw');
-  did(server, role, 'draw', task?.count);
+  countDeed(server, role, 'draw', task?.count);
   server.close();
 
   const tomorrow = server.now() + 1000 * DAY * 7;

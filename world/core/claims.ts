@@ -90,7 +90,7 @@ const endings = new WeakMap<GameServer, { name: string; ended: Ended }[]>();
  * What a role could have claimed of something comes by mail once that is over. `ended` gives what is over on the day that
  * begins, from what the feature has kept: nothing has been renewed yet.
  */
-export function mailsRest(server: GameServer, name: string, ended: Ended): void {
+export function mailUnclaimed(server: GameServer, name: string, ended: Ended): void {
   const all = endings.get(server) ?? [];
   if (!all.length) {
     endings.set(server, all);
@@ -100,12 +100,12 @@ export function mailsRest(server: GameServer, name: string, ended: Ended): void 
 }
 /**
  * Sends rewards that became claimable after the end, because a payment arrived late. `name` is the one that was given to
- * `mailsRest`.
+ * `mailUnclaimed`.
  */
-export const sendLateRest = (server: GameServer, role: Role, name: string): void =>
+export const mailLateClaims = (server: GameServer, role: Role, name: string): void =>
   sendRests(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
 /** Mails the unclaimed rewards of something that ends at another time than midnight, or for all players at once. */
-export const sendRest = (server: GameServer, role: Role, name: string, ended: readonly Claims[]): void =>
+export const mailUnclaimedNow = (server: GameServer, role: Role, name: string, ended: readonly Claims[]): void =>
   sendRests(server, role, [{ name, ended: () => ended }]);
 
 function sendRests(server: GameServer, role: Role, all: readonly { name: string; ended: Ended }[]): void {

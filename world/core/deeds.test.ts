@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { GameServer } from '../server/GameServer';
-import { did, followDeeds, progressOf, reached, todaysStart } from './deeds';
+import { countDeed, followDeeds, progressOf, reached, todaysStart } from './deeds';
 import { setValues, spend } from './values';
 
 test('tasks count what a role does from when they began, and what it has reached whole', () => {
@@ -11,14 +11,14 @@ test('tasks count what a role does from when they began, and what it has reached
   const heard: string[] = [];
   followDeeds(server, (_, deed) => heard.push(deed));
 
-  did(server, role, 'draw', 10);
+  countDeed(server, role, 'draw', 10);
   setValues(server, role, { f_level: 12, f_gold: 500 });
   expect(spend(server, role, 'gold,200')).toBe(true);
   expect(spend(server, role, 'gold,400')).toBe(false);
   now += 24 * 60 * 60 * 1000;
   server.renew(role);
   const since = todaysStart(role);
-  did(server, role, 'draw');
+  countDeed(server, role, 'draw');
   reached(server, role, 'level', 11);
 
   // Power follows from the level.

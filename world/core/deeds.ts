@@ -23,7 +23,7 @@ function tell(server: GameServer, role: Role, deed: Deed): void {
 }
 
 /** Tells what a role has just done. */
-export function did(server: GameServer, role: Role, deed: Deed, count = 1): void {
+export function countDeed(server: GameServer, role: Role, deed: Deed, count = 1): void {
   role.deeds[deed] = (role.deeds[deed] ?? 0) + count;
   tell(server, role, deed);
 }
@@ -62,11 +62,11 @@ export function reachedSoFar(server: GameServer, role: Role): void {
 }
 
 export const deedsServer: Feature = (server) => {
-  const { rolePart, eachDay, eachEntry, grown } = server;
+  const { rolePart, eachDay, onEnter, onGrowTo } = server;
   rolePart('deeds', () => ({ login: 1 }));
-  eachDay((role) => did(server, role, 'login'));
-  eachEntry((role) => reachedSoFar(server, role));
-  grown((role) => {
+  eachDay((role) => countDeed(server, role, 'login'));
+  onEnter((role) => reachedSoFar(server, role));
+  onGrowTo((role) => {
     const day = server.openDayOf(role);
     for (const [deed, { daily = 0, most, byDay }] of Object.entries(deeds))
       role.deeds[deed as Deed] = (most ?? byDay)?.(day) ?? daily * day;

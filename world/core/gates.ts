@@ -30,7 +30,7 @@ export function followOpening(server: GameServer, rule: number, run: (role: Role
 }
 
 /** Until a function is open for a role, these messages bring him nothing but the reason. */
-export function opensWith(server: GameServer, rule: number, ...types: readonly AnyMessage[]): void {
+export function requireUnlock(server: GameServer, rule: number, ...types: readonly AnyMessage[]): void {
   for (const type of types) {
     server.gate(type, (role, ask) => {
       if (isOpen(server, role, rule)) return true;

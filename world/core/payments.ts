@@ -1,7 +1,7 @@
 import { VIP } from '../content/goods';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
-import { did } from './deeds';
+import { countDeed } from './deeds';
 import { sendMail } from './mail';
 import { followValues, setValues } from './values';
 
@@ -170,7 +170,7 @@ export function paid(server: GameServer, id: string): boolean {
     atSecond(server, ordered, () => seller?.deliver(server, role, offer));
     seller?.tell?.(server, role);
   } else seller?.deliver(server, role, offer);
-  did(server, role, 'recharge', gold);
+  countDeed(server, role, 'recharge', gold);
   for (const run of followers.get(server) ?? []) run(role, { kind, id: offer.id, money: offer.$_money, gold });
   server.saveSoon();
   return true;

@@ -4,7 +4,7 @@ import type { Feature } from '../server/GameServer';
 /** Heartbeats and the clock. */
 export const system: Feature = (server) => {
   server.answerSession(SystemHeartCMD, () => ({ $_time: server.seconds }));
-  server.eachEntry((role) => {
+  server.onEnter((role) => {
     server.push(SystemTimeCMD, { $_time: server.seconds, $_openTime: role.openTime }, role);
   });
 };

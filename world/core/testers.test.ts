@@ -40,7 +40,7 @@ it.each([
 ])('%s is an account with a role that is so far', (account, values, day) => {
   const server = new GameServer();
   const levels: number[] = [];
-  server.grown((_, level) => levels.push(level));
+  server.onGrowTo((_, level) => levels.push(level));
   for (const name of [account, account, `${account}-anna`]) makeTester(server, name, 10001);
   const [role, other] = server.world.roles;
   expect(server.world.roles).toHaveLength(2);

@@ -23,9 +23,9 @@ import type { RoleValues } from './values';
 const ALL = 100;
 const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 
-/** What the role's record holds; features tell of their own parts by `server.grown`. */
-export const testers: Feature = ({ grown }) => {
-  grown((role, level) => {
+/** What the role's record holds; features tell of their own parts by `server.onGrowTo`. */
+export const testers: Feature = ({ onGrowTo }) => {
+  onGrowTo((role, level) => {
     const open = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
     const { $_career, f_checkPoint } = role.values;
     const main = mainRoles.find(({ sex }) => sex === $_career)?.id ?? 1;

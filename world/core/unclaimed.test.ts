@@ -7,7 +7,7 @@ import { moneys } from '../content/goods';
 import { itemsOf } from '../items/stores/things';
 import { type AnyMessage, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
-import { did } from './deeds';
+import { countDeed } from './deeds';
 import { order, PayKind, paid } from './payments';
 import { growTo } from './testers';
 
@@ -142,7 +142,7 @@ it('sends every reward that can no longer be claimed by mail', () => {
   const play = (day: number) => {
     now = at(day, 9);
     server.enter(session, role);
-    for (const deed of Object.keys(deeds) as Deed[]) if (!deeds[deed].most) did(server, role, deed, 100);
+    for (const deed of Object.keys(deeds) as Deed[]) if (!deeds[deed].most) countDeed(server, role, deed, 100);
     paid(server, order(server, role, PayKind.PRODUCT, 3)?.id ?? '');
     for (let fight = 0; fight < 3; fight++) server.askAs(role, SxmjSendHurtCMD, { $_hurt: 1e9, $_time: 60 });
   };

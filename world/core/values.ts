@@ -14,7 +14,7 @@ import { type Good, gainsOf, moneys } from '../content/goods';
 import { CAPACITY, giveItem, itemsOf, placesFor, spareOf, takeItem } from '../items/stores/things';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
-import { did, reached } from './deeds';
+import { countDeed, reached } from './deeds';
 
 // What the client shows of a role wherever it is: its level, its money, its name. Features change them with these.
 
@@ -132,7 +132,7 @@ export function spend(server: GameServer, role: Role, costs: string, times = 1):
     const field = moneyFields.get(good.id);
     if (field) setValues(server, role, { [field]: held(role, good) - count });
     else takeItem(server, role, good.id, count);
-    if (field === 'f_gold' && count) did(server, role, 'spend', count);
+    if (field === 'f_gold' && count) countDeed(server, role, 'spend', count);
   }
   return true;
 }

@@ -90,7 +90,7 @@ describe('frames', () => {
     for (const frame of [greeting, '00000bbc00', enter('01'), '0001139302' + '03']) c.send(frame);
     expect(server.faults).toEqual([]);
     expect(c.frames).toEqual(['00040bbc6553f100', `00080bbd6553f100${server.secondsAt().toString(16)}`, '0001139307']);
-    expect(server.got(BuyCMD)).toEqual([{ $_count: 3 }]);
+    expect(server.received(BuyCMD)).toEqual([{ $_count: 3 }]);
   });
 });
 

@@ -50,7 +50,7 @@ export class GameServer {
   };
   /** While false, clients of this process find no server. */
   isOpen = true;
-  /** While false, it keeps to itself what no client may count on: see `kindly`. */
+  /** While false, it keeps to itself what no client may count on: see `pushOptional`. */
   isKind = true;
   /** Milliseconds since 1970. Set it to move the server's clock. */
   now: () => number = Date.now;
@@ -146,7 +146,7 @@ export class GameServer {
   };
 
   /** Runs after a request has been answered, for what follows from it in another feature. */
-  readonly heed = <C extends AnyMessage>(type: C, run: (role: Role, ask: AskOf<C>) => void): void => {
+  readonly afterRequest = <C extends AnyMessage>(type: C, run: (role: Role, ask: AskOf<C>) => void): void => {
     this.#heeding.set(type.protocol, [...(this.#heeding.get(type.protocol) ?? []), run]);
   };
 
@@ -159,7 +159,7 @@ export class GameServer {
   };
 
   /** The same for what a client can ask for, and must not wait for: nobody promises that it is told unasked. */
-  readonly kindly: GameServer['push'] = (type, values, to) => {
+  readonly pushOptional: GameServer['push'] = (type, values, to) => {
     if (this.isKind) this.push(type, values, to);
   };
 
@@ -195,7 +195,7 @@ export class GameServer {
   /**
    * Runs when a new day begins for a role: at midnight if the player is in the game, otherwise when he comes back, and not
    * for days on which he is away. Renew here what is limited by the day. Only players who are in the game at midnight receive
-   * what this pushes; a player who comes back has no connection yet, and `eachEntry` follows.
+   * what this pushes; a player who comes back has no connection yet, and `onEnter` follows.
    */
   readonly eachDay = (renew: (role: Role) => void): void => {
     this.#renewals.push(renew);
@@ -211,7 +211,7 @@ export class GameServer {
 
   /**
    * Runs just before `eachDay`, with the clock of the new day and the role's part as its last day has left it. `role.day` is
-   * that last day. `mailsRest` of `core/claims.ts` uses it to find out what has ended in the meantime.
+   * that last day. `mailUnclaimed` of `core/claims.ts` uses it to find out what has ended in the meantime.
    */
   readonly beforeEachDay = (end: (role: Role) => void): void => {
     this.#beforeDays.push(end);
@@ -228,7 +228,7 @@ export class GameServer {
   };
 
   /** Runs each time a role enters the game: the place to push what the client must know of the feature. */
-  readonly eachEntry = (greet: (role: Role) => void): void => {
+  readonly onEnter = (greet: (role: Role) => void): void => {
     this.#entries.push(greet);
   };
 
@@ -252,7 +252,7 @@ export class GameServer {
   };
 
   /** How far the feature's part of a role usually is at a role level: testers begin with a role that has come so far. */
-  readonly grown = (grow: (role: Role, level: number) => void): void => {
+  readonly onGrowTo = (grow: (role: Role, level: number) => void): void => {
     this.#growths.push(grow);
   };
   /** Brings every feature's part of a role to a role level. */
@@ -286,10 +286,10 @@ export class GameServer {
     for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
     this.passMinutes(role);
     session.role = role;
-    this.greet(role);
+    this.sendInitialState(role);
   }
   /** Tells a role all that its client must know. */
-  greet(role: Role): void {
+  sendInitialState(role: Role): void {
     for (const greet of this.#entries) greet(role);
   }
 
@@ -361,7 +361,7 @@ export class GameServer {
   }
 
   /** What clients have asked with this message, oldest first; for tests. */
-  got<C extends AnyMessage>(type: C): AskOf<C>[] {
+  received<C extends AnyMessage>(type: C): AskOf<C>[] {
     return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
   }
 

@@ -1,7 +1,7 @@
 // Bonus windows (`Sjjl`): periods in which a mode costs less or gives more. Screens of such modes show a `sjjlTab`.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -28,7 +28,7 @@ const views = [
   { id: ViewId.SJJL, view: SjjlView, link: LinkType.$_SJJL, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getSjjl: SjjlModel },
   tables: { f_getSjjl: SjjlDicCVO },
   messages,
@@ -36,7 +36,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getSjjl().f_runs,
   icon: { id: DailyActivityId.$_SJJL, view: ViewId.SJJL },
 });

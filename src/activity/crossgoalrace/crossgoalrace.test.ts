@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { did } from '../../../world/core/deeds';
+import { countDeed } from '../../../world/core/deeds';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
@@ -20,17 +20,17 @@ const [RECRUITING, QUICK_FIGHTS, RECHARGE] = [101, 102, 117];
 const { $_QUANMING_CROSS_ZHAOMU, $_QUANMING_CROSS_RANK_ZHAOMU } = ActivityConst;
 const model = () => models.f_getQuanMingCross();
 
-it('rewards the goals of a race, and ranks the players of all servers', async () => {
+it('rewards the goals of a race and ranks the players of all servers', async () => {
   const game = await play({ level: 30, openDay });
   game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_ZHAOMU);
   expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(0/5)', false]);
-  did(game.world, game.role, 'draw', 700);
+  countDeed(game.world, game.role, 'draw', 700);
   game.run(700);
   expect([game.text('$_progressLabel'), models.red.f_isRed(RedId.CROSS_RACE)]).toEqual(['(700/5)', true]);
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
-  expect([game.server.got(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
+  expect([game.server.received(QuanMingCrossAwardCMD), game.text('$_progressLabel')]).toEqual([
     // A single tap claims all goals that have been reached.
     ...[[{ $_actid: RECRUITING, id: 0 }], '(700/5)'],
   ]);
@@ -49,7 +49,7 @@ it('rewards the goals of a race, and ranks the players of all servers', async ()
   ]);
 });
 
-it('counts only races that have begun and that the tables know', async () => {
+it('ignores races that have not begun or are not in the tables', async () => {
   const game = await play({ level: 30, openDay });
   const now = game.world.seconds;
   const race = ($_actid: number, $_statr: number, $_end: number) =>
@@ -74,7 +74,7 @@ it('counts only races that have begun and that the tables know', async () => {
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });
 
-it('the way to a race shows while it runs, also when that begins and ends under the open screen', async () => {
+it('the race button shows while the race is running, also if it begins or ends while the screen is open', async () => {
   const game = await play({ level: 30, openDay });
   const button = stage.addChild(Object.assign(new RaceButton(), { theme: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
   const now = game.world.seconds;

@@ -2,7 +2,7 @@
 // server sends the start and end of each race.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -36,14 +36,14 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getQuanMingCross: QuanMingCrossModel },
   tables: { f_getQuanMingCross: QuanMingCrossDicCVO },
   messages,
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getQuanMingCross().runs,
   icon: {
     id: DailyActivityId.$_QUANMING_CROSS,
@@ -56,6 +56,6 @@ activities.bring({
 });
 for (const { theme, tab, red, ranks } of crossRaces) {
   const runs = () => models.f_getQuanMingCross().runs.filter((run) => run.theme === theme);
-  activities.bring({ runs, tabs: { [tab]: { red } }, page: pageOf(QuanMingCrossView) });
-  activities.bring({ runs, tabs: { [ranks]: {} }, page: pageOf(QuanMingCrossRankView) });
+  activities.register({ runs, tabs: { [tab]: { red } }, page: pageOf(QuanMingCrossView) });
+  activities.register({ runs, tabs: { [ranks]: {} }, page: pageOf(QuanMingCrossRankView) });
 }

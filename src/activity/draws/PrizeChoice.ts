@@ -10,14 +10,14 @@ import type { WordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { ActivityDialog } from '../framework/ActivityDialog';
 
-interface GreatPrize {
+interface GrandPrize {
   $_awardid: number;
   $_gain: GainLossVO | undefined;
   /** Effect on the icon; empty for none. */
   $_eff: string;
 }
 
-const GreatPrizeSkin = skin(
+const GrandPrizeSkin = skin(
   { width: 120, height: 158 },
   {
     _backs: group(
@@ -33,7 +33,7 @@ const GreatPrizeSkin = skin(
   },
 );
 
-class GreatPrizeItem extends skinned(ScrollerItem2<GreatPrize>, GreatPrizeSkin) {
+class GrandPrizeItem extends skinned(ScrollerItem2<GrandPrize>, GrandPrizeSkin) {
   override f_initUI(): void {
     super.f_initUI();
     this.f_canSelected = true;
@@ -42,7 +42,7 @@ class GreatPrizeItem extends skinned(ScrollerItem2<GreatPrize>, GreatPrizeSkin) 
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
   }
-  override f_drawData({ $_gain, $_eff }: GreatPrize): void {
+  override f_drawData({ $_gain, $_eff }: GrandPrize): void {
     this.$_icon.item = $_gain;
     this.$_light.effect = $_eff;
     this.$_name.html = $_gain?.f_colorName ?? '';
@@ -65,7 +65,7 @@ export abstract class PrizeChoice extends ActivityDialog {
   declare readonly $_scroller: Scroller_TT;
   declare readonly $_cancel: WordButton;
   declare readonly $_sure: WordButton;
-  declare protected prizes: Rows<GreatPrize>;
+  declare protected prizes: Rows<GrandPrize>;
   protected abstract readonly columns: number;
 
   /** Sends the choice to the server. `award` is 0 if no prize is selected. */
@@ -73,8 +73,8 @@ export abstract class PrizeChoice extends ActivityDialog {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.prizes = rowsIn(this.$_scroller, GreatPrizeItem, { columns: this.columns });
+    this.prizes = rowsIn(this.$_scroller, GrandPrizeItem, { columns: this.columns });
     this.button(this.close, this.$_cancel);
-    this.button(() => this.choose((this.prizes.f_selectData as GreatPrize | null)?.$_awardid ?? 0), this.$_sure);
+    this.button(() => this.choose((this.prizes.f_selectData as GrandPrize | null)?.$_awardid ?? 0), this.$_sure);
   }
 }

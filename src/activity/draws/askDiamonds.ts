@@ -14,6 +14,6 @@ export function askDiamonds(
   draw: () => void,
 ): void {
   const held = tickets?.f_selfCount;
-  const why = held ? word('drawTicketsShort', tickets.f_name, tickets.num, held) : '';
-  askToSpend(word('drawForDiamonds', cost.num, cost.f_name, count) + why, draw, draws);
+  const explanation = held ? word('drawTicketsShort', tickets.f_name, tickets.num, held) : '';
+  askToSpend(word('drawForDiamonds', cost.num, cost.f_name, count) + explanation, draw, draws);
 }

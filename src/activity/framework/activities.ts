@@ -83,11 +83,11 @@ const ALWAYS: Run = {};
  * Registry of all timed activities and of everything else that has an icon on the home screen or a tab in an activity
  * hub. The `index.ts` of a feature registers its own:
  *
- *   activities.bring({
+ *   activities.register({
  *     runs: () => running(GameManager.cvo.f_getArenaRace().f_rows),
  *     icon: { id: DailyActivityId.$_ARENA_RACE, view: ViewId.ARENA_RACE, red: RedId.ARENA_RACE },
  *   });
- *   activities.bring({
+ *   activities.register({
  *     runs: () => …,
  *     tabs: { 56: { at: 5, red: RedId.CARD_FLIP }, 98: { at: 8, red: RedId.CARD_FLIP_2 } },
  *     page: pageOf(ArenaRaceView),
@@ -102,10 +102,10 @@ export class EUIActPanelParams {
   /** Activities by the red id that they use. */
   private readonly byRed = new Map<number, [Activity, at?: number][]>();
   /** Cache of the current runs, valid for one second. Red dots query them very often. */
-  private readonly known = new Map<Activity, readonly Run[] | undefined>();
-  private second = 0;
+  private readonly cachedRuns = new Map<Activity, readonly Run[] | undefined>();
+  private cacheSecond = 0;
 
-  bring<R extends Run>(brought: Activity<R>): void {
+  register<R extends Run>(brought: Activity<R>): void {
     const activity = brought as unknown as Activity;
     this.all.push(activity);
     if (activity.icon) this.byIcon.set(activity.icon.id, activity);
@@ -125,15 +125,15 @@ export class EUIActPanelParams {
    * see the new runs.
    */
   get runs(): (readonly Run[])[] {
-    this.known.clear();
-    return this.all.map((activity) => this.knownRuns(activity) ?? []);
+    this.cachedRuns.clear();
+    return this.all.map((activity) => this.currentRuns(activity) ?? []);
   }
-  private knownRuns(activity: Activity): readonly Run[] | undefined {
+  private currentRuns(activity: Activity): readonly Run[] | undefined {
     const now = serverSeconds();
-    if (now !== this.second) this.known.clear();
-    this.second = now;
-    if (!this.known.has(activity)) this.known.set(activity, runsOf(activity));
-    return this.known.get(activity);
+    if (now !== this.cacheSecond) this.cachedRuns.clear();
+    this.cacheSecond = now;
+    if (!this.cachedRuns.has(activity)) this.cachedRuns.set(activity, runsOf(activity));
+    return this.cachedRuns.get(activity);
   }
 
   // Icons
@@ -208,7 +208,7 @@ export class EUIActPanelParams {
   /** True if every activity that uses this red id is over. */
   isRedOver(red: number): boolean {
     const isOver = ([activity, at]: [Activity, at?: number]) =>
-      this.knownRuns(activity)?.every((run) => at !== undefined && run.at !== at) ?? false;
+      this.currentRuns(activity)?.every((run) => at !== undefined && run.at !== at) ?? false;
     return this.byRed.get(red)?.every(isOver) ?? false;
   }
 }

@@ -26,7 +26,7 @@ class Page extends EUIView_T {
 const page = (run: Run, value?: number) => new Page([run.id, value]);
 const madeFor = (hub: { $__currentView: unknown }) => (hub.$__currentView as Page | null)?.made;
 
-it('shows what runs, opens where it is asked to, and goes on to the first when that has ended', async () => {
+it('shows running activities, opens on the requested tab, and selects the first tab when that one ends', async () => {
   const game = await play({ level: 30 });
   const runs: Run[] = [1, 2, 3].map((id) => ({ id }));
   let made = 0;
@@ -34,7 +34,7 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
     made++;
     return page(run, value);
   };
-  activities.bring({ runs: () => runs, tabs: { 45: {}, 47: {}, 57: {} }, page: counted });
+  activities.register({ runs: () => runs, tabs: { 45: {}, 47: {}, 57: {} }, page: counted });
   const hub = game.open<ActivityPanel>(ViewId.ACTIVITY, 57, 7);
   const tabs = hub.$_datas.map(({ $_viewType }) => $_viewType);
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
@@ -71,14 +71,14 @@ it('shows what runs, opens where it is asked to, and goes on to the first when t
   expect(madeFor(hub)).toEqual([4, undefined]);
 });
 
-const isNoted = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
+const isSaved = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
 const FRESH = { level: 30, config: { text: '' } };
 const red = () => [RedId.THEME_NEW, RedId.THEME_2_NEW, RedId.RACE_THEME_NEW].map((id) => models.red.f_isRed(id));
 
-it('announces themes one after another, and marks them as new until their hub is opened', async () => {
+it('announces themes one after another and marks them as new until their hub is opened', async () => {
   const game = await play({ ...FRESH, openDay: 8 });
   expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), red()]).toEqual([true, [true, false, true]]);
-  const announced = () => [SaveDataUtil.$_ACTIVITY_TITLE_PLAY, SaveDataUtil.$_ACTIVITY_RANK_TITLE_PLAY].map(isNoted);
+  const announced = () => [SaveDataUtil.$_ACTIVITY_TITLE_PLAY, SaveDataUtil.$_ACTIVITY_RANK_TITLE_PLAY].map(isSaved);
   expect(announced()).toEqual([true, false]);
   Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   game.run(1500);
@@ -94,7 +94,7 @@ it('announces themes one after another, and marks them as new until their hub is
   expect([glows(), red()]).toEqual([false, [false, false, true]]);
 });
 
-it('is led by links to the hub in which the tab stands', async () => {
+it('every link to a tab names the hub that contains the tab', async () => {
   await play();
   const hubs: Readonly<Record<number, number>> = {
     [LinkType.$_XIANSHI_ACTIVITY]: C.$_PANEL_ACTIVITY,
@@ -115,7 +115,7 @@ it('is led by links to the hub in which the tab stands', async () => {
 it.each([
   [8, true, []],
   [16, false, ['活动尚未开启']],
-])('opens the hub of races without a theme, but not without races: on day %i', async (openDay, opens, told) => {
+])('the race hub opens without a theme, but not without races: on day %i', async (openDay, opens, told) => {
   const game = await play({ level: 30, openDay });
   vi.spyOn(models.f_getactrank(), 'runs', 'get').mockReturnValue([]);
   ViewLinkCVO.f_gotoTo(12_201);
@@ -123,10 +123,10 @@ it.each([
   expect([isOpen(ViewId.ACTIVITY_TITLE_RANK), game.toasts()]).toEqual([opens, told]);
 });
 
-it('closes the hub of a theme with it, at midnight', async () => {
+it('the hub of a theme closes when the theme ends at midnight', async () => {
   const date = new Date(2024, 4, 8, 23, 59);
   const game = await play({ level: 30, openDay: 14, date });
-  activities.bring({ tabs: { [C.$_FANPAI]: {} }, page });
+  activities.register({ tabs: { [C.$_FANPAI]: {} }, page });
   game.open(ViewId.ACTIVITY_TITLE);
   game.run(120_000);
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);

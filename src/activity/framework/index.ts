@@ -1,9 +1,9 @@
 // Activity hubs: screens with a strip of entries, one for each running activity. Activities register their pages with
-// `activities.bring(…)`. Theme hubs are only available while one of their themes (`themes.ts`) is running.
+// `activities.register(…)`. Theme hubs are only available while one of their themes (`themes.ts`) is running.
 
 import { LinkType } from '../../core/links/LinkType';
 import { goTo } from '../../core/links/open';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -81,7 +81,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_activity: ActivityControl },
   models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
   tables: { f_getViewIndex: ViewIndexDicCVO },
@@ -91,7 +91,7 @@ bring({
 });
 
 const hubs = () => models.f_getActivity();
-activities.bring({
+activities.register({
   runs: () => [{ picture: hubs().isYoung ? 'main_icon_7_0_png' : undefined }],
   icon: {
     id: DailyActivityId.$_ACTIVITY,
@@ -101,7 +101,7 @@ activities.bring({
     glows: () => hubs().f_hasAni,
   },
 });
-activities.bring({
+activities.register({
   icon: {
     id: DailyActivityId.$_FULI,
     red: RedId.WELFARE,
@@ -114,7 +114,7 @@ activities.bring({
 });
 
 const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
-activities.bring({
+activities.register({
   runs: () => models.f_getTitAct().runs,
   icon: {
     id: DailyActivityId.$_TITLE_ACTIVITY,
@@ -126,7 +126,7 @@ activities.bring({
     glows: () => !hubs().isOpened(ActivityConst.$_PANEL_TITLE),
   },
 });
-activities.bring({
+activities.register({
   runs: () => models.f_getTitAct().runs,
   icon: {
     id: DailyActivityId.$_TITLE_ACTIVITY2,
@@ -138,7 +138,7 @@ activities.bring({
     glows: () => !hubs().isOpened(ActivityConst.$_PANEL_TITLE2),
   },
 });
-activities.bring({
+activities.register({
   runs: () => models.f_getactrank().runs,
   icon: {
     id: DailyActivityId.$_TITLE_RANK_ACTIVITY,

@@ -16,7 +16,7 @@ import { QuanMingCVO } from './tables';
 const isRed = (red: number) => models.red.f_isRed(red);
 const RECRUITING = 101;
 
-it('rewards goals, the claimed ones last, and leads to where the others are reached', async () => {
+it('rewards reached goals, moves claimed ones to the end, and leads to where the others can be reached', async () => {
   const game = await play({ level: 30, deeds: { draw: 15 } });
   game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
   const goals = () => [0, 1, 2].map((i) => [game.text('$_configLabel', i), game.text('$_progressLabel', i)].join());
@@ -28,14 +28,14 @@ it('rewards goals, the claimed ones last, and leads to where the others are reac
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
-  expect([game.server.got(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
+  expect([game.server.received(QuanMingRewardCMD), goals()[0], isRed(RedId.RACE_RECRUITING)]).toEqual([
     ...[[{ id: 1010 }], '招募英雄30次,(15/30)', false],
   ]);
   game.tap('$_claim');
   expect(isOpen(ViewId.ZHAOMU)).toBe(true);
 });
 
-it('refuses what is claimed or not reached', async () => {
+it('the server refuses goals that are claimed or not reached', async () => {
   const game = await play({ level: 30, deeds: { draw: 5 } });
   const asked = (id: number) => {
     game.world.askAs(game.role, QuanMingRewardCMD, { id });
@@ -44,7 +44,7 @@ it('refuses what is claimed or not reached', async () => {
   expect([asked(1010), asked(1010), asked(1011), asked(2010)]).toEqual([[0], [0], [0], [0]]);
 });
 
-it('shows the ranking, by places, with what each brings', async () => {
+it('shows the ranking in order, with the reward of each rank', async () => {
   const game = await play({ level: 30, openDay: 6, deeds: { draw: 4 } });
   open(ViewId.QUAN_MING_RANK, RECRUITING, QuanMingConst.$_QUANMING);
   game.run();
@@ -66,7 +66,7 @@ it('shows the ranking, by places, with what each brings', async () => {
   ]);
 });
 
-it('ends at midnight under the open page; the place is rewarded by mail', async () => {
+it('ends at midnight while the page is open, and mails the ranking reward', async () => {
   const game = await play({ level: 30, openDay: 7, deeds: { draw: 500 }, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
   expect(game.sees('$_rankBtn')).toBe(true);
@@ -86,7 +86,7 @@ it('ends at midnight under the open page; the place is rewarded by mail', async 
   expect([12, 1].map((theme) => race.f_checkisExtra(theme, QuanMingConst.$_viewIndex1))).toEqual([true, false]);
 });
 
-it('tells in the city that places are lost', async () => {
+it('tells the player in the city that he has dropped in a ranking', async () => {
   const game = await play({ level: 30 });
   game.server.push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: RECRUITING, $_type: 1 }));
   expect(isOpen(ViewId.QUAN_MING_MAIN_TIPS)).toBe(false);
@@ -98,7 +98,7 @@ it('tells in the city that places are lost', async () => {
   expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), isOpen(ViewId.ACTIVITY)]).toEqual([false, true]);
 });
 
-it('knows only goals of its tables; what is ready is reached', async () => {
+it('ignores goals that are not in the tables, and treats ready goals as reached', async () => {
   const game = await play({ level: 30 });
   const task = (id: number) => new QuanMingProgress({ $_taskId: id, $_progress: 3 });
   game.server.push(QuanMingCMD, { $_tasks: [task(99), task(1011)], $_ready: [99, 1010], $_claimed: [] });
@@ -124,7 +124,7 @@ it.each([
   [DATES, '2024-5-3', '2024-5-9', 0, '2024-05-10T12:00', '2024-05-03T00:00', '2024-05-10T00:00'],
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-08T12:00', '2024-05-07T00:00', '2024-05-11T00:00'],
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-12T12:00', '2024-05-11T00:00', '2024-05-13T00:00'],
-])('runs by %i from %s to %s in rounds of %i: at %s', async (type, from, to, days, now, begin, end) => {
+])('schedule type %i from %s to %s in rounds of %i days: at %s', async (type, from, to, days, now, begin, end) => {
   await play({ login: false });
   const clock = serverClock();
   clock.f_updateSeverOpenTime(seconds('2024-05-01T10:00'));

@@ -2,7 +2,7 @@
 // a ranking. The server sends the goals of the running races; the goals name the hub.
 
 import { GameManager } from '../../core/GameManager';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -35,7 +35,7 @@ const views = [
   { id: ViewId.QUAN_MING_MAIN_TIPS, view: QuanMingMainTipsView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getQuanMing: QuanMingModel },
   tables: { f_getQuanMing: QuanMingDicCVO },
   messages,
@@ -53,13 +53,13 @@ const isRanked = ({ id, theme }: RaceRun) => !!GameManager.cvo.f_getQuanMing().f
 
 for (const { theme, places, ranks } of races) {
   const runs = () => models.f_getQuanMing().racesOf(theme);
-  activities.bring({
+  activities.register({
     runs,
     tabs: Object.fromEntries(places.map(([at, tab, red]) => [tab, { at, red }])),
     page: pageOf(QuanMingView),
   });
   if (!ranks) continue;
-  activities.bring({
+  activities.register({
     runs: () => runs().filter(isRanked),
     tabs: { [ranks]: { at: QuanMingConst.$_viewIndex1 } },
     page: pageOf(QuanMingRankView1),

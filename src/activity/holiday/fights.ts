@@ -14,7 +14,7 @@ import { HolidayLabel } from './NewYearActConst';
 
 const value = (label: number) => Number(GameManager.cvo.f_getNewYearConst().f_getInfo(label));
 
-bosses.bring(SceneType.$_NEWYEAR_BOSS, {
+bosses.register(SceneType.$_NEWYEAR_BOSS, {
   kind: 2,
   set: () => ({ time: value(HolidayLabel.FIGHT), scene: value(HolidayLabel.SCENE), score: value(HolidayLabel.SCORE) }),
   scoreBy: VivoExtra.$_NEWYEAR_BONUS,

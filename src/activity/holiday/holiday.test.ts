@@ -32,7 +32,7 @@ it.each([
   [26, true],
   [28, true],
   [29, false],
-])('on server day %i it is there: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isThere) => {
   await celebrate({ openDay });
   const tabs = [$_HOLIDAY_SIGN, $_HOLIDAY_BOSS].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, reds()]).toEqual([
@@ -41,7 +41,7 @@ it.each([
   ]);
 });
 
-it('each day of it has a gift of its own, which is gone with it', async () => {
+it('each day has its own gift, which can only be claimed on that day', async () => {
   await celebrate();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
   game.tap('辞旧迎新');
@@ -52,10 +52,10 @@ it('each day of it has a gift of its own, which is gone with it', async () => {
   game.run();
   expect([game.role.holiday.signed, boss().hp > 0, reds()]).toEqual([[2], true, [false, true, true]]);
   game.tap('走亲访友');
-  expect([game.server.got(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
+  expect([game.server.received(NewYearQiandaoCMD).length, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
-it('a new page of days begins while the old one shows', async () => {
+it('restarts the effects when the sign-in moves to its next page', async () => {
   await celebrate();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_SIGN);
   const still = () => [0, 1, 2].map((i) => game.part<Effect>('$_effect', i).isStill);
@@ -65,7 +65,7 @@ it('a new page of days begins while the old one shows', async () => {
   expect(still()).toEqual([false, false, false]);
 });
 
-it('whoever watches the boss fights him, and has to rest', async () => {
+it('the player can fight the boss from his page, and then has to wait before the next attack', async () => {
   await celebrate();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   const before = boss().hp;
@@ -89,25 +89,25 @@ it('whoever watches the boss fights him, and has to rest', async () => {
   const { damage } = Object.values(game.world.world.holidayBosses ?? {})[0];
   expect([before - boss().hp >= damage[game.role.id], boss().$_myDmg]).toEqual([true, damage[game.role.id]]);
   game.tap('$_challenge');
-  expect([game.server.got(NewYearBossChallengeCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
+  expect([game.server.received(NewYearBossChallengeCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
   Manager_T.$_view.f_hideAll();
   game.run();
-  expect(game.server.got(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
+  expect(game.server.received(NewYearBossEnterCMD).at(-1)).toEqual({ $_enter: 0 });
 });
 
-it('what he has brought shows in the city when the line has ended the fight', async () => {
+it('shows the boss rewards in the city if the connection was lost during the fight', async () => {
   await celebrate();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   game.tap('$_challenge');
-  game.runUntil(() => boss().$_isInScene && !!models.f_getBattle().f_flow, 'he is being fought');
+  game.runUntil(() => boss().$_isInScene && !!models.f_getBattle().f_flow, 'the boss fight has begun');
   game.server.push(NewYearBossFinishCMD, { $_rank: 3, $_dmg: 900, $_gains: [{ $_item: 40000001, $_count: 2 }] });
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
   game.world.drop();
-  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward is shown');
   expect(boss().$_isInScene).toBe(false);
 });
 
-it('he falls to the people of the server, and comes again as another', async () => {
+it('the boss is defeated by the players of the server, and another one follows later', async () => {
   await celebrate();
   game.open(ViewId.ACTIVITY_TITLE2, $_HOLIDAY_BOSS);
   const [known] = Object.values(game.world.world.holidayBosses ?? {});
@@ -134,6 +134,6 @@ it.each([
   [3725, '01:02:05'],
   [360_000, '100:00:00'],
   [-1, '00:00:00'],
-])('%i seconds until he comes are %s', (seconds, text) => {
+])('formats %i seconds as %s', (seconds, text) => {
   expect(clockText(seconds)).toBe(text);
 });

@@ -2,7 +2,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
@@ -36,7 +36,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_newYearAct: NewYearActControl },
   models: {
     f_getNewYearAct: NewYearActModel,
@@ -55,15 +55,15 @@ bring({
 });
 
 const runs = () => models.f_getNewYearAct().f_runs;
-activities.bring({
+activities.register({
   runs,
   tabs: { [ActivityConst.$_HOLIDAY_SIGN]: { red: RedId.HOLIDAY_SIGN_IN } },
   page: () => new NewYearQiandaoView(),
 });
-activities.bring({
+activities.register({
   runs,
   tabs: { [ActivityConst.$_HOLIDAY_BOSS]: { red: RedId.HOLIDAY_BOSS } },
   page: () => new NewYearBossView(),
 });
 // The server decides whether this icon shows.
-activities.bring({ icon: { id: DailyActivityId.$_NEW_YEAR, red: RedId.HOLIDAY } });
+activities.register({ icon: { id: DailyActivityId.$_NEW_YEAR, red: RedId.HOLIDAY } });

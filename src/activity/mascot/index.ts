@@ -2,7 +2,7 @@
 // modes.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -29,11 +29,11 @@ const views = [
   { id: ViewId.ACT_PUSH, view: ActPushView, link: LinkType.$_ACT_PUSH, modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getActPush: ActPushModel },
   tables: { f_getActPush: ActPushDicCVO },
   skins,
   words,
   views,
 });
-homeParts.bring('ActPushHome', () => ActPushHome);
+homeParts.register('ActPushHome', () => ActPushHome);

@@ -1,6 +1,6 @@
 // Task lists that are available for some days (`Sxyl`), in the hub of their theme.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import { ActivityConst } from '../framework/ActivityConst';
@@ -24,7 +24,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_sxyl: SxylControl },
   models: { f_getSxyl: SxylModel },
   tables: { f_getSxyl: SxylDictCVO },
@@ -32,7 +32,7 @@ bring({
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getSxyl().f_runs,
   tabs: {
     [ActivityConst.$_SXYL]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.TASK_LIST },

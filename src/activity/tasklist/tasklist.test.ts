@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { did } from '../../../world/core/deeds';
+import { countDeed } from '../../../world/core/deeds';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -13,7 +13,7 @@ import { SxylTaskInfo, SxylTaskInfoCMD } from './messages';
 const isRed = () => models.red.f_isRed(RedId.TASK_LIST);
 const first = () => models.f_getSxyl().f_getTasks(1)[0].$_task_id;
 
-it('a task is claimed when it is done, and goes to the end', async () => {
+it('a finished task can be claimed and then moves to the end', async () => {
   const game = await play({ level: 60, openDay: 8 });
   // The red dot shows because the player has not opened the list today.
   expect(isRed()).toBe(true);
@@ -21,7 +21,7 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   game.run();
   expect([isRed(), game.text('$_desc'), game.text('$_count')]).toEqual([false, '登录5天', '进度(1/5)']);
 
-  did(game.world, game.role, 'draw', 10);
+  countDeed(game.world, game.role, 'draw', 10);
   game.run();
   expect([isRed(), first(), game.text('$_desc'), game.text('$_count')]).toEqual([
     true,
@@ -32,7 +32,7 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
-  expect([game.server.got(SxylTaskInfoCMD), isRed()]).toEqual([[{ id: 107 }], false]);
+  expect([game.server.received(SxylTaskInfoCMD), isRed()]).toEqual([[{ id: 107 }], false]);
   expect(models.f_getSxyl().f_getTasks(1).at(-1)?.$_task_id).toBe(107);
   // Tasks that are not in the table are ignored.
   game.server.push(SxylTaskInfoCMD, { $_tasks: [new SxylTaskInfo({ id: 9, $_progress: 9 })] });
@@ -40,16 +40,16 @@ it('a task is claimed when it is done, and goes to the end', async () => {
   expect([isRed(), first()]).toEqual([false, 101]);
 });
 
-it('tasks without an end can be claimed', async () => {
+it('tasks of a list without an end can be claimed', async () => {
   const game = await play({ level: 60, openDay: 8 });
   const act = GameManager.cvo.f_getSxyl().f_getSinglyInfo(1) as { $_end: string };
   const { $_end } = act;
   act.$_end = '';
   try {
-    did(game.world, game.role, 'draw', 10);
+    countDeed(game.world, game.role, 'draw', 10);
     game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_SXYL);
     game.tap('$_claim');
-    expect(game.server.got(SxylTaskInfoCMD)).toEqual([{ id: 107 }]);
+    expect(game.server.received(SxylTaskInfoCMD)).toEqual([{ id: 107 }]);
   } finally {
     act.$_end = $_end;
   }
@@ -59,7 +59,7 @@ it.each([
   [7, false],
   [14, true],
   [15, false],
-])('on server day %i it is there: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isThere) => {
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_SXYL, ActivityConst.$_SXYL2].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, isRed()]).toEqual([[isThere, false], isThere]);

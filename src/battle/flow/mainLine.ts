@@ -23,19 +23,19 @@ function missingStars({ $_nextID }: CheckPointData): number {
   return need > models.f_getAimTask().f_lingLv ? need : 0;
 }
 
-function toIdleMap(): void {
+function showIdleMap(): void {
   Manager_T.$_view.f_hideAll();
   controls.map.f_showOnHook(true);
   battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
 }
-function goOn(row: CheckPointData): void {
+function startNextBoss(row: CheckPointData): void {
   if (!missingStars(row)) {
     // Begins the next boss battle, or tells the player that his level or power is too low for it.
     controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
     battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
     return;
   }
-  toIdleMap();
+  showIdleMap();
   goTo(ViewId.AIM_TASK);
 }
 
@@ -51,9 +51,9 @@ function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {
 const shared = {
   report: ({ isWin }) => controls.$_battle.f_tellMainDun(isWin),
   gains: ({ data }) => data?.$_gains,
-  next: ({ data }) => !!data?.$_canNextFight && !!models.$_role?.$_nextBattleCheckPoint && (() => goOn(data)),
+  next: ({ data }) => !!data?.$_canNextFight && !!models.$_role?.$_nextBattleCheckPoint && (() => startNextBoss(data)),
   draw,
-  leave: toIdleMap,
+  leave: showIdleMap,
   back: ViewId.IDLE_SCENE,
 } satisfies Partial<BattleMode<CheckPointData>>;
 

@@ -41,7 +41,7 @@ import type { BattleCardItem } from '../units/BattleCardItem';
 export { fighters, foe } from './combatants';
 
 /** The same for all fights of a mode, or computed from the data of a fight. */
-type Given<D, T> = T | ((data: D) => T);
+type ValueOrFunction<D, T> = T | ((data: D) => T);
 
 type Team = readonly BattleCardItem[];
 /** Gained items, or a text that is shown instead. */
@@ -90,15 +90,15 @@ export type AfterDisconnect = 'counted' | 'notCounted' | 'silent';
 /** Which buttons show. The defaults are true unless stated otherwise. */
 export interface Buttons<D> {
   /** Automatic skills; false by default. */
-  auto?: Given<D, boolean>;
+  auto?: ValueOrFunction<D, boolean>;
   /** Double speed. */
-  rate?: Given<D, boolean>;
-  skip?: Given<D, boolean>;
+  rate?: ValueOrFunction<D, boolean>;
+  skip?: ValueOrFunction<D, boolean>;
   /** Escape; false by default. */
-  exit?: Given<D, boolean>;
+  exit?: ValueOrFunction<D, boolean>;
   // Buttons of the result screen
-  replay?: Given<D, boolean>;
-  damage?: Given<D, boolean>;
+  replay?: ValueOrFunction<D, boolean>;
+  damage?: ValueOrFunction<D, boolean>;
 }
 
 export interface IntroductionView extends OpenView {
@@ -130,7 +130,7 @@ export interface BattleMode<D> {
    * (default if `decided` gives an outcome), that it has not counted (default otherwise), or nothing, because the server tells
    * him itself.
    */
-  afterDisconnect?: Given<D, AfterDisconnect>;
+  afterDisconnect?: ValueOrFunction<D, AfterDisconnect>;
 
   /** Returns what the button "next" of the result does. Without it the button is hidden. */
   next?(end: End<D>): (() => void) | false | undefined;
@@ -147,13 +147,13 @@ export interface BattleMode<D> {
 
   buttons?: Buttons<D>;
   /** If true, fights begin with automatic skills. By default the last choice of the player applies. */
-  auto?: Given<D, boolean>;
+  auto?: ValueOrFunction<D, boolean>;
   /** Shows defeats on the screen for victories: as a defeat ("result") or celebrated like a victory. */
   loss?: 'result' | 'victory';
   /** The screen from which the mode is entered. */
   back?: number | (() => number | undefined);
   /** Seconds until the result closes by itself. By default it waits for the player. */
-  countDown?: Given<D, number>;
+  countDown?: ValueOrFunction<D, number>;
   /** Lists the damage of each hero during the fight. A function adds the share of it that counts, per 10,000, for a star. */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** Others watch the fight at the same time, so it never pauses. */
@@ -178,7 +178,7 @@ export interface BattleMode<D> {
   isScripted?: true;
 }
 
-const UNKNOWN: Partial<BattleMode<unknown>> = {};
+const UNKNOWN_MODE: Partial<BattleMode<unknown>> = {};
 
 /** Opens the screen of gained items, unless there are none. If it is open already, they join what it shows. */
 export function showGains(gains: Gains): void {
@@ -187,16 +187,16 @@ export function showGains(gains: Gains): void {
   open(ViewId.GONG_XI_HUO_DE, gains, $_sceneType, $_extData);
 }
 
-const brought = new Map<number, BattleMode<unknown>>();
+const registered = new Map<number, BattleMode<unknown>>();
 
 export const modes = {
   /** Registers the battles of a mode of `SceneType`. Returns the function that begins one. */
   register<D>(mode: number, rules: BattleMode<D>): (data: D) => void {
-    brought.set(mode, rules as unknown as BattleMode<unknown>);
+    registered.set(mode, rules as unknown as BattleMode<unknown>);
     return (data) => modes.enter(mode, data);
   },
   of(mode: number): Partial<BattleMode<unknown>> {
-    return brought.get(mode) ?? UNKNOWN;
+    return registered.get(mode) ?? UNKNOWN_MODE;
   },
 
   /** Closes all screens and begins a battle. Returns false if there is nobody to fight. */

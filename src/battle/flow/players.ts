@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import { fight as fightOut } from '../engine/fight';
 import type { BattleCardItem } from '../units/BattleCardItem';
-import { limitOf } from './BattlePlanModel';
+import { toTimeLimit } from './BattlePlanModel';
 import { lineUp } from './combatants';
 import { type BattleMode, modes, type Plan } from './modes';
 
@@ -68,11 +68,11 @@ interface PlayersMode extends Partial<Shared> {
 
 const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'set' | 'begins'>>();
 
-const TRIES = 10;
-const FIRST_HELP = 0.1;
+const MAX_TRIES = 10;
+const FIRST_BONUS = 0.1;
 
 /** Adds a ratio of HP and attack to a team. */
-function strengthened(team: readonly BattleCardItem[], add: number) {
+function withBonus(team: readonly BattleCardItem[], add: number) {
   for (const item of team) {
     item.$_add = add;
     item.f_setValue(item.id, item.$_heroAttr, item.$_buffs);
@@ -83,16 +83,16 @@ function strengthened(team: readonly BattleCardItem[], add: number) {
  * Finds a fight that ends as the server has decided. The seeds follow from the ids of both players, so everybody sees the same
  * fight. If the first seeds give another outcome, the winner becomes stronger with each further try.
  */
-function staged(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
+function findMatchingFight(about: PlayersFight): Pick<Plan, 'seed' | 'enemies' | 'own'> {
   const { f_atkRid, f_defRid, $_isWin, $_buffList, $_battleTime } = about;
   for (let i = 0; ; i++) {
     const seed = 1 + ((f_atkRid * 31 + f_defRid) % 1e9) + i;
-    const add = i < 2 ? 0 : FIRST_HELP * 2 ** (i - 2);
-    const own = strengthened(about.f_selfs ?? lineUp(), $_isWin ? add : 0);
+    const add = i < 2 ? 0 : FIRST_BONUS * 2 ** (i - 2);
+    const own = withBonus(about.f_selfs ?? lineUp(), $_isWin ? add : 0);
     for (const item of own) item.f_addSceneBuffs($_buffList);
-    const enemies = strengthened(about.f_enemys, $_isWin ? 0 : add);
-    const isSo = fightOut({ seed, own, enemies, limit: limitOf($_battleTime) }).isWin === $_isWin;
-    if (isSo || i === TRIES) return { seed, own, enemies: [enemies] };
+    const enemies = withBonus(about.f_enemys, $_isWin ? 0 : add);
+    const isSo = fightOut({ seed, own, enemies, limit: toTimeLimit($_battleTime) }).isWin === $_isWin;
+    if (isSo || i === MAX_TRIES) return { seed, own, enemies: [enemies] };
   }
 }
 
@@ -119,7 +119,7 @@ export const players = {
   /** A fight that the server has decided gets a seed that leads to that outcome. */
   plan(fight: PlayersFight): Plan {
     const ground = { scene: fight.$_sceneId, time: fight.$_battleTime };
-    if (fight.$_isWin !== undefined) return { ...ground, ...staged(fight) };
+    if (fight.$_isWin !== undefined) return { ...ground, ...findMatchingFight(fight) };
     return { ...ground, own: fight.f_selfs ?? undefined, ownBuffs: fight.$_buffList, enemies: [fight.f_enemys] };
   },
   /** Returns the mode of `SceneType` for its number in messages. */

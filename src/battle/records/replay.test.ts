@@ -3,15 +3,15 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { type Game, play } from '../../testing/play';
-import { Chance } from '../engine/chance';
-import { setUpBrawls, someone } from '../engine/fixture';
+import { randomCombatant, setUpRandomBattles } from '../engine/fixture';
+import { RandomNumbers } from '../engine/RandomNumbers';
 import type { BattleControl } from '../flow/BattleControl';
 import type { BattleModel } from '../flow/BattleModel';
 import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 
-/** Number of random battles. `BRAWLS=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
-const BRAWLS = Number(process.env.BRAWLS ?? 60);
+/** Number of random battles. `BATTLES=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
+const BATTLES = Number(process.env.BATTLES ?? 60);
 const FIRST = Number(process.env.FIRST ?? 1);
 
 let game: Game;
@@ -23,7 +23,7 @@ let decided = {};
 
 beforeAll(async () => {
   game = await play({ level: 60 });
-  setUpBrawls();
+  setUpRandomBattles();
   vi.spyOn(models.f_getJingLing(), 'f_cardInfoCVO2').mockImplementation((id) => spirits[id] as CardConfigCVO);
   vi.spyOn(models.f_getJingLing(), 'f_getBattleItem').mockReturnValue(undefined);
   model = models.f_getBattle();
@@ -51,18 +51,18 @@ function hp(): Record<string, number> {
   return Object.fromEntries(units.map((unit) => [`${unit.$_id}: ${unit.$_cardId}`, unit.f_hp]));
 }
 
-function brawl(seed: number): void {
-  const chance = new Chance(seed);
+function checkRandomBattle(seed: number): void {
+  const chance = new RandomNumbers(seed);
   const team = () =>
-    Array.from({ length: 1 + chance.below(6) }, () => {
-      const item = someone(chance);
+    Array.from({ length: 1 + chance.integerBelow(6) }, () => {
+      const item = randomCombatant(chance);
       item.$_endHp = 0;
       if (item.$_cvo) item.$_base_id = spirits.push(item.$_cvo) - 1;
       return item;
     });
-  const isContest = chance.isHit(2000);
+  const isContest = chance.testRate(2000);
   const own = Array.from({ length: isContest ? 3 : 1 }, team);
-  const enemies = Array.from({ length: isContest ? 3 : 1 + chance.below(3) }, team);
+  const enemies = Array.from({ length: isContest ? 3 : 1 + chance.integerBelow(3) }, team);
   const plan = () => ({ scene: 0, own, enemies, time: 180_000, isContest });
   modes.register<object>(SceneType.$_NORMAL, { plan });
   model.f_plan(SceneType.$_NORMAL, {});
@@ -85,6 +85,6 @@ function brawl(seed: number): void {
   control.out();
 }
 
-it(`a playback and a repeated computation end like the original: ${BRAWLS} random battles`, () => {
-  for (let i = 0; i < BRAWLS; i++) brawl(FIRST + i);
+it(`a playback and a repeated computation end like the original: ${BATTLES} random battles`, () => {
+  for (let i = 0; i < BATTLES; i++) checkRandomBattle(FIRST + i);
 }, 3_600_000);

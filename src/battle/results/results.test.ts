@@ -14,7 +14,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { fightRats } from '../controls/fixture';
 import { BattleMainDunCMD } from '../flow/messages';
 import type { BattleMode } from '../flow/modes';
-import type { Veteran } from './BattleTongjiItem';
+import type { ReportHero } from './BattleTongjiItem';
 import type { FightReport } from './BattleTongjiView';
 import { ExpBar } from './ExpBar';
 
@@ -201,7 +201,7 @@ it('a lost connection during a skipped fight leads to the city with the gains', 
 });
 
 it('the bars of a championship report are relative to the maximum of both sides', () => {
-  const hero = (card: number, ...$_tongjiList: [number, number][]): Veteran => ({
+  const hero = (card: number, ...$_tongjiList: [number, number][]): ReportHero => ({
     f_getItemsModelInfo: () => Object.assign(new ItemsModelInfo(), { f_base_id: heroItem(card), $_quantity: 1 }),
     $_tongjiList,
   });

@@ -35,7 +35,7 @@ function followHint(): void {
 it('a player who follows the hints wins the first battle with a transformed hero', () => {
   begin();
   const great: number[] = [];
-  script().battle.hear(
+  script().battle.addListener(
     BattleEvent.$_USE_ANGER_SKILL,
     (unit: CardGameObject) => unit.f_getAction() === 'atk3' && great.push(unit.$_cardId),
     script().battle,

@@ -11,7 +11,7 @@ import { ZhuanshiKhInfoCMD, ZhuanshiKhZhuanGainCMD } from './messages';
 const isRed = () => models.red.f_isRed(RedId.CARNIVAL_2);
 const digits = [0, 1, 2, 3, 4].map((i) => `$_num${i}`);
 
-test('a spin wins more than it costs; what is recharged today unlocks the next', async () => {
+test("a spin wins more than it costs, and today's recharges unlock the next one", async () => {
   const game = await play({ level: 40, openDay: 23, paid: { gold: 100 }, values: { f_gold: 500 } as never });
   Manager_T.$_view.f_hideAll();
   expect(isRed()).toBe(true);
@@ -24,7 +24,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
   // The digits stop from right to left. A payment during the animation does not interrupt them.
   runCommand(game.world, game.role, 'pay 1 2');
-  game.runUntil(() => digits.some((digit) => game.sees(digit)), 'the first digit stands');
+  game.runUntil(() => digits.some((digit) => game.sees(digit)), 'the first digit has stopped');
   expect([digits.map((digit) => game.sees(digit)), game.text('$_countTxt')]).toEqual([
     [false, false, false, false, true],
     '可抽取次数：1',
@@ -41,7 +41,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   }
   expect([game.text('$_des'), isRed()]).toEqual(['今日再充值 280 钻石可解锁下一次抽取', false]);
   game.tap('$_btnBack');
-  expect([game.toasts(), game.server.got(ZhuanshiKhZhuanGainCMD).length]).toEqual([['抽取次数不足'], 3]);
+  expect([game.toasts(), game.server.received(ZhuanshiKhZhuanGainCMD).length]).toEqual([['抽取次数不足'], 3]);
   game.tap('取消');
 
   game.server.push(ZhuanshiKhInfoCMD, { $_actId: 0, $_count: 0, $_endTs: 0 });
@@ -49,7 +49,7 @@ test('a spin wins more than it costs; what is recharged today unlocks the next',
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
 });
 
-test('on a new day it asks for what the next spin needs, not for what used ones did', async () => {
+test('on a new day it shows the recharge for the next spin, not for those already used', async () => {
   const game = await play({ level: 40, openDay: 23 });
   const { $_actId, $_endTs } = models.f_getZhuanshiKh();
   game.server.push(ZhuanshiKhInfoCMD, { $_actId, $_count: 3, $_endTs });

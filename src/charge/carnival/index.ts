@@ -2,7 +2,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -20,10 +20,15 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ models: { f_getZhuanshiKh: ZhuanshiKhModel }, tables: { f_getZhuanshiKh: ZhuanshiKhDicCVO }, messages, skins });
+register({
+  models: { f_getZhuanshiKh: ZhuanshiKhModel },
+  tables: { f_getZhuanshiKh: ZhuanshiKhDicCVO },
+  messages,
+  skins,
+});
 
 const { $_PANEL_FULI, $_PANEL_TITLE, $_PANEL_TITLE2 } = ActivityConst;
-activities.bring({
+activities.register({
   runs: () => models.f_getZhuanshiKh().f_runs,
   tabs: {
     [ActivityConst.$_ZHUANSHI_KH]: { at: $_PANEL_FULI, red: RedId.CARNIVAL },

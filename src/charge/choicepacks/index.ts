@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -35,7 +35,7 @@ const views = [
   { id: ViewId.MULTI_CHOICE_PACK, view: ChoicePackView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_dxlb: DxlbControl },
   models: { f_getdxlb: Dxlbmodel },
   tables: { f_getDxlb: DxlbDicCVO },
@@ -44,7 +44,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getdxlb().f_runs,
   icon: { id: DailyActivityId.$_DUOXUANLIBAO, view: ViewId.DXLB },
 });

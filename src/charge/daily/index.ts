@@ -1,6 +1,6 @@
 // Gifts for the amount recharged today (`Mrsc`). They are opened from the daily offers panel.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailyChargeModel } from './DailyChargeModel';
@@ -23,7 +23,7 @@ declare module '../../core/registry/known' {
 
 const views = [{ id: ViewId.DAILY_CHARGE_GIFTS, view: DailyChargeView }] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getDailyCharge: DailyChargeModel },
   tables: { f_getDailyCharge: DailyChargeDicCVO },
   messages,

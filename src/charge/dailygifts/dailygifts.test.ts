@@ -11,7 +11,7 @@ import { DailyGiftCMD } from './messages';
 const isRed = () => models.red.f_isRed(RedId.DAILY_GIFT);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('one gift a day is free, and packs are sold so often a day', async () => {
+test('one pack per day is free, the others have a daily purchase limit', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.QIANDAO, 41);
   game.run();
@@ -20,7 +20,7 @@ test('one gift a day is free, and packs are sold so often a day', async () => {
     game.tap('$_free');
     closeGains();
   }
-  expect([game.server.got(DailyGiftCMD), isRed(), game.sees('$_got')]).toEqual([[{ id: 1 }], false, true]);
+  expect([game.server.received(DailyGiftCMD), isRed(), game.sees('$_got')]).toEqual([[{ id: 1 }], false, true]);
   for (let i = 0; i < 3; i++) {
     game.tap('$_buy');
     closeGains();
@@ -29,12 +29,12 @@ test('one gift a day is free, and packs are sold so often a day', async () => {
   }
   expect([game.role.dailyPacks[11], game.part<Image>('$_limit').source]).toEqual([3, null]);
   expect(runCommand(game.world, game.role, 'pay 5 11')).not.toContain('已支付');
-  game.runUntil(isRed, 'the next day has come');
+  game.runUntil(isRed, 'the next day has begun');
   game.run();
   expect(game.part<Image>('$_limit').source).toBe('mrlb_xiangou03_png');
 });
 
-test('for some packs a month card must run', async () => {
+test('some packs require an active month card', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.QIANDAO, 41);
   game.run();

@@ -3,7 +3,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -16,9 +16,9 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ tables: { f_getDailyGift: DailyGiftDicCVO }, messages, skins });
+register({ tables: { f_getDailyGift: DailyGiftDicCVO }, messages, skins });
 
-activities.bring({
+activities.register({
   tabs: { [ActivityConst.$_DAILY_GIFT]: { red: RedId.DAILY_GIFT } },
   page: () => new DailyGiftView(),
 });

@@ -18,7 +18,7 @@ const order = (id: number) =>
     .f_getDeals(id, id)
     .map(({ $_cvo }) => $_cvo.$_lossItem[0].num);
 
-test('sells each deal once, and begins anew the next day', async () => {
+test('sells each deal once and starts again the next day', async () => {
   const game = await play({
     level: 30,
     openDay: 3,
@@ -33,7 +33,7 @@ test('sells each deal once, and begins anew the next day', async () => {
   expect([isOpen(ViewId.DAILY_SEC_KILL), order(1)]).toEqual([true, [50, 98, 198, 488]]);
   game.tap('$_btnBack');
   game.tap('$_yes');
-  expect([game.server.got(DailySecKillBuyCMD), game.role.values.f_gold]).toEqual([[{ $_actid: 1, id: 10 }], 950]);
+  expect([game.server.received(DailySecKillBuyCMD), game.role.values.f_gold]).toEqual([[{ $_actid: 1, id: 10 }], 950]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([order(1), isRed()]).toEqual([[98, 198, 488, 50], false]);
@@ -53,7 +53,7 @@ test('sells each deal once, and begins anew the next day', async () => {
   ]);
 });
 
-test('says what a deal of the week lacks in days, and where diamonds are', async () => {
+test('names the missing days of a weekly deal, and leads to the recharge screen without enough diamonds', async () => {
   const game = await play({ level: 30, openDay: 3, flashDeals: { week: 1, signed: [1, 2], charged: [1] } });
   game.open(ViewId.DAILY_CHARGE, 1);
   game.run();
@@ -80,7 +80,7 @@ test('says what a deal of the week lacks in days, and where diamonds are', async
   game.run(300);
   game.tap('$_btnBack', 0);
   game.tap('$_yes');
-  expect(game.server.got(DailySecKillBuyCMD)).toEqual([]);
+  expect(game.server.received(DailySecKillBuyCMD)).toEqual([]);
   game.tap('确定');
   expect(Manager_T.$_view.f_getView<ChongzhiPanel>(ViewId.CHONGZHI)?.f_getViewType()).toBe(
     ActivityConst.$_NORMAL_CHONGZHI,

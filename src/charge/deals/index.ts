@@ -1,6 +1,6 @@
 // Flash deals for diamonds (`DailySecKill`, `Mrms`). They are opened from the daily offers panel.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailySecKillControl } from './DailySecKillControl';
@@ -27,7 +27,7 @@ const views = [
   { id: ViewId.DAILY_SEC_KILL, view: DailySecKillView, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_dailyseckill: DailySecKillControl },
   models: { f_getDailySecKill: DailySecKillModel },
   tables: { f_getDailySeckill: DailySecKillDicCVO },

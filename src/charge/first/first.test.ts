@@ -16,7 +16,7 @@ const icon = () => {
   return [advised?.(), glows?.()];
 };
 
-test('brings something on each of three days after the first recharge', async () => {
+test('has rewards on three days after the first recharge', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.CHAOZHISHOUCHONG);
   expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
@@ -42,10 +42,10 @@ test('brings something on each of three days after the first recharge', async ()
     false,
   ]);
   expect(game.text('$_time')).toMatch(/^00:00:\d\d$/);
-  game.runUntil(isRed, 'the second day has come');
+  game.runUntil(isRed, 'the second day has begun');
   game.run();
   game.tap('$_btn');
-  expect(game.server.got(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
+  expect(game.server.received(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
 });
 
 test('on an older server all days can be claimed at once, one tier after another', async () => {
@@ -62,7 +62,7 @@ test('on an older server all days can be claimed at once, one tier after another
   expect([isRed(), game.text('$_btnText'), game.sees('$_got5')]).toEqual([false, '已领完', true]);
 });
 
-test('leaves out what its tables do not know', async () => {
+test('ignores rows and tiers that are not in the tables', async () => {
   const game = await play({ level: 30 });
   game.server.push(ChaozhishouchongGetAllCMD, { $_ids: [1, 99] });
   game.server.push(ChaozhishouchongInfoCMD, { $_tiers: [[9, 5]] });

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -42,7 +42,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_chaozhishouchong: ChaozhishouchongControl },
   models: { f_getChaozhishouchong: ChaozhishouchongModel },
   tables: { f_getChaozhishouchong: ChaozhiShouchongDicCVO },
@@ -52,7 +52,7 @@ bring({
 });
 
 // The server decides whether the icon shows.
-activities.bring({
+activities.register({
   icon: {
     id: DailyActivityId.$_CHAOZHISHOUCHONG,
     red: RedId.FIRST_CHARGE,

@@ -18,13 +18,13 @@ function buy(game: Game, row: number): void {
   game.run(2000);
 }
 
-test('gives the free pack once a week, and sells the others so often', async () => {
+test('gives the free pack once a week and sells the others up to their limits', async () => {
   // A Sunday
   const game = await play({ level: 30, date: new Date(2024, 4, 12, 23, 55) });
   expect(isRed()).toBe(true);
   game.open(ViewId.CHONGZHI, $_QIANGGOU_WEEKLY);
   buy(game, 0);
-  expect([game.server.got(QiangGouAwardCMD), isRed()]).toEqual([[{ id: 501 }], false]);
+  expect([game.server.received(QiangGouAwardCMD), isRed()]).toEqual([[{ id: 501 }], false]);
   // A sold-out pack stays in its place, but its button disappears.
   for (let i = 0; i < 3; i++) buy(game, 1);
   expect([game.role.paid.count['6_502'], game.text('$_limit', 2)]).toEqual([3, '剩余次数：2']);
@@ -42,7 +42,7 @@ test('gives the free pack once a week, and sells the others so often', async () 
   expect([isRed(), game.text('$_limit', 1)]).toEqual([true, '剩余次数：3']);
 });
 
-test('sells nothing that has ended while the screen is open', async () => {
+test('does not sell packs that have ended while the page is open', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);

@@ -5,7 +5,7 @@ import { type ActivityTab, activities } from '../../activity/framework/activitie
 import { GameConst } from '../../core/config/GameConst';
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -23,7 +23,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   models: { f_getQianggou: QianggouModel },
   tables: { f_getQianggou: QianggouDicCVO },
   messages,
@@ -37,7 +37,7 @@ const tabs = (first: number, type: number, reds: readonly number[] = []): Record
 const { FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3, FLASH_WEEKLY, FLASH_MONTHLY } = RedId;
 const each = (red: number) => [red, red, red];
 
-activities.bring({
+activities.register({
   runs: () => models.f_getQianggou().f_runs,
   tabs: {
     ...tabs(ActivityConst.$_QIANGGOU_NORMAL, GameConst.$_NORMAL_TIME, [FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3]),

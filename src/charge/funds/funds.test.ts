@@ -14,12 +14,12 @@ import { FundCMD, FundVIPGetCMD } from './messages';
 const isRed = (id: number) => models.red.f_isRed(id);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('the growth fund gives something at each level that the role has reached', async () => {
+test('the growth fund has a reward for each level that the role has reached', async () => {
   const game = await play({ level: 25, values: { f_gold: 0 } });
   game.open(ViewId.QIANDAO, 16);
   game.run();
   game.tap('$_claim');
-  expect([game.toasts(), game.server.got(FundCMD)]).toEqual([['请先购买基金'], []]);
+  expect([game.toasts(), game.server.received(FundCMD)]).toEqual([['请先购买基金'], []]);
   const marks = () => Array.from({ length: 8 }, (_, tab) => game.sees('$_tuijian', tab)).filter(Boolean).length;
   expect(marks()).toBe(3);
   game.tap('$_buy');
@@ -35,7 +35,7 @@ test('the growth fund gives something at each level that the role has reached', 
     closeGains();
     game.run();
   }
-  expect([game.server.got(FundCMD), isRed(RedId.GROWTH_FUND), game.text('$_level')]).toEqual([
+  expect([game.server.received(FundCMD), isRed(RedId.GROWTH_FUND), game.text('$_level')]).toEqual([
     [{ id: 1 }, { id: 2 }],
     false,
     '达到30级',
@@ -56,7 +56,7 @@ test('the growth fund gives something at each level that the role has reached', 
   expect([tab(), isRed(RedId.GROWTH_FUND), isOpen(ViewId.QIANDAO)]).toEqual([false, false, true]);
 });
 
-test('it offers itself to who runs short of diamonds, so often a day', async () => {
+test('offers the growth fund when the player runs out of diamonds, a limited number of times per day', async () => {
   const game = await play({ level: 25, values: { f_gold: 2000 } });
   const offered = () => {
     setValues(game.world, game.role, { f_gold: 2000 });
@@ -72,7 +72,7 @@ test('it offers itself to who runs short of diamonds, so often a day', async () 
   expect(models.f_getFund().f_gethaveTipsCount()).toBe(1);
 });
 
-test('a fund of the VIPs gives something for each day, also for those that were missed', async () => {
+test('a VIP fund has a reward for each day, including missed ones', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.FUND_VIP_ACT, 29);
   game.run();
@@ -85,7 +85,7 @@ test('a fund of the VIPs gives something for each day, also for those that were 
   game.tap('$_claim');
   closeGains();
   game.run();
-  expect([game.server.got(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
+  expect([game.server.received(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
   expect([isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, '第3/30天']);
   game.tap('$_preview');
   expect([isOpen(ViewId.FUND_VIP_PREVIEW), game.sees('$_tick', 2), game.sees('$_tick', 3)]).toEqual([

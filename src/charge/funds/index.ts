@@ -7,7 +7,7 @@ import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -49,7 +49,7 @@ const views = [
   { id: ViewId.FUND_VIP_PREVIEW, view: FundVIPPreviewView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getFund: FundModel },
   tables: {
     f_getFund: FundDicCVO,
@@ -67,14 +67,17 @@ bring({
   },
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getFund().f_isShowIcon() && [{}],
   tabs: { [ActivityConst.$_FULI_FUND]: { red: RedId.GROWTH_FUND, advised: () => !models.f_getFund().f_isOpen } },
   page: () => new FundView(),
 });
-activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG]: { red: RedId.VIP_FUND } }, page: () => new FundVIPView(1) });
-activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG1]: { red: RedId.VIP_FUND_2 } }, page: () => new FundVIPView(2) });
-activities.bring({
+activities.register({ tabs: { [ActivityConst.$_ZUNXIANG]: { red: RedId.VIP_FUND } }, page: () => new FundVIPView(1) });
+activities.register({
+  tabs: { [ActivityConst.$_ZUNXIANG1]: { red: RedId.VIP_FUND_2 } },
+  page: () => new FundVIPView(2),
+});
+activities.register({
   icon: {
     id: DailyActivityId.$_FUND_VIP,
     red: [RedId.VIP_FUND, RedId.VIP_FUND_2],

@@ -3,7 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -32,7 +32,7 @@ const views = [
   { id: ViewId.YUEKA_TIPS, view: YuekaTipsView, link: LinkType.$_EXPIRE_YUEKA, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getYueka: YuekaModel },
   tables: { f_getYueka: YuekaDicCVO },
   messages,
@@ -40,7 +40,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   tabs: {
     [ActivityConst.$_FULI_YUEKA]: { red: RedId.MONTH_CARDS, advised: () => models.f_getYueka().isAdvised },
   },

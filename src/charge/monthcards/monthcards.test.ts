@@ -10,7 +10,7 @@ import { YuekaAwardCMD, YuekaData, YuekaDataCMD, YuekaTipsCMD } from './messages
 const model = () => models.f_getYueka();
 const isRed = () => models.red.f_isRed(RedId.MONTH_CARDS);
 
-test('what is recharged activates a card, which gives something each day', async () => {
+test('recharging activates a card, which has a reward each day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 20), openDay: 40 });
   game.open(ViewId.QIANDAO, 15);
   game.run();
@@ -29,11 +29,11 @@ test('what is recharged activates a card, which gives something each day', async
   game.run();
   game.tap('$_buttons');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([game.server.got(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);
-  game.runUntil(isRed, 'the next day has come');
+  expect([game.server.received(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);
+  game.runUntil(isRed, 'the next day has begun');
 });
 
-test('a card that has run out counts as none, also when nobody has told that', async () => {
+test('a card is inactive after its end, even if the server has not reported it', async () => {
   const game = await play({ level: 30 });
   const card = (id: number, seconds: number) =>
     new YuekaData({ id, $_endTime: game.world.seconds + seconds, $_dailyGain: 0, $_money: 0 });
@@ -46,7 +46,7 @@ test('a card that has run out counts as none, also when nobody has told that', a
   expect([model().$_yuekaData[1]?.$_needTips, model().f_isOpen(2)]).toEqual([true, false]);
   game.open(ViewId.YUEKA_TIPS, 1);
   game.tap('$_go');
-  expect([game.server.got(YuekaTipsCMD), model().$_yuekaData[1]?.$_needTips, isOpen(ViewId.QIANDAO)]).toEqual([
+  expect([game.server.received(YuekaTipsCMD), model().$_yuekaData[1]?.$_needTips, isOpen(ViewId.QIANDAO)]).toEqual([
     [{ id: 1 }],
     false,
     true,

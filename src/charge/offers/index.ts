@@ -3,7 +3,7 @@
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -23,9 +23,9 @@ const views = [
   { id: ViewId.DAILY_CHARGE, view: DailyChargePanel, link: LinkType.$_DAILY_CHARGE, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
-bring({ skins, views });
+register({ skins, views });
 
-activities.bring({
+activities.register({
   runs: () => {
     const deals = models.f_getDailySecKill();
     const [first] = deals.f_getActIDArr();

@@ -3,7 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -33,7 +33,7 @@ const views = [
   { id: ViewId.TEQUAN_TIPS, view: TequanTipsView, link: LinkType.$_EXPIRE_TEQUAN, modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getTequan: TequanModel },
   tables: { f_getTequan: ChargeTequanDicCVO },
   messages,
@@ -42,8 +42,8 @@ bring({
 });
 
 const advised = () => models.red.f_isRed(RedId.PRIVILEGES);
-activities.bring({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { advised } }, page: () => new TequanView() });
-activities.bring({
+activities.register({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { advised } }, page: () => new TequanView() });
+activities.register({
   runs: () => models.f_getTequan().f_runs,
   icon: { id: DailyActivityId.$_GUIZU, advised: () => true },
 });

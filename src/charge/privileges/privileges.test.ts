@@ -14,7 +14,7 @@ const model = () => models.f_getTequan();
 const isAdvised = () => models.red.f_isRed(RedId.PRIVILEGES);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('a card is bought for money or diamonds, and adds to other features while it runs', async () => {
+test('a card can be bought for money or diamonds, and gives its bonus while it is active', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   const quick = () => [models.f_getBattle().$_quickFightFreeCount, model().f_getQuickBuyCnt()];
   expect([isAdvised(), quick(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([true, [1, 0], 1]);
@@ -31,24 +31,24 @@ test('a card is bought for money or diamonds, and adds to other features while i
 
   game.tap('$_buy', 2);
   game.tap('确定');
-  expect([game.server.got(TequanBuyCMD), model().f_getXsCdSub(), game.role.values.f_gold]).toEqual([
+  expect([game.server.received(TequanBuyCMD), model().f_getXsCdSub(), game.role.values.f_gold]).toEqual([
     [{ id: 4 }],
     2000,
     1000 + 300 - 300,
   ]);
 });
 
-test('a card that runs out while its screen is open is for sale again, and the player is told until he has seen it', async () => {
+test('a card that expires can be bought again at once, and the player is notified until he has seen it', async () => {
   const game = await play({ level: 30 });
   const end = game.world.seconds + 50;
   game.role.privileges = { 2: { end, isNew: true, count: 1 } };
-  const told = (second: number, isForever = 0) =>
+  const stateUntil = (second: number, isForever = 0) =>
     new TequanState({ id: 2, $_isForever: isForever, $_endTs: second, $_activeCnt: 1 });
-  game.server.push(TequanInfoCMD, { $_mode: 1, $_cards: [told(end)] });
+  game.server.push(TequanInfoCMD, { $_mode: 1, $_cards: [stateUntil(end)] });
   game.open(ViewId.CHONGZHI, 42);
   game.run(1500);
   expect([game.text('$_time', 4), game.sees('$_buy', 4)]).toEqual([expect.stringMatching(/^00:00:[45]\d$/), false]);
-  game.runUntil(() => model().f_getInfo(2).f_isShowTips(), 'the end has been told');
+  game.runUntil(() => model().f_getInfo(2).f_isShowTips(), 'the player is notified of the expired card');
   game.run();
   expect(game.text('$_time', 4)).toBe('');
 
@@ -57,18 +57,18 @@ test('a card that runs out while its screen is open is for sale again, and the p
   expect(model().f_getInfo(2).f_isShowTips()).toBe(true);
   game.open(ViewId.TEQUAN_TIPS, 2);
   game.tap('$_go');
-  expect([game.server.got(TequanTipsCMD), model().f_getInfo(2).f_isShowTips(), game.role.privileges[2].isNew]).toEqual([
-    [{ id: 2 }],
-    false,
-    false,
-  ]);
+  expect([
+    game.server.received(TequanTipsCMD),
+    model().f_getInfo(2).f_isShowTips(),
+    game.role.privileges[2].isNew,
+  ]).toEqual([[{ id: 2 }], false, false]);
   expect(isOpen(ViewId.CHONGZHI)).toBe(true);
 
   // On the client's clock the card may still have a second left when the server reports its end.
-  game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(game.world.seconds + 1)] });
+  game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [stateUntil(game.world.seconds + 1)] });
   game.server.push(TequanTipsCMD, { id: 2 });
   expect(model().f_getInfo(2).f_isShowTips()).toBe(true);
 
-  game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(0, 1)] });
+  game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [stateUntil(0, 1)] });
   expect([game.part<Image>('$_forever', 4).visible, model().f_getDailyDunCnt()]).toEqual([true, 1]);
 });

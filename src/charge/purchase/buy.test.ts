@@ -21,10 +21,10 @@ const Skin = skin(
   },
 );
 
-test('an offer is paid by its kind of price, as long as there is some of it', async () => {
+test('pays an offer according to the kind of its price, unless it is sold out', async () => {
   const game = await play({ level: 30, values: { f_coin: 100 } });
   const f_normalPay = vi.fn();
-  controls.bring('$_charge', () => ({ f_normalPay, f_getChargeText2: (price: number) => `¥${price}` }) as never);
+  controls.register('$_charge', () => ({ f_normalPay, f_getChargeText2: (price: number) => `¥${price}` }) as never);
   const bought = vi.fn();
   class View extends skinned(EUIView_T, Skin) {
     override f_configUI(): void {
@@ -61,7 +61,7 @@ test('an offer is paid by its kind of price, as long as there is some of it', as
   expect(bought).toHaveBeenCalledTimes(1);
 });
 
-test('a button that was free says its next price once', async () => {
+test('a button that showed a free offer shows its next price only once', async () => {
   await play();
   const button = stage.addChild(new Buy());
   const said = [0, 50].map((price) => {

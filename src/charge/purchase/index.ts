@@ -1,7 +1,7 @@
 // All purchases for money: call `f_normalPay` of the control with the table row of the offer, or use the button `buy`
 // with `pay`. Also keeps track of what the role has recharged.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { ChargeControl } from './ChargeControl';
 import { ChargeModel } from './ChargeModel';
 import * as messages from './messages';
@@ -24,7 +24,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({
+register({
   controls: { $_charge: ChargeControl },
   models: { f_getCharge: ChargeModel },
   tables: {

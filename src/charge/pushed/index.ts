@@ -1,7 +1,7 @@
 // Recharge suggestions (`Ffts`, `Fufei`), depending on what the player has recharged so far: an icon on the left of the
 // home screen, the offer window, and a finger that points at the advertised feature.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -28,7 +28,7 @@ const views = [
   { id: ViewId.FFTS_GUIDE, view: FftsGuideView, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getFufeits: FftsModel },
   tables: { f_getfufei: FftsDicCVO },
   messages,

@@ -5,7 +5,7 @@ import { activities } from '../../activity/framework/activities';
 import { hubView } from '../../activity/framework/hubView';
 import { GameConst } from '../../core/config/GameConst';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
@@ -29,10 +29,10 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
 });
 
-activities.bring({ tabs: { [ActivityConst.$_NORMAL_CHONGZHI]: {} }, page: () => new ChongzhiView() });
-activities.bring({ runs: () => [{}], icon: { id: DailyActivityId.$_CHONGZHI, red: RedId.RECHARGE } });
+activities.register({ tabs: { [ActivityConst.$_NORMAL_CHONGZHI]: {} }, page: () => new ChongzhiView() });
+activities.register({ runs: () => [{}], icon: { id: DailyActivityId.$_CHONGZHI, red: RedId.RECHARGE } });

@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { open } from '../../core/links/open';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -26,14 +26,14 @@ const views = [
   { id: ViewId.LIMITED_BUY, view: LimitedBuyView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getQianggouExtra: QianggouExtraDicCVO },
   messages,
   skins,
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getQianggou().f_extraRuns,
   icon: {
     id: DailyActivityId.$_QIANGGOU_EXTRA,

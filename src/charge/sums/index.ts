@@ -3,7 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameConst } from '../../core/config/GameConst';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import { AccRechargeModel } from './AccRechargeModel';
@@ -21,14 +21,14 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   models: { f_getAccRecharge: AccRechargeModel },
   tables: { f_getAccRecharge: AccRechargeDicCVO },
   messages,
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getAccRecharge().f_runs,
   tabs: {
     [ActivityConst.$_ACC_RECHARGE_NORMAL]: { at: GameConst.$_NORMAL_TIME, red: RedId.RECHARGE_SUM },

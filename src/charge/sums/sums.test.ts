@@ -13,7 +13,7 @@ import { AccRechargeAwardCMD } from './messages';
 const { $_ACC_RECHARGE_NORMAL, $_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP } = ActivityConst;
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_SUM_DAYS);
 
-test('gives for all that is recharged in the first week, each gift once', async () => {
+test('rewards the total recharge of the first week, each gift once', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 58) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
@@ -30,7 +30,7 @@ test('gives for all that is recharged in the first week, each gift once', async 
     game.tap('$_claim');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   }
-  expect([game.server.got(AccRechargeAwardCMD), isRed(), game.text('$_progress')]).toEqual([
+  expect([game.server.received(AccRechargeAwardCMD), isRed(), game.text('$_progress')]).toEqual([
     [1, 2].map(($_giftId) => ({ $_actId: 1, $_giftId })),
     false,
     '(300/980)',
@@ -50,7 +50,7 @@ test.each([
   [15, 3],
   [28, 4],
   [29, 2],
-])('on day %i the round is that of activity %i', async (openDay, activity) => {
+])('on server day %i the round is activity %i', async (openDay, activity) => {
   const game = await play({ level: 30, openDay });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();
@@ -58,7 +58,7 @@ test.each([
   expect([model.f_getIds(3)[0].id, model.f_getAwardinfo(activity).$_money]).toEqual([activity, 60]);
 });
 
-test('runs between dates, to the end of the last day; a low role sees no red dot', async () => {
+test('runs between dates until the end of the last day, without a red dot for low role levels', async () => {
   const game = await play({ level: 30, date: new Date(2026, 0, 3, 23, 50) });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();

@@ -3,7 +3,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -25,7 +25,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_towerfun: TowerFunControl },
   models: { f_getTowerfun: TowerFunModel },
   tables: { f_getFundTower: TowerFunDicCVO },
@@ -33,7 +33,7 @@ bring({
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getTowerfun().f_isopen() && [{}],
   tabs: { [ActivityConst.$_TOWERFUN]: { red: RedId.TOWER_FUND, advised: () => models.f_getTowerfun().f_isTuijian() } },
   page: () => new TowerfunView(),

@@ -10,14 +10,14 @@ import { TowerFunCMD } from './messages';
 
 const isRed = () => models.red.f_isRed(RedId.TOWER_FUND);
 
-test('the fund of the tower gives something for floors that have been passed', async () => {
+test('the tower fund has rewards for completed floors', async () => {
   const game = await play({ level: 30 });
   knowsFloors(() => 12);
-  models.bring('f_getDungeon', () => Object.assign(new BaseModel_T(), { f_towerId: 12 }) as never);
+  models.register('f_getDungeon', () => Object.assign(new BaseModel_T(), { f_towerId: 12 }) as never);
   game.open(ViewId.QIANDAO, 71);
   game.run();
   game.tap('$_claim');
-  expect([game.toasts(), game.server.got(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
+  expect([game.toasts(), game.server.received(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
   game.tap('$_buy');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([models.f_getCharge().f_isChargeActive(22, 4), isRed()]).toEqual([true, true]);
@@ -26,7 +26,7 @@ test('the fund of the tower gives something for floors that have been passed', a
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.run();
   }
-  expect([game.server.got(TowerFunCMD), game.role.towerFund.got, isRed()]).toEqual([
+  expect([game.server.received(TowerFunCMD), game.role.towerFund.got, isRed()]).toEqual([
     [{ $_id: 1 }, { $_id: 2 }],
     [1, 2],
     false,

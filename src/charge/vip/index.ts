@@ -3,7 +3,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
@@ -28,7 +28,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({
+register({
   controls: { $_vip: VipControl },
   models: { f_getVip: VipModel },
   tables: { f_getVip: VipDicCVO, f_getVipPrivilege: VipPrivilegeDicCVO },
@@ -37,7 +37,7 @@ bring({
   words,
 });
 
-activities.bring({
+activities.register({
   tabs: { [ActivityConst.$_VIP]: { red: RedId.VIP } },
   page: (_, level) => {
     const page = new VipView();

@@ -14,7 +14,7 @@ import { VipConst } from './VipConst';
 const VIP_TAB = 40;
 const isRed = () => models.red.f_isRed(RedId.VIP);
 
-test('rises with each purchase, and what a level gives can be claimed and bought', async () => {
+test('the VIP level rises with each purchase, and its rewards can be claimed and bought', async () => {
   const game = await play({ level: 30, values: { f_gold: 0 } });
   expect(isRed()).toBe(false);
   game.open(ViewId.CHONGZHI, VIP_TAB);
@@ -40,13 +40,13 @@ test('rises with each purchase, and what a level gives can be claimed and bought
   game.tap('$_buy');
   game.tap('确定');
   expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_bought')]).toEqual([[2], 550, true]);
-  expect(game.server.got(VipGainCMD)).toEqual([
+  expect(game.server.received(VipGainCMD)).toEqual([
     { $_type: 1, $_level: 2 },
     { $_type: 2, $_level: 2 },
   ]);
 });
 
-test('opens with the highest gift that can be bought, and knows no level above its table', async () => {
+test('opens on the highest level with an available gift, and is limited to the levels of the table', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 5 }, vip: { gifts: [1, 2, 3, 5] } });
   const model = models.f_getVip();
   expect([model.f_getCurShowLv, model.f_isVipMax, model.f_getPrivilegeTimes(VipConst.$_VIVO_CNT)]).toEqual([
@@ -65,17 +65,17 @@ test('opens with the highest gift that can be bought, and knows no level above i
   expect([game.sees('$_right'), game.sees('$_need')]).toEqual([false, false]);
 });
 
-test('adds to idle income, rounded up, with what the pets add', async () => {
+test('adds to idle income together with the pets, rounded up', async () => {
   await play({ values: { f_vipLevel: 10 } });
   const row = { exp: 1000, $_money: 1, $_qingbao: 0, $_rewardCoin: 10, $_heroExp: 10 } as CheckPointCVO;
   const vip = controls.$_vip;
   expect([vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row)]).toEqual([1300, 2, 0]);
   const pets = { f_getAddExp: () => 500, f_getAddReward: () => 1 };
-  models.bring('f_getPetDress', () => pets as never);
+  models.register('f_getPetDress', () => pets as never);
   expect([vip.f_addVipExp(row), vip.f_addVipRewardCoin(row)]).toEqual([1350, 11]);
 });
 
-test('shows the level that a link names', async () => {
+test('shows the level that a link passes', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, VIP_TAB, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');

@@ -1,7 +1,7 @@
 // Contact card for players who have recharged a lot (`Zsvip`). Only some channels have one.
 
 import { activities } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -27,9 +27,9 @@ const views = [
   { id: ViewId.ZSVIP, view: ZsvipView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-activities.bring({ icon: { id: DailyActivityId.$_VIP_GUANJIA, view: ViewId.ZSVIP } });
+activities.register({ icon: { id: DailyActivityId.$_VIP_GUANJIA, view: ViewId.ZSVIP } });
 
-bring({
+register({
   models: { f_getZsvip: ZsvipModel },
   tables: { f_getZsVip: ZsVipDicCVO },
   skins,

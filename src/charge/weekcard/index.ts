@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -35,7 +35,7 @@ const views = [
   { id: ViewId.ZHOUKA_VIEW, view: ZhoukaView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_zhouka: ZhoukaControl },
   models: { f_getZhouka: ZhoukaModel },
   tables: { f_getZhouka: ZhoukaDicCVO },
@@ -44,7 +44,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getZhouka().f_runs,
   icon: { id: DailyActivityId.$_ZHOUKA, view: ViewId.ZHOUKA_PANEL, red: RedId.WEEK_CARD },
 });

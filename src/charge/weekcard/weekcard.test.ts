@@ -15,13 +15,13 @@ test.each([
   [8, [11, 12, 13], 14],
   [14, [11, 12, 13], 14],
   [15, [1, 2, 3], 21],
-])('on day %i of a server its cards are %j', async (openDay, cards, last) => {
+])('on server day %i the cards are %j', async (openDay, cards, last) => {
   const game = await play({ level: 30, openDay });
   expect(model().f_getActIDArr()).toEqual(cards);
   expect(model().f_endTime).toBe(game.world.secondsAt(game.world.dayOf() + last - openDay + 1));
 });
 
-test('one of the cards is bought for the week, and gives something each day', async () => {
+test('the player buys one of the cards for the week and claims a reward each day', async () => {
   const game = await play({ level: 30, openDay: 12, date: new Date(2024, 4, 8, 23, 59, 20) });
   expect(isRed()).toBe(true);
   game.open(ViewId.ZHOUKA_PANEL);
@@ -35,17 +35,17 @@ test('one of the cards is bought for the week, and gives something each day', as
   expect(runCommand(game.world, game.role, 'pay 18 11')).not.toContain('已支付');
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  expect([game.server.got(ZhoukaGetCMD).length, isRed()]).toEqual([1, false]);
-  game.runUntil(() => model().f_isReady, 'the next day has come');
+  expect([game.server.received(ZhoukaGetCMD).length, isRed()]).toEqual([1, false]);
+  game.runUntil(() => model().f_isReady, 'the next day has begun');
   game.tap('$_close');
   expect([isOpen(ViewId.ZHOUKA_PANEL), isOpen(ViewId.ZHOUKA_VIEW)]).toEqual([false, false]);
 });
 
-test('nothing is sold after the end of its week', async () => {
+test('sells nothing after the end of the week', async () => {
   const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40) });
   game.open(ViewId.ZHOUKA_PANEL);
   const cards = model().f_getActIDArr();
-  game.runUntil(() => model().f_getActIDArr()[0] !== cards[0], 'the next week has come');
+  game.runUntil(() => model().f_getActIDArr()[0] !== cards[0], 'the next week has begun');
   game.tap('$_buy');
   expect([game.toasts(), game.role.paid.gold]).toEqual([['当前未开放'], 0]);
 });

@@ -68,9 +68,9 @@ it('keeps the sections before a broken one, and names that', () => {
 });
 
 it('reads a section once, for all of its tables, in their order', () => {
-  tables.bring('f_getCrossPvpConst', () => noting('const'));
-  tables.bring('f_getCrossPvpCountAward', () => noting('count'));
-  tables.bring('f_getCrossPvpRankAward', () => noting('rank'));
+  tables.register('f_getCrossPvpConst', () => noting('const'));
+  tables.register('f_getCrossPvpCountAward', () => noting('count'));
+  tables.register('f_getCrossPvpRankAward', () => noting('rank'));
   Model_T.$_cvo.f_parse(file({ kuafu1v1_data: [3, 1, 2, 3] }));
   const table = store.f_getCrossPvpRankAward();
   expect(read).toEqual(['const1', 'count2', 'rank3']);
@@ -82,9 +82,9 @@ it('reads a section once, for all of its tables, in their order', () => {
 });
 
 it('goes on with what it has when a section is short or missing', () => {
-  tables.bring('f_getEqm', () => noting('eqm'));
-  tables.bring('f_getEqmCompose', () => noting('compose'));
-  tables.bring('f_getBuff', () => noting('buff'));
+  tables.register('f_getEqm', () => noting('eqm'));
+  tables.register('f_getEqmCompose', () => noting('compose'));
+  tables.register('f_getBuff', () => noting('buff'));
   Model_T.$_cvo.f_parse(file({ eqm_data: [4, 1] }));
   expect([store.f_getEqm(), store.f_getEqmCompose(), store.f_getBuff(), store.f_getBuff()]).not.toContain(undefined);
   expect(read).toEqual(['eqm1']);
@@ -94,13 +94,13 @@ it('goes on with what it has when a section is short or missing', () => {
 it('reads the sections with ways of their own', () => {
   const note = (name: string) => (b: ByteArrayExtend_T) => read.push(name + b.readByte());
   const items = { f_parseGift: note('gift'), f_parseUtil: note('util'), f_parseItem: note('item') };
-  tables.bring('f_getItem', () => items as never);
-  tables.bring('f_getCardConfigDicCVO', () => ({ f_parse: note('card'), f_parse2: note('monster') }) as never);
-  tables.bring('f_getDailyTask', () => ({ f_parse: note('daily'), f_parseLast: note('last') }) as never);
+  tables.register('f_getItem', () => items as never);
+  tables.register('f_getCardConfigDicCVO', () => ({ f_parse: note('card'), f_parse2: note('monster') }) as never);
+  tables.register('f_getDailyTask', () => ({ f_parse: note('daily'), f_parseLast: note('last') }) as never);
   for (const name of ['f_getBraveCVO', 'f_getKnightAct', 'f_getKnightActTask'] as const) {
-    tables.bring(name, () => noting('other'));
+    tables.register(name, () => noting('other'));
   }
-  tables.bring('f_getSevenEvent', () => noting('event'));
+  tables.register('f_getSevenEvent', () => noting('event'));
   const content = {
     monster1_data: [1, 1],
     item_b_data: [1, 2],
@@ -124,7 +124,7 @@ it('goes on when the portraits are at fault', () => {
   const f_checkData = () => {
     throw new Error('id 5 twice');
   };
-  tables.bring('f_getIcon', () => ({ f_parse: vi.fn(), f_checkData }) as never);
+  tables.register('f_getIcon', () => ({ f_parse: vi.fn(), f_checkData }) as never);
   store.f_loadDataComplete(file({ icon_data: [0] }));
   expect(report.mock.calls.map(String)).toContain('data.txt, icon_data,Error: id 5 twice');
 });

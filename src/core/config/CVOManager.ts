@@ -10,7 +10,7 @@ import {
   type TableName,
   type Tables,
   tables,
-  uncounted,
+  tablesWithoutCount,
 } from '../registry/tables';
 
 /** The section that holds the language table. */
@@ -135,7 +135,7 @@ export class CVOManager {
     const bytes = Model_T.$_cvo.f_getCVOData(section);
     try {
       if (bytes) {
-        read(bytes, section === LANGUAGE || uncounted.has(section) ? 1 : bytes.readByte());
+        read(bytes, section === LANGUAGE || tablesWithoutCount.has(section) ? 1 : bytes.readByte());
       } else faults.report(`data.txt, ${section}`, 'is missing');
     } catch (error) {
       faults.report(`data.txt, ${section}`, error);

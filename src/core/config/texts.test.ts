@@ -76,7 +76,7 @@ beforeEach(() => {
     f_getVivo: () => ({ $_passInfos: passes }),
   });
   const gold = { $_itemId: 1, $_moneyType: 10, $_source: 'gold_png' };
-  tables.bring('f_getMoneyIcon', () => ({}) as never);
+  tables.register('f_getMoneyIcon', () => ({}) as never);
   GameManager.cvo = {
     f_getAttr: () => ({ f_getNumberKey: (key: string) => ({ atk: 1, hp: 2 })[key] }),
     f_getItem: () => ({ f_getCvo: (id: number) => (id === 7 ? { f_name: '剑', f_colorName: '蓝剑' } : undefined) }),

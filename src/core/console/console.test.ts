@@ -76,7 +76,7 @@ beforeEach(() => {
 describe('keys', () => {
   it('act when they come up, by themselves or with Shift', () => {
     const battle = { $_isTraceBattle: false };
-    controls.bring('$_battle', () => battle as never);
+    controls.register('$_battle', () => battle as never);
     const f_trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue(undefined);
     press(Key.NUM_1, { shift: true });
     press(Key.NUM_1, { shift: true });

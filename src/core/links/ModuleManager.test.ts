@@ -179,9 +179,9 @@ it('tells the features of a view that opened or closed', () => {
     f_backToSceneDisevent: note('back'),
     f_backToSceneDisevent2: note('back2'),
   };
-  models.bring('f_getScene', () => scene as never);
-  models.bring('f_getGame', () => ({ $_home: { f_bottom: { f_closePanel: note('panel') } } }) as never);
-  models.bring('f_getGuide', () => ({ f_checkShowMxGuide: note('guide') }) as never);
+  models.register('f_getScene', () => scene as never);
+  models.register('f_getGame', () => ({ $_home: { f_bottom: { f_closePanel: note('panel') } } }) as never);
+  models.register('f_getGuide', () => ({ f_checkShowMxGuide: note('guide') }) as never);
   gate.f_onViewShow(ViewId.BAG, true);
   gate.f_onViewShow(ViewId.BAG, false);
   gate.f_onViewShow(ViewId.MAIL, false);

@@ -152,7 +152,7 @@ it('sends what spends or claims once until it is answered, lost or passed over',
   server.answerSession(SpendCMD, (_, ask) => (ask.id > 0 ? ask : undefined));
   server.answerSession(ClaimCMD, () => undefined);
   const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
-  const got = () => server.got(SpendCMD).length;
+  const got = () => server.received(SpendCMD).length;
   expect([spend(1), isAsked(SpendCMD)]).toEqual([false, false]);
   connect();
   expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
@@ -207,7 +207,7 @@ it('holds no request twice for the entry', () => {
   expect(spend()).toBe(false);
   socket.f_enter();
   frames(1);
-  expect([server.got(SpendCMD).length, spend()]).toEqual([1, true]);
+  expect([server.received(SpendCMD).length, spend()]).toEqual([1, true]);
 });
 
 it('reads all packets of a frame in order, whatever one of them does', () => {

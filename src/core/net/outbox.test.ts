@@ -30,7 +30,7 @@ class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8
 class LeaveCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
 
 const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
-const told = () => [game.server.got(FloorCMD).length, game.server.got(LeaveCMD).length];
+const told = () => [game.server.received(FloorCMD).length, game.server.received(LeaveCMD).length];
 /** The line breaks, and stands again. */
 function comeBack(): void {
   game.world.drop();

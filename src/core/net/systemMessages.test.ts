@@ -17,8 +17,8 @@ it('keeps the clock by heartbeats and pushes of the server', () => {
   const f_heartPost = vi.fn();
   const login = { $_serverTimeInfo: new ServerTimeInfo(), $_reconnectServer: true };
   Manager_T.$_view = { f_hide } as unknown as ViewManager_T;
-  models.bring('f_getLogin', () => login as never);
-  models.bring('f_getTriShop', () => ({ f_heartPost }) as never);
+  models.register('f_getLogin', () => login as never);
+  models.register('f_getTriShop', () => ({ f_heartPost }) as never);
 
   const server = new GameServer();
   server.now = () => new Date('2024-05-12T08:00:00').getTime() + 999;

@@ -11,7 +11,7 @@ export class FeatureSet<T> {
   constructor(readonly classes: Readonly<Record<keyof T, string>>) {}
 
   /** Takes the place of what has been brought, or even made, before. */
-  bring<K extends keyof T>(name: K, make: () => T[K]): void {
+  register<K extends keyof T>(name: K, make: () => T[K]): void {
     this.#makers.set(name, make);
     this.#made.delete(name);
   }

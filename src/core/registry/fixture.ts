@@ -8,8 +8,8 @@ import { type Models, models } from './models';
 export function standIn(values: Readonly<Record<string, unknown>>): void {
   for (const [name, value] of Object.entries(values)) {
     const make = name.startsWith('f_get') ? (value as () => never) : () => value as never;
-    if (name in models.classes) models.bring(name as keyof Models, make);
-    else if (name in controls.classes) controls.bring(name as keyof Controls, make);
+    if (name in models.classes) models.register(name as keyof Models, make);
+    else if (name in controls.classes) controls.register(name as keyof Controls, make);
     else Object.assign(models, { [name]: value });
   }
 }

@@ -29,11 +29,12 @@ export interface FeatureParts {
 }
 
 /** For the `index.ts` of a feature. */
-export function bring(feature: FeatureParts): void {
+export function register(feature: FeatureParts): void {
   bringAll(controls, feature.controls);
   bringAll(models, feature.models);
   bringAll(tables, feature.tables);
-  for (const [name, part] of Object.entries(feature.parts ?? {})) parts.bring(name as keyof Parts, () => part as never);
+  for (const [name, part] of Object.entries(feature.parts ?? {}))
+    parts.register(name as keyof Parts, () => part as never);
   if (feature.messages) messageFiles.push(feature.messages);
   if (feature.skins) skins.addAll(feature.skins);
   if (feature.words) addWords(feature.words);
@@ -45,6 +46,6 @@ export function bring(feature: FeatureParts): void {
 function bringAll<T>(registry: FeatureSet<T>, classes: Classes<T> = {}): void {
   for (const name of Object.keys(classes) as (keyof T)[]) {
     const Class = classes[name] as new () => T[typeof name];
-    registry.bring(name, () => new Class());
+    registry.register(name, () => new Class());
   }
 }

@@ -1,6 +1,6 @@
 import { EventDispatcher } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { runApart } from '../../framework/CallBackInfo_T';
+import { callSafely } from '../../framework/CallBackInfo_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { line } from '../../framework/line';
 import type { IHeroModel } from '../../hero/lineup/IHeroModel';
@@ -165,7 +165,7 @@ export class ModelManager extends FeatureSet<Models> {
   /** The role is in the game: `first`, or again after a lost connection. All models hear of it, made by now or not. */
   f_enter(first: boolean): void {
     for (const name of Object.keys(classes) as (keyof Models)[]) {
-      if (this.has(name)) runApart(() => this.get(name), this);
+      if (this.has(name)) callSafely(() => this.get(name), this);
     }
     BaseModel_T.tell('f_afterLogin', first);
     if (first) return;

@@ -305,7 +305,11 @@ export const sections = {
 } as const;
 
 /** These begin with their first block; all others with a byte that counts their blocks. */
-export const uncounted: ReadonlySet<string> = new Set(['charge_ios_data', 'error_code_data', 'quick_fight_data']);
+export const tablesWithoutCount: ReadonlySet<string> = new Set([
+  'charge_ios_data',
+  'error_code_data',
+  'quick_fight_data',
+]);
 
 export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];

@@ -111,7 +111,7 @@ export function registerScenes(list: readonly SceneEntry[]): void {
 }
 
 /** Hands all screens to the view manager and puts the unlock gate before it. */
-export function openTheGate(): void {
+export function installViews(): void {
   const manager = Manager_T.$_view;
   // The manager compares a screen's level with its parent's, which must be there first.
   const parentsFirst = [...entries.values()].sort((a, b) => levelOf(a) - levelOf(b));

@@ -78,7 +78,7 @@ beforeEach(() => {
   setUpBasics();
   vi.resetAllMocks();
   Object.assign(Manager_T, { $_view: { f_show: show, f_hide: hide }, $_loader: { f_loadBatch: loadBatch } });
-  for (const [name, table] of Object.entries(rows)) tables.bring(name as 'f_getScene', () => table as never);
+  for (const [name, table] of Object.entries(rows)) tables.register(name as 'f_getScene', () => table as never);
   Object.assign(GameManager, {
     cvo: { f_getTable: (name: 'f_getScene') => tables.get(name) },
     $_path: new PathManager(($_key) => ({ $_key })),

@@ -28,7 +28,7 @@ beforeEach(() => {
   log.mockClear();
   Manager_T.$_log.f_trace = log;
   models.clear();
-  models.bring('f_getLogin', () => new LoginModel());
+  models.register('f_getLogin', () => new LoginModel());
   models.$_role = new RoleInfo();
   GameManager.$_path = { f_getSoundPath: (name: string) => name } as never;
   GameManager.$_platform = {
@@ -36,7 +36,7 @@ beforeEach(() => {
     f_exporOther: (...event: unknown[]) => told.push(event),
   } as never;
   Manager_T.$_sound = { f_playEffectSound: (name: string) => told.push(name) } as never;
-  tables.bring('f_getCheckPoint', () => undefined as never);
+  tables.register('f_getCheckPoint', () => undefined as never);
   GameManager.cvo = {
     f_getOpen: () => ({ f_getAllCvo: () => ({ f_values: [] }) }),
     f_getCheckPoint: () => ({

@@ -35,7 +35,7 @@ import { AssetAdapter_T } from '../resources/AssetAdapter_T';
 import '../managers';
 import { HttpManager } from '../net/HttpManager';
 import { ReportType, reports } from '../net/reports';
-import { openTheGate } from '../registry/views';
+import { installViews } from '../registry/views';
 import { isMiniGame, isWebGame } from '../settings';
 import { ViewId } from '../ViewId';
 import type { UpdateInfo } from './CheckNewPanel';
@@ -162,7 +162,7 @@ export class Main extends Container {
     Manager_T.f_setup(container.$_content, Config.resourceUrl, true, nameMap);
     Manager_T.$_socket.f_isWss = !!Config.isWss;
     GameManager.f_setup();
-    openTheGate();
+    installViews();
     this.applySettings();
 
     // The first time that the shape of the screen can reach the stage service.

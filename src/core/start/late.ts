@@ -1,11 +1,11 @@
 import { faults, reloadPage } from '../../engine';
-import { runApart } from '../../framework/CallBackInfo_T';
+import { callSafely } from '../../framework/CallBackInfo_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { GameManager } from '../GameManager';
 import { controls } from '../registry/controls';
-import { openTheGate } from '../registry/views';
+import { installViews } from '../registry/views';
 import { FloatMsg } from '../ui/FloatMsg';
 
 /*
@@ -44,7 +44,7 @@ export async function fetchLate(): Promise<void> {
     await load(moved);
     // All three take only what is new.
     controls.start();
-    openTheGate();
+    installViews();
     GameManager.cvo.f_initialize();
   } catch (error) {
     faults.report('late script', error);
@@ -57,7 +57,7 @@ export async function fetchLate(): Promise<void> {
   // Whoever is on his way into the game waits on.
   if ($_render.f_contains(reloadPage) >= 0 && !$_socket.f_isConnected) ViewLoading_T.f_getInstance().f_hide();
   for (const timer of [tellSlow, reloadPage]) $_render.f_remove(timer);
-  for (const go of waiting) runApart(go, undefined);
+  for (const go of waiting) callSafely(go, undefined);
   waiting.clear();
 }
 

@@ -10,7 +10,7 @@ const { YES, NO, $_CHECK, $_CLOSE, $_SUER, ALL } = AlertPanel;
 const yes = vi.fn();
 const no = vi.fn();
 const trial = { $_alertPanelOpened: false };
-models.bring('f_getNShilianModel', () => trial as never);
+models.register('f_getNShilianModel', () => trial as never);
 
 beforeEach(() => {
   setUpScreen();

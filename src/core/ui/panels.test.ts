@@ -21,7 +21,7 @@ const guide = {
   f_showGuide: vi.fn(),
   $_guideInfo: { f_updatePos: vi.fn(), f_updateClickObj: vi.fn(), f_nextCallBack: vi.fn(), $_width: 0, $_height: 0 },
 };
-models.bring('f_getGuide', () => guide as never);
+models.register('f_getGuide', () => guide as never);
 
 beforeEach(() => {
   setUpScreen();

@@ -1,4 +1,4 @@
-import { glowOf, inkOf, plainColor } from '../color';
+import { plainColor, readableOnDark, readableOnLight } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
@@ -134,14 +134,14 @@ export class TextField extends FormattedText {
     const bold = own.bold ?? this.bold;
     const color = plainColor(own.color ?? this.textColor);
     // Who writes in dark letters does so on a light ground, and single words in colours shall be read there, too.
-    const isInk = this.onLight || inkOf(this.textColor) === this.textColor;
+    const isInk = this.onLight || readableOnLight(this.textColor) === this.textColor;
     const stroke = this.onLight ? 0 : (own.stroke ?? this.stroke);
     // Words in colours among light letters, and outlined ones, are on a dark ground.
     const isGlowing = own.color !== undefined || stroke > 0;
     return {
       widths: glyphWidths({ size, bold, fontFamily: own.fontFamily ?? this.fontFamily }),
       size,
-      color: isInk ? inkOf(color) : isGlowing ? glowOf(color) : color,
+      color: isInk ? readableOnLight(color) : isGlowing ? readableOnDark(color) : color,
       stroke,
       strokeColor: plainColor(own.strokeColor ?? this.strokeColor),
       underline: own.underline ?? false,

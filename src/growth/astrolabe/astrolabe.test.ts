@@ -30,19 +30,19 @@ function buy(id: number): void {
   game.tap('$_unLockBtnImg');
 }
 
-async function begin(...lit: number[]): Promise<void> {
+async function openPlate(...lit: number[]): Promise<void> {
   game = await play({ level: LEVEL, astrolabe: { stars: lit.map((id) => ({ id, lv: 1, end: 0 })) } });
   reward(game.world, game.role, `item,${STARDUST},5000|coin,1000000|gold,1000`);
   game.open(ViewId.STAR_PLATE_POINT, PLATE);
   game.run();
 }
 
-test('lights stars one after another; one that takes time ends by the clock of the server', async () => {
-  await begin();
+test("lights stars in order; a star with a duration is finished by the server's clock", async () => {
+  await openPlate();
   expect(models.red.f_isRed2(RedId.ASTROLABE, PLATE)).toBe(true);
   const before = game.role.values.f_fight;
   buy(LEFT);
-  expect([game.server.got(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
+  expect([game.server.received(StarPlateUpCMD), game.toasts()]).toEqual([[], [expect.stringContaining('需要先点亮')]]);
 
   // The first level takes no time, even if the client's clock is slightly behind.
   game.run(700);
@@ -69,7 +69,7 @@ test('lights stars one after another; one that takes time ends by the clock of t
   expect(game.role.values.f_fight).toBeGreaterThan(strength);
 });
 
-test('a plate opens from the screen of all, and leads back there', async () => {
+test('opens a plate from the overview, and returns to it', async () => {
   game = await play({ level: LEVEL });
   game.open(ViewId.STAR_PLATE);
   game.run(2500);
@@ -79,7 +79,7 @@ test('a plate opens from the screen of all, and leads back there', async () => {
   expect([isOpen(ViewId.STAR_PLATE_POINT), isOpen(ViewId.STAR_PLATE)]).toEqual([false, true]);
 });
 
-test('a star goes on while the player is away', async () => {
+test('finishes a star while the player is offline', async () => {
   const end = new Date(2024, 4, 8, 9).getTime() / 1000;
   game = await play({ level: LEVEL, astrolabe: { stars: [{ id: ROOT, lv: 1, end }] } });
   expect([model().f_isActive(ROOT), game.role.astrolabe.stars, game.toasts()]).toEqual([
@@ -89,27 +89,30 @@ test('a star goes on while the player is away', async () => {
   ]);
 });
 
-test('hurries a level with hourglasses, else with diamonds', async () => {
-  await begin();
+test('finishes a level with hourglasses, or with diamonds if there are none', async () => {
+  await openPlate();
   buy(ROOT);
   buy(LEFT);
   const { f_gold } = game.role.values;
   game.tap('$_costBtnBg');
-  expect([game.server.got(StarPlateTimeCMD), f_gold - game.role.values.f_gold]).toEqual([[{ id: LEFT, type: 2 }], 2]);
+  expect([game.server.received(StarPlateTimeCMD), f_gold - game.role.values.f_gold]).toEqual([
+    [{ id: LEFT, type: 2 }],
+    2,
+  ]);
   expect([model().f_getLv(LEFT), isOpen(ViewId.STAR_PLATE_UP)]).toEqual([1, false]);
 
   reward(game.world, game.role, `item,${HOURGLASS},1`);
   buy(RIGHT);
   game.toasts();
   game.tap('$_costBtnBg');
-  expect(game.server.got(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
+  expect(game.server.received(StarPlateTimeCMD)[1]).toEqual({ id: RIGHT, type: 1 });
   // It is reported once, not again when the countdown ends.
   game.run(3000);
   expect(game.toasts().filter((text) => text.includes('已点亮'))).toHaveLength(1);
 });
 
-test('teaches the heroes of its camp alone, also for whoever meets them', async () => {
-  await begin(ROOT, LEFT, RIGHT, GREAT);
+test('gives the skill only to heroes of the camp, also in battles against other players', async () => {
+  await openPlate(ROOT, LEFT, RIGHT, GREAT);
   const skill = starSkill(PLATE, 1, 1);
   expect(model().f_getActiveSkillId(PLATE)).toEqual([skill]);
   const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
@@ -125,7 +128,7 @@ test('teaches the heroes of its camp alone, also for whoever meets them', async 
   }
 });
 
-test('who lacks what lights a star is led to the exchange', async () => {
+test('the source of stardust leads to the exchange', async () => {
   game = await play({ level: LEVEL });
   const items = GameManager.cvo.f_getItem();
   const source = items.f_getTujing(items.f_getCvo(STARDUST)?.f_tujingIds[0] ?? 0);
@@ -134,11 +137,11 @@ test('who lacks what lights a star is led to the exchange', async () => {
   expect([isOpen(ViewId.STAR_PLATE), isOpen(ViewId.STAR_PLATE_CHANGE)]).toEqual([true, true]);
   // Without the costs, the exchange shows what is missing and sends no request.
   game.tap('$_btn');
-  expect(game.server.got(StarPlateChangeCMD)).toEqual([]);
+  expect(game.server.received(StarPlateChangeCMD)).toEqual([]);
 });
 
-test('a star says what it gives with all its levels', async () => {
-  await begin();
+test('the description of a star shows the total of its levels', async () => {
+  await openPlate();
   const table = GameManager.cvo.f_getStarPlate();
   for (const id of [ROOT, LEFT, GREAT]) {
     const rows = [1, 2, 3].flatMap((lv) => table.f_getCVO(id, lv) ?? []);
@@ -148,10 +151,10 @@ test('a star says what it gives with all its levels', async () => {
   }
 });
 
-test('a reset gives back what was paid, and asks for its price first', async () => {
-  await begin();
+test('a reset asks for its price and returns all costs', async () => {
+  await openPlate();
   game.tap('$_resetImg');
-  expect([game.toasts(), game.server.got(StarPlateResetCMD)]).toEqual([['这座星盘还没有点亮的星辰'], []]);
+  expect([game.toasts(), game.server.received(StarPlateResetCMD)]).toEqual([['这座星盘还没有点亮的星辰'], []]);
   const count = () => models.f_getItems().f_getSelfCount(STARDUST);
   const dust = count();
   buy(ROOT);
@@ -162,7 +165,7 @@ test('a reset gives back what was paid, and asks for its price first', async () 
   game.run();
   game.tap('$_resetImg');
   game.tap('$_btnYes');
-  expect(game.server.got(StarPlateResetCMD)).toEqual([]);
+  expect(game.server.received(StarPlateResetCMD)).toEqual([]);
   setValues(game.world, game.role, { f_gold: 100 });
   game.run();
   controls.$_starPlate.f_reset(PLATE);
@@ -184,7 +187,7 @@ test.each([
     ],
     { 1: [4, undefined], 2: [3, 4] },
   ],
-])('joins points %j', (needs, rows, children) => {
+])('connects stars %j', (needs, rows, children) => {
   const firsts = Object.entries(needs).map(([id, others]) => ({
     id: Number(id),
     $_type: 1,

@@ -2,7 +2,7 @@
 // and some give them a skill.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -45,7 +45,7 @@ const views = [
   { id: ViewId.STAR_PLATE_CHANGE, view: StarPlateChangeView, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_starPlate: StarPlateControl },
   models: { f_getStarPlate: StarPlateModel },
   tables: { f_getStarPlate: StarPlateCVODic },

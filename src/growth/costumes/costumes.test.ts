@@ -26,7 +26,7 @@ const model = () => models.f_getDress();
 const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getCardModel()?.id;
 const ended = () => expiring.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
 
-async function holding(...gains: string[]): Promise<Game> {
+async function playWith(...gains: string[]): Promise<Game> {
   const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });
   for (const gain of gains) reward(game.world, game.role, gain);
   game.run();
@@ -34,15 +34,15 @@ async function holding(...gains: string[]): Promise<Game> {
 }
 const item = (costume: number, count = 1) => `item,${costumeItem(costume)},${count}`;
 
-test('a new costume is offered, unlocked, worn in battle and before others, hidden and taken off', async () => {
-  const game = await holding(item(SAMURAI));
+test('a new costume can be unlocked, worn, hidden and taken off', async () => {
+  const game = await playWith(item(SAMURAI));
   const { world, role } = game;
   game.tap('$_btnYes');
   expect([isOpen(ViewId.DRESS), game.text('$_name')]).toEqual([true, '赤武·麦盾']);
   const { f_fight, f_charm } = role.values;
   game.tap('$_mainBtn');
   game.tap('$_goBtn');
-  expect([isOpen(ViewId.DRESS_SELECT), world.got(DressActiveCMD)]).toEqual([
+  expect([isOpen(ViewId.DRESS_SELECT), world.received(DressActiveCMD)]).toEqual([
     false,
     [{ id: row(SAMURAI), $_itemId: costumeItem(SAMURAI) }],
   ]);
@@ -82,8 +82,8 @@ test('a new costume is offered, unlocked, worn in battle and before others, hidd
   expect([isOpen(ViewId.DRESS), model().f_redByHeroId(GUARD)]).toEqual([false, false]);
 });
 
-test('stars take the same costume, or a piece that fits all, with thread', async () => {
-  const game = await holding(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
+test('stars cost another copy or a universal piece, and thread', async () => {
+  const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
   game.tap('$_btnNo');
   controls.$_dress.f_active(row(SAMURAI), costumeItem(SAMURAI));
   game.run();
@@ -108,8 +108,8 @@ test('stars take the same costume, or a piece that fits all, with thread', async
   ]).toEqual([row(SAMURAI, 3), false]);
 });
 
-test('what runs out ends to the second, with its look and what it gave', async () => {
-  const game = await holding(item(TRIAL));
+test('a temporary costume expires on time, with its appearance and attributes', async () => {
+  const game = await playWith(item(TRIAL));
   const { world, role } = game;
   const { f_fight } = role.values;
   controls.$_dress.f_active(row(TRIAL), costumeItem(TRIAL));
@@ -128,8 +128,8 @@ test('what runs out ends to the second, with its look and what it gave', async (
   expect([ended(), game.text('$_name')]).toEqual([[], '圣翼·麦盾']);
 });
 
-test('the server refuses what is not held, of the other sex, or owned', async () => {
-  const game = await holding(item(SAMURAI, 2), item(FOX));
+test('the server refuses costumes that are not owned, belong to the other career, or are already unlocked', async () => {
+  const game = await playWith(item(SAMURAI, 2), item(FOX));
   const active = (costume: number, of = costume) => {
     controls.$_dress.f_active(row(costume), costumeItem(of));
     game.run();
@@ -146,8 +146,8 @@ test('the server refuses what is not held, of the other sex, or owned', async ()
   expect(game.toasts().join()).toContain('已经过期了');
 });
 
-test('charm rises by levels, which give attributes to all and rewards once', async () => {
-  const game = await holding('charm,40');
+test('charm levels give attributes to all heroes, and each reward once', async () => {
+  const game = await playWith('charm,40');
   const { role } = game;
   const attack = () => positionAttributes(role, 3).f_getAttrValue('atk');
   const before = attack();
@@ -172,8 +172,8 @@ test('charm rises by levels, which give attributes to all and rewards once', asy
   expect(model().f_allRed).toBe(false);
 });
 
-test('the main role has costumes of the player’s own sex, others may have none', async () => {
-  const game = await holding(item(FOX));
+test("shows only costumes for the player's own career", async () => {
+  const game = await playWith(item(FOX));
   game.tap('$_btnYes');
   expect(game.text('$_name')).toBe('九尾·勇者');
   game.tap('$_tap', 1);
@@ -187,8 +187,8 @@ test.each([
   ['costume', costumeItem(SAMURAI), ViewId.DRESS_BAG_TIPS, ViewId.DRESS],
   ['title', titleItem(9), ViewId.TITLE_BAG_TIP, ViewId.TITLE],
   ['pet', petCostumeItem(3), ViewId.PET_DRESS_BAG_TIP, ViewId.IDLE_PETS],
-])('the tip of a %s leads to its screen, but not from a list of rewards', async (_, id, tip, screen) => {
-  const game = await holding(`item,${id},1`);
+])('the tip of a %s leads to its screen, but not from a reward list', async (_, id, tip, screen) => {
+  const game = await playWith(`item,${id},1`);
   game.tap('$_btnNo');
   const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
   game.open(tip, cvo, 2);
@@ -200,8 +200,8 @@ test.each([
   expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
 });
 
-test('whoever left his bag for a title comes back to it', async () => {
-  const game = await holding(`item,${titleItem(9)},1`);
+test('closing the title screen returns to the bag', async () => {
+  const game = await playWith(`item,${titleItem(9)},1`);
   game.tap('$_btnNo');
   game.open(ViewId.BAG);
   game.run();

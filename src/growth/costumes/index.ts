@@ -1,7 +1,7 @@
 // Costumes (`Dress`) change the appearance of heroes. All costumes together raise the account's charm level.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -52,7 +52,7 @@ const views = [
   { id: ViewId.PET_DRESS_BAG_TIP, view: PetDressBagTip, data: 'f_setData', modal: ModalType_T.$_ALERT3, isTip: true },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_dress: DressControl },
   models: { f_getDress: DressModel },
   tables: { f_getDress: DressDicCVO, f_getDressHero: DressHeroDicCVO, f_getDressCharm: DressCharmDicCVO },

@@ -1,7 +1,7 @@
 // Pets (`PetDress`) accompany the player on the idle map and increase the idle income.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -38,7 +38,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_petDress: PetDressControl },
   models: { f_getPetDress: PetDressModel },
   tables: { f_getPetDress: PetDressDicCVO },

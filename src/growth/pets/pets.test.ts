@@ -16,7 +16,7 @@ const { $_TAB_DRESS, $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE } = PetDress
 const model = () => models.f_getPetDress();
 const given = { shown: 0, owned: [], given: [1, 2, 9] };
 
-test('a new pet is told of, joins, walks along and rests', async () => {
+test('a new pet is announced, can be unlocked, shown and hidden', async () => {
   const game = await play({ level: 50, pets: { ...given } });
   expect(model().f_nowDressModelId).toBe(9001);
   reward(game.world, game.role, `item,${petCostumeItem(4)},1`);
@@ -37,29 +37,29 @@ test('a new pet is told of, joins, walks along and rests', async () => {
   game.tap('$_action');
   expect([model().$_nowId, model().f_getPetBtnState(4)]).toEqual([0, $_BTN_DRESS]);
   game.tap('$_action');
-  expect([model().f_nowPetDressCVO?.id, game.server.got(PetDressCMD)]).toEqual([4, [{ id: 0 }, { id: 4 }]]);
+  expect([model().f_nowPetDressCVO?.id, game.server.received(PetDressCMD)]).toEqual([4, [{ id: 0 }, { id: 4 }]]);
 });
 
-test('the pet of a privilege comes at once, also long before the others', async () => {
+test('the pet of a privilege is unlocked at once, even if pets are still locked', async () => {
   const game = await play({ level: 12 });
   paid(game.world, order(game.world, game.role, PayKind.PRIVILEGE, TequanConst.$_TYPE_HOOK_SPEED)?.id ?? '');
   game.run();
   expect(model().f_nowPetDressCVO?.id).toBe(7);
 });
 
-test('the pet of the idle battle changes at once', async () => {
+test('changes the pet in the idle battle immediately', async () => {
   const owned = [1, 8].map((id) => ({ id, start: 0, seconds: 0 }));
   const game = await play({ level: 50, pets: { ...given, shown: 1, owned } });
   controls.map.f_showOnHook();
   const pet = () => controls.$_battle.f_objectList?.f_getSelfPet();
-  game.runUntil(() => !!pet(), 'the pet is there');
+  game.runUntil(() => !!pet(), 'the pet is in the idle battle');
   expect(pet()?.$_modelId).toBe(17_001);
   controls.$_petDress.f_dress(8);
   game.run();
   expect(pet()?.$_modelId).toBe(17_008);
 });
 
-test('a pet leaves when its time is over', async () => {
+test('removes a pet when its time is over', async () => {
   const game = await play({ level: 50 });
   game.role.pets = { ...given, shown: 5, owned: [{ id: 5, start: game.world.seconds, seconds: 60 }] };
   controls.$_petDress.f_getData();
@@ -75,7 +75,7 @@ test('a pet leaves when its time is over', async () => {
   expect(game.toasts().join()).toContain('已经离开');
 });
 
-test('what idling has brought is shown and collected', async () => {
+test('shows and collects the idle income', async () => {
   const game = await play({ level: 50 });
   game.role.mainLine.since = game.world.seconds - 20 * 60 * 60;
   game.run(61_000);
@@ -84,7 +84,7 @@ test('what idling has brought is shown and collected', async () => {
   expect([game.text('$_time'), models.f_getBattle().$_rewards.length > 3]).toEqual(['16:00:00', true]);
   const { f_coin } = game.role.values;
   game.tap('$_collect');
-  expect(game.server.got(BattleGetHookRewardCMD)).toHaveLength(1);
+  expect(game.server.received(BattleGetHookRewardCMD)).toHaveLength(1);
   expect(game.role.values.f_coin).toBeGreaterThan(f_coin);
   expect(models.f_getBattle().$_rewards).toEqual([]);
 });

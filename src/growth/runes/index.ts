@@ -2,7 +2,7 @@
 // in rank and re-rolled.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -70,7 +70,7 @@ const views = [
   { id: ViewId.SHENWEN_SHENGPIN2, view: ShenwenShengpinView2, modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_shenwen: ShenwenControl },
   models: { f_getShenwen: ShenWenModel },
   tables: {

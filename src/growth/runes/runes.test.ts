@@ -30,7 +30,7 @@ const LEVELS = 1;
 const model = () => models.f_getShenwen();
 const power = (game: Game) => game.role.values.f_fight;
 
-async function holding(essences: number, stones = 0, level = 50): Promise<Game> {
+async function playWithMaterials(essences: number, stones = 0, level = 50): Promise<Game> {
   const game = await play({ level });
   reward(game.world, game.role, `coin,1000000${essences ? `|item,${ESSENCE},${essences}` : ''}`);
   if (stones) reward(game.world, game.role, `item,${STONE},${stones}`);
@@ -38,8 +38,8 @@ async function holding(essences: number, stones = 0, level = 50): Promise<Game> 
   return game;
 }
 /** Composes a rune for the main role and puts it on. */
-async function wearing(essences: number, stones = 0): Promise<Game> {
-  const game = await holding(essences + 3, stones);
+async function playWithWornRune(essences: number, stones = 0): Promise<Game> {
+  const game = await playWithMaterials(essences + 3, stones);
   game.open(ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnButton');
@@ -49,8 +49,8 @@ async function wearing(essences: number, stones = 0): Promise<Game> {
   return game;
 }
 
-test('the first rune is composed, worn at once, strengthened and raised, and each makes the team stronger', async () => {
-  const game = await holding(30);
+test('the first rune can be composed, worn, strengthened and raised in rank, and every step adds power', async () => {
+  const game = await playWithMaterials(30);
   const before = power(game);
   expect(models.red.f_isRed(RedId.RUNES_CITY)).toBe(true);
   game.open(ViewId.SHENWEN_MAIN);
@@ -60,7 +60,7 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
   game.tap('$_btnButton');
   game.tap('$_goBtn');
   game.run(1200);
-  expect([game.server.got(ShenwenActCMD), game.server.got(ShenwenWearCMD)]).toEqual([
+  expect([game.server.received(ShenwenActCMD), game.server.received(ShenwenWearCMD)]).toEqual([
     [{ pos: MAIN }],
     [{ $_wearPos: 1, $_itemId: rune(MAIN, 3) }],
   ]);
@@ -72,7 +72,7 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
   game.run();
   const told = game.text('$_nextAtk');
   game.tap('$_btnBack');
-  expect(game.server.got(ShenwenStrengCMD)).toEqual([{ $_itemid: rune(MAIN, 3), $_type: 2 }]);
+  expect(game.server.received(ShenwenStrengCMD)).toEqual([{ $_itemid: rune(MAIN, 3), $_type: 2 }]);
   expect([game.text('$_lv'), game.text('$_curAtk')]).toEqual(['强化等级:5/10', told]);
   const strengthened = power(game);
   expect(strengthened).toBeGreaterThan(worn);
@@ -80,13 +80,13 @@ test('the first rune is composed, worn at once, strengthened and raised, and eac
   game.tap('$_tabBack1');
   const next = game.text('$_nextAtk', LEVELS);
   game.tap('$_btnBack', LEVELS);
-  expect(game.server.got(ShenwenJieCMD)).toHaveLength(1);
+  expect(game.server.received(ShenwenJieCMD)).toHaveLength(1);
   expect([game.text('$_lv', LEVELS), game.text('$_curAtk', LEVELS)]).toEqual(['B·1阶', next]);
   expect(power(game)).toBeGreaterThan(strengthened);
 });
 
-test('what the screen tells of a rune is what its wearer gains', async () => {
-  const game = await wearing(40);
+test('the wearer gains exactly the attributes that the screen shows', async () => {
+  const game = await playWithWornRune(40);
   const item = rune(MAIN, 3);
   controls.$_shenwen.f_streng(item, 2);
   game.run();
@@ -104,18 +104,18 @@ test('what the screen tells of a rune is what its wearer gains', async () => {
   expect(models.red.f_isRed(RedId.RUNES)).toBe(true);
 });
 
-test('nobody loses a rune to another hero before the player agrees', async () => {
-  const game = await wearing(0);
+test('asks before taking a rune from another hero', async () => {
+  const game = await playWithWornRune(0);
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 2, ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnBack1');
-  expect(game.server.got(ShenwenWearCMD)).toHaveLength(1);
+  expect(game.server.received(ShenwenWearCMD)).toHaveLength(1);
   game.tap('确定');
-  expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
+  expect(game.server.received(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 2, $_itemId: rune(MAIN, 3) });
 });
 
-test('after five levels it becomes a better one, with all that has gone into it', async () => {
-  const game = await wearing(60, 10);
+test('after five ranks a rune reaches the next grade and keeps its upgrades', async () => {
+  const game = await playWithWornRune(60, 10);
   for (let i = 0; i < 5; i++) {
     controls.$_shenwen.f_jie(rune(MAIN, 3));
     game.run();
@@ -129,8 +129,8 @@ test('after five levels it becomes a better one, with all that has gone into it'
   expect([isOpen(ViewId.SHENWEN_SHENGPIN2), game.text('$_xilianOpenLabel')]).toEqual([true, '二']);
 });
 
-test('the rune of a hero who has left the line-up can be taken off, and calls nobody', async () => {
-  const game = await wearing(40);
+test('the rune of a removed hero can be taken off, and lights no red dot', async () => {
+  const game = await playWithWornRune(40);
   const { ins } = ShenwenRedPoint;
   expect(ins.f_allStreng).toBe(true);
   const heroes = models.f_getItems().f_getHeroStore();
@@ -139,17 +139,17 @@ test('the rune of a hero who has left the line-up can be taken off, and calls no
   game.tap('$_changeBtn');
   expect(isOpen(ViewId.SHENWEN_SELECT_ITEM)).toBe(true);
   game.tap('$_btnBack1');
-  expect(game.server.got(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 1, $_itemId: 0 });
+  expect(game.server.received(ShenwenWearCMD).at(-1)).toEqual({ $_wearPos: 1, $_itemId: 0 });
   // The position has no hero who could wear another rune.
   game.open(ViewId.SHENWEN_SELECT_ITEM, 0, 1, ViewId.SHENWEN_MAIN);
   game.run();
   game.tap('$_btnBack1');
-  expect([game.toasts(), game.server.got(ShenwenWearCMD).length]).toEqual([['该阵位还没有英雄'], 2]);
+  expect([game.toasts(), game.server.received(ShenwenWearCMD).length]).toEqual([['该阵位还没有英雄'], 2]);
   vi.restoreAllMocks();
 });
 
-test('back from elsewhere, the screen works on the rune that it shows', async () => {
-  const game = await holding(40);
+test('works on the rune of the selected position after returning to the screen', async () => {
+  const game = await playWithMaterials(40);
   for (const [position, kind] of [1, 2].entries()) {
     controls.$_shenwen.f_compose(kind);
     game.run();
@@ -159,31 +159,31 @@ test('back from elsewhere, the screen works on the rune that it shows', async ()
   game.open(ViewId.SHENWEN_MAIN, 2, 0);
   game.run();
   game.tap('$_btnBack');
-  expect(game.server.got(ShenwenStrengCMD)).toMatchObject([{ $_itemid: rune(2, 3) }]);
+  expect(game.server.received(ShenwenStrengCMD)).toMatchObject([{ $_itemid: rune(2, 3) }]);
 });
 
-test('a held button waits for each answer, and tells once why it stops', async () => {
-  const game = await wearing(20);
+test('a held button waits for each response', async () => {
+  const game = await playWithWornRune(20);
   const release = game.server.hold();
   for (let i = 0; i < 5; i++) game.tap('$_btnBack');
-  expect(game.server.got(ShenwenStrengCMD)).toHaveLength(1);
+  expect(game.server.received(ShenwenStrengCMD)).toHaveLength(1);
   release();
   expect(model().f_shenwenInfoArr[MAIN]?.$_strengLv).toBe(5);
 });
 
 // Re-rolling
 
-async function rolling(stones: number): Promise<Game> {
-  const game = await wearing(10, stones);
+async function openRolling(stones: number): Promise<Game> {
+  const game = await playWithWornRune(10, stones);
   game.tap('$_tabBack2');
   game.tap('洗炼');
   return game;
 }
 const hole = () => model().f_shenwenInfoArr[MAIN]?.$_xilianInfo[0] as XilianInfo;
-const ways = (game: Game) => game.server.got(ShenwenXilianCMD).map(({ $_type }) => $_type);
+const ways = (game: Game) => game.server.received(ShenwenXilianCMD).map(({ $_type }) => $_type);
 
-test('the first roll is taken at once, later ones only when the player says so', async () => {
-  const game = await rolling(10);
+test('accepts the first roll automatically, and later ones only when the player confirms', async () => {
+  const game = await openRolling(10);
   expect(isOpen(ViewId.SHENWEN_XILIAN)).toBe(true);
   game.tap('$_changeBtn');
   expect([ways(game), game.toasts()]).toEqual([[], ['没有可替换的洗炼结果']]);
@@ -210,8 +210,8 @@ const lineWith = ($_itemId: number, $_value: number, $_type: number, $_tempValue
     $_xilianInfo: [new XilianInfo({ $_index: 1, $_type, $_value, $_tempType: $_type, $_tempValue })],
   });
 
-test('rolls follow each other until one is better or the stones are used up', async () => {
-  const game = await rolling(12);
+test('automatic re-rolling stops when the stones are used up', async () => {
+  const game = await openRolling(12);
   game.tap('$_xilianBtn0');
   // No roll can be better than this.
   game.role.runes[MAIN].holes[0].value = 9999;
@@ -224,8 +224,8 @@ test('rolls follow each other until one is better or the stones are used up', as
   expect(hole().$_tempType).toBeGreaterThan(0);
 });
 
-test('the server refuses what is not open, not there or not paid', async () => {
-  const game = await holding(2, 0, 37);
+test('the server refuses runes that are locked, missing or not paid', async () => {
+  const game = await playWithMaterials(2, 0, 37);
   const control = controls.$_shenwen;
   control.f_compose(1);
   game.run();
@@ -238,7 +238,7 @@ test('the server refuses what is not open, not there or not paid', async () => {
   expect(itemsOf(game.role, rune(1, 3))).toEqual([]);
 });
 
-test('of another player a rune is told with all that makes it strong', async () => {
+test('the rune of another player includes all its upgrades', async () => {
   await play();
   const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_value, $_target, $_desc });
   const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = ItemsConst;

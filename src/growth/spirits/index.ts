@@ -2,7 +2,7 @@
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -61,7 +61,7 @@ function wornSpirit({ item, pos, extras }: WornByOther): JingLingInfo {
   });
 }
 
-itemTips.bring('JingLingTip', () => JingLingTip);
+itemTips.register('JingLingTip', () => JingLingTip);
 const views = [
   {
     id: ViewId.JING_LING,
@@ -77,7 +77,7 @@ const views = [
   { id: ViewId.JING_LING_SKILL_PREVIEW, view: JingLingSkillPreview, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_jingLing: JingLingControl },
   models: { f_getJingLing: JingLingModel },
   tables: { f_getJingLing: JingLingDicCVO },

@@ -36,7 +36,7 @@ async function withSpirits(...ids: number[]): Promise<Game> {
   return game;
 }
 const thingOf = (game: Game, id: number): Thing => itemsOf(game.role, spiritItem(id))[0];
-function grow(game: Game, id: number, extras: Record<number, number>): void {
+function setLevels(game: Game, id: number, extras: Record<number, number>): void {
   changeItem(game.world, game.role, thingOf(game, id), { extras });
   game.run();
 }
@@ -49,7 +49,7 @@ function hold(game: Game, name: string, ms: number): void {
   game.run();
 }
 
-test('a hero is given a spirit, which makes him stronger and fights at once', async () => {
+test('a worn spirit strengthens the hero and takes part in battles', async () => {
   const game = await withSpirits(2, 7);
   const { f_fight } = game.role.values;
   expect(models.red.f_isRed(165)).toBe(true);
@@ -60,7 +60,7 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   game.tap('$_btnBack1');
   const { id, pos } = thingOf(game, 7);
   expect([pos, isOpen(ViewId.WEAR_JING_LING), model().$_selectPos, model().$_onBattlePos]).toEqual([1, false, id, id]);
-  expect(game.server.got(JingLingOnBattleCMD)).toEqual([{ id }]);
+  expect(game.server.received(JingLingOnBattleCMD)).toEqual([{ id }]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
 
   // The skills of later awakenings can be previewed.
@@ -81,10 +81,10 @@ test('a hero is given a spirit, which makes him stronger and fights at once', as
   game.tap('$_upBtn');
   expect(model().$_onBattlePos).toBe(0);
   game.tap('$_btnXiexia');
-  expect([other.pos, game.server.got(JingLingDressCMD).length]).toEqual([0, 3]);
+  expect([other.pos, game.server.received(JingLingDressCMD).length]).toEqual([0, 3]);
 });
 
-test('the hero screen marks an unused spirit as soon as somebody takes an empty position', async () => {
+test('the hero screen shows a red dot for an unused spirit when a hero takes an empty position', async () => {
   const game = await withSpirits(2);
   const hero = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   controls.$_hero.f_changePos(hero, 0);
@@ -102,7 +102,7 @@ test('the hero screen marks an unused spirit as soon as somebody takes an empty 
   expect([models.f_hero.f_selectPos, game.sees('$_btnJLRed')]).toEqual([2, true]);
 });
 
-test('a held button raises a level an answer, and ends where the means or the step do', async () => {
+test('holding the button buys one level per response, until materials or levels run out', async () => {
   const game = await withSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   reward(game.world, game.role, `item,${FRUIT},5|coin,1000000`);
@@ -110,28 +110,28 @@ test('a held button raises a level an answer, and ends where the means or the st
   game.run();
   const release = game.server.hold();
   hold(game, '$_upLvBtnBg', 3000);
-  expect(game.server.got(JingLingUpgradeCMD)).toHaveLength(1);
+  expect(game.server.received(JingLingUpgradeCMD)).toHaveLength(1);
   release();
   hold(game, '$_upLvBtnBg', 8000);
   const { $_nowLv: level } = model().f_selectInfo ?? {};
-  expect(game.server.got(JingLingUpgradeCMD)).toHaveLength((level ?? 0) - 1);
+  expect(game.server.received(JingLingUpgradeCMD)).toHaveLength((level ?? 0) - 1);
   expect([level, itemsOf(game.role, FRUIT)]).toEqual([6, []]);
 
   // The missing item is reported once.
   Manager_T.$_tip.f_hide();
-  grow(game, 7, { [ItemsConst.$_EXATTR_LEV]: 20 });
+  setLevels(game, 7, { [ItemsConst.$_EXATTR_LEV]: 20 });
   reward(game.world, game.role, `item,${FEATHER},50`);
   game.run();
   hold(game, '$_upLvBtnBg', 3000);
-  expect(game.server.got(JingLingUpStepCMD)).toEqual([]);
+  expect(game.server.received(JingLingUpStepCMD)).toEqual([]);
   game.tap('$_upLvBtnBg');
   game.tap('$_upLvBtnBg');
   game.run(3000);
-  expect([game.server.got(JingLingUpStepCMD).length, isOpen(ViewId.JING_LING_STEP_TIP)]).toEqual([1, true]);
+  expect([game.server.received(JingLingUpStepCMD).length, isOpen(ViewId.JING_LING_STEP_TIP)]).toEqual([1, true]);
   expect([model().f_selectInfo?.$_nowStepLv, model().f_selectInfo?.f_nowLvBig]).toEqual([1, 40]);
 });
 
-test('awakening gives the wearer more; rebirth gives back what has gone in', async () => {
+test('an awakening gives the wearer more power, and a rebirth returns all costs', async () => {
   const game = await withSpirits(7);
   const { id } = thingOf(game, 7);
   controls.$_jingLing.f_wear(1, id);
@@ -155,7 +155,7 @@ test('awakening gives the wearer more; rebirth gives back what has gone in', asy
   ]);
 });
 
-test('nobody can help a spirit yet: its places are locked, also in the tip of its next level', async () => {
+test('all helper places are locked', async () => {
   const game = await withSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   game.run();
@@ -176,7 +176,7 @@ test('nobody can help a spirit yet: its places are locked, also in the tip of it
   expect(game.sees('$_helpTxt')).toBe(false);
 });
 
-test('it stands on the field and strikes, also for others who fight the player', async () => {
+test('the spirit attacks in battles, also on the side of other players', async () => {
   const game = await withSpirits(3, 11);
   controls.$_jingLing.f_wear(1, thingOf(game, 11).id);
   game.run();
@@ -208,7 +208,7 @@ test('it stands on the field and strikes, also for others who fight the player',
   expect(strike.mock.calls.length).toBeLessThan(strikes + 2);
 });
 
-test('what is given twice becomes dust, and a spirit that the tables lack is left out', async () => {
+test('converts duplicate spirits into dust, and ignores spirits that are missing from the tables', async () => {
   const game = await withSpirits(5, 5);
   expect([itemsOf(game.role, spiritItem(5)).length, itemsOf(game.role, DUST)[0]?.count]).toEqual([1, 8]);
   // A composed duplicate is converted, too. The player is told what was actually received.
@@ -229,7 +229,7 @@ test('what is given twice becomes dust, and a spirit that the tables lack is lef
   expect(model().f_cardInfoCVO2(999, 1, 0, 0, false)).toMatchObject({ id: -222, $_heroBase: 999 });
 });
 
-test('levels end where the step before did when a step adds none; the great skill follows the awakenings', async () => {
+test('keeps the level limit if a step adds none, and selects the special skill by awakening', async () => {
   await withSpirits();
   const table = GameManager.cvo.f_getJingLing();
   expect([0, 4, 5, 6].map((step) => table.f_getBigLv(4, step))).toEqual([20, 100, 100, 0]);
@@ -244,13 +244,13 @@ test('levels end where the step before did when a step adds none; the great skil
   ]);
 });
 
-test('a spirit opened from the book that the player lacks cannot grow, and says so', async () => {
+test('a spirit opened from the book cannot be upgraded if the player does not own it', async () => {
   const game = await withSpirits(2);
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_UPGRADE, 0, spiritItem(7), true);
   game.run(500);
   game.tap('$_upLvBtnBg');
   hold(game, '$_upLvBtnBg', 2000);
-  expect([game.toasts(), game.server.got(JingLingUpgradeCMD)]).toEqual([
+  expect([game.toasts(), game.server.received(JingLingUpgradeCMD)]).toEqual([
     ['拥有这只精灵后才能培养', '拥有这只精灵后才能培养'],
     [],
   ]);

@@ -1,6 +1,6 @@
 // Titles (`Chenghao`): each one strengthens the heroes, and one of them is displayed above the player's head.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -46,7 +46,7 @@ const views = [
   { id: ViewId.TITLE_LIST, view: TitleListView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_titleControl: TitleControl },
   models: { f_getTitleModel: TitleModel },
   tables: { f_getTitles: TitlesCVO },

@@ -18,14 +18,14 @@ import type { PaimaiInfo } from './records';
 import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
-/** Sold with the guild from 100 diamonds on, by steps of 20, and at once for 300. */
+/** In the guild's auction: starting price 100 diamonds, steps of 20, fixed price 300. */
 const TICKETS = [40_000_001, 5] as const;
 const model = () => models.f_getPaimai();
 const first = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).values()][0] as PaimaiInfo;
 const gold = (role: Role) => role.values.f_gold;
 const lotOf = (game: Game) => houseOf(game.world, game.role.server).lots[0];
 
-/** Two members of a guild that has won something, each with a thousand diamonds. People keep out of it. */
+/** Two real members with a thousand diamonds each, whose guild has won items. Computed members do not bid. */
 async function playThere(wares = [TICKETS]): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
@@ -45,7 +45,7 @@ const otherBids = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: lotOf(game).type, $_isOne, sId: lotOf(game).id, $_price });
   game.run();
 };
-/** Opens the dialog of the first lot. */
+/** Opens the bidding dialog of the first item. */
 const choose = (game: Game) => {
   open(ViewId.PAIMAI_TIP, first());
   game.run();
@@ -80,11 +80,11 @@ test('a dialog that lies open while somebody else bids asks before it takes more
   otherBids(game, other, 160);
   expect([game.text('$_price'), game.sees('伙伴出价更高，你的出价已改为180\n请确认后再竞价')]).toEqual(['180', true]);
   game.tap('$_bid');
-  expect([game.server.got(PaimaiJingpaiCMD), gold(game.role)]).toEqual([[], 1000]);
-  // While the question stands there he is outbid again: nobody has agreed to that price.
+  expect([game.server.received(PaimaiJingpaiCMD), gold(game.role)]).toEqual([[], 1000]);
+  // The player is outbid again before he confirms, so the confirmation does not apply to the new price.
   otherBids(game, other, 200);
   game.tap('确定');
-  expect([game.server.got(PaimaiJingpaiCMD), game.text('$_price')]).toEqual([[], '220']);
+  expect([game.server.received(PaimaiJingpaiCMD), game.text('$_price')]).toEqual([[], '220']);
   game.tap('$_bid');
   game.tap('确定');
   expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([780, 1000, false]);
@@ -107,7 +107,7 @@ test('the server takes nothing for what comes too late, too low or twice', async
   bid(160, 0, $_TYPE_SERVER);
   expect([gold(game.role), lotOf(game).price]).toEqual([1000, 140]);
 
-  // The last second
+  // The last second of the auction
   game.world.world.ahead = end - 1 - game.world.seconds;
   bid(160);
   bid(160);
@@ -161,7 +161,7 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
   expect(isRed()).toBe(false);
   game.tap('$_watchBack', 1);
   game.tap('我的关注');
-  expect([game.server.got(PaimaiGuanzhuCMD).length, game.sees('招募券'), game.sees('圣阶石')]).toEqual([
+  expect([game.server.received(PaimaiGuanzhuCMD).length, game.sees('招募券'), game.sees('圣阶石')]).toEqual([
     1,
     false,
     true,
@@ -170,7 +170,7 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
   auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
   game.run();
   expect([isRed(), model().$_guildInfos.size]).toEqual([true, 3]);
-  // Time runs out by itself.
+  // The red dot disappears when the time is up.
   game.run(1000 * (ROUND + 5));
   expect([model().$_buyRedGuild, isRed()]).toEqual([false, false]);
   auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
@@ -181,7 +181,7 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
 
 test('the panel opens with the house in which the player has been outbid', async () => {
   const { game, other } = await playThere();
-  // The members have bought nothing, so the lot goes to the whole server.
+  // No member has bought the item, so it is sold to the whole server.
   game.world.world.ahead = ROUND + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
   game.run();
@@ -224,7 +224,7 @@ test('near the highest price the dialog offers to buy at once, and its steps end
   game.tap('$_minus');
   expect([game.text('$_price'), game.toasts().at(-1)]).toEqual(['260', '已经是最低出价了']);
   game.tap('$_bid');
-  expect(game.server.got(PaimaiJingpaiCMD)).toEqual([]);
+  expect(game.server.received(PaimaiJingpaiCMD)).toEqual([]);
   game.tap('一口价');
   expect([gold(game.role), gold(other), first().$_isSaleEd]).toEqual([700, 1000, true]);
   expect(Manager_T.$_view.f_getView(ViewId.PAIMAI_TIP) instanceof PaimaiTip).toBe(false);

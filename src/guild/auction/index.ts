@@ -1,8 +1,8 @@
-// The auction house (`Paimai`): members bid for what the guild has won, then everybody on the server does; those who won
-// it share what it brings.
+// The auction house (`Paimai`). Items that a guild has won are first sold to its members, then to the whole server. The
+// members who have won them share the proceeds.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -44,7 +44,7 @@ const views = [
   { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_paimai: PaimaiControl },
   models: { f_getPaimai: PaimaiModel },
   tables: { f_getPaimai: PaimaiDicCVO },

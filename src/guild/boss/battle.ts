@@ -7,7 +7,7 @@ import { GbossLabel } from './GbossConst';
 
 const label = (id: number) => GameManager.cvo.f_getGboss().f_getNumber(id);
 
-bosses.bring(SceneType.$_GBOSS, {
+bosses.register(SceneType.$_GBOSS, {
   kind: 1,
   set: () => ({
     time: label(GbossLabel.BOSS_TIME),
@@ -18,7 +18,7 @@ bosses.bring(SceneType.$_GBOSS, {
   back: ViewId.GBOSS2,
 });
 /** Fights between players for score. */
-players.bring(SceneType.$_GBOSS_PVP, {
+players.register(SceneType.$_GBOSS_PVP, {
   kind: 2,
   set: () => ({
     time: label(GbossLabel.PLAYER_TIME),

@@ -53,7 +53,7 @@ it('all members of a guild attack the same boss and see the same HP', async () =
   expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(true);
   game.open(ViewId.GBOSS2);
   game.run();
-  expect([game.server.got(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
+  expect([game.server.received(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
   // Computed members have been attacking since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
   expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
@@ -93,14 +93,14 @@ it('the event begins and ends on time while the screen is open, and sends its re
   game.run();
   expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);
   game.tap('$_btn');
-  expect([game.toasts(), game.server.got(GbossAtkBossCMD)]).toEqual([['首领还没有出现'], []]);
+  expect([game.toasts(), game.server.received(GbossAtkBossCMD)]).toEqual([['首领还没有出现'], []]);
   game.run(66_000);
   expect([game.text('$_time').startsWith('讨伐剩余时间'), game.sees('$_grabBtn')]).toEqual([true, true]);
-  expect(game.server.got(GbossEnterCMD)).toEqual([{ $_isEnter: 1 }]);
+  expect(game.server.received(GbossEnterCMD)).toEqual([{ $_isEnter: 1 }]);
   // After a reconnect, the client reports again that the screen is open.
   game.world.drop();
   game.run(9000);
-  expect(game.server.got(GbossEnterCMD)).toHaveLength(2);
+  expect(game.server.received(GbossEnterCMD)).toHaveLength(2);
 
   boss().damage[game.role.id] = boss().most;
   game.world.world.ahead = 30 * 60 - 25;

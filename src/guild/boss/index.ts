@@ -3,7 +3,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -50,7 +50,7 @@ const views = [
   { id: ViewId.GBOSS2_REC, view: Gboss2RecPanel, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_gboss: GbossControl },
   models: { f_getGboss: GbossModel },
   tables: { f_getGboss: GbossDicCVO },
@@ -60,4 +60,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2, red: RedId.GUILD_BOSS_TIP } });
+activities.register({ icon: { id: DailyActivityId.$_GBOSS, view: ViewId.GBOSS2, red: RedId.GUILD_BOSS_TIP } });

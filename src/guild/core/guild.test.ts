@@ -74,7 +74,7 @@ test('offers guilds to a player without one, and shows the guild grounds as soon
   expect([game.sees('取消'), model().id]).toEqual([true, 0]);
   game.tap('取消');
   game.tap('申请');
-  expect(game.server.got(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
+  expect(game.server.received(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
   // Computed members accept an application after a minute.
   game.run(3 * MINUTE);
   expect(game.toasts()).toContain('你已加入银月公会');
@@ -293,7 +293,7 @@ test("the hall shows the guild's data and lets its leaders change them", async (
   game.tap('$_edit');
   game.type('$_input', '<b>一起</b>');
   game.tap('$_edit');
-  expect([game.server.got(GuildDescCMD).length, game.text('$_desc')]).toEqual([1, '<b>一起</b>']);
+  expect([game.server.received(GuildDescCMD).length, game.text('$_desc')]).toEqual([1, '<b>一起</b>']);
   game.tap('$_levUp');
   expect([model().lev, model().exp, game.text('$_nextLev')]).toEqual([2, 100, '3级']);
   expect(game.toasts()).toEqual(['公会升到2级，可以容纳29名成员了']);
@@ -328,7 +328,7 @@ test('lists news of the guild together with its chat', async () => {
   expect([game.sees('测试：大家好'), game.text('$_input')]).toEqual([true, '']);
   game.type('$_input', '！！');
   game.tap('$_sendBack');
-  expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: ChatChannelType.$_CORPS, $_text: '大家好' }]);
+  expect(game.server.received(ChatChannelMsgCMD)).toEqual([{ $_channel: ChatChannelType.$_CORPS, $_text: '大家好' }]);
   game.toasts();
   game.tap('$_welcomeCheck');
   expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);

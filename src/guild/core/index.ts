@@ -2,7 +2,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -50,7 +50,7 @@ const views = [
   { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_guild: GuildControl },
   models: { f_getGuild: GuildModel },
   tables: { f_getGuild: GuildDicCVO, f_getGuildTarget: GuildTargetCVODic },

@@ -8,7 +8,7 @@ import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
-bosses.bring(SceneType.$_GCOPY, {
+bosses.register(SceneType.$_GCOPY, {
   kind: 3,
   // Rewards of the level that was fought. After a victory, the guild is already on the next one.
   gains({ data }) {

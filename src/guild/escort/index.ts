@@ -1,7 +1,7 @@
-// The guild's escort (`GTrade`): caravans with goods on the road, which others rob. No server runs it: what it shows is made
-// up on the device, and what the player does there brings him a score that counts nowhere else.
+// The guild's escort (`GTrade`): caravans with goods that players can rob. It runs on the device without the server. The
+// other players are generated, and the score does not count anywhere else.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -32,7 +32,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Number of the supply dialog, which nothing opens. */
+/** Number of the supply dialog, which is not used. */
 const BUJD = 77;
 const map = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
@@ -48,7 +48,7 @@ const views = [
   { id: BUJD, view: GTradeBujdView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_gTrade: GTradeControl },
   models: { f_getGTrade: GTradeModel },
   tables: { f_getGTrade: GTradeDicCVO },

@@ -6,7 +6,7 @@ import { GwardLabel } from './GwardConst';
 
 const label = (id: number) => GameManager.cvo.f_getGward().f_number(id);
 
-players.bring(SceneType.$_GWARD, {
+players.register(SceneType.$_GWARD, {
   kind: 1,
   set: () => ({ time: label(GwardLabel.BATTLE_TIME), scene: label(GwardLabel.BATTLE_SCENE) }),
   back: ViewId.GWARD,

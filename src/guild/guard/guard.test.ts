@@ -159,7 +159,7 @@ it('a fight that ends after the event still counts, and the rewards arrive by ma
     [],
     true,
   ]);
-  expect(game.server.got(GwardCombatAtkCMD)).toHaveLength(1);
+  expect(game.server.received(GwardCombatAtkCMD)).toHaveLength(1);
   expect(models.red.f_isRed(RedId.GUILD_GUARD_TIP)).toBe(false);
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['公会守卫开始后才能更换对手']);
@@ -176,7 +176,7 @@ it('the event opens while its screen is shown, restores attacks over time and se
   open();
   expect(game.toasts()).toContain('公会守卫还没有开放');
   game.run(90_000);
-  expect([model().$_atkList.length, game.server.got(GwardEnterCMD).length]).toEqual([4, 2]);
+  expect([model().$_atkList.length, game.server.received(GwardEnterCMD).length]).toEqual([4, 2]);
   game.tap('$_btn3');
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买']);
   guard().used = [2, 0, 0];
@@ -189,7 +189,7 @@ it('the event opens while its screen is shown, restores attacks over time and se
   game.tap('$_btn3');
   const gold = game.role.values.f_gold;
   game.tap('确定');
-  expect([game.server.got(GwardBuyCntCMD).length, model().f_leftAtkCnt, gold - game.role.values.f_gold]).toEqual([
+  expect([game.server.received(GwardBuyCntCMD).length, model().f_leftAtkCnt, gold - game.role.values.f_gold]).toEqual([
     1, 5, 20,
   ]);
 

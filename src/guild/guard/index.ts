@@ -5,7 +5,7 @@ import './battle';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
@@ -62,7 +62,7 @@ const views = [
   { id: ViewId.GWARD_RANK, view: GwardRankPanel, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_gward: GwardControl },
   models: { f_getGward: GwardModel },
   tables: { f_getGward: GwardDicCVO },
@@ -72,4 +72,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_GWARD, view: ViewId.GWARD, red: RedId.GUILD_GUARD } });
+activities.register({ icon: { id: DailyActivityId.$_GWARD, view: ViewId.GWARD, red: RedId.GUILD_GUARD } });

@@ -174,5 +174,5 @@ it('calls for help in the chat have a cooldown', async () => {
   expect([asked(game.role).length, game.toasts()]).toEqual([2, []]);
   game.role.guildHelp.posted -= 605;
   model().$_sendMsgTime -= 605;
-  expect([call(), game.server.got(GuildHelpSendMsgCMD)]).toEqual([['求助信息已发到公会聊天'], [{}, {}]]);
+  expect([call(), game.server.received(GuildHelpSendMsgCMD)]).toEqual([['求助信息已发到公会聊天'], [{}, {}]]);
 });

@@ -1,7 +1,7 @@
 // Help among guild members (`GuildHelp`): a member requests items, and others provide them.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -39,7 +39,7 @@ const views = [
   { id: ViewId.GUILD_HELP_REWARD_TIP, view: GuildHelpRewardTip, ...tip },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getGuildHelp: GuildHelpModel },
   tables: { f_getGuildHelp: GuildHelpDicCVO },
   messages,

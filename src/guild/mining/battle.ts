@@ -10,8 +10,8 @@ import { GMingBattleEndHpItem } from './views/GMingBattleEndHpItem';
 const model = () => models.f_getGMing();
 const label = (id: number) => GameManager.cvo.f_getGMing().f_number(id);
 
-/** For a pit. The client itself makes the fight. */
-players.bring(SceneType.$_GMING, {
+/** Fights for a pit. The client starts them itself. */
+players.register(SceneType.$_GMING, {
   kind: FIGHT,
   set: () => ({ time: 1000 * label(GMingLabel.FIGHT_TIME), scene: label(GMingLabel.FIGHT_SCENE) }),
   report({ isWin }) {
@@ -19,7 +19,7 @@ players.bring(SceneType.$_GMING, {
     return false;
   },
   gains: ({ isWin }) => (isWin ? model().f_point?.$_battleWinGain : model().f_point?.$_battleLoseGain),
-  /** The HP that both have left comes after the fight, mostly when the screen is there. */
+  /** The remaining HP of both players arrives after the fight, usually when the result screen is already open. */
   draw(screen) {
     const rows = [0, 1].map((i) => {
       const row = screen.f_add(new GMingBattleEndHpItem(), 0, 0, screen.$_guildMingLayer);

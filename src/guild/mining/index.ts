@@ -1,8 +1,9 @@
-// The mines (`GMing`) for which the guilds of all servers compete: players walk over a map, work in pits and fight for them.
+// The mines (`GMing`), for which the guilds of all servers compete. Players move over a map, work in pits and fight for
+// them.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -55,7 +56,7 @@ const views = [
   { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_gMing: GMingControl },
   models: { f_getGMing: GMingModel },
   tables: { f_getGMing: GMingDicCVO },

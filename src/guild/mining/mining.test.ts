@@ -18,7 +18,7 @@ import { GMingMapPoint } from './views/GMingMapPoint';
 import type { GMingMapView } from './views/GMingMapView';
 
 const DAY = 30;
-/** Two parts of the way from the base. */
+/** Id of a mine that is two sections away from the base. */
 const MINE = 1;
 let game: Game;
 const model = () => models.f_getGMing();
@@ -27,7 +27,7 @@ const label = (id: number) => table().f_number(id);
 const own = () => game.role.mining;
 
 beforeEach(async () => {
-  // A Wednesday: nothing is doubled.
+  // A Wednesday, when no mine has a higher reward.
   game = await play({ openDay: DAY, login: false });
   growTo(game.world, game.role, DAY);
   game.enter();
@@ -40,7 +40,7 @@ function open(point = 0): GMingMapView {
   game.run();
   return view;
 }
-/** As if he had come there before. */
+/** Places the player at a point and opens it. */
 function standAt(point: number, pit = 0): GMingMapView {
   Object.assign(own(), { point, pit, since: game.world.seconds });
   return open(point);
@@ -51,7 +51,7 @@ function enemies(point: number): GMingInfo[] {
     ({ $_point, $_guildId }) => $_point === point && $_guildId !== guild,
   );
 }
-/** Attacks somebody at a mine, as a player does. */
+/** Opens a pit that is held by another guild and attacks its holder. */
 function attack(): GMingInfo {
   const [enemy] = enemies(MINE);
   model().$_selectPitId = enemy.$_pit;
@@ -65,17 +65,21 @@ it('a player walks to a mine along its ways, works there and is paid what he see
   const view = open(MINE);
   expect([model().f_moveCount, game.text('$_moneyTxt')]).toEqual([10, '剩余行动力：10']);
   game.tap('$_goBtn');
-  // He walks before the server is told; meanwhile nothing else on the map can be touched.
-  expect([view.$_movIng, view.$_lockClick.visible, game.server.got(GMingMoveCMD)]).toEqual([true, true, []]);
+  // The figure walks before the server is informed. The map cannot be touched meanwhile.
+  expect([view.$_movIng, view.$_lockClick.visible, game.server.received(GMingMoveCMD)]).toEqual([true, true, []]);
   game.runUntil(() => !view.$_movIng, 'he has arrived');
   game.run();
-  expect([game.server.got(GMingMoveCMD), own().point, model().$_myPoint]).toEqual([[{ $_point: MINE }], MINE, MINE]);
+  expect([game.server.received(GMingMoveCMD), own().point, model().$_myPoint]).toEqual([
+    [{ $_point: MINE }],
+    MINE,
+    MINE,
+  ]);
   expect([isOpen(ViewId.G_MING_POINT), model().f_moveCount]).toEqual([true, 8]);
 
   const free = [1, 2, 3, 4, 5, 6, 7, 8, 9].findIndex((pit) => !model().f_getPointInfo(MINE, pit));
   game.tap('$_pitImg', free);
   game.tap('$_btnYes');
-  expect([game.server.got(GMingGetPitCMD), own().pit]).toEqual([[{ $_point: MINE, $_pit: free + 1 }], free + 1]);
+  expect([game.server.received(GMingGetPitCMD), own().pit]).toEqual([[{ $_point: MINE, $_pit: free + 1 }], free + 1]);
 
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   own().since -= 3600 + 60;
@@ -86,7 +90,7 @@ it('a player walks to a mine along its ways, works there and is paid what he see
   expect(seen).toBeGreaterThanOrEqual(6 * 3 * 0.8);
   game.tap('$_clickReward');
   expect(game.role.values.f_donate - before).toBe(seen);
-  // The minute that he had worked on the next step still counts.
+  // The minute already worked for the next step is kept.
   expect(game.world.seconds - own().since).toBeGreaterThanOrEqual(60);
 });
 
@@ -96,7 +100,7 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
   fightOut(game, 'own');
   game.run();
   const hp = Math.max(0, enemy.hp - label(GMingLabel.HP_DRIVEN));
-  expect(game.server.got(GMingAtkCMD)).toEqual([{ $_point: MINE, $_pit: enemy.$_pit, $_isWin: true }]);
+  expect(game.server.received(GMingAtkCMD)).toEqual([{ $_point: MINE, $_pit: enemy.$_pit, $_isWin: true }]);
   expect([game.text('$_score', 0), game.text('$_changeScore', 0)]).toEqual(['体力 95', '-5']);
   expect([game.text('$_score', 1), game.text('$_changeScore', 1)]).toEqual([`体力 ${hp}`, `${hp - enemy.hp}`]);
   expect([model().f_atkCount, own().attacks.count]).toEqual([4, 4]);
@@ -143,7 +147,7 @@ it('what a fight has cost shows also when the server is faster than the result',
   game.run();
   tell.mockRestore();
   expect([0, 1].map((i) => game.text('$_score', i))).toEqual(fight.map(({ hp }) => `体力 ${hp}`));
-  // The player may be attacked meanwhile.
+  // A later attack on the player does not change the result.
   const [self, enemy] = fight;
   const attacker = Object.assign(Object.create(enemy), { $_battleTime: 1 });
   model().f_cmdRecord([attacker, self]);
@@ -199,20 +203,20 @@ it('what is missing is bought, never more or less than is of use', () => {
   expect([isOpen(ViewId.G_MING_BUY_HP_TIP), game.text('$_hpTxt')]).toEqual([true, '1']);
   game.tap('$_delBtn');
   expect(game.text('$_hpTxt')).toBe('1');
-  // HP grows while he chooses.
+  // HP is restored while the dialog is open.
   game.run(61_000);
   game.tap('$_maxBtn');
   game.tap('$_addBtn');
   expect(game.text('$_hpTxt')).toBe('60');
   game.tap('$_buyBtn');
-  expect([game.server.got(GMingBuyCMD), own().hp]).toEqual([[{ $_type: GMingConst.$_TYPE_HP, $_count: 60 }], 100]);
+  expect([game.server.received(GMingBuyCMD), own().hp]).toEqual([[{ $_type: GMingConst.$_TYPE_HP, $_count: 60 }], 100]);
 
   own().moves = { count: 0, at: game.world.seconds };
   controls.$_gMing.f_getData();
   game.run();
   game.tap('$_goBtn');
   game.tap('$_btnYes');
-  expect(game.server.got(GMingBuyCMD).at(-1)).toEqual({ $_type: GMingConst.$_TYPE_MOVE, $_count: 2 });
+  expect(game.server.received(GMingBuyCMD).at(-1)).toEqual({ $_type: GMingConst.$_TYPE_MOVE, $_count: 2 });
 });
 
 it('an open screen shows the last move that grows back', () => {
@@ -237,7 +241,7 @@ it('a way that comes too late is not walked, and who is refused stands where he 
   expect([view.$_playerDragon.x, view.$_playerDragon.y]).toEqual([base?.f_posDX, base?.f_posDY]);
   expect(game.toasts()).toContain('次数不足');
 
-  // A way that may have been paid for counts, even if the map is closed meanwhile.
+  // A move that may have been paid for is completed, even if the map closes first.
   own().moves.count = 10;
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   controls.$_gMing.f_getData();

@@ -2,7 +2,7 @@
 // and skills. The data is in the model of `../core`.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -35,7 +35,7 @@ const views = [
   { id: ViewId.GUILD_SKILL, view: GuildSkillPanel, link: LinkType.$_GUILD_SKILL_PANEL, ...panel },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   words,
   views,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { guildId } from '../../../world/content/people';
-import { did } from '../../../world/core/deeds';
+import { countDeed } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
 import { actForComputedMembers, addDone, doingsOf } from '../../../world/guild/programme/doings';
@@ -63,7 +63,7 @@ test('the sign-in opens on the guild grounds until the member has signed in that
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
   controls.$_guild.f_dailyAward();
   game.run();
-  expect([game.server.got(GuildDailySignCMD).length, game.toasts()]).toEqual([2, ['奖励已领取']]);
+  expect([game.server.received(GuildDailySignCMD).length, game.toasts()]).toEqual([2, ['奖励已领取']]);
   nextDay(game);
   expect(model().$_dailySign).toBe(0);
 });
@@ -91,7 +91,7 @@ test('each member can donate once a day, and all donations together open the box
   expect([model().$_donateType, model().$_jsProgress, game.sees('每天只能选一种捐献哦')]).toEqual([2, 65, false]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
   game.tap('$_donate', 0);
-  expect([game.server.got(GuildDonateCMD).length, game.toasts()]).toEqual([2, ['今天已经捐献过了，明天再来吧']]);
+  expect([game.server.received(GuildDonateCMD).length, game.toasts()]).toEqual([2, ['今天已经捐献过了，明天再来吧']]);
 
   // The first box can be opened, the second one not yet.
   game.tap('$_touch', 0);
@@ -108,8 +108,8 @@ test('daily tasks bring activity, which opens boxes and counts for the week', as
   const game = await playThere();
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TASK);
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([false, 0]);
-  did(game.world, game.role, 'draw', 5);
-  did(game.world, game.role, 'buy', 2);
+  countDeed(game.world, game.role, 'draw', 5);
+  countDeed(game.world, game.role, 'buy', 2);
   game.run();
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
   // One tap claims all finished tasks.
@@ -149,7 +149,7 @@ test('the skills of a position must be raised in turn and make its heroes strong
     game.tap('$_up');
     game.run(1500);
   }
-  expect(game.server.got(GuildRoleSkillCMD).map(({ $_skillId }) => $_skillId)).toEqual([31, 32, 33, 34]);
+  expect(game.server.received(GuildRoleSkillCMD).map(({ $_skillId }) => $_skillId)).toEqual([31, 32, 33, 34]);
   expect([game.role.values.f_donate, game.role.values.f_fight > power]).toEqual([0, true]);
   expect([...model().$_roleSkills]).toEqual([31, 32, 33, 34].map((id) => [id, 1]));
   expect(model().f_getNowSkillId(3)).toBe(31);
@@ -172,7 +172,7 @@ test('shows the total bonuses of a position whose skills have the maximum level'
   expect([model().f_getNowSkillId(3), model().f_getNowSkillId(1)]).toEqual([undefined, 13]);
   expect([game.sees('主角的技能已全部满级'), game.sees('$_bonus4'), game.sees('$_cost')]).toEqual([true, true, false]);
   game.tap('$_up');
-  expect(game.server.got(GuildRoleSkillCMD)).toEqual([]);
+  expect(game.server.received(GuildRoleSkillCMD)).toEqual([]);
   game.tap('坦克');
   expect([game.text('$_lev'), game.text('$_nextLev')]).toEqual(['LV.2', 'LV.3']);
 });

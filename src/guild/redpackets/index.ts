@@ -1,7 +1,7 @@
-// Red packets (`Hongbao`): members give money, and the whole guild grabs its shares while it rains.
+// Red packets (`Hongbao`): members give diamonds or money, and each member of the guild can take a share.
 
 import { activities } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import * as messages from './messages';
@@ -21,15 +21,15 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   tables: { f_getGuildRP: GuildRedPacketDicCVO, f_getGuildRPCharge: GuildRPChargeDicCVO },
   messages,
   skins,
   parts: { RedPacketRainEff, GuildRedPacketView },
 });
 
-/** It stands there while one waits. */
-activities.bring({
+/** The icon is visible while there are red packets to open. */
+activities.register({
   runs() {
     const guild = models.f_getGuild();
     return guild.f_redPackectRed && [{ end: guild.f_redPacketEnd }];

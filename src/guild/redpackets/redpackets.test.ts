@@ -31,7 +31,7 @@ const PACKETS = GuildConst.$_TAB_HUOYUE_REDPACKET;
 const model = () => models.f_getGuild();
 const gold = (role: Role) => role.values.f_gold;
 
-/** Two members with a thousand diamonds each. People keep out of it. */
+/** Two real members with a thousand diamonds each. Computed members take no shares. */
 async function playThere(): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
@@ -72,11 +72,11 @@ test('a member gives a red packet, and each has one share of it', async () => {
   expect(game.sees('还剩 4 份，手快有手慢无！')).toBe(true);
   game.tap('$_bBack1');
   closeGains(game);
-  expect([game.server.got(GuildRedPacketGetCMD).length, game.sees('你已经抢过这个红包了')]).toEqual([1, true]);
+  expect([game.server.received(GuildRedPacketGetCMD).length, game.sees('你已经抢过这个红包了')]).toEqual([1, true]);
   const shares = packetsOf(game.world, guild).all[0].shares.map(({ amount }) => amount);
   expect([gold(game.role) - 950, gold(other) - 1000]).toEqual([shares[1], shares[0]]);
   expect([game.sees('$_bestImg', 0), model().f_redPackectRobRed]).toEqual([true, false]);
-  // Somebody may be quicker.
+  // Another member may have taken the last share.
   packetsOf(game.world, guild).all[0].shares.pop();
   packetsOf(game.world, guild).all[0].left = [];
   game.world.askAs(game.role, GuildRedPacketGetCMD, { $_id: id });
@@ -97,7 +97,7 @@ test('it rains for whoever is there, and takes no tap from what lies below', asy
   expect(items.some((item) => item.touchEnabled || item.$_icon.touchEnabled)).toBe(false);
   game.run(2500);
   expect([shower.parent, shower.$children.length]).toEqual([null, 0]);
-  // Not over a screen that has nothing to do with it
+  // No animation above unrelated screens
   game.open(ViewId.PAIMAI);
   const before = layer.$children.length;
   throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);

@@ -1,6 +1,6 @@
 // Technologies that a player develops in his guild (`Keji`), by levels and by breakthroughs between them.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -36,7 +36,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_gScience: GScienceControl },
   models: { f_gScience: GScienceModel },
   tables: { f_getGScience: GScienceDicCVO },

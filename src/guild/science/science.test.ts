@@ -45,7 +45,9 @@ it('a technology is improved by levels and breakthroughs, and makes the heroes s
   }
   // A breakthrough is needed before level 4.
   expect([model().f_getLv(FIRST), model().f_getPhase(FIRST)]).toEqual([3, 1]);
-  expect([game.server.got(GScienceUpgradeCMD).length, game.server.got(GScienceTupoCMD).length]).toEqual([3, 1]);
+  expect([game.server.received(GScienceUpgradeCMD).length, game.server.received(GScienceTupoCMD).length]).toEqual([
+    3, 1,
+  ]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
   Manager_T.$_view.f_hide(ViewId.G_SCIENCE);
   game.run();
@@ -61,7 +63,7 @@ it('client and server check the guild level and the price of each step', async (
   game.tap('$_tabBack', 1);
   expect([game.toasts(), model().f_isTabOpen(2)]).toEqual([['公会等级达到2级开启'], false]);
   game.tap('$_btn');
-  expect(game.server.got(GScienceUpgradeCMD)).toEqual([]);
+  expect(game.server.received(GScienceUpgradeCMD)).toEqual([]);
   controls.$_gScience.f_upgrade(FIRST);
   game.run();
   expect(game.toasts().at(-1)).toBe('道具不足');

@@ -3,7 +3,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 
-players.bring(SceneType.$_GPOINT, {
+players.register(SceneType.$_GPOINT, {
   kind: 7,
   set() {
     const { f_battleTime, f_battleSceneId } = GameManager.cvo.f_getGPoint();

@@ -1,9 +1,9 @@
-// The contest of two guilds for each other's strongholds (`GPoint`), twice a week for half an hour.
+// The contest for strongholds between two guilds (`GPoint`), twice a week for half an hour.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -52,7 +52,7 @@ const views = [
   { id: ViewId.G_POINT_UP_TIP, view: GPointUpTip, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_gPoint: GPointControl },
   models: { f_getGPoint: GPointModel },
   tables: { f_getGPoint: GPointCVODic },
@@ -62,4 +62,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER, red: RedId.STRONGHOLDS } });
+activities.register({ icon: { id: DailyActivityId.$_GPOINT, view: ViewId.GUILD_ENTER, red: RedId.STRONGHOLDS } });

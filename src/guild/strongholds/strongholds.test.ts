@@ -27,7 +27,7 @@ const sides = () => contestOf(game.world, game.role);
 const join = (role: Role, n = 4) =>
   enterGuild(game.world, guildAt(game.world, guildId(role.server, n), 10) as Guild, role.id);
 
-/** A game of a member of the fourth guild, on a Wednesday at that time. */
+/** Starts a game on a Wednesday at this time. The role is a member of the fourth guild. */
 const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   const date = new Date(2024, 4, 8, hour, minute);
   game = await play({ level: 60, openDay: 10, date, ...options, login: false });
@@ -53,7 +53,7 @@ it('a victory takes the flags of a stronghold, once', async () => {
   game.run();
   expect([model().$_canJoin, model().$_enmyGuildId]).toEqual([true, sides()[1].guild]);
   challenge(3, 3);
-  expect(game.server.got(GPointChallengeCMD)).toEqual([{ id: 3, $_type: 3 }]);
+  expect(game.server.received(GPointChallengeCMD)).toEqual([{ id: 3, $_type: 3 }]);
   fightOut(game, 'own');
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
@@ -81,7 +81,7 @@ it('of two strongholds tapped one after the other the dialog shows the one that 
   game.run();
   expect(game.text('$_name')).toContain(model().$_pointDetailData?.$_playerName);
   game.tap('$_btnBack');
-  expect(game.server.got(GPointChallengeCMD)).toEqual([{ id: 4, $_type: 1 }]);
+  expect(game.server.received(GPointChallengeCMD)).toEqual([{ id: 4, $_type: 1 }]);
 });
 
 it('a guild fights back for half an hour, and who has taken more wins', async () => {
@@ -99,11 +99,11 @@ it('a guild fights back for half an hour, and who has taken more wins', async ()
       .flatMap(({ strongholds }) => strongholds)
       .some(({ pass }) => !pass),
   ).toBe(true);
-  // What one of them has lost last decides nothing more.
+  // Decides the contest, whatever computed members take in the last minutes.
   for (const one of sides()[1].strongholds) one.pass = 3;
   game.run(6 * MINUTE);
   expect([model().$_actState, model().$_rewardState]).toEqual([$_WIN, $_CAN_GET]);
-  // The map keeps how it has ended.
+  // The map still shows the result afterwards.
   expect([model().$_enmyGuildId, game.text('$_myScore'), game.text('$_cTimes')]).toEqual([
     ...[sides()[1].guild, 'x36'],
     '上一场争夺：胜利',
@@ -146,9 +146,9 @@ it('a line that is lost in a fight costs neither the victory nor the map', async
   game.runUntil(() => sides()[1].strongholds[1].pass === 2, 'the verdict has come');
   game.run();
   expect([sides()[1].strongholds[1].pass, game.role.strongholds.used]).toEqual([2, 1]);
-  expect(game.server.got(ArenaCombatResultCMD).length).toBe(2);
-  // The map has made room for the fight; the new line asks for it again.
-  expect(game.server.got(GPointEnterViewCMD).map(({ type }) => type)).toEqual([1, 0, 1]);
+  expect(game.server.received(ArenaCombatResultCMD).length).toBe(2);
+  // The map was closed for the fight and opens again after the reconnect.
+  expect(game.server.received(GPointEnterViewCMD).map(({ type }) => type)).toEqual([1, 0, 1]);
   expect(model().$_enmyGuildData?.$_pointData.get(2)?.f_tagCount).toBe(2);
 });
 

@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuildWarLabel } from './GuildBattleConst';
 import { GuildBattleBossView } from './views/GuildBattleBossView';
 
-bosses.bring(SceneType.$_GUILD_BATTLE, {
+bosses.register(SceneType.$_GUILD_BATTLE, {
   kind: 4,
   set: (fight) => ({
     time: GameManager.cvo.f_getGuildWarConst().f_number(GuildWarLabel.FIGHT),

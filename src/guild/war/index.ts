@@ -4,7 +4,7 @@
 import './battle';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -69,7 +69,7 @@ const views = [
   { id: ViewId.GUILD_TAX, view: GuildTaxView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_guildBattle: GuildBattleControl },
   models: { f_getGuildBattle: GuildBattleModel },
   tables: {
@@ -86,4 +86,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN, red: RedId.GUILD_WAR } });
+activities.register({ icon: { id: GuildBattleConst.$_ACT_ID, view: ViewId.GUILD_BATTLE_MAIN, red: RedId.GUILD_WAR } });

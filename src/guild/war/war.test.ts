@@ -97,7 +97,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   game.tap('$_challengeBack');
   expect(game.toasts().at(-1)).toContain('休整中');
   game.tap('$_roleBack');
-  expect(game.server.got(GuildBattleRankCMD).at(-1)).toEqual({ $_monsterIndex: 2, $_type: 2 });
+  expect(game.server.received(GuildBattleRankCMD).at(-1)).toEqual({ $_monsterIndex: 2, $_type: 2 });
   expect(game.text('$_roleName')).toContain('我的排名：第');
 
   later(REST);
@@ -148,7 +148,7 @@ it('a fight that was begun before the end of the war still counts; then come rew
   expect([game.text('$_nickName', free), model().$_isGetAward]).toEqual([game.role.name, true]);
   controls.$_guildBattle.f_sendGetBox(free + 1);
   game.run();
-  expect([game.toasts().at(-1), game.server.got(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
+  expect([game.toasts().at(-1), game.server.received(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
   // The guild keeps the chapter until the end of the next war.
   expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
@@ -159,7 +159,7 @@ it('a fight that was begun before the end of the war still counts; then come rew
   expect([model().$_taxGetCount, isRed(RedId.GUILD_WAR_TAX), isRed(RedId.GUILD_WAR)]).toEqual([3, false, false]);
   controls.$_guildBattle.f_sendGetTax();
   game.run();
-  expect([game.server.got(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
+  expect([game.server.received(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
 
   // The next war ends on Friday, and uncollected taxes are mailed.
   later(69 * HOUR);
@@ -181,11 +181,11 @@ it('the master can mark a chapter for all members for a limited time', async () 
   // A second tap cancels the selection, so the next tap opens a chapter as usual.
   game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);
-  expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([[], true]);
+  expect([game.server.received(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([[], true]);
   game.tap('$_closeBtn');
   game.tap('$_focuBack');
   game.tap('$_cityIcon', 3);
-  expect([game.server.got(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([
+  expect([game.server.received(GuildBattleFocusCMD), isOpen(ViewId.GUILD_BATTLE_CHALLENGE)]).toEqual([
     [{ $_index: 4 }],
     false,
   ]);
@@ -234,7 +234,7 @@ it('the server refuses requests outside the opening hours, and the VIP level lim
   expect([model().f_getChaCount(), game.role.values.f_gold]).toEqual([CHALLENGES + 1, 980]);
   game.tap('$_addBack');
   game.tap('$_yes');
-  expect([game.toasts().at(-1), game.server.got(GuildBattleBuyCMD).length]).toEqual([
+  expect([game.toasts().at(-1), game.server.received(GuildBattleBuyCMD).length]).toEqual([
     expect.stringContaining('上限'),
     2,
   ]);
@@ -244,7 +244,10 @@ it('the server refuses requests outside the opening hours, and the VIP level lim
   game.role.guildWar.time = 0;
   controls.$_guildBattle.f_sendChallenge(1);
   game.run();
-  expect([game.toasts().at(-1), game.server.got(GuildBattleChallengeCMD).length]).toEqual(['操作失败，请稍后再试', 3]);
+  expect([game.toasts().at(-1), game.server.received(GuildBattleChallengeCMD).length]).toEqual([
+    '操作失败，请稍后再试',
+    3,
+  ]);
 });
 
 it('a lost connection during a fight keeps its result', async () => {

@@ -46,7 +46,7 @@ describe('the adventurer rank', () => {
       page.f_advance();
       game.run(300);
     }
-    expect([rank().$_curLv, game.server.got(YongzheMaoxianzheCMD).length]).toEqual([4, 3]);
+    expect([rank().$_curLv, game.server.received(YongzheMaoxianzheCMD).length]).toEqual([4, 3]);
     expect(game.role.values.f_fight).toBeGreaterThan(power);
     expect([game.sees('$_curStar3'), game.sees('$_curStar4'), reds()[0]]).toEqual([true, false, false]);
   });
@@ -88,7 +88,7 @@ describe('commissions', () => {
     ]);
     expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['当前：100', '(19/20)', '(0/1)']);
     game.tap('$_layerBack', 0);
-    expect(game.server.got(YongzheGuildTaskAwardCMD)).toEqual([{ $_taskType: 6, $_index: 1 }]);
+    expect(game.server.received(YongzheGuildTaskAwardCMD)).toEqual([{ $_taskType: 6, $_index: 1 }]);
     expect(tasks().f_getTask(6)?.$_getIndex).toBe(1);
   });
 
@@ -120,7 +120,7 @@ it.each([
   expect(view.$_buyNum % first).toBe(0);
   game.tap('$_maxBtn');
   game.tap('$_rightBtn');
-  expect(game.server.got(YongzheExchangeCMD)).toEqual([{ id, $_count: trades }]);
+  expect(game.server.received(YongzheExchangeCMD)).toEqual([{ id, $_count: trades }]);
 });
 
 it('the last level of a grade leads to the next grade, and an event reports a changed hero', () => {

@@ -2,7 +2,7 @@
 // commissions, and an exchange of goods. It is not related to the guilds of players.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -60,7 +60,7 @@ const views = [
   { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_yongzhe: YongzheControl },
   models: {
     f_getYongzheMaoxianzhe: YongzheMaoxianzheModel,

@@ -1,7 +1,7 @@
 // Attributes: names and texts, sets of values (`AttrVO`), and the fighting power.
 
 import { CMDUtil } from '../../core/net/CMDUtil';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { AttrControl } from './AttrControl';
 import { AttrVO } from './AttrVO';
 import { AttrDicCVO } from './tables';
@@ -16,4 +16,4 @@ declare module '../../core/registry/known' {
 }
 
 CMDUtil.$_attrType = AttrVO;
-bring({ controls: { $_attr: AttrControl }, tables: { f_getAttr: AttrDicCVO } });
+register({ controls: { $_attr: AttrControl }, tables: { f_getAttr: AttrDicCVO } });

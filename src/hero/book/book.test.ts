@@ -58,7 +58,7 @@ test('the player browses the claimable rewards and claims one', async () => {
 
   const { f_gold } = game.role.values;
   game.tap('$_getBtn');
-  expect(game.server.got(HeroOneBookCMD)).toEqual([{ $_heroId: 206 }]);
+  expect(game.server.received(HeroOneBookCMD)).toEqual([{ $_heroId: 206 }]);
   expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
   expect([game.sees('$_redPoint'), arrows()]).toEqual([false, [false, true]]);
   // A second claim gives nothing.
@@ -79,7 +79,7 @@ test('a hero that the player has never had shows its page, but gives no reward',
   const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(210);
   game.open(ViewId.HERO_BOOK_INFO, row, null, true);
   game.tap('$_getBtn');
-  expect([game.toasts(), game.server.got(HeroOneBookCMD)]).toEqual([['获得该英雄后，就能领取这份奖励'], []]);
+  expect([game.toasts(), game.server.received(HeroOneBookCMD)]).toEqual([['获得该英雄后，就能领取这份奖励'], []]);
   expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
 });
 

@@ -18,7 +18,7 @@ const tabs = new Map<number, BookTab>();
 
 /** Features register their collection in their `index.ts`. */
 export const bookTabs = {
-  bring: (id: number, tab: BookTab): void => void tabs.set(id, tab),
+  register: (id: number, tab: BookTab): void => void tabs.set(id, tab),
   get: (id: number): BookTab | undefined => tabs.get(id),
   shown: (): [id: number, tab: BookTab][] => [...tabs].filter(([, tab]) => tab.isShown()).sort(([a], [b]) => a - b),
 };

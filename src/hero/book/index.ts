@@ -1,9 +1,9 @@
 // The hero book: all heroes, with a reward for each that the player has got. Other features add their collections as
-// tabs with `bookTabs.bring(…)`. `ZhaomuModel` remembers the camp, the scroll position and the opened hero.
+// tabs with `bookTabs.register(…)`. `ZhaomuModel` remembers the camp, the scroll position and the opened hero.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -41,12 +41,12 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
 });
 
-bookTabs.bring(BookTabId.HEROES, {
+bookTabs.register(BookTabId.HEROES, {
   title: 'label_jltj_tj_png',
   icon: 'jltj_icon_tj_png',
   red: RedId.HERO_BOOK,
@@ -54,4 +54,4 @@ bookTabs.bring(BookTabId.HEROES, {
   page: () => new HeroBookView2(),
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_TUJIAN, red: [RedId.HERO_BOOK, RedId.SPIRIT_BOOK] } });
+activities.register({ icon: { id: DailyActivityId.$_TUJIAN, red: [RedId.HERO_BOOK, RedId.SPIRIT_BOOK] } });

@@ -93,9 +93,9 @@ it.each([
 
 it("the player's own hero wears the chosen costume unless it is hidden; other players' heroes are unaffected", () => {
   const own = vi.fn(() => ({ id: 3 }));
-  models.bring('f_getDress', () => ({ f_getDress: own }) as never);
+  models.register('f_getDress', () => ({ f_getDress: own }) as never);
   const looks = { f_getInfo: (id: number) => ({ $_modelId: 100 + id }) } as never;
-  tables.bring('f_getDress', () => looks);
+  tables.register('f_getDress', () => looks);
   vi.spyOn(GameManager.cvo, 'f_getDress').mockReturnValue(looks);
   const look = (...args: [costume?: number, isOwn?: boolean]) => card(HERO).f_getCardModel(...args)?.id;
   vi.spyOn(GameManager.cvo.f_getCardModelCVO(), 'f_getCVO').mockImplementation((id) => new CardModelCVO({ id }));

@@ -1,6 +1,6 @@
 // Tables of cards (heroes, monsters and bosses): stats, growth, stars and images.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { CardConfigDicCVO } from './CardConfigDicCVO';
 import { CardControl } from './CardControl';
 import { CardModelDicCVO } from './CardModelCVO';
@@ -33,7 +33,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_card: CardControl },
   tables: {
     f_getCardConfigDicCVO: CardConfigDicCVO,

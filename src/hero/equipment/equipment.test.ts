@@ -59,7 +59,7 @@ describe('the forge', () => {
     const [sword, boots, mail] = [3, 3, 5].map((n, i) => worn(equipment(i + 1, 4), n));
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');
-    expect(game.server.got(EquipQianghuaCMD)).toEqual([{ $_eqmIds: [sword.id, boots.id] }]);
+    expect(game.server.received(EquipQianghuaCMD)).toEqual([{ $_eqmIds: [sword.id, boots.id] }]);
     expect([level(sword), level(boots), level(mail)]).toEqual([4, 4, 5]);
     expect([game.text('$_now'), game.text('$_next')]).toEqual(['4', '5']);
     // The second button raises only the selected piece.
@@ -109,7 +109,10 @@ describe('the forge', () => {
     changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 20 } });
     setCoins(0);
     game.tap('$_btn1Back');
-    expect([game.toasts(), game.server.got(EquipQianghuaCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
+    expect([game.toasts(), game.server.received(EquipQianghuaCMD)]).toEqual([
+      [expect.stringContaining('金币不足')],
+      [],
+    ]);
   });
 
   it('plays no success effect if the server refuses', () => {
@@ -130,7 +133,7 @@ describe('the forge', () => {
     game.open(ViewId.EQM, 4);
     expect(game.text('$_nameTxt')).toContain('传世护符');
     game.tap('$_btn2Back');
-    expect(game.server.got(EquipJinglianCMD)).toEqual([{ $_eqmIds: [amulet.id] }]);
+    expect(game.server.received(EquipJinglianCMD)).toEqual([{ $_eqmIds: [amulet.id] }]);
     expect([itemsOf(game.role, piece(5, 6)).length, eqm().f_getDashiInfo(1).$_bwJlDashiId]).toEqual([99, 6]);
     expect(game.text('$_attr1AddTxt').split('\n')[0]).toBe('6级');
   });
@@ -163,7 +166,7 @@ describe('putting on equipment', () => {
     const [old, fresh] = openList();
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(false);
     game.tap(button);
-    expect(game.server.got(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
+    expect(game.server.received(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
     expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
   });
   it('does not transfer levels to a piece that has levels itself, nor more than its maximum', () => {
@@ -179,13 +182,13 @@ describe('putting on equipment', () => {
     openList();
     AlertPanel.$_alert?.f_onModelClick(new TouchEvent(EventType.TOUCH_TAP, 0, 5, 5));
     game.run(400);
-    expect([game.server.got(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
+    expect([game.server.received(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
   });
   it('swaps pieces between positions', () => {
     const [mine, yours] = [worn(equipment(1, 4), 1, 1), worn(equipment(1, 6), 2, 2)];
     game.open(ViewId.WEAR_EQM, 1, 1);
     game.tap('$_btnBack1');
-    expect(game.server.got(EquipWearChangeCMD)).toEqual([{ $_eqmId: yours.id, $_toHeroPos: 1 }]);
+    expect(game.server.received(EquipWearChangeCMD)).toEqual([{ $_eqmId: yours.id, $_toHeroPos: 1 }]);
     expect([mine.pos, yours.pos]).toEqual([2, 1]);
   });
   it('announces the change of power once, not the loss and the gain', () => {
@@ -215,7 +218,7 @@ describe('composing', () => {
     game.tap('$_btnPlus');
     expect([game.text('$_countTxt'), game.text('$_coinTxt')]).toEqual(['2', '2000']);
     game.tap('$_btnOneBack');
-    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([
+    expect([game.toasts(), game.server.received(EqmComposeCMD)]).toEqual([
       [expect.stringContaining('金币不足，需要2000')],
       [],
     ]);
@@ -267,7 +270,10 @@ it('a treasure holds one skill of each type, and its sockets open in order', () 
   act((treasure) => eqm().f_unLock(false, [[treasure, 4]]));
   expect([game.toasts(), sockets()]).toEqual([['技能孔开启成功'], [11, 0, 0, -1]]);
   act((treasure) => eqm().f_unLock(false, [[treasure, 4]]));
-  expect([game.server.got(EqmBaowuSkillCMD).length, game.toasts()]).toEqual([1, [expect.stringContaining('不足')]]);
+  expect([game.server.received(EqmBaowuSkillCMD).length, game.toasts()]).toEqual([
+    1,
+    [expect.stringContaining('不足')],
+  ]);
   act((treasure) => $_equip.f_baowuSkillDrop(treasure, 1));
   expect([sockets(), itemsOf(game.role, treasureSkillItem(11)).length]).toEqual([[0, 0, 0, -1], 1]);
   expect(amulet.pos).toBe(1);
@@ -353,7 +359,7 @@ it('the button on the hero screen puts on the best equipment, then takes all off
     true,
   ]);
   game.tap('$_btnEqmBack');
-  expect(game.server.got(EquipOneKeyWearCMD)).toEqual([
+  expect(game.server.received(EquipOneKeyWearCMD)).toEqual([
     { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
   ]);
   expect([sword.pos, helmet.pos, game.sees('$_btnEqmRed')]).toEqual([2, 2, false]);

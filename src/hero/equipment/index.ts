@@ -2,7 +2,7 @@
 // composed.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -52,7 +52,7 @@ const views = [
   { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_equip: EquipControl, $_eqm: EqmControl },
   models: { eqm: EqmModel },
   tables: {

@@ -47,7 +47,7 @@ describe('levels', () => {
       game.run(25);
     }
     expect([extraOf(hero, $_EXATTR_LEV), game.role.values.f_heroExp]).toEqual([4, 0]);
-    expect(game.server.got(HeroUpLevCMD)).toEqual([{ $_heroId: hero.id, $_addLev: 5 }]);
+    expect(game.server.received(HeroUpLevCMD)).toEqual([{ $_heroId: hero.id, $_addLev: 5 }]);
     expect(game.text('$_txtLev2')).toBe('4/40');
   });
 
@@ -85,7 +85,7 @@ describe('levels', () => {
     view.advance();
     view.advance();
     game.run(600);
-    expect(game.server.got(HeroPhaseCMD)).toHaveLength(1);
+    expect(game.server.received(HeroPhaseCMD)).toHaveLength(1);
     expect([extraOf(hero, $_EXATTR_PHASE), isOpen(ViewId.HERO_PHASE), isOpen(ViewId.HERO_PHASE_SUCC)]).toEqual([
       1,
       false,
@@ -135,7 +135,7 @@ describe('stars', () => {
     game.run(300);
     game.tap('$_btnTupoBack');
     game.run(6000);
-    expect(game.server.got(HeroTupoCMD)).toMatchObject([{ $_heroId: hero.id, $_starLossIds: [], $_otherIds: [] }]);
+    expect(game.server.received(HeroTupoCMD)).toMatchObject([{ $_heroId: hero.id, $_starLossIds: [], $_otherIds: [] }]);
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, hero.item).length]).toEqual([1, 2]);
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });
@@ -152,7 +152,7 @@ describe('stars', () => {
     game.runUntil(() => game.sees('$_starUpEffImg'), 'the new star shows');
     // The tab still shows the price of the previous star, so the tap is ignored.
     game.tapQuickly('$_btnTupoBack');
-    expect(game.server.got(HeroTupoCMD)).toHaveLength(1);
+    expect(game.server.received(HeroTupoCMD)).toHaveLength(1);
     expect([extraOf(hero, $_EXATTR_TUPO) - before, game.sees('$_starUpEffImg'), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual(
       [...[1, true, false]],
     );
@@ -227,7 +227,7 @@ it('awakens a position with one request at a time', () => {
   view.press(false);
   view.press(false);
   game.run(1200);
-  expect(game.server.got(HeroJueXingCMD)).toEqual([{ $_pos: 1, $_num: 0 }]);
+  expect(game.server.received(HeroJueXingCMD)).toEqual([{ $_pos: 1, $_num: 0 }]);
   for (let n = 0; n < 3; n++) {
     view.press(false);
     game.run(1200);
@@ -244,11 +244,11 @@ it('stops automatic awakening when the server refuses', () => {
   game.tap('$_goOnImg');
   (levelTab() as unknown as { tap(): void }).tap();
   game.run(3000);
-  const before = game.server.got(HeroJueXingCMD).length;
+  const before = game.server.received(HeroJueXingCMD).length;
   // From now on, the server refuses.
   game.role.values.f_level = 1;
   game.run(6000);
-  expect([before, game.server.got(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);
+  expect([before, game.server.received(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);
 });
 
 it('announces the new awakening level for the right hero, even if another one is selected by then', () => {

@@ -1,7 +1,7 @@
 // Growth of heroes: levels, phases, stars (`Tupo`) and awakening (`JueXing`), each with a tab on the hero screen.
 // `beyond/` contains the growth after the tenth star, `souls/` the war souls.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -31,10 +31,10 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-heroTabs.bring('HeroLevView', () => HeroLevView);
-heroTabs.bring('HeroJueXingView', () => HeroJueXingView);
-heroTabs.bring('HeroStarView', () => HeroStarView);
-heroTabs.bring('HeroStarBgView', () => HeroStarBgView);
+heroTabs.register('HeroLevView', () => HeroLevView);
+heroTabs.register('HeroJueXingView', () => HeroJueXingView);
+heroTabs.register('HeroStarView', () => HeroStarView);
+heroTabs.register('HeroStarBgView', () => HeroStarBgView);
 
 const views = [
   { id: ViewId.HERO_TF_ATTR, view: HeroTfAttr, data: 'f_setData', modal: ModalType_T.$_TIP },
@@ -45,7 +45,7 @@ const views = [
   { id: ViewId.HERO_MULTI_SELECT, view: HeroMultiSelectView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getHeroJueXing: HeroJueXingDicCVO },
   skins: { ...skins, ...levelSkins, ...starSkins, ...awakeningSkins },
   views,

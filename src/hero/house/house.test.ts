@@ -82,7 +82,7 @@ it('composes a hero from copies and selected heroes, and announces the new star'
   game.tap('$_btnBack');
   release();
   game.run(600);
-  const [sent, ...more] = game.server.got(HeroTupoCMD);
+  const [sent, ...more] = game.server.received(HeroTupoCMD);
   expect([more, game.toasts()]).toEqual([[], []]);
   expect([sent.$_operType, sent.$_otherIds.length]).toEqual([1, 2]);
   expect([extraOf(findItem(game.role, sent.$_heroId) ?? main, $_EXATTR_TUPO), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual([
@@ -115,7 +115,7 @@ it('shows the result and cost of an exchange, and turns the hero into the other 
   expect(game.toasts()).toEqual(['只能选择同一名英雄']);
   game.tap('$_btnBack2');
   expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
-  expect(game.server.got(HeroExchangeCMD)).toEqual([]);
+  expect(game.server.received(HeroExchangeCMD)).toEqual([]);
   changeItem(game.world, game.role, copies[0], { pos: 0 });
   reward(game.world, game.role, `item,${MIRROR.id},10`);
   game.run(400);
@@ -126,7 +126,7 @@ it('shows the result and cost of an exchange, and turns the hero into the other 
   release();
   expect(game.toasts()).toEqual([]);
   game.run(5000);
-  expect(game.server.got(HeroExchangeCMD)).toEqual([
+  expect(game.server.received(HeroExchangeCMD)).toEqual([
     { $_mainId: hero.id, targetBaseId: SECOND, matIds: [copies[1].id, copies[2].id] },
   ]);
   expect([hero.item, extraOf(hero, $_EXATTR_TUPO), extraOf(hero, $_EXATTR_LEV)]).toEqual([heroItem(SECOND), 2, 50]);
@@ -147,7 +147,7 @@ it('decomposes the tapped hero, and a selection on another tab does not change t
   expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
   expect(panel.f_getBackData()).toEqual([$_TAB_FENJIE, 0, [spare.id, 0, 0, 0, 0, 0]]);
   game.tap('$_btnBack1');
-  expect(game.server.got(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
+  expect(game.server.received(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
   // A selection on another tab does not fill the slots.
   open($_TAB_EXCHANGE);
   house().f_changeSelectHeroID = spare.id;

@@ -1,7 +1,7 @@
 // The hero house: composes heroes, decomposes them, and exchanges them for others of the same camp.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -34,7 +34,7 @@ const views = [
   { id: ViewId.HERO_MULTI_SELECT3, view: HeroMultiSelectView3, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getHeroHouse: HeroHouseModel },
   skins,
   words,

@@ -1,6 +1,6 @@
 // The player's team: positions, and requests about heroes. The screens are in `screens/`.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { HeroControl } from './HeroControl';
 import { HeroModel } from './HeroModel';
 import { HeroOtherModel } from './HeroOtherModel';
@@ -21,7 +21,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_hero: HeroControl },
   models: { f_hero: HeroModel, f_heroOther: HeroOtherModel },
   tables: { f_getBiandui: BianduiDicCVO, f_getJiban: JibanDicCVO },

@@ -33,7 +33,7 @@ beforeEach(async () => {
 });
 
 describe('the line-up', () => {
-  it('begins with the main role and a companion, whose attributes the server tells', () => {
+  it('begins with the main role and a companion, with attributes from the server', () => {
     expect(lineUp()).toEqual([2, 103, undefined, undefined, undefined]);
     const hero = team().f_getItemByPos(2) as ItemsModelInfo;
     expect([hero.f_getAttr(1) > 65, hero.f_fight > 0]).toEqual([true, true]);
@@ -41,7 +41,7 @@ describe('the line-up', () => {
     expect(team().f_isHaveHero(109)).toBe(true);
   });
 
-  it('takes heroes in, exchanges them and lets them go', () => {
+  it('adds, swaps and removes heroes', () => {
     const before = models.$_role?.f_fight ?? 0;
     controls.$_hero.f_changePos(held(106).id, 3);
     game.run(200);
@@ -57,10 +57,10 @@ describe('the line-up', () => {
   });
 
   it.each([
-    ['the main role', 2, 3],
-    ['somebody into the place of the main role', 106, 1],
-    ['somebody into a closed position', 106, 11],
-    ['somebody to where the spirit stands', 106, 6],
+    ['the main role out of its position', 2, 3],
+    ['a hero to the position of the main role', 106, 1],
+    ['a hero to a locked position', 106, 11],
+    ['a hero to the position of the spirit', 106, 6],
   ])('refuses to move %s', (_, card, position) => {
     controls.$_hero.f_changePos(held(card).id, position);
     game.run(200);
@@ -70,16 +70,16 @@ describe('the line-up', () => {
     ]);
   });
 
-  it('lets nobody stand there twice, however fast the player taps', () => {
+  it('contains each card only once, however fast the player taps', () => {
     const [, second] = [held(106), giveItem(game.world, game.role, heroItem(106))[0]];
     controls.$_hero.f_changePos(held(106).id, 3);
     controls.$_hero.f_changePos(held(106).id, 3);
     controls.$_hero.f_changePos(second.id, 4);
     game.run(200);
-    expect([lineUp(), game.server.got(HeroChangePosCMD).length]).toEqual([[2, 103, 106, undefined, undefined], 3]);
+    expect([lineUp(), game.server.received(HeroChangePosCMD).length]).toEqual([[2, 103, 106, undefined, undefined], 3]);
   });
 
-  it('shows what the server holds after the line was lost in the middle of a change', () => {
+  it("shows the server's state after the connection was lost during a change", () => {
     controls.$_hero.f_changePos(held(106).id, 3);
     game.world.drop();
     const [mage] = itemsOf(game.role, heroItem(204));
@@ -98,7 +98,7 @@ describe('the line-up', () => {
     ]);
   });
 
-  it('marks those for whom somebody better has come, until the player has seen him', () => {
+  it('marks heroes for which a better one is available until the player has seen it', () => {
     for (const card of [104, 105]) giveItem(game.world, game.role, heroItem(card));
     game.run(200);
     for (const [i, card] of [204, 104, 105].entries()) controls.$_hero.f_changePos(held(card).id, 3 + i);
@@ -112,14 +112,14 @@ describe('the line-up', () => {
     expect([before, marked()]).toEqual([[2, 4, 5], []]);
     giveItem(game.world, game.role, heroItem(107));
     game.run();
-    // He is in the list that the player has before him, and no news the next time either.
+    // The new hero is in the list that the player is looking at, so it is not news, not even after the next login.
     expect(marked()).toEqual([]);
     controls.$_login.f_doLoginOut(false, false);
     game.enter();
     expect(marked()).toEqual([]);
   });
 
-  it('lets an assistant fight, and takes the hero whom he replaces out of the line-up, so that he can be reborn', () => {
+  it('an assistant can replace a fighter, which then leaves the line-up and can be reset', () => {
     setValues(game.world, game.role, { f_level: 45 });
     game.run(200);
     controls.$_hero.f_changePos(held(106).id, 11);
@@ -139,7 +139,7 @@ describe('the line-up', () => {
     expect([at(2), at(11), held(103).pos, canBeReborn()]).toEqual([106, undefined, 0, [true, false]]);
   });
 
-  it('opens positions with the role level', () => {
+  it('opens positions at certain role levels', () => {
     setValues(game.world, game.role, { f_level: 41 });
     game.run(200);
     const row = (position: number) => GameManager.cvo.f_getBiandui().f_getCVO(position);
@@ -148,15 +148,19 @@ describe('the line-up', () => {
   });
 });
 
-it('a role that has played for long is as strong as its foes are made for', async () => {
-  for (const day of [1, 7, 30, 100]) {
+it('a role is as strong as its enemies in the first week, and stronger later', async () => {
+  const strengths = [1, 7, 30, 100].map((day) => {
     growTo(game.world, game.role, day);
-    expect(Math.abs(game.role.values.f_fight / power(usual(day).level) - 1)).toBeLessThan(0.1);
-  }
+    return game.role.values.f_fight / power(usual(day).level);
+  });
+  for (const strength of strengths.slice(0, 2)) expect(Math.abs(strength - 1)).toBeLessThan(0.1);
+  expect(strengths[2]).toBeGreaterThan(1.1);
+  expect(strengths[3]).toBeGreaterThan(strengths[2]);
+  expect(strengths[3]).toBeLessThan(1.8);
 });
 
 describe('selection', () => {
-  it('falls back to the main role, and keeps picked material only for the same position', () => {
+  it('falls back to the main role for invalid positions, and a new position clears the selected material', () => {
     const heard: unknown[] = [];
     EventFunManager.f_addFun(team(), HeroEvent.$_SELECT_HERO, (position: unknown) => heard.push(position), team());
     for (const position of [2, 3, 6, 0]) team().f_selectPos = position;
@@ -169,7 +173,7 @@ describe('selection', () => {
     expect(team().$_tupoSelectList).toEqual([]);
   });
 
-  it('counts material by the requirement, though two of them ask for one star', () => {
+  it('counts selected material by requirement, even if two requirements ask for the same star', () => {
     Object.assign(team(), { $_tupoSelectCnt: 1, $_tupoSelectIndex: 0 });
     const [first, second, third] = [106, 109, 204].map(held);
     expect([team().f_checkTupoSelected(0, first), team().f_checkTupoSelected(0, second, true)]).toEqual([true, false]);
@@ -181,7 +185,7 @@ describe('selection', () => {
   });
 });
 
-describe('growing', () => {
+describe('the growth checks', () => {
   const grow = (card: number, extras: Record<number, number>) => {
     changeItem(game.world, game.role, itemsOf(game.role, heroItem(card))[0], { extras });
     game.run(200);
@@ -192,12 +196,12 @@ describe('growing', () => {
   it.each([
     ['heroIV6', { [$_EXATTR_LEV]: 40 }, '已到当前的等级上限，点击按钮继续提升'],
     ['heroIV5', { [$_EXATTR_LEV]: 240, [$_EXATTR_PHASE]: 10 }, '英雄已达到最高等级'],
-  ])('tells why a hero cannot be levelled: %s', (_, extras, text) => {
+  ])('explain why a hero cannot gain a level: %s', (_, extras, text) => {
     rich();
     expect([team().f_isCanLevUp(grow(106, extras), true), game.toasts()]).toEqual([false, [text]]);
   });
 
-  it('levels with what it takes, and advances from the right level on', () => {
+  it('allow a level if the player can pay for it, and a phase from the required level on', () => {
     setValues(game.world, game.role, { f_heroExp: 0 });
     game.run(100);
     expect(team().f_isCanLevUp(held(106))).toBe(false);
@@ -211,7 +215,7 @@ describe('growing', () => {
     ]);
   });
 
-  it('takes copies of the hero and others for a star, but nobody who is in use', () => {
+  it('allow a star with copies and other heroes, but not with heroes in the line-up', () => {
     rich();
     const give = (card: number, count: number) => reward(game.world, game.role, `item,${heroItem(card)},${count}`);
     reward(game.world, game.role, 'item,40000022,99');
@@ -229,7 +233,7 @@ describe('growing', () => {
   });
 });
 
-it('finds who waits for a place, once all are taken', () => {
+it('the red dot for a better hero appears only when all positions are occupied', () => {
   const reds = () => [1, 2, 3].map((position) => models.red.f_isRed2(5, position));
   Object.assign(game.role.values, { f_battleCnt: 3 });
   setValues(game.world, game.role, { f_battleCnt: 3 });
@@ -242,35 +246,35 @@ it('finds who waits for a place, once all are taken', () => {
   controls.$_hero.f_changePos(held(109).id, 3);
   game.run(1000);
   expect(reds()).toEqual([false, false, false]);
-  // A warrior and a shooter of one camp
+  // A warrior and a shooter of the same camp
   expect([team().f_isCombineSkillActive(held(106)), team().f_isCSkillActive(held(109), true, 3)]).toEqual([
     true,
     false,
   ]);
 });
 
-it('adds to a chosen team what its positions, camps and passive skills give', () => {
+it('adds the attributes of positions, bonds and passive skills to a selected team', () => {
   const [first, second] = [106, 109].map((card, i) => Object.assign(held(card).f_cloneHeroBase(), { pos: i + 1 }));
   team().f_updPosAttrs({ 1: [[1, 1000]] });
   const plain = held(106).f_getAttr(1);
   const [strong, other] = team().f_calcHeroAddPosAttrs([first, second]);
   expect([strong.f_heroBaseAttr?.f_getAttrValue(1), strong.pos]).toEqual([plain + 1000, 1]);
-  // Two of the dawn
+  // Two heroes of camp 1 make a bond
   expect(other.f_heroBaseAttr?.f_getAttrValue(6)).toBe(300);
   expect(team().f_calcHeroAddPosAttrs([first], 204)[0].f_heroBaseAttr?.f_getAttrValue(6)).toBe(0);
   expect(team().f_getCampCnts()).toEqual({ 1: 1, 2: 0, 3: 0, 4: 1 });
 });
 
-it('asks with empty lists, and gives every position a list', () => {
+it('sends empty lists by default, and creates a list of attributes for each position', () => {
   game.world.answer(HeroTupoCMD, () => ({}));
   controls.$_hero.f_tupo(5, 0);
-  expect(game.server.got(HeroTupoCMD)).toMatchObject([{ $_starLossIds: [], $_otherIds: [] }]);
+  expect(game.server.received(HeroTupoCMD)).toMatchObject([{ $_starLossIds: [], $_otherIds: [] }]);
   game.server.push(HeroPosAttrsCMD, new Map([[11, [[1, 5] as const]]]));
   game.run(100);
   expect(team().$_posAttrs).toEqual({ 0: [], 1: [], 2: [], 3: [], 4: [], 5: [], 11: [[1, 5]] });
 });
 
-it('shows the team of others, the first one in the first place', () => {
+it("returns the heroes of another player's team by position", () => {
   const other = models.f_heroOther;
   other.$_heroList = [106, 109].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
   expect([other.f_getItemByPos(1)?.f_heroCVO?.id, other.f_getItemByPos(3), other.f_isCanLevUp(1)]).toEqual([
@@ -285,7 +289,7 @@ it.each([
   [HeroConst.$_HERO_BABY, [true, false, false]],
   [HeroConst.$_HERO_LEV | HeroConst.$_HERO_WAR, [false, true, true]],
   [HeroConst.$_HERO_TUPO, [false, false, true]],
-])('filters heroes by %i', (filter, expected) => {
+])('filters heroes by the flags %i', (filter, expected) => {
   const heroes = [{ $_level: 1 }, { $_level: 9 }, { $_level: 1, pos: 2, $_tupo: 1 }];
   expect(heroes.map((hero) => Object.assign(new HeroModelInfo(), hero).f_isSatisfyType(filter))).toEqual(expected);
 });

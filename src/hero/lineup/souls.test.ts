@@ -16,7 +16,7 @@ const reds = () => [7, 8].map((id) => models.red.f_isRed(id));
 
 /** Replaces a table of another feature by a minimal one with only the values that the red dots read. */
 function replaceTable(name: 'f_getSoul' | 'f_getSoulPlace' | 'f_getHeroJueXing', table: object): void {
-  tables.bring(name, () => table as never);
+  tables.register(name, () => table as never);
   Object.defineProperty(GameManager.cvo, name, { value: () => table });
 }
 const soul = (type: number, fight: number, only = 0) => ({ $_type: type, $_fight: fight, $_onlyHero: only });

@@ -40,7 +40,7 @@ export interface HeroStarBack extends HeroTabView {
 /**
  * Views of the tabs, registered by the growth features. A tab appears only if its views have been registered:
  *
- *   heroTabs.bring('HeroLevView', () => HeroLevView);
+ *   heroTabs.register('HeroLevView', () => HeroLevView);
  *
  * `tabRules.ts` decides when a tab can be selected and when it has a red dot.
  */

@@ -1,7 +1,7 @@
-// The hero screen, whose tabs are registered with `heroTabs.bring(…)`, and the details of a single hero.
+// The hero screen, whose tabs are registered with `heroTabs.register(…)`, and the details of a single hero.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
@@ -28,10 +28,10 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-heroParts.bring('HeroChangeFc', () => HeroChangeFc);
-heroParts.bring('HeroFxView', () => HeroFxView);
-heroParts.bring('HeroJibanActiveView', () => HeroJibanActiveView);
-heroParts.bring('SkillTip', () => SkillTip);
+heroParts.register('HeroChangeFc', () => HeroChangeFc);
+heroParts.register('HeroFxView', () => HeroFxView);
+heroParts.register('HeroJibanActiveView', () => HeroJibanActiveView);
+heroParts.register('SkillTip', () => SkillTip);
 
 const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP } = MoneyConst;
 const money = [$_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP];
@@ -60,7 +60,7 @@ const views = [
   { id: ViewId.COMBINE_SKILL, view: CombineSkillActive, data: 'f_setData', modal: $_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
   words,

@@ -70,7 +70,7 @@ describe('the line-up', () => {
     game.tap('$_campBtn1');
     const [{ f_fight: told }] = HeroSelectView.f_getItemsInfo(3).filter((one) => one.f_heroCVO?.$_camp === 1);
     game.tap('$_clickLayer', 0);
-    expect(game.server.got(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
+    expect(game.server.received(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
     const placed = team().f_getItemByPos(3) as ItemsModelInfo;
     expect([team().f_selectPos, plain(game.text('$_nameTxt'))]).toEqual([3, placed.f_heroCVO?.$_name]);
     closePopups();
@@ -291,8 +291,8 @@ it('the star tab updates only after the effect of a new star', async () => {
     f_stopStarUpEff(): void {}
     f_starPos = () => ({ x: 300, y: 200 });
   }
-  heroTabs.bring('HeroStarView', () => Tab);
-  heroTabs.bring('HeroStarBgView', () => Tab);
+  heroTabs.register('HeroStarView', () => Tab);
+  heroTabs.register('HeroStarBgView', () => Tab);
   const view = game.open<HeroView>(ViewId.HERO, HeroViewConst.$_TAB_STAR, 1);
   expect([view.$_tabType, game.sees('$_starLayer')]).toEqual([HeroViewConst.$_TAB_STAR, false]);
   const [main] = itemsOf(game.role).filter((thing) => thing.pos === 1 && thing.store === 1);

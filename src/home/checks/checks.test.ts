@@ -21,7 +21,7 @@ const red = () => models.red;
 const button = (which: number) => home.f_bottom.f_getBtn(which);
 const isRed = (which: number) => !!button(which).$_redIcon?.visible;
 
-it('a burst of changes is drawn once, half a second later', async () => {
+it('draws a burst of changes once, half a second after the first', async () => {
   const drawn = vi.spyOn(CheckRed.prototype, 'f_checkBagRed');
   const others = vi.spyOn(home, 'f_showRedIcon');
   for (const isOn of [true, false, true]) red().f_setRed(14, isOn);
@@ -36,7 +36,7 @@ it('a burst of changes is drawn once, half a second later', async () => {
   expect(isRed(BottomHome.$_BTN_BAG)).toBe(false);
 });
 
-it('each change concerns what shows it', () => {
+it('redraws only the elements that show the changed red dot', () => {
   const shown = vi.spyOn(home, 'f_showRedIcon');
   const isNew = vi.spyOn(home, 'f_showNewImg');
   const drawnBy = (change: () => void) => {
@@ -55,11 +55,11 @@ it('each change concerns what shows it', () => {
     [Id.$_SHOP, red().f_isRed(133), true],
   ]);
   expect(drawnBy(() => red().f_updateRed(1))).toEqual([]);
-  activities.bring({ icon: { id: Id.$_MAIL, red: () => true } });
+  activities.register({ icon: { id: Id.$_MAIL, red: () => true } });
   expect(drawnBy(() => red().$_checkRed?.f_checkMailRedIcon())).toEqual([[Id.$_MAIL, true, false]]);
 });
 
-it('"new" marks of guide tips stand on the way to their functions', () => {
+it('shows "new" marks of guide tips on the buttons that lead to the functions', () => {
   const marked = () => [1, 2, 3, 4, 5, 6, 7].filter((which) => button(which).$_newImg);
   red().f_setRed2(1, GuideConst.$_GROUP_LIANQI, false);
   red().f_setRed2(1, GuideConst.$_GROUP_GONGFANG, false);
@@ -73,7 +73,7 @@ it('"new" marks of guide tips stand on the way to their functions', () => {
   expect(marked()).toEqual([$_BTN_MAIN, $_BTN_FIGHT, $_BTN_GUILD, $_BTN_ADVENTURN]);
 });
 
-it('nothing of it is left after a logout', () => {
+it('stops checking red dots after a logout', () => {
   const check = vi.spyOn(CheckRed.prototype, 'f_check');
   red().f_setRed(14, true);
   controls.$_login.f_doLoginOut(false, false);
@@ -82,7 +82,7 @@ it('nothing of it is left after a logout', () => {
   expect([red().$_checkRed, check.mock.calls.length]).toEqual([null, 0]);
 });
 
-it('what opens with a level is red at once on the way to its scene', async () => {
+it('shows a red dot on the adventure button as soon as a level opens a building with one', async () => {
   game = await play({ level: 14 });
   home = models.f_getGame().$_home as HomeView2;
   game.run(1000);

@@ -2,7 +2,7 @@
 // open.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -27,7 +27,7 @@ const views = [
   { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, link: LinkType.$_BOSS_FUBEN_ENTER, ...screen },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getFubenEnter: FubenEnterDictCVO },
   skins,
   views,

@@ -22,7 +22,7 @@ const begin = async () => {
   game = await play({ level: 30, values: { f_checkPoint: 60, f_coin: 99_999, f_gold: 5 } });
 };
 
-it('the bar over full screens shows what each of them asks for', async () => {
+it('the top bar shows the currencies that the topmost full screen asks for', async () => {
   await begin();
   showMoneyBar(ViewId.SHOP, $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HONOR);
   const bar = Manager_T.$_view.f_getView<TopInfoView>(ViewId.TOP_INFO);
@@ -69,7 +69,7 @@ it('the bar over full screens shows what each of them asks for', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(false);
 });
 
-it('leads to where there is more of a money', async () => {
+it('a tap on a currency opens the screen where the player can get more', async () => {
   await begin();
   showMoneyBar(ViewId.SHOP, $_MONEY_COIN);
   const go = vi.spyOn(ViewLinkCVO, 'f_gotoTo').mockReturnValue(true);
@@ -93,7 +93,7 @@ beforeEach(() => {
   });
 });
 
-it('the row at the foot lists functions, tips of the guild and timed activities, and leads to them', async () => {
+it('the bottom row lists functions, guild tips and timed activities, and a tap opens them', async () => {
   await begin();
   const timed = { $_showType: 2, f_countdown: 3661 };
   const all = [
@@ -110,11 +110,11 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
     f_getTitleActivityAllInfo: () => new KeysObject(),
     f_getTitleRankActivityAllInfo: () => new KeysObject(),
   };
-  tables.bring('f_getDailyActivity', () => table as never);
+  tables.register('f_getDailyActivity', () => table as never);
   Object.defineProperty(GameManager.cvo, 'f_getDailyActivity', { value: () => table });
   vi.spyOn(ActivityCenterView, 'f_getSortDatas').mockImplementation(() => notices);
-  models.bring('f_getGuild', () => guild as never);
-  models.bring('f_getGuildCopy', () => dungeon as never);
+  models.register('f_getGuild', () => guild as never);
+  models.register('f_getGuildCopy', () => dungeon as never);
 
   const home = models.f_getGame().$_home;
   const row = home?.f_downCenter;
@@ -157,7 +157,7 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
   expect([early, draw.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('icons do not look out from behind a screen', async () => {
+it('hides the icons while a full screen is open', async () => {
   await begin();
   const home = models.f_getGame().$_home;
   const seen = () => [home?.f_leftTop, home?.f_leftCenter, home?.f_bottom].map((part) => part?.f_layers[0].visible);

@@ -59,7 +59,7 @@ let home: HomeView2;
 const start = async (options = {}) => {
   game = await play({ ...PLAYER, ...options });
   home = models.f_getGame().$_home as HomeView2;
-  bringTable('f_getDailyActivity', {
+  replaceTable('f_getDailyActivity', {
     f_getCvo: (id: number) => rows.get(id),
     f_getTypeIds: () => [],
     f_getActTypeIds: () => [],
@@ -72,8 +72,8 @@ const start = async (options = {}) => {
   home.f_leftDown.f___doResize();
 };
 /** Replaces a table that has no rows in this test. */
-function bringTable(name: 'f_getDailyActivity' | 'f_getAimTaskModel' | 'f_getAimTaskConst', table: object): void {
-  tables.bring(name, () => table as never);
+function replaceTable(name: 'f_getDailyActivity' | 'f_getAimTaskModel' | 'f_getAimTaskConst', table: object): void {
+  tables.register(name, () => table as never);
   Object.defineProperty(GameManager.cvo, name, { value: () => table, configurable: true });
 }
 beforeEach(() => {
@@ -82,8 +82,8 @@ beforeEach(() => {
   reds = [];
   GameConst.$_minGame_verify = false;
   vi.spyOn(CheckRed.prototype, 'f_isActivityRed').mockImplementation((id) => reds.includes(id));
-  models.bring('f_getFufeits', () => offers() as never);
-  models.bring('f_getGongnengYugao', () => preview() as never);
+  models.register('f_getFufeits', () => offers() as never);
+  models.register('f_getGongnengYugao', () => preview() as never);
 });
 
 /** The parts of the home screen. */
@@ -102,8 +102,8 @@ const shown = () =>
     .map(([name]) => name)
     .join(' ');
 
-describe('the parts', () => {
-  it('leave the room to what a scene hides, and to a fight', async () => {
+describe('home screen parts', () => {
+  it('are hidden if the scene or a battle needs their space', async () => {
     await start();
     expect(shown()).toBe('head bottom right buttons offers next stack');
     const { $_HEAD, $_BOTTOM, $_TOP, $_DOWN, $_CENTER, $_MULTI_HOME } = HideConst;
@@ -133,10 +133,10 @@ describe('the parts', () => {
     ]);
   });
 
-  it('of the idle battle are there where battles are', async () => {
+  it('show the idle battle controls only in scenes with battles', async () => {
     await start();
     controls.map.f_showOnHook(true);
-    game.runUntil(() => !!home.f_battle?.f_isShow, 'the idle map shows');
+    game.runUntil(() => !!home.f_battle?.f_isShow, 'the idle map is visible');
     home.f_switchVisible(HideConst.$_BATTLE);
     expect(home.f_battle?.f_isShow).toBe(false);
     models.f_getBattle().f_battleType = State.$_GUIDE;
@@ -147,7 +147,7 @@ describe('the parts', () => {
     expect(home.f_battle).toBe(null);
   });
 
-  it('neither overlap nor reach over the edge on any screen', async () => {
+  it('neither overlap nor extend beyond the screen at any size', async () => {
     isOffered = 1;
     nextRule = 17;
     await start();
@@ -189,7 +189,7 @@ describe('the parts', () => {
     expect(found).toEqual([]);
   });
 
-  it('stay over a lost connection, and hear of it once', async () => {
+  it('stay after a reconnect and handle each event once', async () => {
     await start();
     const { $_roleDispatcher } = models;
     const heard = vi.fn();
@@ -205,7 +205,7 @@ describe('the parts', () => {
     expect([updated.mock.calls.length > 0, rise.mock.calls.map(([text]) => text)]).toEqual([true, ['+7']]);
   });
 
-  it('never tell of a lost place in the ladder', async () => {
+  it('never report a lost ladder rank', async () => {
     await start();
     const ladder = Object.assign(models.f_getCrossPvp(), { $_haveInit: false, $_haveSelfRank: true });
     vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
@@ -235,12 +235,12 @@ function touchable(part: BaseHome): { x: number; y: number; width: number; heigh
   return boxes;
 }
 
-describe('the head', () => {
+describe('head', () => {
   it.each([
     [50_000, ['+50000']],
     [50_005, Array(5).fill('+10001')],
     [-5, []],
-  ])('shows a change of %i coins as it comes', async (change, texts) => {
+  ])('shows a coin change of %i as floating numbers', async (change, texts) => {
     await start({ values: { ...PLAYER.values, f_coin: 100 } });
     const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
     setValues(game.world, game.role, { f_coin: 100 + change });
@@ -249,7 +249,7 @@ describe('the head', () => {
     game.run(1200);
     expect([first, rise.mock.calls.map(([text]) => text)]).toEqual([0, texts]);
   });
-  it('says nothing of coins over the result of a fight, which names them', async () => {
+  it('shows no floating coins while a battle covers the home screen', async () => {
     await start({ values: { ...PLAYER.values, f_coin: 100 } });
     const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
     controls.map.f_showOnBattleBoss();
@@ -259,7 +259,7 @@ describe('the head', () => {
     expect(rise).not.toHaveBeenCalled();
   });
 
-  it('says from which level on there is a wishing pool', async () => {
+  it('says at which level the wishing pool opens', async () => {
     await start({ level: 2 });
     const opened = vi.spyOn(Manager_T.$_view, 'f_show');
     const [condition] = GameManager.cvo.f_getOpen().f_getCVO(76)?.$_conds ?? [];
@@ -272,7 +272,7 @@ describe('the head', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.CONFIG)).toBe(true);
   });
 
-  it('crowns the champion once', async () => {
+  it('adds the champion crown only once', async () => {
     await start();
     const { red, f_getBattle } = models;
     f_getBattle();
@@ -285,9 +285,9 @@ describe('the head', () => {
   });
 });
 
-describe('the buttons at the foot', () => {
+describe('bottom buttons', () => {
   const selected = () => home.f_bottom.$_bottomState;
-  it('lead to places and screens, and show where the player is', async () => {
+  it('open scenes and screens, and raise the button of the current place', async () => {
     await start();
     const { $_BTN_MAIN, $_BTN_BAG, $_BTN_ADVENTURN, $_BTN_ROLE } = BottomHome;
     game.tap('$_adventurn');
@@ -311,7 +311,7 @@ describe('the buttons at the foot', () => {
     expect(selected()).toBe($_BTN_ADVENTURN);
   });
 
-  it('tell a young player what is not open yet', async () => {
+  it('tell a new player what is not unlocked yet', async () => {
     await start({ level: 5 });
     const wasThere = home.f_leftDown.$_task.visible;
     game.tap('$_army');
@@ -328,8 +328,8 @@ describe('the buttons at the foot', () => {
   const withTasks = async () => {
     await start();
     const needed = [3, 4, 100];
-    bringTable('f_getAimTaskModel', { f_getInfo: (id: number) => ({ $_param: needed[id - 1], $_enumId: 1 }) });
-    bringTable('f_getAimTaskConst', { f_getInfo: () => '40' });
+    replaceTable('f_getAimTaskModel', { f_getInfo: (id: number) => ({ $_param: needed[id - 1], $_enumId: 1 }) });
+    replaceTable('f_getAimTaskConst', { f_getInfo: () => '40' });
     return (...progress: number[]) => {
       const $_taskList = progress.map(($_progress, i) => new AimTaskTaskData({ id: i + 1, $_progress }));
       models.f_getAimTask().f_postInfo(new AimTaskInfoData({ $_taskList }));
@@ -341,14 +341,14 @@ describe('the buttons at the foot', () => {
     [[0, 1], '25%', '19.00'],
     [[0, 0, 1], '1%', '12.00'],
     [[0, 0, 0], '0%', '0.00'],
-  ])('with the progress %o tell how far the task is', async (progress, text, width) => {
+  ])('show the progress %o of the goal tasks as a bar', async (progress, text, width) => {
     const tell = await withTasks();
     tell(...progress);
     // Let the bar finish growing.
     game.run(1000);
     expect([tip().$_proTxt?.f_text, tip().$_proImg?.width.toFixed(2)]).toEqual([text, width]);
   });
-  it('pick the task that is nearest to its end; young players are not told', async () => {
+  it('show the goal task closest to completion, but not below the minimum level', async () => {
     const tell = await withTasks();
     const show = vi.spyOn(home.f_bottom.$_task, 'f_showTips');
     const pick = (...progress: number[]) => {
@@ -362,7 +362,7 @@ describe('the buttons at the foot', () => {
     expect([tip().$_aimtaskFinish?.visible, tip().$_proBack?.visible]).toEqual([false, false]);
   });
 
-  it('advise one thing at a time', async () => {
+  it('show only one hint at a time', async () => {
     await start();
     vi.spyOn(GameManager.cvo.f_getGuide(), 'f_getChatCVO').mockReturnValue({
       $_chatStr: '',
@@ -381,7 +381,7 @@ describe('the buttons at the foot', () => {
 
 describe('activity icons', () => {
   const ids = (icons: readonly { f_cvo: { id: number } }[] = []) => icons.map(({ f_cvo }) => f_cvo.id);
-  it('fold away at the right, but for the recharge; the red dot of a hidden one shows', async () => {
+  it('fold away at the right except for the recharge, and the arrow shows the red dots of folded icons', async () => {
     await start();
     const column = home.f_rightTop;
     if (!column) throw new Error('There is no column');
@@ -403,7 +403,7 @@ describe('activity icons', () => {
     expect(ids(column.f_actIcon.f_icons)).toEqual([8, 9, 17]);
   });
 
-  it('get their marks wherever they stand', async () => {
+  it('get their marks in every part of the home screen', async () => {
     await start();
     home.f_rightTop?.f_addIcons(RIGHT_TOP[0]);
     home.f_leftDown.f_addIcons(PANEL[0]);
@@ -418,7 +418,7 @@ describe('activity icons', () => {
     ]);
   });
 
-  it('at the lower right are folded in other scenes, and as they were in the city', async () => {
+  it('fold at the lower right outside the city, and unfold again in the city', async () => {
     await start();
     const column = home.f_leftDown;
     for (const row of PANEL) column.f_addIcons(row);
@@ -436,7 +436,7 @@ describe('activity icons', () => {
   });
 });
 
-it('shows what opens next, and offers above it', async () => {
+it('shows the function that opens next and moves the offers above it', async () => {
   nextRule = 17;
   isOffered = 1;
   await start();
@@ -478,7 +478,7 @@ it('shows what opens next, and offers above it', async () => {
   ]);
 });
 
-it('has nothing to buy while the game is being reviewed', async () => {
+it('hides everything that can be bought while the app is under store review', async () => {
   GameConst.$_minGame_verify = true;
   await start();
   expect([home.f_leftTop, home.f_rightTop, game.sees('$_iconAdd1'), game.sees('$_vip')]).toEqual([

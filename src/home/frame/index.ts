@@ -1,7 +1,7 @@
 // The home screen. `HomeView2` places its bars around the scene and hides them when another part needs the space.
 
 import { GameModel } from '../../core/GameModel';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { HomeView2 } from './HomeView2';
@@ -14,6 +14,6 @@ declare module '../../core/registry/known' {
 
 const views = [{ id: ViewId.TOP_INFO, view: TopInfoView, data: 'f_setData' }] as const satisfies readonly ViewEntry[];
 
-bring({ skins, views });
+register({ skins, views });
 
 GameModel.makeHome = () => new HomeView2();

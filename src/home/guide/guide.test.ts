@@ -43,26 +43,26 @@ function touch(game: Game, x: number, y: number): void {
   stage.input.end(0, x, y);
   game.run(400);
 }
-function follow(game: Game): void {
+function tapTarget(game: Game): void {
   const place = guided();
   if (place) touch(game, place.x, place.y);
   else game.run(400);
 }
-function followUntil(game: Game, test: () => boolean): void {
-  for (let i = 0; i < 400 && !test(); i++) follow(game);
+function tapTargetUntil(game: Game, test: () => boolean): void {
+  for (let i = 0; i < 400 && !test(); i++) tapTarget(game);
   expect(test()).toBe(true);
 }
 const isAt = (id: number, index = 1) => guide().f_nextCVO?.id === id && guide().f_nextCVO?.$_index === index;
 
 it.each([
-  ['as kind as can be', undefined],
-  ['late, and says only what it must', 'unkind'],
+  ['normal', undefined],
+  ['slow, sends no optional messages', 'unkind'],
 ] as const)(
-  'leads a new role by the finger alone from the first fight to the end; the server is %s',
+  'a new player can follow the guide from the first fight to the end by tapping only; test server: %s',
   async (_, server) => {
     const game = await enter({ server });
     const order: number[] = [];
-    followUntil(game, () => {
+    tapTargetUntil(game, () => {
       const type = guide().f_curGuideType;
       if (type && order.at(-1) !== type) order.push(type);
       return guide().f_isPass(LAST) && !guide().f_isInGuiding;
@@ -92,17 +92,17 @@ it.each([
     expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
     const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
     expect(worn).toHaveLength(1);
-    expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+    expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
     // The rest of the screen can be used again.
     game.run(1000);
     expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
   },
 );
 
-it('tells the story right after the first fight: nothing of the home screen shows between them', async () => {
+it('covers the home screen between the first fight and the story', async () => {
   const game = await newRole();
   const isOver = () => models.f_getBattle().f_battleType === State.$_AUTO_HOOK;
-  followUntil(game, () => models.f_getBattle().f_isBattle);
+  tapTargetUntil(game, () => models.f_getBattle().f_isBattle);
   while (!isOver()) {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const hinted = cards.findIndex((card) => card.$_isGuiding);
@@ -115,36 +115,36 @@ it('tells the story right after the first fight: nothing of the home screen show
   }
 });
 
-it('goes on at the right step after a lost line, a new login, and a way of his own', async () => {
+it('resumes at the right step after a reconnect, a new login or a detour', async () => {
   const game = await newRole(1, 1);
   // The player leaves the recruiting hall, draws a hero, and loses the connection before the result is shown.
-  followUntil(game, () => isAt(2, 3) && !!pointed());
+  tapTargetUntil(game, () => isAt(2, 3) && !!pointed());
   Manager_T.$_view.f_hideAll();
-  followUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
+  tapTargetUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
   game.world.drop();
   game.run(6000);
 
-  followUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
+  tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
   // The player closes the hero list and the screen below it.
   Manager_T.$_view.f_hideAll();
-  followUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER));
+  tapTargetUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER));
 
   game.world.drop();
   game.run(6000);
   expect(models.f_hero.f_getItemByPos(3)).toBeUndefined();
-  followUntil(game, () => isAt(5));
+  tapTargetUntil(game, () => isAt(5));
 
   controls.$_login.f_doLoginOut(false, true);
   game.run(3000);
   expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
   game.enter();
-  followUntil(game, () => guide().f_isInGuiding);
+  tapTargetUntil(game, () => guide().f_isInGuiding);
   expect(guide().f_nextCVO?.id).toBe(5);
 });
 
-it('gives way to what pops up over the target, and comes back', async () => {
+it('hides the pointer while a pop-up covers the target, and shows it again afterwards', async () => {
   const game = await newRole(1, 1);
-  followUntil(game, () => !!pointed());
+  tapTargetUntil(game, () => !!pointed());
   game.open(ViewId.HEAD_LIST);
   game.run();
   expect(pointed()).toBeUndefined();
@@ -153,7 +153,7 @@ it('gives way to what pops up over the target, and comes back', async () => {
   expect(pointed()).toBeDefined();
 });
 
-it('comes back to a screen that has shown its target only once, and is saved though a tip is passed', async () => {
+it('shows the pointer again on a screen that has marked its target only once, and saves the guide although a tip is completed', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP, $_GROUP_BATTLE_JIASU } = GuideConst;
@@ -173,10 +173,10 @@ it('comes back to a screen that has shown its target only once, and is saved tho
   guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
   guide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
   game.run(400);
-  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([104, 200]);
+  expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([104, 200]);
 });
 
-it('starts the first guide that is due and keeps the others', async () => {
+it('starts the first guide whose conditions are met, and keeps the others', async () => {
   const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);
   expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST - 1, LAST]]);
@@ -227,7 +227,7 @@ function start(game: Game, group: number, types: readonly number[]): void {
   guide().f_checkToGuide2(shown[0]);
 }
 
-it('lets go of who taps what he is shown, and nothing comes of it', async () => {
+it('ends the guide after several taps on the target without effect', async () => {
   const game = await play({ level: 30 });
   const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP } = GuideConst;
   const target = Object.assign(new Group(), { x: 300, y: 600, width: 100, height: 60, touchEnabled: true });
@@ -239,39 +239,43 @@ it('lets go of who taps what he is shown, and nothing comes of it', async () => 
   };
   BaseHome.$_shown.add(screen as never);
   start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
-  followUntil(game, () => !!pointed());
+  tapTargetUntil(game, () => !!pointed());
   // Taps do not count while something is loading.
   Manager_T.$_loader.f_addLoadThread('late');
-  for (let i = 0; i < 9; i++) follow(game);
+  for (let i = 0; i < 9; i++) tapTarget(game);
   Manager_T.$_loader.f_deleteLoadThread('late');
-  for (let i = 0; i < 5; i++) follow(game);
+  for (let i = 0; i < 5; i++) tapTarget(game);
   expect(guide().f_isInGuiding).toBe(true);
-  follow(game);
+  tapTarget(game);
   expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
   BaseHome.$_shown.delete(screen as never);
 });
 
-it('leads through the shop, and ends where a tap has led', async () => {
+it('guides through a purchase in the shop', async () => {
   const game = await play({ level: 30, values: { f_level: 30, f_gold: 1000 } });
   const { $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN } = GuideConst;
   const { $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK, $_GROUP_SHOP } = GuideConst;
   const types = [$_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK];
   start(game, $_GROUP_SHOP, types);
   const order: number[] = [];
-  followUntil(game, () => {
+  tapTargetUntil(game, () => {
     const type = guide().f_curGuideType;
     if (type && order.at(-1) !== type) order.push(type);
     return !guide().f_isInGuiding;
   });
   // The player does not have to choose the shop, because it is the first tab.
   expect(order).toEqual(types.filter((type) => type !== $_TYPE_SHOP_INDEX));
-  expect([game.server.got(ShopBuyCMD).length, isOpen(ViewId.SHOP), guide().f_isPass(200)]).toEqual([1, false, true]);
+  expect([game.server.received(ShopBuyCMD).length, isOpen(ViewId.SHOP), guide().f_isPass(200)]).toEqual([
+    1,
+    false,
+    true,
+  ]);
 });
 
 const G = GuideConst;
 it.each([
-  ['to people who want friends', G.$_GROUP_FRIEND_ADD, [G.$_TYPE_HOME_FRIEND, G.$_TYPE_FRIEND_BTN_ADD]],
-  ['to the runes, over which there are icons', G.$_GROUP_SHENWEN, [G.$_TYPE_MAP_SHENWEN]],
+  ['to players who look for friends', G.$_GROUP_FRIEND_ADD, [G.$_TYPE_HOME_FRIEND, G.$_TYPE_FRIEND_BTN_ADD]],
+  ['to the rune building, which icons can cover', G.$_GROUP_SHENWEN, [G.$_TYPE_MAP_SHENWEN]],
   ['to the tower', G.$_GROUP_WUJIN_COMBAT, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_WUJIN, G.$_TYPE_TOWER_BACK]],
   [
     'to the bounties',
@@ -279,24 +283,28 @@ it.each([
     [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_XSRW, G.$_TYPE_XSRW_PT_BTN, G.$_TYPE_XSRW_YJXD_BTN],
   ],
   ['to the forge', G.$_GROUP_LIANQI, [G.$_TYPE_MAP_LIANQI, G.$_TYPE_EQM_UP5]],
-  ['to a world boss, by a list', G.$_GROUP_VIVO, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_VIVO, G.$_TYPE_VIVO_COMBAT]],
   [
-    'to the arena, by a list',
+    'to a world boss, through a list',
+    G.$_GROUP_VIVO,
+    [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_VIVO, G.$_TYPE_VIVO_COMBAT],
+  ],
+  [
+    'to the arena, through a list',
     G.$_GROUP_ARENA_COMBAT,
     [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_ARENA, G.$_TYPE_ARENA_COMBAT],
   ],
   ['to quick fights', G.$_GROUP_QUICK_COMBAT, [G.$_TYPE_HOME_ZHENGZHAN, G.$_TYPE_QUICK_GAIN]],
-  ['to the own guild', G.$_GROUP_GUILD, [G.$_TYPE_HOME_GUILD]],
+  ["to the player's guild", G.$_GROUP_GUILD, [G.$_TYPE_HOME_GUILD]],
   [
-    'to ten new heroes and back',
+    'to a draw of ten heroes and back',
     G.$_GROUP_ZHAOMU,
     [G.$_TYPE_MAP_ZHAOMU, G.$_TYPE_ZHAOMU_TEN, G.$_TYPE_ZHAOMU_RESULT_BACK, G.$_TYPE_ZHAOMU_BACK],
   ],
-])('leads %s', async (_, group, types) => {
+])('guides %s', async (_, group, types) => {
   const game = await play({ level: 57, values: { f_gold: 10_000 } });
   foundGuild(game.world, game.role, '晨星');
   start(game, group, types);
-  followUntil(game, () => {
+  tapTargetUntil(game, () => {
     if (isOpen(ViewId.ZHAOMU_SURE_TIPS)) game.tap('$_btnYesBgImg');
     return !guide().f_isInGuiding;
   });
@@ -304,19 +312,19 @@ it.each([
   game.toasts();
 });
 
-it('leads to the sign-in, and to its second track', async () => {
+it('guides to the sign-in and to its second track', async () => {
   const game = await play({ level: 30, paid: { money: 6, gold: 60, count: {} } });
   const { $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_GROUP_QIANDAO } = GuideConst;
   start(game, $_GROUP_QIANDAO, [$_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_TYPE_QIANDAO_GAIN]);
-  followUntil(game, () => {
+  tapTargetUntil(game, () => {
     // The player closes the list of rewards.
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     return !guide().f_isInGuiding;
   });
-  expect(game.server.got(QiandaoGainCMD)).toEqual([1, 2].map(($_signType) => ({ $_signType, day: 1 })));
+  expect(game.server.received(QiandaoGainCMD)).toEqual([1, 2].map(($_signType) => ({ $_signType, day: 1 })));
 });
 
-it('ends a dialogue once, however its lines hang together', async () => {
+it('ends a dialogue exactly once, even if its lines form a loop or lead nowhere', async () => {
   const game = await play();
   const line = (id: number, next: number, choices: unknown[] = []) => ({
     id,
@@ -358,7 +366,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
   expect([models.f_getStory().$_isPlayStory, done.mock.calls.length]).toEqual([false, 3]);
 });
 
-it('places the bubble beside the middle of the target', () => {
+it('places the bubble relative to the centre of the target', () => {
   const info = new GuideInfo();
   Object.assign(info, { x: 100, y: 40, $_width: 51, $_height: 30 });
   expect([info.f_getChatX(-20), info.f_getChatY(10)]).toEqual([105, 65]);

@@ -1,6 +1,6 @@
 // The tutorial for new players and the story dialogues. See `GuideModel` for how a screen takes part in a guide.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { GuideControl } from './GuideControl';
@@ -35,7 +35,7 @@ const views = [
   { id: ViewId.NPC_TALK, view: NPCTalk, data: 'f_set' },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_guide: GuideControl, $_story: StoryControl },
   models: { f_getGuide: GuideModel, f_getStory: StoryModel },
   tables: {

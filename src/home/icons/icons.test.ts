@@ -34,21 +34,21 @@ const start = async (options = {}) => {
   game = await play({ level: 40, values: { f_checkPoint: 60 }, ...options });
   game.run(1500);
   home = models.f_getGame().$_home as HomeView2;
-  activities.bring({ icon: { id: $_NEW_YEAR } });
+  activities.register({ icon: { id: $_NEW_YEAR } });
 };
 const model = () => models.f_getActIcon();
 const table = () => GameManager.cvo.f_getDailyActivity();
 const rowOf = (id: number) => table().f_getCvo(id) as DailyActivityCVO;
-const tell = ($_iconId: number, $_status: number, $_leftTime: number) =>
+const sendState = ($_iconId: number, $_status: number, $_leftTime: number) =>
   game.server.push(ActivityStatusCMD, { $_iconId, $_status, $_leftTime });
-const holders = () => [home.f_leftTop, home.f_leftDown, home.f_rightTop].map((part) => part?.f_actIcon);
+const iconGroups = () => [home.f_leftTop, home.f_leftDown, home.f_rightTop].map((part) => part?.f_actIcon);
 const iconOf = (id: number) =>
-  holders()
+  iconGroups()
     .find((icons) => icons?.f_containsIcon(id))
     ?.f_getIcon(id);
 
-describe('the icons of the home screen', () => {
-  it('leave all scenes but the city to what is there, until the player wants to see them', async () => {
+describe('home screen icons', () => {
+  it('show only the first row outside the city until the player unfolds the others', async () => {
     await start();
     const rows = () => {
       const icons = home.f_leftTop?.f_actIcon.f_icons.filter(({ visible }) => visible) ?? [];
@@ -68,9 +68,9 @@ describe('the icons of the home screen', () => {
     expect(rows()).toEqual([false, true]);
   });
 
-  it('all open something', async () => {
+  it('all open a screen', async () => {
     await start({ openDay: 7 });
-    const all = holders().flatMap((icons) => icons?.f_icons ?? []);
+    const all = iconGroups().flatMap((icons) => icons?.f_icons ?? []);
     expect(all.map(({ f_cvo }) => f_cvo.id)).toEqual(expect.arrayContaining([$_SHOP, $_SEVEN_LOGIN, $_TUJIAN]));
     const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
     const opens = (icon: ActBaseIcon) => {
@@ -87,14 +87,14 @@ describe('the icons of the home screen', () => {
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
     [15, '1 10 7 25 29t 16 19'],
     [100, '1 10 7 25 16 19'],
-  ])('on day %i are those that players know', async (day, known) => {
+  ])('on day %i are the expected ones', async (day, known) => {
     game = await play({ login: false });
     if (day) growTo(game.world, game.role, day);
     game.enter();
     game.run(1500);
     home = models.f_getGame().$_home as HomeView2;
     const ids = [1, 7, 10, 15, 16, 19, 25, 29, 50];
-    const shown = holders()
+    const shown = iconGroups()
       .flatMap((icons) => (icons?.f_icons ?? []).toSorted((a, b) => a.f_sort - b.f_sort))
       .filter(({ f_cvo }) => ids.includes(f_cvo.id));
     const look = ({ f_cvo: { id }, $_icon, $_cdTxt }: ActBaseIcon) =>
@@ -102,11 +102,11 @@ describe('the icons of the home screen', () => {
     expect(shown.map(look).join(' ')).toBe(known);
   });
 
-  it('show only with the feature that brings them, and only while something runs', async () => {
+  it('appear only if their feature is registered and the activity is running', async () => {
     // The lucky wheel is not open on this day.
     await start({ openDay: 10 });
     const { $_LUCKYTABLE } = DailyActivityId;
-    tell($_LUCKYTABLE, $_STATE_IN, 600);
+    sendState($_LUCKYTABLE, $_STATE_IN, 600);
     const before = !!iconOf($_LUCKYTABLE);
     const now = serverSeconds();
     const red = 999;
@@ -114,7 +114,7 @@ describe('the icons of the home screen', () => {
     vi.spyOn(model, 'reds', 'get').mockReturnValue({ [red]: () => true });
     let runs = [{ end: now + 60, picture: 'main_icon_7_png' }];
     const view = ViewId.ACT_NOTICE;
-    activities.bring({ runs: () => runs, icon: { id: $_LUCKYTABLE, red, view } });
+    activities.register({ runs: () => runs, icon: { id: $_LUCKYTABLE, red, view } });
     // The model only has to redraw to report that the activity has begun.
     model.f_invalidate(1);
     game.run(1500);
@@ -132,7 +132,7 @@ describe('the icons of the home screen', () => {
     expect([!!iconOf($_LUCKYTABLE), isRed()]).toEqual([true, true]);
   });
 
-  it('come as the role grows, and go when another function takes their place', async () => {
+  it('appear at their unlock level, and disappear with their close rule', async () => {
     await start({ level: 1 });
     const recruit = 10;
     expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([true, false]);
@@ -145,7 +145,7 @@ describe('the icons of the home screen', () => {
   it.each([
     ['vip,3', { f_vipLevel: 3 }],
     ['checkpoints,61', { f_checkPoint: 61 }],
-  ])('come with a function that opens by "%s"', async (condition, values) => {
+  ])('appear when their function opens by "%s"', async (condition, values) => {
     await start();
     const rule = GameManager.cvo.f_getOpen().f_getCVO(rowOf($_ZHAOMU).$_openId);
     Object.assign(rule ?? {}, { $_conds: ConditionVO.f_parse(condition) });
@@ -157,7 +157,7 @@ describe('the icons of the home screen', () => {
     expect([before, !!iconOf($_ZHAOMU)]).toEqual([false, true]);
   });
 
-  it('ask their rule for its server day too, which a new day may bring', async () => {
+  it('also check the server day of their unlock rule', async () => {
     await start();
     const rule = GameManager.cvo.f_getOpen().f_getCVO(21);
     if (!rule) throw new Error('There is no such rule');
@@ -170,22 +170,22 @@ describe('the icons of the home screen', () => {
     expect([before, !!iconOf(10)]).toEqual([false, true]);
   });
 
-  it('of activities count down, and go with them', async () => {
+  it('of activities show a countdown and disappear when it ends', async () => {
     await start();
-    tell($_NEW_YEAR, $_STATE_PRE, 90);
+    sendState($_NEW_YEAR, $_STATE_PRE, 90);
     const icon = iconOf($_NEW_YEAR);
     game.run(1000);
     expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:2\d后$/);
-    tell($_NEW_YEAR, $_STATE_IN, 2 * 60);
+    sendState($_NEW_YEAR, $_STATE_IN, 2 * 60);
     expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:59$|^00:02:00$/);
     game.run(2 * MINUTE + 1500);
     expect([iconOf($_NEW_YEAR), rowOf($_NEW_YEAR).f_status]).toEqual([undefined, $_STATE_END]);
     // Too short to be shown
-    tell($_NEW_YEAR, $_STATE_IN, 1);
+    sendState($_NEW_YEAR, $_STATE_IN, 1);
     expect(iconOf($_NEW_YEAR)).toBeUndefined();
   });
 
-  it('are looked at once after a burst of messages', async () => {
+  it('are checked once after a burst of messages', async () => {
     // With the simple test server, all messages arrive in one frame.
     await start({ server: 'kind' });
     const look = vi.spyOn(home.f_checkShow, 'f_checkAdd');
@@ -200,7 +200,7 @@ describe('the icons of the home screen', () => {
     expect(look.mock.calls.length).toBe(3);
   });
 
-  it('wear the marks that are due when they come', async () => {
+  it('show all pending marks when they are created', async () => {
     await start();
     const marks = ['Red', 'New', 'Tuijian', 'NewAni', 'Ani'];
     const answers = marks.map((name) => [`f_isActivity${name}`, () => true]);
@@ -210,7 +210,7 @@ describe('the icons of the home screen', () => {
     expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, !!icon.$_ani]).toEqual([true, true, true, true]);
     // A red dot replaces the "new" effect.
     expect(icon.$_newAni).toBe(null);
-    activities.bring({ icon: { id: DailyActivityId.$_TITLE_ACTIVITY, hasBoth: true } });
+    activities.register({ icon: { id: DailyActivityId.$_TITLE_ACTIVITY, hasBoth: true } });
     icon.f_cvo = rowOf(DailyActivityId.$_TITLE_ACTIVITY);
     icon.f_repaint();
     expect(!!icon.$_newAni).toBe(true);
@@ -218,8 +218,8 @@ describe('the icons of the home screen', () => {
   });
 });
 
-describe('the state of an activity', () => {
-  it('runs out by itself, a second late; a new report begins anew', async () => {
+describe('activity state', () => {
+  it('ends one second after the countdown, and restarts with a new report', async () => {
     await start();
     const info = model().f_getActIconInfo($_GBOSS);
     const heard = vi.fn();
@@ -238,9 +238,9 @@ describe('the state of an activity', () => {
     expect([info.$_status, info.f_countdown]).toEqual([$_STATE_IN, 0]);
   });
 
-  it('ends when the list of the server leaves it out, unless the activity itself has told it', async () => {
+  it('ends if the server leaves the activity out of its list, unless the activity reported it itself', async () => {
     await start();
-    tell($_GBOSS, $_STATE_IN, 60);
+    sendState($_GBOSS, $_STATE_IN, 60);
     model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);
     const isOpen = () => [$_GBOSS, $_NEW_YEAR, $_GWARD].map((id) => rowOf(id).f_status === $_STATE_IN);
     const before = [...isOpen(), model().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GBOSS)];
@@ -254,7 +254,7 @@ describe('the state of an activity', () => {
   });
 });
 
-it('the place of an icon follows from its order', async () => {
+it('places icons by their sort value', async () => {
   await start();
   const places = (type: new () => ActIcons, position: number) => {
     const icons = new type();
@@ -293,11 +293,11 @@ it('the place of an icon follows from its order', async () => {
   ]);
 });
 
-it('the activity centre lists what is open before what is announced, and leads there', async () => {
+it('the activity centre lists open activities before announced ones', async () => {
   await start();
-  tell($_GBOSS, $_STATE_PRE, 30);
-  tell($_GWARD, $_STATE_IN, 600);
-  tell($_GPOINT, $_STATE_IN, 0);
+  sendState($_GBOSS, $_STATE_PRE, 30);
+  sendState($_GWARD, $_STATE_IN, 600);
+  sendState($_GPOINT, $_STATE_IN, 0);
   game.open(ViewId.ACT_NOTICE);
   const view = Manager_T.$_view.f_getView<ActivityCenterView>(ViewId.ACT_NOTICE);
   const listed = () => view?.$_scroller.f_container?.f_getDataProvider().map((row) => (row as DailyActivityCVO).id);

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -27,7 +27,7 @@ const views = [
   { id: ViewId.ACT_NOTICE, view: ActivityCenterView, link: LinkType.$_ACT_NOTICE, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getActIcon: ActIconModel },
   tables: { f_getDailyActivity: DailyActivityDicCVO },
   messages,
@@ -35,7 +35,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => ActivityCenterView.f_getSortDatas(false).length > 0 && [{}],
   icon: { id: DailyActivityId.$_ACT_NOTICE },
 });

@@ -2,7 +2,7 @@
 // unlocked.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -42,7 +42,7 @@ const views = [
   { id: ViewId.ACTIVITY_OPEN_TIP, view: ActivityOpenTipView, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getGongnengYugao: GongnengYugaoModel },
   tables: { f_getGnygConst: GnygConstDicCVO },
   skins,

@@ -18,13 +18,13 @@ import { TuisongTipModel } from './TuisongTipModel';
 const PLAYER = { level: 30, values: { f_checkPoint: 60 } };
 const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.TUISONG_TIP);
 /** Replaces the fund conditions, by row id. */
-function bringFunds(conditions: Record<number, string>): void {
+function replaceFundConditions(conditions: Record<number, string>): void {
   const table = { f_getInfo: (id: number) => conditions[id] };
-  tables.bring('f_getFundCondition', () => table as never);
+  tables.register('f_getFundCondition', () => table as never);
   Object.defineProperty(GameManager.cvo, 'f_getFundCondition', { value: () => table, configurable: true });
 }
 
-it('offers more quick fights three times in the life of a role', async () => {
+it('recommends more quick fights at most three times per role', async () => {
   const game = await play(PLAYER);
   const shown = [1, 2, 3, 4].map(() => {
     TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
@@ -36,7 +36,7 @@ it('offers more quick fights three times in the life of a role', async () => {
   expect([shown, isOpen()]).toEqual([[true, true, true, false], false]);
 });
 
-it('a tap on the picture behind its words is not one beside the window', async () => {
+it('a tap on the background picture does not close the window', async () => {
   const game = await play(PLAYER);
   TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
   game.run(500);
@@ -50,9 +50,9 @@ it('a tap on the picture behind its words is not one beside the window', async (
 
 it('the free gift of the fund flies into the bag before the fund opens', async () => {
   const game = await play(PLAYER);
-  bringFunds({ 7: 'item,40000021,5|coin,300' });
+  replaceFundConditions({ 7: 'item,40000021,5|coin,300' });
   const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false });
-  models.bring('f_getFund', () => fund as never);
+  models.register('f_getFund', () => fund as never);
   const hub = vi.fn(() => ViewId.ACTIVITY);
   vi.spyOn(activities, 'f_getParentViewIdByView').mockImplementation(hub);
   game.world.answer(FundWelfareRewardCMD, () => {});
@@ -63,20 +63,20 @@ it('the free gift of the fund flies into the bag before the fund opens', async (
   expect([icons.map(({ x }) => x), game.sees('$_goBack0')]).toEqual([[258, 381], false]);
   game.tapQuickly('$_goBack');
   game.tapQuickly('$_goBack');
-  expect([game.server.got(FundWelfareRewardCMD).length, isOpen(), hub.mock.calls]).toEqual([1, true, []]);
+  expect([game.server.received(FundWelfareRewardCMD).length, isOpen(), hub.mock.calls]).toEqual([1, true, []]);
   game.run(800);
   expect([isOpen(), hub.mock.calls]).toEqual([false, [[ActivityConst.$_FULI_FUND]]]);
 });
 
-it('funds of the VIPs are offered on some days, to who has none', async () => {
+it('recommends VIP funds only on certain server days, and only to players without one', async () => {
   const game = await play({ ...PLAYER, openDay: 8 });
-  bringFunds({ 8: '2,8' });
+  replaceFundConditions({ 8: '2,8' });
   const funds: Record<number, object> = { 2: {} };
-  models.bring('f_getDailyCharge', () => Object.assign(new BaseModel_T(), { $_fundVipObject: funds }) as never);
+  models.register('f_getDailyCharge', () => Object.assign(new BaseModel_T(), { $_fundVipObject: funds }) as never);
   const may = () =>
     [Type.TYPE_ZUANSHI_FUND, Type.TYPE_ZUNXIANG_FUND].map((t) => TuisongTipModel.ins().f_getForeverIsShow(t));
   expect(may()).toEqual([true, false]);
-  bringFunds({ 8: '2,7' });
+  replaceFundConditions({ 8: '2,7' });
   expect(may()).toEqual([false, false]);
   game.run(0);
 });

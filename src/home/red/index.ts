@@ -1,7 +1,7 @@
 // Red dots are identified by ids. `RedModel` stores which ones are on; `redDot.ts` contains the skin part that shows
 // one.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { RedModel } from './RedModel';
@@ -12,7 +12,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ models: { red: RedModel } });
+register({ models: { red: RedModel } });
 BaseModel_T.$_onDrawn = (model) => {
   models.red.f_follow(model);
   models.f_getActIcon().f_onDrawn(model);

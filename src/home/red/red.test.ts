@@ -26,7 +26,7 @@ beforeEach(async () => {
   EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, (...args: number[]) => told.push(args), red);
 });
 
-it('tells of changes only, of the id and then of those that sum it up', () => {
+it('raises an event only for changes, first for the id and then for the ids that sum it up', () => {
   red.f_setRed(107, true);
   red.f_setRed(107, true);
   red.f_setRed(193, true);
@@ -40,7 +40,7 @@ it('tells of changes only, of the id and then of those that sum it up', () => {
   expect(told).toEqual([[77], [75], [92], [201], [203], [211], [235]]);
 });
 
-it('keeps places that share an id apart', () => {
+it('stores a separate value for each key of an id', () => {
   red.f_setRed(9, true);
   red.f_setRed2(9, 2, true);
   red.f_setRed2(9, 3, false);
@@ -52,7 +52,7 @@ it('keeps places that share an id apart', () => {
   expect([red.f_isRed2(9, 2), told.at(-1)]).toEqual([false, [9]]);
 });
 
-it('shows some only while their function is open', () => {
+it('hides the red dots of locked functions', () => {
   red.f_setRed(43, true);
   expect(red.f_isRed(43)).toBe(false);
   const rule = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_VIVO);
@@ -60,9 +60,9 @@ it('shows some only while their function is open', () => {
   expect(red.f_isRed(43)).toBe(true);
 });
 
-describe('a building', () => {
+describe('building marks', () => {
   const building = (id: number, f_isOpen = true) => ({ id, f_isOpen }) as MapBuildCVO;
-  it('has the marks of its scene, once it is open', () => {
+  it('show only for unlocked buildings, and only in their own scene', () => {
     red.f_setRed(45, true);
     red.f_setRed(54, true);
     const { $_SCENE_TYPE_MAIN, $_SCENE_TYPE_GUILD, $_SCENE_TYPE_YEWAI } = SceneConst;
@@ -76,20 +76,20 @@ describe('a building', () => {
     );
     expect([marked(2, 1), marked($_SCENE_TYPE_GUILD, 99)]).toEqual(Array(2).fill([false, false]));
   });
-  it('makes its scene red, the guild only for members', () => {
+  it('light the red dot of the scene, for the guild only if the player is a member', () => {
     const table = { f_getCvos: () => [building(1)] } as unknown as MapDicCVO;
-    tables.bring('f_getMap', () => table);
+    tables.register('f_getMap', () => table);
     Object.defineProperty(GameManager.cvo, 'f_getMap', { value: () => table });
-    models.bring('f_getGuild', () => ({ id: 0 }) as never);
+    models.register('f_getGuild', () => ({ id: 0 }) as never);
     red.f_setRed(45, true);
     const isRed = () => [red.f_isMainRed(), red.f_isGuildRed(), red.f_isYewaiRed()];
     expect(isRed()).toEqual([false, false, false]);
-    models.bring('f_getGuild', () => ({ id: 7 }) as never);
+    models.register('f_getGuild', () => ({ id: 7 }) as never);
     expect(isRed()).toEqual([false, true, false]);
   });
 });
 
-it('is followed by a part of a skin, and by whatever a view shows', () => {
+it('updates skin parts and followers until the view is disposed', () => {
   const Skin = skin({ width: 10, height: 10 }, { $_red: redDot([14, 213]), $_place: redDot(3, { redKey: 2 }) });
   class View extends skinned(EUIView_T, Skin) {
     readonly tab = new Group();

@@ -37,7 +37,7 @@ const open = (tab?: number) => game.open<BagPanel>(ViewId.BAG, ...(tab ? [tab] :
 const grid = () => open().$__currentView?.$_scroller.f_container;
 const tip = () => Manager_T.$_tip.f_currentTip as BagItemTip;
 /** Opens the tip of an item in the bag. */
-function look(item: number): void {
+function openTip(item: number): void {
   const items = models.f_getItems();
   const info = [...items.f_getBagStore().f_itemList, ...items.f_getHeroStore().f_itemList].find(
     (thing) => thing.f_base_id === item,
@@ -47,8 +47,8 @@ function look(item: number): void {
   game.run(100);
 }
 
-describe('the bag', () => {
-  it('shows things by tabs, at least thirty places, and what is new', () => {
+describe('bag', () => {
+  it('shows items by tab, fills up to at least 30 cells, and adds new items', () => {
     const { $__currentView } = open($_TAB_ITEMS);
     const places = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().length;
     const things = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().filter(Boolean).length;
@@ -64,7 +64,7 @@ describe('the bag', () => {
     expect(things()).toBe(0);
   });
 
-  it('begins with fragments that can be made whole', () => {
+  it('opens the fragment tab first if fragments can be combined', () => {
     expect(open().f_getBackData()).toEqual([$_TAB_ITEMS]);
     Manager_T.$_view.f_hide(ViewId.BAG);
     give(heroFragment(103), 60);
@@ -74,7 +74,7 @@ describe('the bag', () => {
     ]);
   });
 
-  it('offers to decompose heroes of whom there are too many', () => {
+  it('suggests decomposing surplus heroes until the player declines for good', () => {
     const limits = [
       [2, 10],
       [3, 2],
@@ -91,10 +91,10 @@ describe('the bag', () => {
   });
 });
 
-describe('the tip of a thing', () => {
-  it('uses as many as the player says', () => {
+describe('item tip', () => {
+  it('uses the selected number of items', () => {
     give(SUPPLIES, 5);
-    look(SUPPLIES);
+    openTip(SUPPLIES);
     expect([game.text('$_cntTxt'), game.sees('$_btnSingleLabel1')]).toEqual(['5', true]);
     game.tap('$_btnSubBack');
     game.tap('$_btnSubBack');
@@ -102,32 +102,32 @@ describe('the tip of a thing', () => {
     game.tap('$_btnAddBack');
     game.tap('$_btnSingleBack');
     game.run(1500);
-    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 4, $_base_id: SUPPLIES })]);
+    expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 4, $_base_id: SUPPLIES })]);
     expect([isOpen(ViewId.GONG_XI_HUO_DE), tip()]).toEqual([true, null]);
   });
 
-  it('makes fragments whole, and has no button without enough of them', () => {
+  it('combines fragments, and has no button if there are too few', () => {
     give(heroFragment(103), 19);
-    look(heroFragment(103));
+    openTip(heroFragment(103));
     expect(game.sees('$_btnSingleBack')).toBe(false);
     Manager_T.$_tip.f_hide();
     give(heroFragment(103), 21);
-    look(heroFragment(103));
+    openTip(heroFragment(103));
     expect([game.text('$_cntTxt'), game.sees('$_btnSingleLabel2')]).toEqual(['2', true]);
     game.tap('$_btnSingleBack');
-    expect(game.server.got(ItemCombineCMD)).toEqual([{ $_itemBase: heroItem(103), $_count: 2 }]);
+    expect(game.server.received(ItemCombineCMD)).toEqual([{ $_itemBase: heroItem(103), $_count: 2 }]);
   });
 
-  it('uses one at a time of what has no count', () => {
+  it('uses one item at a time if several cannot be used at once', () => {
     const row = GameManager.cvo.f_getItem().f_getCvo(SUPPLIES);
     Object.defineProperty(row, '$_multiUseable', { value: false, configurable: true });
     give(SUPPLIES, 5);
-    look(SUPPLIES);
+    openTip(SUPPLIES);
     game.tap('$_btnSingleBack');
-    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1, $_base_id: SUPPLIES })]);
+    expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1, $_base_id: SUPPLIES })]);
   });
 
-  it('shows what a gift offers before the player has it', () => {
+  it('shows the rewards of a gift that the player does not own yet', () => {
     game.open(ViewId.GONG_XI_HUO_DE, [[HERO_GIFT, 1]]);
     game.run(1000);
     game.tap('$_icon');
@@ -135,11 +135,11 @@ describe('the tip of a thing', () => {
     Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_TIPS);
   });
 
-  it('lets choose from a gift, once something is picked', () => {
+  it('opens a gift only after a reward has been selected', () => {
     const row = GameManager.cvo.f_getItem().f_getCvo(HERO_GIFT);
     Object.defineProperty(row, '$_multiUseable', { value: true, configurable: true });
     give(HERO_GIFT, 2);
-    look(HERO_GIFT);
+    openTip(HERO_GIFT);
     game.tap('$_btnSingleBack');
     expect(game.text('$_descTxt')).toBe('以下奖励任选其一，选中的奖励将获得2份');
     game.tap('$_btnOkBack');
@@ -153,26 +153,26 @@ describe('the tip of a thing', () => {
     stage.input.begin(0, x, y);
     stage.input.end(0, x, y);
     game.tap('$_btnOkBack');
-    expect(game.server.got(ItemGiftSelectCMD)).toEqual([{ $_itemBase: HERO_GIFT, num: 2, $_index: 2 }]);
+    expect(game.server.received(ItemGiftSelectCMD)).toEqual([{ $_itemBase: HERO_GIFT, num: 2, $_index: 2 }]);
     game.run(1000);
     expect([isOpen(ViewId.ITEM_GIFT_SELECT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
 
-  it('counts what is left of a limited use, and asks for purchases that are lacking', () => {
+  it('limits the count to the remaining uses, and asks for the required recharge', () => {
     models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 10);
     give(RICH_PACKET);
-    look(LUCKY_PACKET);
+    openTip(LUCKY_PACKET);
     expect([game.text('$_cntTxt'), game.part<Label>('$_nameTxt').text]).toEqual(['2', expect.stringContaining('2/3')]);
     Manager_T.$_tip.f_hide();
-    look(RICH_PACKET);
+    openTip(RICH_PACKET);
     game.tap('$_btnSingleBack');
-    expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.got(UseItemCMD)]).toEqual([true, true, []]);
+    expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.received(UseItemCMD)]).toEqual([true, true, []]);
   });
 
-  it('shows where there is more, open places first', () => {
+  it('lists open sources before closed ones', () => {
     give(TICKET);
-    look(TICKET);
+    openTip(TICKET);
     const items = GameManager.cvo.f_getItem();
     const { f_cvo } = tip();
     const [first, ...others] = f_cvo?.f_tujingIds ?? [];
@@ -186,11 +186,11 @@ describe('the tip of a thing', () => {
   });
 });
 
-describe('what was gained', () => {
+describe('reward list', () => {
   const view = () => Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
   const gain = (...counts: number[]) => counts.map((count) => [TICKET, count] as const);
 
-  it('has the best in its middle, and a last row that is not full, too', () => {
+  it('shows the best reward in the middle and centres an incomplete last row', () => {
     const [stone, ticket] = [40_000_021, TICKET];
     const show = (...items: number[]) => {
       game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(items.map((item) => [item, 1] as const));
@@ -204,7 +204,7 @@ describe('what was gained', () => {
     const places = show(stone, stone, stone, stone, stone, stone, stone).map(({ x }) => x);
     expect(places).toEqual([0, 128, 256, 384, 64, 192, 320]);
   });
-  it('comes one after the other, and more of it joins', () => {
+  it('reveals rewards one by one, and adds more rewards of the same occasion', () => {
     const list = gain(1, 2, 3);
     game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(list);
     game.run(150);
@@ -219,34 +219,36 @@ describe('what was gained', () => {
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   });
 
-  it('opens a red packet by itself, as many as today allows', () => {
+  it('opens red packets automatically, up to the daily limit', () => {
     models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 5);
     expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.text('$_btnUseTxt')]).toEqual([true, '打开（15）']);
     game.run(15_500);
-    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_base_id: LUCKY_PACKET, $_count: 2 })]);
+    expect(game.server.received(UseItemCMD)).toEqual([
+      expect.objectContaining({ $_base_id: LUCKY_PACKET, $_count: 2 }),
+    ]);
     expect(isOpen(ViewId.GAIN_ITEMS_TIP)).toBe(false);
   });
 
-  it('no longer offers a red packet that was opened from the bag', () => {
+  it('closes the red packet window if the packet has been opened from the bag', () => {
     give(LUCKY_PACKET);
-    look(LUCKY_PACKET);
+    openTip(LUCKY_PACKET);
     game.tap('$_btnSingleBack');
     game.run(16_000);
-    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.server.got(UseItemCMD).length]).toEqual([false, 1]);
+    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.server.received(UseItemCMD).length]).toEqual([false, 1]);
   });
 
-  it('opens no more red packets than are left', () => {
+  it('does not open more red packets than the player has left', () => {
     give(LUCKY_PACKET);
     give(LUCKY_PACKET, 2);
     for (const thing of itemsOf(game.role)) {
       if (thing.item === LUCKY_PACKET) changeItem(game.world, game.role, thing, { count: 1 });
     }
     game.run(15_500);
-    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1 })]);
+    expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1 })]);
   });
 
-  it('can be looked at before', () => {
+  it('shows a preview of the rewards', () => {
     const gains = Array.from({ length: 7 }, () => [TICKET, 1]);
     const { $_scroller } = game.open<never>(ViewId.PRE_GAIN_TIP, gains, '完成目标后获得') as { $_scroller: Label };
     expect([$_scroller.width, game.text('$__txtDesc')]).toEqual([665, '完成目标后获得']);

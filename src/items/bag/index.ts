@@ -1,7 +1,7 @@
 // The bag: everything the player owns, in tabs.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -39,7 +39,7 @@ const views = [
   { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal, isTip: true },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_bag: BagControl },
   skins,
   views,

@@ -1,6 +1,6 @@
 // The screen that shows received items. Rewards of several occasions are shown one after the other.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -21,7 +21,7 @@ const views = [
   { id: ViewId.GAIN_ITEMS_TIP, view: GainItemsTip, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
 });

@@ -1,6 +1,6 @@
 // Item icons with their frames, counts and marks, and rows of rewards. See README.md.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import * as skins from './skins';
 
-bring({ skins });
+register({ skins });

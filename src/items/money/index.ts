@@ -1,6 +1,6 @@
 // Currencies: how much the player has, their icons, and what happens if it is not enough.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { MoneyControl } from './MoneyControl';
 import { MoneyIconDicCVO } from './tables';
 
@@ -13,4 +13,4 @@ declare module '../../core/registry/known' {
   }
 }
 
-bring({ controls: { $_money: MoneyControl }, tables: { f_getMoneyIcon: MoneyIconDicCVO } });
+register({ controls: { $_money: MoneyControl }, tables: { f_getMoneyIcon: MoneyIconDicCVO } });

@@ -21,7 +21,7 @@ beforeEach(async () => {
   money = controls.$_money;
 });
 
-it('counts money wherever it lies, and tells when it changes', () => {
+it('counts currencies wherever they are stored, and reports changes', () => {
   const listener = { hashCode: 1e9 };
   const heard: number[] = [];
   const types = [$_MONEY_COIN, $_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM];
@@ -46,7 +46,7 @@ it('counts money wherever it lies, and tells when it changes', () => {
   expect([money.f_getCount(999), money.f_getItemBase(999), money.f_getSource(999)]).toEqual([0, 0, '']);
 });
 
-it('tells what is lacking', () => {
+it('tells the player which currency is missing', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   expect([new GainLossVO('coin,200000').f_isEnough(true), game.toasts()]).toEqual([false, ['金币不足，需要20万']]);
   expect(tip.mock.lastCall?.[0].id).toBe(MoneyConst.$_ITEM_COIN);
@@ -54,7 +54,7 @@ it('tells what is lacking', () => {
   expect([money.f_showNotEnoughTips(12), game.toasts()]).toEqual([false, []]);
 });
 
-it('opens no window about a shortfall while a finger holds a button', () => {
+it('opens no window about missing money while a finger holds a button', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   stage.input.begin(0, 5, 5);
   money.f_showNotEnoughTips(40_000_001, false);
@@ -67,10 +67,10 @@ it('opens no window about a shortfall while a finger holds a button', () => {
   ]);
 });
 
-it('offers to buy diamonds, but not while the game is being reviewed', () => {
+it('offers to buy diamonds, except while the app is under store review', () => {
   const cost = new GainLossVO('gold,5000');
   const f_openChargeView = vi.fn();
-  models.bring('f_getCharge', () => ({ f_openChargeView }) as never);
+  models.register('f_getCharge', () => ({ f_openChargeView }) as never);
   game.open(ViewId.CONFIG);
   expect([money.f_showNotEnoughTips(cost), game.toasts()]).toEqual([true, []]);
   game.run();

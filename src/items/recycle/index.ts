@@ -1,7 +1,7 @@
 // Recycling (`Huishou`): decomposes items into materials, or resets their upgrades and returns what was spent on them.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -43,7 +43,7 @@ const views = [
   { id: ViewId.HUISHOU_PREVIEW, view: HuishouPreview, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_huishou: HuishouModel },
   tables: { f_getHuishou: HuishouDicCVO },
   skins,

@@ -23,7 +23,7 @@ const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLI
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_SKILL } = ItemsConst;
 const model = () => models.f_huishou;
 /** The amounts in the open preview, by item id. */
-const promised = (): Map<number, number> => {
+const previewedAmounts = (): Map<number, number> => {
   const [, , returns] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
     number,
     number,
@@ -37,34 +37,34 @@ const give = (game: Game, item: number, extras: Record<number, number> = {}) => 
   game.run(100);
   return thing.id;
 };
-const fjView = (game: Game, kind: number = $_VIEW_TYPE_BAOWU) =>
+const openDecomposing = (game: Game, kind: number = $_VIEW_TYPE_BAOWU) =>
   game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE, $_VIEW_TYPE_HERO, '', kind).$__currentView as HuishouFjView;
 
 test.each([
   ['heroes', $_VIEW_TYPE_HERO, heroItem(104), { [$_EXATTR_LEV]: 20 }, 90_000_006],
   ['equipment', $_VIEW_TYPE_EQM, equipment(1, 3), { [$_EXATTR_LEV]: 5 }, 90_000_007],
   ['treasures', $_VIEW_TYPE_BAOWU, piece(5, 3), {}, 90_000_110],
-])('%s are decomposed, and what arrives is what was promised', async (_, kind, item, extras, money) => {
+])('decomposing %s returns exactly what the preview showed', async (_, kind, item, extras, money) => {
   const game = await play({ level: 60 });
   const id = give(game, item, extras);
-  fjView(game, kind);
+  openDecomposing(game, kind);
   game.tap('$_btnBack0');
   expect(model().$_selectIds[0]).toBe(id);
   game.tap('$_btnBack1');
-  const gains = promised();
+  const gains = previewedAmounts();
   expect(gains.get(money)).toBeGreaterThan(0);
   const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
   game.tap('$_btn1');
   game.run(3000);
   for (const [gained, count] of gains) expect(held(gained)).toBe((before.get(gained) ?? 0) + count);
   expect([findItem(game.role, id), Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)]).toEqual([undefined, true]);
-  expect(game.server.got(ItemHuishouFjCMD)).toEqual([
+  expect(game.server.received(ItemHuishouFjCMD)).toEqual([
     { $_isPreview: true, $_type: kind, $_ids: [id] },
     { $_isPreview: false, $_type: kind, $_ids: [id] },
   ]);
 });
 
-test('a hero is reborn, and comes back with what went into him', async () => {
+test('a rebirth resets a hero and returns the materials', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
@@ -83,7 +83,7 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   game.tap('$_btnBack1');
   expect([model().f_selectItemId, game.text('$_moneyNum1Txt'), game.sees('$_tipsImg')]).toEqual([id, '50', false]);
   game.tap('$_btnBack');
-  const gains = promised();
+  const gains = previewedAmounts();
   gains.delete(heroItem(106));
   const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
   game.tap('$_btn1');
@@ -95,7 +95,7 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   expect([client?.f_level, client?.f_phase]).toEqual([1, 0]);
 });
 
-test('a hero of the line-up is reborn where he stands, for less on a new server; a main role is not', async () => {
+test('a hero in the line-up can be reborn at a reduced price on a new server, but the main role cannot', async () => {
   const game = await play({ level: 60, values: { f_level: 60, f_gold: 100 } as never });
   const [main, second] = [1, 2].map((position) => models.f_hero.f_getItemByPos(position));
   const rebirth = (id = 0) => {
@@ -115,7 +115,7 @@ test('a hero of the line-up is reborn where he stands, for less on a new server;
   expect([second?.pos, second?.f_level, price, game.role.values.f_gold]).toEqual([2, 1, 20, 80]);
 });
 
-test('stars come back only from those that the table names, and never from the main role', async () => {
+test('only heroes with certain numbers of stars can return them, and never the main role', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const six = give(game, heroItem(106), { [$_EXATTR_TUPO]: 1 });
   const five = give(game, heroItem(206), { [$_EXATTR_LEV]: 2 });
@@ -129,15 +129,15 @@ test('stars come back only from those that the table names, and never from the m
   };
   expect([tryWith(main.id), tryWith(five)]).toEqual([['主角不能回退'], ['6至10星的英雄才能回退']]);
   expect(tryWith(six)).toEqual([]);
-  expect(promised().get(heroItem(106))).toBeGreaterThan(0);
+  expect(previewedAmounts().get(heroItem(106))).toBeGreaterThan(0);
   game.tap('$_btn1');
   game.run(3000);
-  expect(game.server.got(ItemHuishouCsCMD).map(({ $_type }) => $_type)).toEqual([$_HERO_HUITUI, $_HERO_HUITUI]);
+  expect(game.server.received(ItemHuishouCsCMD).map(({ $_type }) => $_type)).toEqual([$_HERO_HUITUI, $_HERO_HUITUI]);
   const hero = findItem(game.role, six);
   expect(hero && extraOf(hero, $_EXATTR_TUPO)).toBe(0);
 });
 
-test('whoever cannot pay for a rebirth is told so', async () => {
+test('offers the recharge if the player cannot pay for a rebirth', async () => {
   const game = await play({ level: 60, values: { f_level: 60, f_gold: 0 } as never });
   const ask = vi.spyOn(AlertPanel, 'f_show');
   const id = give(game, equipment(2, 5), { [$_EXATTR_LEV]: 9, [$_EXATTR_REFINE]: 1 });
@@ -145,11 +145,11 @@ test('whoever cannot pay for a rebirth is told so', async () => {
   game.tap('$_touch');
   game.tap('$_btnBack1');
   game.tap('$_btnBack');
-  expect([ask.mock.calls.length, game.server.got(ItemHuishouCsCMD)]).toEqual([1, []]);
+  expect([ask.mock.calls.length, game.server.received(ItemHuishouCsCMD)]).toEqual([1, []]);
   expect(model().f_selectItemId).toBe(id);
 });
 
-test('heroes are reborn for less while a server is new', async () => {
+test('a rebirth costs less while the server is new', async () => {
   const game = await play({ level: 60, openDay: 2 });
   const hero = give(game, heroItem(106), { [$_EXATTR_LEV]: 9 });
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU);
@@ -165,11 +165,11 @@ test('heroes are reborn for less while a server is new', async () => {
   expect(prices()).toEqual(['50', '50', false]);
 });
 
-test('slots are filled by themselves with what is worth least, each thing once', async () => {
+test('fills the slots automatically with the least valuable items, without duplicates', async () => {
   const game = await play({ level: 60 });
   const good = [piece(5, 5), piece(6, 6)].map((item) => give(game, item));
   const plain = [piece(5, 2), piece(5, 3), piece(6, 4)].map((item) => give(game, item));
-  const view = fjView(game);
+  const view = openDecomposing(game);
   // One of them is already in a later slot.
   model().f_updateSelected(5, plain[0]);
   const heard = vi.fn();
@@ -181,10 +181,10 @@ test('slots are filled by themselves with what is worth least, each thing once',
   expect([model().$_selectIds, model().$_heroFjIsAuto]).toEqual([[plain[0], 0, plain[2], 0, 0, 0], false]);
 });
 
-test('a tap in the list fills the first empty slot, a second one empties it', async () => {
+test('a tap in the list fills the first empty slot, and a second tap empties it', async () => {
   const game = await play({ level: 60 });
   const ids = Array.from({ length: 7 }, () => give(game, piece(5, 3)));
-  fjView(game);
+  openDecomposing(game);
   for (const id of ids) model().f_toggle(id);
   expect(model().$_selectIds).toEqual(ids.slice(0, 6));
   model().f_toggle(ids[2]);
@@ -201,20 +201,20 @@ test('a tap in the list fills the first empty slot, a second one empties it', as
   const chosen = [...model().$_selectIds];
   game.tap('$_btnBack1');
   game.tapQuickly('$_btn1');
-  game.runUntil(() => model().isDissolving, 'the things dissolve');
+  game.runUntil(() => model().isDissolving, 'the decomposing effect plays');
   model().f_toggle(chosen[0]);
   expect(model().$_selectIds).toEqual(chosen);
   game.run(3000);
   expect([model().isDissolving, model().$_selectIds.some(Boolean)]).toEqual([false, false]);
 });
 
-test('a treasure that holds a skill is not given away without a question', async () => {
+test('asks before decomposing a treasure with a skill', async () => {
   const game = await play({ level: 60 });
   const ask = vi.spyOn(AlertPanel, 'f_show');
   const skill = { $_type: $_EXATTR_SKILL, $_target: 1, $_value: 7, $_desc: '' };
   const [{ id }] = giveItem(game.world, game.role, piece(5, 3), 1, { rolled: [skill] });
   game.run(100);
-  const view = fjView(game);
+  const view = openDecomposing(game);
   vi.spyOn(view, 'f_getThing').mockImplementation((wanted) => {
     const thing = models.f_getItems().f_getBagItem(wanted);
     if (thing)
@@ -227,13 +227,13 @@ test('a treasure that holds a skill is not given away without a question', async
   });
   model().f_updateSelected(0, id);
   game.tap('$_btnBack1');
-  expect([ask.mock.calls.length, game.server.got(ItemHuishouFjCMD)]).toEqual([1, []]);
+  expect([ask.mock.calls.length, game.server.received(ItemHuishouFjCMD)]).toEqual([1, []]);
 });
 
-test('answers that belong to something else change nothing', async () => {
+test('ignores responses for another kind or other items', async () => {
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
-  fjView(game);
+  openDecomposing(game);
   for (const id of ids) model().f_toggle(id);
   const answer = { $_isPreview: true, $_gains: [{ $_itemBase: 90_000_110, $_count: 1 }] };
   game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_EQM, $_ids: ids });
@@ -244,7 +244,7 @@ test('answers that belong to something else change nothing', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW)).toBe(true);
 });
 
-test('the panel comes back as it was, without what is gone meanwhile', async () => {
+test('restores the selected items when the panel opens again, except for missing ones', async () => {
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
@@ -260,7 +260,7 @@ test('the panel comes back as it was, without what is gone meanwhile', async () 
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
 });
 
-test('a closed tab leads to composing, which is always open', async () => {
+test('opens the crafting tab if the requested tab is locked', async () => {
   const game = await play({ level: 20 });
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_CHONGSHENG);
   expect(panel.$__tabType).toBe($_TAB_COMPOSE);
@@ -272,7 +272,7 @@ test.each([
   [1, 51 + 174, 116, 'off'],
   [9, 51, 348, 'off'],
   [13, 51, 390, 'on'],
-])('%i returns lie at %i in a list that is %i high', async (count, x, height, policy) => {
+])('places %i results at x %i in a list of height %i', async (count, x, height, policy) => {
   const game = await play();
   const returns = Array.from({ length: count }, () => [90_000_002, 5] as const);
   const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, returns);

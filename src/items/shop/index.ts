@@ -2,7 +2,7 @@
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -56,7 +56,7 @@ const views = [
   { id: ViewId.SHOP_BUY, view: ShopBuyView, data: 'f_setData', modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_shop: ShopControl },
   models: { f_getShop: ShopModel },
   tables: { f_getShopType: ShopTypeDicCVO, f_getShopItem: ShopItemDicCVO, f_getShopIndex: ShopIndexDicCVO },
@@ -66,7 +66,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   icon: {
     id: DailyActivityId.$_SHOP,
     red: RedId.SHOPS,
@@ -76,7 +76,7 @@ activities.bring({
 
 const shops = () => models.f_getShop();
 const ids = (open: readonly number[]) => open.map((id) => ({ id }));
-activities.bring({
+activities.register({
   runs: () => [...shops().f_shopActShowID().values()].map((place) => ({ id: place[0], place })),
   tabs: { 17: {}, 18: {}, 19: {} },
   page({ place }) {
@@ -85,13 +85,13 @@ activities.bring({
     return page;
   },
 });
-activities.bring({
+activities.register({
   runs: () => ids(shops().f_shopTitleActShowID()),
   tabs: { 52: {}, 53: {} },
   page: pageOf(ZtsdView),
 });
-activities.bring({ runs: () => ids(shops().f_shopSecretShowID()), tabs: { 57: {} }, page: pageOf(SmsdView) });
-activities.bring({
+activities.register({ runs: () => ids(shops().f_shopSecretShowID()), tabs: { 57: {} }, page: pageOf(SmsdView) });
+activities.register({
   runs: () => ids(shops().f_shopActRankShowID()),
   tabs: { 90: { red: RedId.RANK_SHOP } },
   page: pageOf(RankActivityShopView),

@@ -35,7 +35,7 @@ const HERO = 4201;
 const rich = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
 const playRich = (level = 60) => play({ level, values: { ...rich, f_level: level } as never });
 
-test('a player buys as much as he may, and no more', async () => {
+test('a player can buy up to the purchase limit', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP);
   expect([game.text('$_itemName'), game.text('$_buyPrice'), game.text('$_limitText')]).toEqual([
@@ -49,7 +49,7 @@ test('a player buys as much as he may, and no more', async () => {
   expect([amount(), game.text('$_price1')]).toEqual([2, '100']);
   game.tap('$_rightBtn');
   game.run(1000);
-  expect(game.server.got(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
+  expect(game.server.received(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
   expect(game.role.values.f_gold).toBe(rich.f_gold - 100);
   // The reward list covers the shop until the player closes it.
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
@@ -62,7 +62,7 @@ test('a player buys as much as he may, and no more', async () => {
   ]);
 });
 
-test('a hero who fights is one that the player has', async () => {
+test('counts a hero in the line-up as owned', async () => {
   const game = await playRich();
   const [hero] = giveItem(game.world, game.role, goods(HERO).$_base_id);
   changeItem(game.world, game.role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
@@ -72,7 +72,7 @@ test('a hero who fights is one that the player has', async () => {
   expect(game.text('$_txtItemCount')).toBe('拥有：1');
 });
 
-test('whoever asks for what is no longer sold hears that nothing was bought', async () => {
+test('tells the player that nothing was bought if the goods no longer exist', async () => {
   const game = await playRich();
   send(ShopBuyCMD, { id: 999_999, $_count: 1 });
   game.run();
@@ -84,16 +84,16 @@ test.each([
   ['1', 1],
   ['0', 0],
   ['', 0],
-])('of "%s" that is typed %i can be bought', async (typed, bought) => {
+])('typing "%s" buys %i', async (typed, bought) => {
   const game = await playRich();
   game.open(ViewId.SHOP);
   game.tap('$_buyBtn');
   game.type('$_txtItemAmountInput', typed);
   game.tap('$_rightBtn');
-  expect(game.server.got(ShopBuyCMD)).toEqual(bought ? [{ id: TICKET, $_count: bought }] : []);
+  expect(game.server.received(ShopBuyCMD)).toEqual(bought ? [{ id: TICKET, $_count: bought }] : []);
 });
 
-test.each([-3, Number.NaN, 0.9])('%d is no number of things to buy', async (wanted) => {
+test.each([-3, Number.NaN, 0.9])('rejects %d as an amount', async (wanted) => {
   const dialog = (await playRich()).open<ShopBuyView>(ViewId.SHOP_BUY);
   dialog.f_setData(TICKET, ViewId.SHOP);
   dialog.f_setAmount(wanted);
@@ -101,7 +101,7 @@ test.each([-3, Number.NaN, 0.9])('%d is no number of things to buy', async (want
   expect([dialog.$_itemAmount, dialog.$_buyButton.f_isGray]).toEqual([0, true]);
 });
 
-test('whoever lacks diamonds is led to where there are more', async () => {
+test('offers the recharge if the player has too few diamonds', async () => {
   const ask = vi.spyOn(AlertPanel, 'f_show');
   const game = await play({ values: { f_gold: 10 } as never });
   game.open(ViewId.SHOP);
@@ -109,10 +109,10 @@ test('whoever lacks diamonds is led to where there are more', async () => {
   expect(amount()).toBe(1);
   game.tap('$_rightBtn');
   expect(ask.mock.calls.map(([question]) => question)).toEqual(['钻石不足，是否前往充值？']);
-  expect(game.server.got(ShopBuyCMD)).toEqual([]);
+  expect(game.server.received(ShopBuyCMD)).toEqual([]);
 });
 
-test('the most that can be bought follows from all prices, the limit and what fits into the message', async () => {
+test('limits the amount by all prices, the purchase limit and the size of the message field', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP);
   const dialog = game.open<ShopBuyView>(ViewId.SHOP_BUY);
@@ -133,7 +133,7 @@ test('the most that can be bought follows from all prices, the limit and what fi
   expect([game.sees('$_icon2'), game.text('$_txtBuyCount')]).toEqual([false, '还可购买：100000']);
 });
 
-test('the player renews goods, first for nothing, then for diamonds, until he has done it often enough', async () => {
+test('refreshes the goods for free, then for diamonds, up to the daily limit', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP, HEROES);
   // Without the time until the next free refresh
@@ -153,7 +153,7 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   setValues(game.world, game.role, { f_gold: 5 });
   game.run();
   refresh();
-  expect(game.server.got(ShopRefreshCMD)).toHaveLength(2);
+  expect(game.server.received(ShopRefreshCMD)).toHaveLength(2);
   game.tap('取消');
   setValues(game.world, game.role, { f_gold: 10_000 });
   game.run();
@@ -163,10 +163,10 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   refresh();
   expect([game.text('$_textRestCount'), game.role.values.f_gold]).toEqual(['付费刷新次数：0', 9960]);
   refresh();
-  expect([game.toasts(), game.server.got(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
+  expect([game.toasts(), game.server.received(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
 });
 
-test('a free refresh that came back while the shop was closed is there when it opens', async () => {
+test('shows a free refresh that became available while the shop was closed', async () => {
   const game = await playRich();
   const free = () => game.text('$_textFreeCount');
   game.open(ViewId.SHOP, HEROES);
@@ -178,7 +178,7 @@ test('a free refresh that came back while the shop was closed is there when it o
   expect([free(), game.sees('$_refPrice')]).toEqual(['免费刷新次数：2/2', false]);
 });
 
-test('nothing is paid for that the button still gives for nothing', async () => {
+test('never pays for a refresh while the button still shows a free one', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP, HEROES);
   game.tap('$_refBtn');
@@ -188,10 +188,10 @@ test('nothing is paid for that the button still gives for nothing', async () => 
     game.run(1600);
   }
   release();
-  expect([game.server.got(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
+  expect([game.server.received(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
 });
 
-test('a free refresh shows without any that could be paid for', async () => {
+test('shows the free refresh if there are no paid ones', async () => {
   const game = await playRich();
   const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HEROES, 1) as ShopIndexCVO;
   tab.$_refresh_count = new ShopVipInfo('');
@@ -199,7 +199,7 @@ test('a free refresh shows without any that could be paid for', async () => {
   expect([game.sees('$_refBtn'), game.sees('$_textDesc')]).toEqual([true, false]);
 });
 
-test('goods show by camp, and shops by their tabs', async () => {
+test('filters goods by camp, and switches between the tabs of a shop', async () => {
   const game = await playRich();
   const shop = game.open<ShopView>(ViewId.SHOP, HEROES, 2);
   const camps = () =>
@@ -224,10 +224,10 @@ test('goods show by camp, and shops by their tabs', async () => {
 });
 
 test.each([
-  ['the first, of which a little is outside,', 1, 6, 0],
-  ['one in sight', 3, 6, 6],
-  ['one that is half outside at the end', 6, 60, 117],
-])('%s shows whole once chosen', async (_, shop, before, after) => {
+  ['the first shop, which is slightly cut off,', 1, 6, 0],
+  ['a visible shop', 3, 6, 6],
+  ['a shop that is half cut off at the end', 6, 60, 117],
+])('scrolls the strip so that %s is completely visible after it is selected', async (_, shop, before, after) => {
   const game = await playRich();
   game.open(ViewId.SHOP, 2);
   const { $_shopTypeIconSscroller: strip } = Manager_T.$_view.f_getView<ShopView>(ViewId.SHOP) as ShopView;
@@ -237,13 +237,13 @@ test.each([
   expect(strip.viewport.scrollH).toBe(after);
 });
 
-test('a link to a shop that is still closed tells why, and shows the first one', async () => {
+test('a link to a locked shop says why and opens the first shop', async () => {
   const game = await play({ level: 5 });
   const shop = game.open<ShopView>(ViewId.SHOP, '2');
   expect([shop.$_shopID, game.toasts().length, game.text('$_txtOpen', 1)]).toEqual([1, 1, '14级开启']);
 });
 
-test('no link to a shop is open before the shop', async () => {
+test('no link to a shop opens at a lower level than the shop', async () => {
   await play();
   const { cvo } = GameManager;
   const links = cvo.f_getViewLink().$_data.f_values.filter((link) => link.$_viewId === LinkType.$_SHOP_ITEM_PANEL);
@@ -254,7 +254,7 @@ test('no link to a shop is open before the shop', async () => {
   expect([links.length > 5, early.map(({ id }) => id)]).toEqual([true, []]);
 });
 
-test('midnight gives back what is limited by the day, and tells of new goods', async () => {
+test('midnight resets daily limits and lights the red dot for new goods', async () => {
   const game = await play({ level: 60, date: new Date(2024, 4, 8, 23, 59), shop: { bought: { [TICKET]: 2 } } });
   const red = () => models.red.f_isRed(133);
   game.open(ViewId.SHOP);
@@ -270,7 +270,7 @@ test('midnight gives back what is limited by the day, and tells of new goods', a
   expect([model().f_isRefresh(7, 1), red()]).toEqual([false, false]);
 });
 
-test('what an event sells for diamonds is told in a word, all else it shows itself', async () => {
+test('an event shop reports purchases with diamonds as a message, without the reward list', async () => {
   const game = await playRich();
   const [secret] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_003);
   controls.$_shop.buy(secret.id, 1);
@@ -286,7 +286,7 @@ test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
   ['2021-3-1', 2, new Date(2021, 2, 2), true],
   ['', 0, new Date(2021, 2, 2), true],
 ])(
-  'a shop for servers of %s (%i) is there on one that opened on %s: %s',
+  'a shop for servers of "%s" (%i) is open on a server that opened on %s: %s',
   async ($_openday, $_ways, opened, isShown) => {
     const game = await play({ date: new Date(opened.getTime() + 3_600_000), openDay: 1 });
     serverClock().f_updateSeverOpenTime(opened.getTime() / 1000);
@@ -296,7 +296,7 @@ test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
   },
 );
 
-test('a shop with dates begins later on a server that opens later', async () => {
+test('a shop with dates opens later on servers that opened later', async () => {
   await play();
   const clock = serverClock();
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;
@@ -310,7 +310,7 @@ test('a shop with dates begins later on a server that opens later', async () => 
   expect(model().f_getTypeOpenTime(model().f_resolveTime('{open,{3,}}', 4))).toBeUndefined();
 });
 
-test('only the first three tabs that exchange something get a place in the activity hub', async () => {
+test('only the first three exchange tabs appear in the activity hub', async () => {
   await play();
   const table = GameManager.cvo.f_getShopIndex();
   vi.spyOn(table, 'f_getShopIndexs').mockReturnValue([1, 2, 3, 4, 5]);
@@ -323,7 +323,7 @@ test('only the first three tabs that exchange something get a place in the activ
   ]);
 });
 
-test('each VIP level has its own number of refreshes, and the last one holds for those above', async () => {
+test('the number of paid refreshes depends on the VIP level, and the last value applies to all higher levels', async () => {
   await play();
   const count = (level: number, text: string) =>
     GameManager.cvo.f_getShopIndex().getRefreshCount(level, new ShopVipInfo(text));
@@ -331,7 +331,7 @@ test('each VIP level has its own number of refreshes, and the last one holds for
   expect(count(3, '')).toBe(0);
 });
 
-test('the magic class closes the bar of moneys that it has opened', async () => {
+test('the magic class closes the currency bar that it has opened', async () => {
   const game = await play();
   const hide = vi.spyOn(Manager_T.$_view, 'f_checkHide');
   game.open(ViewId.MAGIC_CLASS);
@@ -339,7 +339,7 @@ test('the magic class closes the bar of moneys that it has opened', async () => 
   expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
 });
 
-test('a page of an event shows first what can still be bought, counts down, and is no longer red today', async () => {
+test('an event shop lists available goods first, shows a countdown, and clears its red dot for today', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);
@@ -367,7 +367,7 @@ test('a page of an event shows first what can still be bought, counts down, and 
   view.f_dispose();
 });
 
-test('a red dot shows which tab has something new until the player leaves that tab', async () => {
+test('keeps the red dot of a tab until the player leaves the tab', async () => {
   const game = await playRich();
   for (const shop of GameManager.cvo.f_getShopType().f_getAllShopTypeID()) {
     for (const tab of GameManager.cvo.f_getShopIndex().f_getShopIndexs(shop)) model().markSeen(shop, tab);

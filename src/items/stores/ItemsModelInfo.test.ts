@@ -102,7 +102,7 @@ const make = (f_base_id: number, pos = 0, ...f_infoDict: ReturnType<typeof extra
   ItemsModelInfo.from({ id: 900 + pos, f_base_id, $_quantity: 1, pos, f_infoDict });
 const attack = (info: ItemsModelInfo) => info.f_getAttrVO()?.f_getAttrValue(1);
 
-it('a treasure gives the skills in its open sockets to heroes whom they fit', () => {
+it('a treasure gives the skills in its open sockets only to compatible heroes', () => {
   const ring = make(
     RING,
     2,
@@ -119,7 +119,7 @@ it('a treasure gives the skills in its open sockets to heroes whom they fit', ()
   const alone = attack(ring);
   expect(ring.f_getBaowuPsSkill()).toEqual([]);
   const hero = make(heroItem(105), 2);
-  models.bring(
+  models.register(
     'f_hero',
     () => ({ f_getItemByPos: (position: number) => (position === 2 ? hero : undefined) }) as never,
   );
@@ -129,7 +129,7 @@ it('a treasure gives the skills in its open sockets to heroes whom they fit', ()
   expect([ring.f_getBaowuPsSkill(), attack(ring)]).toEqual([[], alone]);
 });
 
-it('equipment follows its levels', () => {
+it('the attributes of equipment follow its levels', () => {
   const sword = make(SWORD, 0, extra($_EXATTR_LEV, 4), extra($_EXATTR_REFINE, 5));
   const plain = sword.cvo?.$_attr.f_getAttrValue(1) ?? 0;
   expect(attack(sword)).toBe(plain + 20 + 10);
@@ -138,7 +138,7 @@ it('equipment follows its levels', () => {
   expect([attack(sword), sword.f_isUpGrown]).toEqual([plain + 50, true]);
 });
 
-it('heroes follow level, stars and passives, or what the server says', () => {
+it('the attributes of heroes follow level, stars and passive skills, or the values sent by the server', () => {
   const hero = make(heroItem(105));
   expect([hero.f_level, hero.f_getStar(), attack(hero)]).toEqual([1, 4, 1000 + 100 + 40]);
   Object.assign(hero, { f_level: 3, f_tupo: 5, f_phase: 2 });
@@ -164,25 +164,25 @@ it('heroes follow level, stars and passives, or what the server says', () => {
   expect([attack(copy), copy.f_fight]).toEqual([9, 9]);
 });
 
-it('takes passive skills into battle in their order', () => {
-  models.bring(
+it('returns passive skills in the order in which they take effect', () => {
+  models.register(
     'f_hero',
     () => ({ f_getSoulWear: (_: number, socket: number) => ({ cvo: { $_skillId: socket - 7 } }) }) as never,
   );
-  models.bring('f_getPetDress', () => ({ f_nowPetDressCVO: { $_location: 4, $_skill: 81 } }) as never);
-  models.bring('f_getStarPlate', () => ({ f_getActiveSkillId: (camp: number) => [90 + camp] }) as never);
+  models.register('f_getPetDress', () => ({ f_nowPetDressCVO: { $_location: 4, $_skill: 81 } }) as never);
+  models.register('f_getStarPlate', () => ({ f_getActiveSkillId: (camp: number) => [90 + camp] }) as never);
   const hero = make(heroItem(105));
   hero.f_phase = 2;
   expect(hero.f_getPsSkillList()).toEqual([72, 1, 81, 91]);
 });
 
-it('compares pieces by what was rolled for them', () => {
+it('the score of treasures includes rolled attributes and skills', () => {
   const rolled = [extra($_EXATTR_ATTR, 50, 1, '4'), extra($_EXATTR_SKILL, 0, 0, '4'), extra($_EXATTR_ATTR, 50, 1, '5')];
   expect([make(RING, 0, ...rolled).f_baseFcScore, make(SWORD, 0, ...rolled).f_baseFcScore]).toEqual([333, 100]);
   expect(make(heroItem(105)).f_baseFcScore).toBe(0);
 });
 
-it('hands its growth on to a better piece that can take it', () => {
+it('transfers upgrades only to a better item that can have the same levels', () => {
   const worn = make(SWORD, 1, extra($_EXATTR_LEV, 20), extra($_EXATTR_REFINE, 5));
   const better = make(AXE);
   expect(better.f_needTransferUp(worn)).toBe(true);
@@ -197,7 +197,7 @@ it('hands its growth on to a better piece that can take it', () => {
   expect(cases.map(([piece, old]) => piece.f_needTransferUp(old))).toEqual(cases.map(() => false));
 });
 
-it('finds what is better than what is worn, and what can grow', () => {
+it('finds equipment that is better than the worn one, and equipment that can be upgraded', () => {
   const items = models.f_getItems();
   const put = (store: 1 | 2, ...infos: ItemsModelInfo[]) => items.f_updateToStore(store, infos);
   const numbered = (id: number, info: ItemsModelInfo) => Object.assign(info, { id });
@@ -228,7 +228,7 @@ it('finds what is better than what is worn, and what can grow', () => {
   expect(items.f_isEqmQhRed(null)).toBe(false);
 });
 
-it('puts on the best treasure of the bag in place of a weak one, and leaves a good one to the player', () => {
+it('replaces a weak treasure by the best one in the bag, but never a good one', () => {
   const items = models.f_getItems();
   const hero = Object.assign(make(heroItem(105), 1, extra($_EXATTR_LEV, 100)), { id: 910 });
   items.f_updateToStore(ItemsConst.$_HERO, [hero]);

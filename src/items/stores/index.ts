@@ -1,6 +1,6 @@
 // Everything the player owns except money, as reported by the server. All screens query `ItemsModel`.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { ItemsControl } from './ItemsControl';
 import { ItemsModel } from './ItemsModel';
 import * as messages from './messages';
@@ -21,7 +21,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({
+register({
   controls: { $_items: ItemsControl },
   models: { f_getItems: ItemsModel },
   tables: { f_getItem: ItemsDicCVO, f_getHecheng: HechengDicCVO },

@@ -73,8 +73,8 @@ const update = ($_type: number, ...list: OwnedItem[]) =>
 const remove = ($_type: number, ...$_ids: number[]) => game.server.push(DeleteItemReturnCMD, { $_type, $_ids });
 const held = (item: number) => items.f_getCountByBase(item);
 
-describe('the lists of the server', () => {
-  it('fill each store with its own', () => {
+describe('item lists of the server', () => {
+  it('fill the right stores', () => {
     const [stack] = [thing(901, POTION, 7)];
     game.server.push(ItemsQueryCMD, {
       $_type: $_BAG,
@@ -88,7 +88,7 @@ describe('the lists of the server', () => {
     expect([items.f_getBagItem(902), items.f_getHeroItem(902)?.$_storagetype]).toEqual([undefined, $_HERO]);
   });
 
-  it('announce what has become more, each once', () => {
+  it('report every added item once', () => {
     add(thing(901, POTION, 2));
     expect(game.toasts()).toEqual([expect.stringMatching(/^获得 <.*>治疗药 x 2<.*>$/)]);
     update($_BAG, thing(901, POTION, 5));
@@ -98,7 +98,7 @@ describe('the lists of the server', () => {
     expect([game.toasts(), held(POTION)]).toEqual([[], 1]);
   });
 
-  it('leave the stores right when they are wrong, with a line in the log', () => {
+  it('log invalid entries and keep the stores correct', () => {
     add(thing(901, POTION, 3), thing(902, TICKET, 4));
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace');
     const lines = () =>
@@ -118,7 +118,7 @@ describe('the lists of the server', () => {
     expect([held(TICKET), lines()]).toEqual([0, ['没有可删除的道具, id=77,78,902']]);
   });
 
-  it('take heroes away that lie elsewhere than they say, and tell of it', () => {
+  it('delete heroes from the hero store even if another store is named', () => {
     add(thing(901, heroItem(105)), thing(902, POTION));
     events();
     remove($_BAG, 901, 902);
@@ -126,7 +126,7 @@ describe('the lists of the server', () => {
     expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`, `$_HERO_UPDATE_EVENT ${$_HERO}`]);
   });
 
-  it('end what was lost while the line was down; the rest stays what it was', () => {
+  it('delete items that were lost while disconnected, and keep the other objects', () => {
     reward(game.world, game.role, `item,${TICKET},3|item,${POTION},2|item,${heroItem(105)},1`);
     game.run(100);
     const ticket = items.f_getBagStore().f_getItemByBase(TICKET);
@@ -135,14 +135,14 @@ describe('the lists of the server', () => {
     for (const item of [POTION, heroItem(105)]) {
       for (const lost of itemsOf(game.role, item)) changeItem(game.world, game.role, lost, { count: 0 });
     }
-    game.runUntil(() => held(POTION) === 0, 'the stores are listed anew');
+    game.runUntil(() => held(POTION) === 0, 'the server has sent the item lists again');
     game.run();
     expect([held(TICKET), held(heroItem(105))]).toEqual([3, 0]);
     expect(items.f_getBagStore().f_getItemByBase(TICKET)).toBe(ticket);
     expect(items.f_getHeroStore().f_getMainRole()).toBe(main);
   });
 
-  it('arrive in parts when they are too long for one message', () => {
+  it('arrive in parts if they are too long for one message', () => {
     const item = piece(1, 3);
     const extras = { [ItemsConst.$_EXATTR_LEV]: 5, [ItemsConst.$_EXATTR_REFINE]: 2 };
     giveItem(game.world, game.role, item, 3000, { extras });
@@ -153,7 +153,7 @@ describe('the lists of the server', () => {
     game.world.drop();
     const [lost] = itemsOf(game.role, item).slice(-1);
     changeItem(game.world, game.role, lost, { count: 0 });
-    game.runUntil(() => held(item) === 2999, 'the stores are listed anew');
+    game.runUntil(() => held(item) === 2999, 'the server has sent the item lists again');
     game.run();
     expect(deleted.mock.calls).toEqual([[lost.id]]);
     expect([items.f_getHeroStore().f_getMainRole(), items.f_getBagItem(first)?.f_level]).toEqual([main, 5]);
@@ -165,7 +165,7 @@ describe('heroes', () => {
   const store = () => items.f_getHeroStore();
   const at = (position: number) => store().f_getItemByPos(position)?.id;
 
-  it('change places in one list', () => {
+  it('swap positions within one list', () => {
     add(thing(901, heroItem(105), 1, 1), thing(902, heroItem(106), 1, 2));
     update($_BAG, thing(901, heroItem(105), 1, 2), thing(902, heroItem(106), 1, 1));
     expect([at(1), at(2)]).toEqual([902, 901]);
@@ -174,7 +174,7 @@ describe('heroes', () => {
     expect(store().f_getAssistList()).toEqual(Array(8).fill(undefined));
   });
 
-  it('count as far as they can be spent', () => {
+  it('count only if they can be spent', () => {
     const [id, other] = [heroItem(105), heroItem(106)];
     add(thing(901, id, 1, 4), thing(902, id), thing(903, id, 1, 0, { [ItemsConst.$_EXATTR_LEV]: 20 }));
     expect([held(id), items.f_getSelfCount(id)]).toEqual([1, 1]);
@@ -185,12 +185,12 @@ describe('heroes', () => {
   });
 });
 
-describe('what is worn', () => {
+describe('worn equipment', () => {
   const worn = (position: number, slot: number, kind?: number) =>
     items.f_getEqmStore().f_getItem(position, slot, kind)?.id;
   const sword = equipment(1, 3);
 
-  it('changes hands in one list', () => {
+  it('is swapped between heroes within one list', () => {
     update($_EQUIE, thing(901, sword, 1, 1), thing(902, sword, 1, 2));
     update($_EQUIE, thing(901, sword, 1, 2), thing(902, sword, 1, 1));
     expect([worn(1, 1), worn(2, 1)]).toEqual([902, 901]);
@@ -202,7 +202,7 @@ describe('what is worn', () => {
   });
 });
 
-describe('the server', () => {
+describe('server responses', () => {
   const shown = vi.fn();
 
   beforeEach(() => {
@@ -222,7 +222,7 @@ describe('the server', () => {
     game.run();
   };
 
-  it('opens gifts, and tells what was in them', () => {
+  it('open gifts and show the rewards', () => {
     reward(game.world, game.role, `item,${SUPPLIES},3|item,${HERO_GIFT},2`);
     game.run(100);
     use(SUPPLIES, 2);
@@ -239,7 +239,7 @@ describe('the server', () => {
     expect([held(HERO_GIFT), held(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
   });
 
-  it('shows once what it tells both as the result and as gained items', () => {
+  it('show rewards once if the server reports them twice', () => {
     const gains = [
       { f_base_id: TICKET, $_quantity: 2, f_infoDict: [] },
       { f_base_id: POTION, $_quantity: 1, f_infoDict: [] },
@@ -257,7 +257,7 @@ describe('the server', () => {
     expect(shown).toHaveBeenCalledTimes(4);
   });
 
-  it('lets limited things be used as often as it says', () => {
+  it('enforce the daily use limit', () => {
     const hours = 40_000_081;
     reward(game.world, game.role, `item,${hours},9`);
     game.run(100);
@@ -271,7 +271,7 @@ describe('the server', () => {
     expect(items.f_leftUseCnt(TICKET)).toBe(Number.POSITIVE_INFINITY);
   });
 
-  it('loses no intelligence when hours of idling are used', () => {
+  it('add intelligence above the limit when an idle-time item is used', () => {
     const hours = 40_000_081;
     setValues(game.world, game.role, { f_checkPoint: 20, f_qingbao: 9900 });
     reward(game.world, game.role, `item,${hours},2`);
@@ -283,7 +283,7 @@ describe('the server', () => {
     expect([one > 100, gains()]).toEqual([true, 2 * one]);
   });
 
-  it('makes fragments into heroes, who are shown one by one', () => {
+  it('combine fragments into heroes, which are shown one by one', () => {
     const id = heroItem(105);
     reward(game.world, game.role, `item,${heroFragment(105)},45`);
     game.run(100);
@@ -307,10 +307,10 @@ describe('the server', () => {
   });
 });
 
-describe('an item', () => {
+describe('item', () => {
   const row = (id: number) => GameManager.cvo.f_getItem().f_getCvo(id) as ItemsCVO;
 
-  it('opens what tells of it', () => {
+  it('opens the tip that fits its kind', () => {
     const opened: unknown[][] = [];
     const tip = (name: string) =>
       class Tip {
@@ -323,7 +323,7 @@ describe('an item', () => {
           opened.push([name, ...data.map((x) => (x instanceof ItemsCVO ? x.id : x))]);
         }
       };
-    for (const name of ['ItemTip', 'EquipTip'] as const) itemTips.bring(name, () => tip(name) as never);
+    for (const name of ['ItemTip', 'EquipTip'] as const) itemTips.register(name, () => tip(name) as never);
     for (const name of ['EQUIP_BAOWU_TIP', 'HERO_INFO', 'ITEM_GIFT_TIPS'] as const) {
       Manager_T.$_view.f_registerView(ViewId[name], tip(name), ViewLevel_T.$_NONE);
     }
@@ -348,11 +348,11 @@ describe('an item', () => {
     [40_000_081, 5, false],
     [heroFragment(105), 19, false],
     [heroFragment(105), 20, true],
-  ])('%i, held %i times, is worth a red dot: %o', (id, count, isRed) => {
+  ])('%i with count %i deserves a red dot: %o', (id, count, isRed) => {
     expect(items.f_isItemUseRed(row(id), count)).toBe(isRed);
   });
 
-  it('says what has come in its place when its time is over', () => {
+  it('tells the player what has replaced an expired item', () => {
     const f_setData = vi.spyOn(TextTip2.prototype, 'f_setData');
     const $_items = [POTION, 12345, TICKET].map(($_itemBase) => ({ $_itemBase, $_count: 2 }));
     game.server.push(ItemTimeoutCMD, { $_itemBase: HERO_GIFT, $_items });
@@ -360,7 +360,7 @@ describe('an item', () => {
     expect(text).toBe('A级英雄自选礼包已过期，获得治疗药×2、招募券×2');
   });
 
-  it('counts its uses as the server does', () => {
+  it('updates the use counts sent by the server', () => {
     const counts = (isPart: number, ...entries: [number, number][]) => {
       game.server.push(ItemUseCountCMD, { $_isPart: isPart, $_counts: new Map(entries) });
       return [POTION, TICKET].map((item) => items.f_getUseCount(item));

@@ -1,11 +1,11 @@
 // The tips that open when an item is tapped, and the list of its sources (`Tujing`).
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { BagItemTip } from './BagItemTip';
 import { ItemTip } from './ItemTip';
 import { itemTips } from './itemTips';
 import * as skins from './skins';
 
-itemTips.bring('ItemTip', () => ItemTip);
-itemTips.bring('BagItemTip', () => BagItemTip);
-bring({ skins });
+itemTips.register('ItemTip', () => ItemTip);
+itemTips.register('BagItemTip', () => BagItemTip);
+register({ skins });

@@ -242,7 +242,7 @@ it.each([
   game.tap('$_serverBack');
   expect([isOpen(ViewId.SERVER_SELECT), game.world.sessions.size]).toEqual([true, 0]);
   game.run(20_000);
-  expect([game.toasts(), game.world.got(LoginCMD).length]).toEqual([[], 1]);
+  expect([game.toasts(), game.world.received(LoginCMD).length]).toEqual([[], 1]);
 });
 
 it('shows an account its own servers, but for one that the player has picked', async () => {
@@ -258,7 +258,7 @@ it('shows an account its own servers, but for one that the player has picked', a
   game.tap('$_btnClose');
   game.type('$_inputClient', 'tester');
   game.tap('$_btnEnter');
-  game.runUntil(() => game.world.got(LoginCMD).length > 0, 'the account logs in');
+  game.runUntil(() => game.world.received(LoginCMD).length > 0, 'the account logs in');
   expect(models.f_getLogin()).toMatchObject({ $_clientName: 'tester', $_serverId: 10001 });
 
   await start();

@@ -1,6 +1,6 @@
 // What comes before the game: the login screen, the operator's notice, the player's consent, the list of servers.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -23,7 +23,7 @@ const views = [
   { id: ViewId.YINSI, view: YinsiView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   words,
   views,

@@ -1,6 +1,6 @@
 // Portraits and the frames around them.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -24,7 +24,7 @@ const views = [
   { id: ViewId.HEAD_LIST, view: HeadListView, rule: 93, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_icon: IconModel },
   tables: { f_getIcon: IconDicCVO },
   messages,

@@ -29,7 +29,7 @@ const someone: Player = { id: 7, name: '<b>云</b>', sex: 1, icon: 0, frame: 0, 
 test('a player shows with the pieces of his row, and a tap opens his card', async () => {
   const game = await play();
   const f_lookRole = vi.fn();
-  controls.bring('$_arena', () => ({ f_lookRole }) as never);
+  controls.register('$_arena', () => ({ f_lookRole }) as never);
   const view = new View();
   view.touchEnabled = false;
   stage.addChild(view);

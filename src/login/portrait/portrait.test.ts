@@ -43,12 +43,12 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   select(KNIGHT);
   expect(game.text('$_nameTxt')).toBe('见习骑士');
   game.tap('$_useBack');
-  expect(game.server.got(RoleIconSwitchCMD)).toEqual([{ $_type: 0, id: KNIGHT }]);
+  expect(game.server.received(RoleIconSwitchCMD)).toEqual([{ $_type: 0, id: KNIGHT }]);
   expect(model().$_iconBase).toBe(KNIGHT);
 
   // The one worn is taken off for the one that everybody has.
   game.tap('$_useBack');
-  expect(game.server.got(RoleIconSwitchCMD).at(-1)).toEqual({ $_type: 0, id: WARRIOR });
+  expect(game.server.received(RoleIconSwitchCMD).at(-1)).toEqual({ $_type: 0, id: WARRIOR });
 
   Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, {
     $_actType: IconConst.$_ICON_TYPE_ITEM,
@@ -78,11 +78,11 @@ test('a portrait with a price is unlocked by whoever can pay it', async () => {
     ['$_activeBack'],
   ]);
   game.tap('$_activeBack');
-  expect([isEnough.mock.calls, game.server.got(RoleIconActiveCMD)]).toEqual([[[true, true]], []]);
+  expect([isEnough.mock.calls, game.server.received(RoleIconActiveCMD)]).toEqual([[[true, true]], []]);
 
   isEnough.mockReturnValue(true);
   game.tap('$_activeBack');
-  expect(game.server.got(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON_RIDER }]);
+  expect(game.server.received(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON_RIDER }]);
   expect(shows('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
 });
 
@@ -109,7 +109,7 @@ test('news of portraits leave the frames that show alone', async () => {
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
   expect(game.text('$_nameTxt')).toBe('翡翠头像框');
   game.tap('$_useBack');
-  expect(game.server.got(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);
+  expect(game.server.received(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);
 });
 
 test('every id has its pictures: those of its row, of the hero, or the common ones', async () => {

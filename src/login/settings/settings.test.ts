@@ -36,7 +36,7 @@ it('keeps the volumes of the role', () => {
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run();
   // The unreadable value has been put right, and nothing else has changed.
-  expect(game.server.got(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
+  expect(game.server.received(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
 
   game.open(ViewId.CONFIG);
   touch('$_track', 252);
@@ -51,7 +51,7 @@ it('keeps the volumes of the role', () => {
   game.tap('$_effectControl');
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run();
-  expect(game.server.got(ConfigSysCMD).slice(1)).toEqual([{ $_lastSetting: '1001,0;1002,0.5;1003,0;1018,1;' }]);
+  expect(game.server.received(ConfigSysCMD).slice(1)).toEqual([{ $_lastSetting: '1001,0;1002,0.5;1003,0;1018,1;' }]);
   expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
 });
 
@@ -71,7 +71,7 @@ it('sends nothing for a role that has never set anything', async () => {
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run();
-  expect(game.server.got(ConfigSysCMD)).toEqual([]);
+  expect(game.server.received(ConfigSysCMD)).toEqual([]);
 });
 
 it('gives the role another name for an item', () => {
@@ -79,7 +79,7 @@ it('gives the role another name for an item', () => {
   game.tap('$_rename');
   game.type('$_inputName', '燕归来燕归来');
   game.tap('$_btn2');
-  expect([game.toasts(), game.server.got(ConfigeRenameCMD)]).toEqual([['没有改名卡，可在钻石商店购买'], []]);
+  expect([game.toasts(), game.server.received(ConfigeRenameCMD)]).toEqual([['没有改名卡，可在钻石商店购买'], []]);
   reward(game.world, game.role, `item,${ItemID.$_RENAME},1`);
   game.run(100);
   game.world.newRole('bert', game.role.server, '燕归来');
@@ -105,7 +105,7 @@ it('takes what the player writes to the operator', () => {
   expect(game.text('$_feedback')).toBe(hint);
   game.type('$_feedback', '好'.repeat(130));
   game.tap('$_btn1');
-  expect(game.server.got(ConfigFeedbackCMD)).toEqual([{ $_type: 2, $_content: '好'.repeat(120) }]);
+  expect(game.server.received(ConfigFeedbackCMD)).toEqual([{ $_type: 2, $_content: '好'.repeat(120) }]);
   expect([game.toasts(), isOpen(ViewId.CONFIG_FEEDBACK)]).toEqual([['感谢您的反馈'], false]);
 });
 
@@ -113,7 +113,7 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_duihuamaBtn');
   game.tap('$_duihuamaBtn');
-  expect([game.toasts(), game.server.got(ConfigDuiHuanCMD)]).toEqual([['请输入礼包码'], []]);
+  expect([game.toasts(), game.server.received(ConfigDuiHuanCMD)]).toEqual([['请输入礼包码'], []]);
   game.type('$_inputName', 'wrong');
   game.tap('$_duihuamaBtn');
   expect([game.text('$_inputName'), game.toasts()]).toEqual(['wrong', ['没有这个礼包码']]);
@@ -139,7 +139,10 @@ it('notes which hints the player has seen', () => {
   expect(model().f_haveGuide(hint)).toBe(true);
   game.run(100);
   model().f_endGuide(hint);
-  expect([model().f_haveGuide(hint), game.server.got(RedSignSetCMD)]).toEqual([false, [{ $_value: hint, $_type: 1 }]]);
+  expect([model().f_haveGuide(hint), game.server.received(RedSignSetCMD)]).toEqual([
+    false,
+    [{ $_value: hint, $_type: 1 }],
+  ]);
 });
 
 it('leads back to the login screen, for another server or account', () => {

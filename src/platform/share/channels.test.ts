@@ -21,7 +21,7 @@ beforeEach(() => {
       reds.set(id, isRed);
     }
   }
-  models.bring('red', () => new Reds());
+  models.register('red', () => new Reds());
   // Nothing pops up before it is asked for.
   vi.spyOn(SceneModel.prototype, 'f_openActView').mockReturnValue();
 });
@@ -49,20 +49,20 @@ it('lets players of the Ostrale channel claim what the channel has seen', async 
   expect(texts(game, 3)).toEqual(['关注游戏', '完成实名', '每天邀请']);
   for (const row of [0, 1, 2]) game.tap('$_btnBack', row);
   expect([follow, share, verify].map((f) => f.mock.calls.length)).toEqual([1, 1, 1]);
-  expect([game.server.got(OstraleShareCMD), reds.get(110)]).toEqual([[], true]);
+  expect([game.server.received(OstraleShareCMD), reds.get(110)]).toEqual([[], true]);
 
   vi.spyOn(sdk, 'f_isFocus').mockReturnValue(true);
   vi.spyOn(sdk, 'f_isVerify').mockReturnValue(true);
   model().f_getOstrale().f_inviteSucc();
   for (const row of [0, 1, 2]) game.tap('$_btnBack', row);
-  expect(game.server.got(OstraleShareCMD)).toEqual([{ $_type: 0 }, { $_type: 2 }, { $_type: 1 }]);
+  expect(game.server.received(OstraleShareCMD)).toEqual([{ $_type: 0 }, { $_type: 2 }, { $_type: 1 }]);
   game.run(400);
   expect([share.mock.calls.length, reds.get(110)]).toEqual([1, false]);
 
   game.toasts();
   for (const row of [0, 2]) game.tap('$_btnBack', row);
   expect(game.toasts()).toEqual(['奖励已领取', '今日奖励已领取，明天再来吧']);
-  expect(game.server.got(OstraleShareCMD)).toHaveLength(3);
+  expect(game.server.received(OstraleShareCMD)).toHaveLength(3);
 });
 
 it('uses an invitation up with its claim', async () => {
@@ -72,7 +72,7 @@ it('uses an invitation up with its claim', async () => {
   model().f_getDrevik().f_inviteSucc();
   game.world.answer(DrevikShareCMD, () => {});
   for (let i = 0; i < 2; i++) game.tap('$_btnBack', 1);
-  expect([game.server.got(DrevikShareCMD), share.mock.calls.length]).toEqual([[{ $_type: 1 }], 1]);
+  expect([game.server.received(DrevikShareCMD), share.mock.calls.length]).toEqual([[{ $_type: 1 }], 1]);
 });
 
 it('offers the daily reward again to a player whom midnight meets in the game', async () => {
@@ -130,7 +130,7 @@ it('claims on the overseas builds as soon as the page is opened', async () => {
     1,
     [['https://fans.example/1'], ['https://fans.example/1']],
   ]);
-  expect(game.server.got(FacebookShareCMD)).toEqual([{ $_type: 0 }, { $_type: 1 }]);
+  expect(game.server.received(FacebookShareCMD)).toEqual([{ $_type: 0 }, { $_type: 1 }]);
   game.run(400);
   expect(reds.get(109)).toBe(false);
 });

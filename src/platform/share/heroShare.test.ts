@@ -38,10 +38,10 @@ it('shares a picture of the hero, and claims the reward after the return', () =>
   game.tap('$_shareBack');
   const [info] = share.mock.calls[0] as [ShareInfo];
   expect([info.$_imgUrl, info.$_otherMes, isOpen()]).toEqual([expect.stringMatching(/\/share\/\d+\.jpg$/), '', false]);
-  expect(game.server.got(RewardShareGiftCMD)).toEqual([]);
+  expect(game.server.received(RewardShareGiftCMD)).toEqual([]);
   for (const isShared of [true, false]) info.$_callback?.(isShared);
   game.run(100);
-  expect(game.server.got(RewardShareGiftCMD)).toEqual([1, 0].map(($_shared) => ({ $_type: 1, $_shared })));
+  expect(game.server.received(RewardShareGiftCMD)).toEqual([1, 0].map(($_shared) => ({ $_type: 1, $_shared })));
   expect(game.toasts()).toEqual(['分享未完成，无法获得奖励']);
 });
 
@@ -49,6 +49,6 @@ it('only asks for the reward where the hero cannot be shared', () => {
   const share = vi.spyOn(GameManager.$_platform, 'f_share');
   open();
   game.tap('$_shareBack');
-  expect(game.server.got(RewardShareGiftCMD)).toEqual([{ $_type: 1, $_shared: 0 }]);
+  expect(game.server.received(RewardShareGiftCMD)).toEqual([{ $_type: 1, $_shared: 0 }]);
   expect([share.mock.calls, isOpen()]).toEqual([[], false]);
 });

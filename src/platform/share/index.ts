@@ -2,7 +2,7 @@
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -52,7 +52,7 @@ const views = [
   { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_share: ShareControl },
   models: {
     f_getshare: ShareModel,
@@ -80,11 +80,11 @@ const tabs = [
   { tab: 153, id: $_VIEWTYPE_DREVIK, red: RedId.SHARE_DREVIK, isHere: () => PlatformManager.f_isDrevikGame },
 ];
 for (const { tab, id, red, isHere } of tabs) {
-  activities.bring({ runs: () => isHere() && [{ id }], tabs: { [tab]: { red } }, page: pageOf(FxylView) });
+  activities.register({ runs: () => isHere() && [{ id }], tabs: { [tab]: { red } }, page: pageOf(FxylView) });
 }
-activities.bring({
+activities.register({
   icon: { id: DailyActivityId.$_FACEBOOK_FANS, open: () => models.f_getFacebook().f_gotoFans() },
 });
-activities.bring({
+activities.register({
   icon: { id: DailyActivityId.$_OSTRALE_SVIP, open: () => GameManager.$_platform.$_curSDK.f_addSVIP() },
 });

@@ -25,7 +25,7 @@ beforeEach(() => {
       reds.set(id, isRed);
     }
   }
-  models.bring('red', () => new Reds());
+  models.register('red', () => new Reds());
 });
 
 /** An invited role by its number; made today, at the first step. */
@@ -51,7 +51,7 @@ it('shows five empty places to a player who has invited nobody', async () => {
   expect(rows(game, '$_name', 5)).toEqual(['好友1', '好友2', '好友3', '好友4', '好友5']);
   expect(() => game.text('$_name', 5)).toThrow('Only 5');
   game.tap('$_gainImg');
-  expect(game.server.got(InvitedRoleInfoCMD)).toEqual([]);
+  expect(game.server.received(InvitedRoleInfoCMD)).toEqual([]);
   game.tap('$_btnClose');
   expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(false);
 });
@@ -107,7 +107,7 @@ it('claims the reward of a step, and the next one comes', async () => {
   game.run(5000);
   game.open(ViewId.SHARE);
   for (let i = 0; i < 2; i++) game.tap('$_gainImg');
-  expect(game.server.got(InvitedRoleInfoCMD)).toEqual([{ $_roleId: other.id }]);
+  expect(game.server.received(InvitedRoleInfoCMD)).toEqual([{ $_roleId: other.id }]);
   expect([models.$_role?.f_gold, game.text('$_stateTxt')]).toEqual([150, '未达成']);
 });
 
@@ -181,7 +181,7 @@ it('rewards special shares as often as the table allows', async () => {
   expect($_speShareDetail.f_canReward(1)).toBe(true);
   for (const shared of [false, true]) controls.$_share.f_getSpeShareGift(1, shared);
   game.run(100);
-  expect(game.server.got(RewardShareGiftCMD).map((ask) => ask.$_shared)).toEqual([0, 1]);
+  expect(game.server.received(RewardShareGiftCMD).map((ask) => ask.$_shared)).toEqual([0, 1]);
   expect([$_speShareDetail.f_canReward(1), models.$_role?.f_gold]).toEqual([true, 150]);
   for (let i = 0; i < 9; i++) {
     controls.$_share.f_getSpeShareGift(1, true);

@@ -28,9 +28,9 @@ const model = () => models.f_getMaoXian();
 const run = () => game.role.adventure.run as NonNullable<typeof game.role.adventure.run>;
 const board = () => Manager_T.$_view.f_getView<MaoXianView>(ViewId.MAO_XIAN) as MaoXianView;
 const tapCell = (cell: number) => board().f_walkTo(cell % COLUMNS, Math.floor(cell / COLUMNS));
-const asked = () => game.server.got(MaoXianSingleCMD).map(({ $_gridId, $_type }) => [$_gridId, $_type]);
+const asked = () => game.server.received(MaoXianSingleCMD).map(({ $_gridId, $_type }) => [$_gridId, $_type]);
 
-/** Enters the first mission, whose board is open and has this on its cells. */
+/** Enters the first mission and opens its board with these events on its cells. */
 function begin(events: Readonly<Record<number, number>> = {}): void {
   game.open(ViewId.MAO_XIAN_ENTER1);
   game.tap('$_button');
@@ -59,10 +59,10 @@ it('the explorer takes the way that the order of the search gives, and none wher
       .join(' ');
   expect(way([0, 0], [1, 1])).toBe('00 10 11');
   expect(way([0, 4], [1, 2])).toBe('04 03 13 12');
-  // Only along the edge
+  // The way must lead along the edge.
   expect(way([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
   expect(way([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
-  // No cell is looked at more often than it has neighbours.
+  // Each cell is checked at most once for each of its neighbours.
   const look = vi.fn(free);
   way([0, 0], [3, 4], look);
   expect(look.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
@@ -82,7 +82,7 @@ it('a tap during a walk changes its aim, and the server hears where it ends', ()
   begin();
   const before = asked().length;
   tapCell(1);
-  // On his own cell, and then two on.
+  // The first step leads to the cell itself, so the explorer is two cells further now.
   game.run();
   expect(model().$_currentIndex).toBe(9);
   tapCell(11);
@@ -102,9 +102,9 @@ it('chests and barriers give way to an item, to diamonds or to a hero', () => {
   tapCell(1);
   game.run();
   game.tap('$_use');
-  expect([game.server.got(MaoXianMoneyHandlerCMD), run().task]).toEqual([[{ $_gridId: 1 }], 2]);
+  expect([game.server.received(MaoXianMoneyHandlerCMD), run().task]).toEqual([[{ $_gridId: 1 }], 2]);
 
-  // The menu lends its heroes.
+  // The bottom menu offers the team for selection.
   tapCell(2);
   game.run();
   game.tap('$_fight');
@@ -128,7 +128,7 @@ it('wounds last, and whoever has fallen stays away from the next fight', () => {
   expect(game.toasts()).toEqual(['请选择出战的英雄']);
   for (const hero of [0, 1, 2]) game.tap('$_area', hero);
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
-  // Without the second one, a tap brings the strongest of the others.
+  // With the second hero deselected, the button for the last team adds the strongest of the others.
   game.tap('$_area', 1);
   game.tap('$_again');
   const power = game.part<{ value: number }>('$_ownFight').value;
@@ -238,7 +238,7 @@ it('a key opens the way to the next page, and the last one ends the mission', ()
   game.run(1000);
   expect([model().$_missionId, model().f_isFinished(1), model().exp]).toEqual([0, true, 20]);
   expect([isOpen(ViewId.MAO_XIAN_OVER), isOpen(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, true]);
-  // The result tells what he keeps.
+  // The result must not list the key, because it is lost at the end of the mission.
   const result = Manager_T.$_view.f_getView<MaoXianOverView>(ViewId.MAO_XIAN_OVER)?.f_getBackData()[0];
   expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
 });
@@ -271,7 +271,7 @@ it('a finger that stays on the button sweeps until it is lifted or nothing is le
   const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
   stage.input.begin(0, x, y);
   game.runUntil(() => game.role.values.f_qingbao < left, 'it has swept');
-  // The system takes the touch away.
+  // The system cancels the touch.
   stage.input.cancel(0);
   game.run();
   const rest = game.role.values.f_qingbao;

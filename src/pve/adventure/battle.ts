@@ -8,14 +8,14 @@ import type { MaoXianMonsterCVO } from './tables';
 
 interface Encounter {
   row: MaoXianMonsterCVO;
-  /** Of the board. */
+  /** Cell of the board. */
   cell: number;
-  /** Only who can still fight. */
+  /** Heroes with HP left. */
   team: readonly ItemsModelInfo[];
 }
 
-/** Fights the monsters of a cell. Both sides keep their wounds for the next fight. */
-export const enterAdventure = modes.bring(SceneType.$_MAOXIAN, {
+/** Starts the fight against the monsters of a cell. Both sides keep their remaining HP for the next fight. */
+export const enterAdventure = modes.register(SceneType.$_MAOXIAN, {
   plan({ row, cell, team }: Encounter) {
     const adventure = models.f_getMaoXian();
     const own = fighters(team);
@@ -28,7 +28,8 @@ export const enterAdventure = modes.bring(SceneType.$_MAOXIAN, {
   buttons: { auto: true },
   report({ isWin, data: { cell }, own, enemies }) {
     const control = controls.$_maoXian;
-    // Monsters of one card share their HP: the dead one does not take its twin along.
+    // The server stores HP by card. If two monsters have the same card, send the higher value, so that the living one
+    // survives.
     const left = new Map<number, number>();
     for (const { item, hp } of enemies) left.set(item.id, Math.max(left.get(item.id) ?? 0, hp));
     control.f_sendMaoXianEnenmyHp(cell, left);

@@ -1,8 +1,8 @@
-// The adventure (`MaoXian`, `Mxwf`): missions on boards of cells, for which idling brings intelligence.
+// The adventure (`MaoXian`, `Mxwf`): missions on boards of cells. They cost intelligence, which players earn while idle
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -56,7 +56,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-// The board opens where the player stands on one, else the choice of missions.
+// Gates of the two screens: a running mission leads to its board, otherwise the choice of missions opens
 function goTo(view: number): false {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
   return false;
@@ -68,7 +68,10 @@ function mayChoose(): boolean {
   return isKnown() && goTo(f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
 }
 const isOnMission = (): boolean => (models.f_getMaoXian().$_missionId !== 0 ? isKnown() : goTo(ViewId.MAO_XIAN_ENTER1));
-/** A mission that was begun with a newer release has no board here. The player can only leave it. */
+/**
+ * Returns false if the table has no such mission, for example because it was begun with a newer release. Then the
+ * player can only quit it.
+ */
 function isKnown(): boolean {
   if (models.f_getMaoXian().f_mission) return true;
   ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit());
@@ -97,7 +100,7 @@ const views = [
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },
-  // None of them comes back after a fight, for which a level would ask.
+  // These windows have no `level`, so that they do not reopen after a fight.
   { id: ViewId.MAO_XIAN_CONSUME, view: MaoXianConsumeView, modal },
   { id: ViewId.MAO_XIAN_CONFIRM, view: MaoXianConfirmView, data: 'setCvo', modal },
   { id: ViewId.MAO_XIAN_FIGHT, view: MaoXianFightView, data: 'f_setCVO', modal },
@@ -107,7 +110,7 @@ const views = [
   { id: ViewId.MAO_XIAN_MAGIC, view: MaoXianMagicView, data: 'f_setGridId', modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_maoXian: MaoXianControl },
   models: { f_getMaoXian: MxwfModel },
   tables: {

@@ -36,8 +36,8 @@ it('a boss is beaten, claimed once, and the next one waits', () => {
   game.tap('$_fight');
   fightOut(game, 'own');
   game.run(1000);
-  expect(game.server.got(BabyBossCreateRewardCMD)).toEqual([{ id: 11 }]);
-  // A tap beside the result
+  expect(game.server.received(BabyBossCreateRewardCMD)).toEqual([{ id: 11 }]);
+  // Close the result by a tap outside.
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(1000);
   expect([isOpen(ViewId.BABY_BOSS_CREATE), model().$_selectInfoId]).toEqual([true, 12]);

@@ -9,14 +9,14 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import type { Variant } from './BabyBossConst';
 import type { Level } from './tables';
 
-/** Whatever a level says, the fight is there. */
+/** All levels use the same battle map. */
 const SCENE = 3010;
 const LIMIT = 60_000;
-/** Of the extras: how much stronger the team is, per 10000. */
+/** Key in the extras of a level: attribute bonus of the team, per 10,000. */
 const TEAM_BONUS = 2;
 const RAISED = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
 
-/** A fight for a level of one of the ladders. */
+/** Setup of a fight against a level of either ladder. */
 export class BabyBossBattleInfo {
   readonly $_type = 1;
   readonly $_battleTime = LIMIT;
@@ -37,7 +37,7 @@ export class BabyBossBattleInfo {
   f_getExattrInfo(key: number, missing = 0): number {
     return this.$_exattrInfos.find(([one]) => one === key)?.[1] ?? missing;
   }
-  /** None for the line-up as it is. */
+  /** Returns undefined if the line-up fights without a bonus. */
   get f_selfs(): BattleCardItem[] | undefined {
     const bonus = this.f_getExattrInfo(TEAM_BONUS);
     if (bonus <= 0) return undefined;
@@ -56,7 +56,7 @@ export class BabyBossBattleInfo {
   }
 }
 
-/** What is laid upon a team that lacks power. */
+/** Returns the buffs that weaken the team if its power is below the recommended one. */
 export function weakness({ $_battlepower, $_deBuffZu }: Level): readonly number[] {
   const power = models.$_role?.f_fight ?? 0;
   const gap = $_battlepower ? (100 * ($_battlepower - power)) / $_battlepower : 0;
@@ -66,7 +66,7 @@ export function weakness({ $_battlepower, $_deBuffZu }: Level): readonly number[
 }
 
 const model = () => models.f_getBabyBossModel();
-export const f_enterBattleBabyBoss = modes.bring(SceneType.$_BABY_BOSS, {
+export const f_enterBattleBabyBoss = modes.register(SceneType.$_BABY_BOSS, {
   plan: (fight: BabyBossBattleInfo) => ({
     scene: fight.$_sceneId,
     enemies: [fight.$_bossList],

@@ -1,10 +1,10 @@
-// The ladders of treasure bosses (`BabyBoss`): one for new roles, and one that comes again and again.
+// The ladders of treasure bosses (`BabyBoss`): one for new roles, and a recurring one
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import { toTab } from '../../core/links/linkTargets';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -41,7 +41,7 @@ const views = [
   { id: ViewId.BABY_BOSS_SHOW, view: BabyBossShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getBabyBossModel: BabyBossModel },
   tables: { f_getBabyBossCVO: BabyBossCVODic },
   messages,
@@ -51,15 +51,15 @@ bring({
 });
 
 const model = () => models.f_getBabyBossModel();
-activities.bring({
+activities.register({
   runs: () => model().f_createRuns,
-  // Without its screen, which is there for the other ladder as well.
+  // Only the icon depends on the run. The view stays registered, because the recurring ladder uses it as well.
   icon: {
     id: DailyActivityId.$_BABYBOSS_CREATE,
     red: RedId.BOSS_LADDER_NEW_ROLES,
   },
 });
-activities.bring({
+activities.register({
   runs: () => model().f_runs,
   tabs: { [ActivityConst.$_BABYBOSS]: { red: RedId.BOSS_LADDER } },
   page: () => new BabyBossView(),

@@ -16,7 +16,10 @@ import type { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
-/** Tasks of the tables for a role of level 60: for 曙光 with one star, for a team, and for 103 by name. */
+/**
+ * Tasks for a role of level 60. The first needs a hero of the camp 曙光 with one star, the second a team, the third the
+ * hero 103.
+ */
 const EASY = 2010;
 const JOINT = 2100;
 const NAMED = 2200 + 106;
@@ -27,7 +30,7 @@ const offer = (board: number, ...tasks: number[]) => {
   game.role.bounty.boards[board] = tasks.map((task, i) => ({ slot: i + 1, task, start: 0, isCut: false, heroes: [] }));
 };
 
-/** As if the first task had begun so many seconds before. */
+/** Lets the first task run for this many seconds. */
 function pass(seconds: number): void {
   game.role.bounty.boards[OWN][0].start -= seconds;
   controls.$_rewardTask.f_sendSort(OWN);
@@ -56,8 +59,8 @@ it('one tap finds who fits; he goes, is back by the clock of the server, and is 
   expect([game.toasts(), isOpen(ViewId.REWARD_TASK_INFO), model().f_getWorkingList(OWN).length]).toEqual([
     ...[['英雄们出发了！'], false, 1],
   ]);
-  // 106 is asked for by name in the same list.
-  const [{ $_heroIdList }] = game.server.got(messages.RewardTaskStartCMD);
+  // Hero 106 must not be chosen, because another task of the board asks for it by name.
+  const [{ $_heroIdList }] = game.server.received(messages.RewardTaskStartCMD);
   expect(game.role.items.things.find(({ id }) => id === $_heroIdList[0])?.item).toBe(heroItem(103));
   controls.$_rewardTask.f_sendGetAward(OWN, 1);
   game.run();
@@ -152,7 +155,7 @@ it('a hero who has just left for a task cannot be chosen for the next one', () =
   const view = Manager_T.$_view.f_getView<RewardTaskInfoView>(ViewId.REWARD_TASK_INFO);
   const [second = 0] = view?.$_choosingList ?? [];
   expect([second > 0, second === first]).toEqual([true, false]);
-  // He leaves while the window is open.
+  // The second hero leaves for a task while the window is open.
   game.server.push(messages.RewardTaskWorkingCMD, { $_type: OWN, $_heroIdList: [first, second] });
   game.run();
   expect(view?.$_choosingList).toEqual([]);

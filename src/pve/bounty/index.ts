@@ -1,7 +1,7 @@
-// Bounties (`Xuanshang`, `RewardTask`): boards with tasks for which heroes are sent out, and heroes lent for them.
+// Bounties (`Xuanshang`, `RewardTask`): boards with tasks for heroes, and heroes that players lend each other
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -49,7 +49,7 @@ const views = [
   { id: ViewId.REWARD_TASK_SELECT, view: RewardTaskSelectView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_rewardTask: RewardTaskControl },
   models: { f_getRewardTask: RewardTaskModel },
   tables: { f_getRewardTask: RewardTaskDictCVO, f_getRewardTaskLevel: RewardTaskLevelDictCVO },

@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { CampDunChapterCVO } from './tables';
 
-export const enterCampDungeon = modes.bring(SceneType.$_CAMP_DUN, {
+export const enterCampDungeon = modes.register(SceneType.$_CAMP_DUN, {
   plan: (row: CampDunChapterCVO) => ({
     scene: row.$_scene,
     own: models.f_getCampDun().f_getSelfs(row.$_type),

@@ -141,5 +141,5 @@ it('a new day closes what belongs to yesterday', () => {
 it('no damage is too much to be told', () => {
   controls.$_campDun.f_sendCP(CHAOS, 1, 3e9);
   game.run();
-  expect(game.server.got(CampDunCPCMD)).toEqual([{ $_type: CHAOS, $_hard: 1, $_point: 2 ** 31 - 1 }]);
+  expect(game.server.received(CampDunCPCMD)).toEqual([{ $_type: CHAOS, $_hard: 1, $_point: 2 ** 31 - 1 }]);
 });

@@ -34,7 +34,7 @@ test('a stamp rises, breaks through and brings a skill, which every hero of its 
   expect([models.red.f_isRed(RedId.CAMP_STAMPS), game.text('$_levTxt')]).toEqual([true, '2级']);
   const power = game.role.values.f_fight;
   tap(game, '$_goBtn');
-  expect([game.server.got(CampStLevCMD), model().levelOf(LEADER)]).toEqual([[{ $_type: LEADER }], 3]);
+  expect([game.server.received(CampStLevCMD), model().levelOf(LEADER)]).toEqual([[{ $_type: LEADER }], 3]);
   expect(game.toasts()).toEqual(expect.arrayContaining([expect.stringContaining('英勇之刃')]));
   expect(game.role.values.f_fight).toBeGreaterThan(power);
   const skill = passive(LEADER, 1, 1);
@@ -45,7 +45,7 @@ test('a stamp rises, breaks through and brings a skill, which every hero of its 
   for (let i = 3; i < 10; i++) tap(game, '$_goBtn');
   expect([model().levelOf(LEADER), model().f_nextIsPhase(LEADER)]).toEqual([10, true]);
   tap(game, '$_goBtn');
-  expect([game.server.got(CampStPhaseCMD), model().phaseOf(LEADER)]).toEqual([[{ $_type: LEADER }], 1]);
+  expect([game.server.received(CampStPhaseCMD), model().phaseOf(LEADER)]).toEqual([[{ $_type: LEADER }], 1]);
   tap(game, '$_goBtn');
   expect(model().levelOf(LEADER)).toBe(11);
   tap(game, '$_closeBtn');
@@ -58,7 +58,7 @@ test('the stamp of the main role paces the others', async () => {
   game.run();
   expect(model().f_getUpRed(1)).toBe(false);
   tap(game, '$_goBtn');
-  expect([game.toasts(), game.server.got(CampStLevCMD)]).toEqual([['需要主角印记达到6级'], []]);
+  expect([game.toasts(), game.server.received(CampStLevCMD)]).toEqual([['需要主角印记达到6级'], []]);
   tap(game, '$_camp4');
   tap(game, '$_goBtn');
   expect([model().levelOf(LEADER), model().f_getUpRed(1)]).toEqual([6, true]);
@@ -70,7 +70,7 @@ test('a skill is raised as far as its stamp allows', async () => {
   game.run();
   tap(game, '$_skillBtn');
   tap(game, '$_upBtn');
-  expect([game.server.got(CampStSkillCMD), model().skillLevel(41)]).toEqual([[{ id: 41 }], 2]);
+  expect([game.server.received(CampStSkillCMD), model().skillLevel(41)]).toEqual([[{ id: 41 }], 2]);
   game.toasts();
   tap(game, '$_upBtn');
   expect([game.toasts(), model().skillLevel(41)]).toEqual([['需要主角印记达到15级'], 2]);

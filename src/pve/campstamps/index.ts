@@ -1,7 +1,7 @@
 // Camp stamps (`Longyin`): each makes the heroes of a camp stronger and teaches them skills.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -37,7 +37,7 @@ const views = [
   { id: ViewId.CAMP_STAMP_SKILL, view: CampStampSkillView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getCampStamp: CampStampModel },
   tables: {
     f_getCampStLev: CampStampLevDicCVO,

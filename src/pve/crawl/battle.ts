@@ -48,7 +48,7 @@ function enemy(card: number): BattleCardItem[] {
   return [foe(card, { attrs, hp, buffs: model().$_qxEnemyBuffList })];
 }
 
-const enterCrawl = modes.bring(SceneType.$_QX_DILAO, {
+const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
   plan: (row: DungeonDiLaoCVO) => ({
     scene: row.$_sceneId,
     own: model().f_qxSelf,

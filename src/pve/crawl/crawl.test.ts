@@ -144,7 +144,7 @@ it('a second tap on a place of rest does not win the fight behind it', () => {
   expect([game.role.crawl.stage, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([8, true]);
   controls.$_dungeon.f_settleStage();
   game.run();
-  expect([game.role.crawl.stage, game.server.got(DiLaoResCMD).length]).toEqual([8, 2]);
+  expect([game.role.crawl.stage, game.server.received(DiLaoResCMD).length]).toEqual([8, 2]);
 });
 
 it('stars buy buffs, once each and only for what they cost', () => {

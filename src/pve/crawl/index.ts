@@ -3,7 +3,7 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { serverSeconds } from '../../core/net/serverTime';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -62,7 +62,7 @@ const views = [
   { id: ViewId.DI_LAO_CONFIRM, view: DiLaoConfirmPanel, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: {
     f_getDungeonDiLao: DungeonDiLaoCvoDict,
     f_getDiLaoBuff: DiLaoBuffCvoDict,

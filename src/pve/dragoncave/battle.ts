@@ -12,7 +12,7 @@ export const HOLE = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
 
-players.bring(SceneType.$_MOLONG_PVP, {
+players.register(SceneType.$_MOLONG_PVP, {
   kind: CAVE_FIGHT,
   set: () => ({
     time: table().f_number(MolongLabel.BATTLE_TIME),

@@ -120,9 +120,9 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
   game.tap('$_btnBack');
   // The news of the screen's own visits have come to an end.
-  const visits = game.server.got(MolongEnterCMD).length;
+  const visits = game.server.received(MolongEnterCMD).length;
   game.run(5000);
-  expect(game.server.got(MolongEnterCMD).length).toBe(visits);
+  expect(game.server.received(MolongEnterCMD).length).toBe(visits);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_btn2Back');
   expect(own().reports.some(({ isWin }) => isWin)).toBe(true);
@@ -132,9 +132,9 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
 it('a server that tells the news with each visit gets one visit for them', async () => {
   await begin();
   game.open(ViewId.MOLONG);
-  const visits = game.server.got(MolongEnterCMD).length;
+  const visits = game.server.received(MolongEnterCMD).length;
   for (let i = 0; i < 5; i++) game.server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries: [[1, 1]] });
-  expect(game.server.got(MolongEnterCMD).length).toBe(visits + 1);
+  expect(game.server.received(MolongEnterCMD).length).toBe(visits + 1);
 });
 
 it('who is about to hold an empty hole hears that somebody else was faster', async () => {

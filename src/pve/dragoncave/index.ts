@@ -3,7 +3,7 @@
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
 import { serverSeconds } from '../../core/net/serverTime';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -61,7 +61,7 @@ const views = [
   { id: ViewId.MOLONG_RANK, view: MolongRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_molong: MolongkuControl },
   models: { f_getMolong: MolongkuModel },
   tables: { f_getMolong: MolongkuDicCVO },

@@ -28,7 +28,7 @@ function count(boss: SxmjBossCVO, damage: number, seconds: number) {
   return { tier, top, progress: top <= from ? 1 : Math.min(1, Math.max(0, value - from) / (top - from)) };
 }
 
-const enterDream = modes.bring(SceneType.$_SXMJ, {
+const enterDream = modes.register(SceneType.$_SXMJ, {
   plan({ $_bossId, $_sceneId }: SxmjBossCVO) {
     const boss = foe($_bossId);
     boss.$_psSkillList = boss.f_cvo?.$_passiveSkill ?? [];

@@ -20,7 +20,7 @@ let game: Game;
 const model = () => models.f_getSxmj();
 const own = () => game.role.dream;
 const isRed = () => models.red.f_isRed(RedId.DREAM_BOSS);
-const told = () => game.server.got(SxmjSendHurtCMD);
+const told = () => game.server.received(SxmjSendHurtCMD);
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
   game.run();

@@ -1,7 +1,7 @@
 // The dream boss (`Sxmj`): one for each day, who is to lose as much HP as possible or to be withstood for long; and the
 // pass for which that brings experience (`MengJL`).
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -55,7 +55,7 @@ const views = [
   { id: ViewId.DREAM_PASS_OFFER, view: SxmjMjlUnlockView, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_sxmj: SxmjControl },
   models: { f_getSxmj: SxmjModel },
   tables: { f_getSxmjDicCVO: SxmjDicCVO, f_getMengJLUnlock: SxmjMengJLUnlockDicCVO },

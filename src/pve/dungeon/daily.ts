@@ -8,7 +8,7 @@ import { ViewId } from '../../core/ViewId';
 import { DailyDunOption } from './DungeonConst';
 import type { DungeonDailyCVO } from './tables';
 
-const enterDailyDungeon = modes.bring(SceneType.$_DAILY_DUN, {
+const enterDailyDungeon = modes.register(SceneType.$_DAILY_DUN, {
   plan: (row: DungeonDailyCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_time }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   recommended: (row) => row.fc,

@@ -82,7 +82,7 @@ describe('the endless tower', () => {
     expect([game.role.tower.claimed, model().f_towerAwardId]).toEqual([[5, 10], 10]);
     expect(isRed(RedId.TOWER)).toBe(false);
     game.tap('$_award');
-    expect([isOpen(ViewId.TOWER_SHOW), game.server.got(TowerSpecAwardCMD).length]).toEqual([true, 2]);
+    expect([isOpen(ViewId.TOWER_SHOW), game.server.received(TowerSpecAwardCMD).length]).toEqual([true, 2]);
   });
 
   it('asks for checkpoints, and counts no floor that is not the next', async () => {
@@ -93,7 +93,7 @@ describe('the endless tower', () => {
     controls.$_dungeon.f_towerFinish(floor);
     controls.$_dungeon.f_towerFinish(floor + 5);
     game.run();
-    expect([game.server.got(TowerFinishCMD).length, game.role.tower.floor]).toEqual([2, floor - 1]);
+    expect([game.server.received(TowerFinishCMD).length, game.role.tower.floor]).toEqual([2, floor - 1]);
   });
 });
 
@@ -135,7 +135,7 @@ describe('the daily dungeons', () => {
     }
     expect([game.text('$_count'), labels()[0]]).toEqual(['今日剩余次数：0/4', MORE]);
     game.tap('$_btnBack');
-    expect([isOpen(ViewId.TUISONG_TIP), game.server.got(CmdDailyDunFinish).length]).toEqual([true, 4]);
+    expect([isOpen(ViewId.TUISONG_TIP), game.server.received(CmdDailyDunFinish).length]).toEqual([true, 4]);
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
     // A first victory needs no entry.
     game.tap('$_btnBack', 1);

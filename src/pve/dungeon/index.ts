@@ -5,7 +5,7 @@ import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -60,7 +60,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_dungeon: DungeonControl },
   models: { f_getDungeon: DungeonModel },
   tables: { f_getDungeonDaily: DungeonDailyCvoDic, f_getDungeonTower: DungeonTowerCvoDic },
@@ -71,5 +71,5 @@ bring({
 });
 
 for (const [i, tab] of tabs.entries()) {
-  activities.bring({ tabs: { [tab]: {} }, page: () => new RcFubenView(i + 1) });
+  activities.register({ tabs: { [tab]: {} }, page: () => new RcFubenView(i + 1) });
 }

@@ -18,7 +18,7 @@ function goUp(): void {
   else modes.leave(SceneType.$_WUJIN, true);
 }
 
-const enterTower = modes.bring(SceneType.$_WUJIN, {
+const enterTower = modes.register(SceneType.$_WUJIN, {
   plan: (row: DungeonTowerCVO) => ({ scene: row.$_sceneId, enemies: row.$_bossIDs, time: row.$_challengeTime }),
   buttons: { auto: true, exit: (row) => row.$_canExit },
   report({ isWin, data: { id } }) {

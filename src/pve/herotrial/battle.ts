@@ -26,7 +26,7 @@ function count(damage: number): ReturnType<typeof trialLevel> | undefined {
 }
 
 /** The boss of a hero's trial: what counts is the damage. */
-const enterHeroTrial = modes.bring(SceneType.$_HERO_TRIAL, {
+const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
   plan: ({ $_monsterid }: YxslResCVO) => ({ scene: table().f_number(YxslNumber.SCENE), enemies: [[$_monsterid]] }),
   buttons: { auto: true, skip: false, replay: false },
   auto: true,

@@ -41,7 +41,10 @@ it('what a fight has done is shown, told, and brings its level; then tries are f
   const done = damage((data as { $_monsterid: number }).$_monsterid);
   const { level, goal } = trialLevel(levels.rows, done);
   expect([done, game.text('$_bartext')]).toEqual([model().$_score, `${done}/${goal}`]);
-  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(YxslHurtInfoCMD)]).toEqual([true, [{ id: 1, $_hurt: done }]]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.received(YxslHurtInfoCMD)]).toEqual([
+    true,
+    [{ id: 1, $_hurt: done }],
+  ]);
   expect([level, own().fought]).toEqual([model().$_chooseLv, { 1: 1 }]);
   leave();
   expect([isOpen(ViewId.ACTIVITY_TITLE), game.text('$_count')]).toEqual([true, `剩余次数：${FREE - 1}/${FREE}`]);
@@ -67,7 +70,7 @@ it('a fight whose answer a lost line has swallowed counts once', async () => {
   game.world.drop();
   release();
   game.run(3000);
-  expect([own().fought, game.server.got(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
+  expect([own().fought, game.server.received(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
 });
 
 it('midnight ends the trial while its page shows, and a fight that has begun before still counts', async () => {

@@ -3,7 +3,7 @@
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities, pageOf } from '../../activity/framework/activities';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -43,7 +43,7 @@ const views = [
   { id: ViewId.YXSL_SHOW, view: YxslShowView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_yxsl: YxslControl },
   models: { f_getYxsl: YxslModel },
   tables: { f_getYxsl: YxslDictCVO },
@@ -55,7 +55,7 @@ bring({
 });
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;
-activities.bring({
+activities.register({
   runs: () => models.f_getYxsl().f_runs,
   tabs: {
     [ActivityConst.$_YXSL]: { at: $_VIEWINDEX0, red: RedId.HERO_TRIAL },

@@ -14,7 +14,7 @@ const ground = () => ({ time: 1000 * constant(FfywLabel.TIME), scene: constant(F
 const sum = (list: readonly { hp: number }[]) => list.reduce((all, { hp }) => all + hp, 0);
 
 /** Against what is sealed at a point. What it loses stays lost. */
-export const enterSealFight = modes.bring(SceneType.$_SEAL_MONSTER, {
+export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
   plan: ({ $_items }: SealFight) => ($_items.length ? { ...ground(), enemies: [$_items] } : undefined),
   buttons: { auto: true, skip: () => models.f_getFyyw().$_isCanEnd },
   auto: true,
@@ -31,7 +31,7 @@ export const enterSealFight = modes.bring(SceneType.$_SEAL_MONSTER, {
 });
 
 /** Against whoever holds a point. */
-players.bring(SceneType.$_SEAL_PEOPLE, {
+players.register(SceneType.$_SEAL_PEOPLE, {
   kind: 8,
   set: ground,
   // Its own message tells, and the result shows at once.

@@ -2,7 +2,7 @@
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -41,7 +41,7 @@ const views = [
   { id: ViewId.FYYW_SHOW, view: FyywShowView, data: 'f_setData', modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_fyyw: FyywControl },
   models: { f_getFyyw: FyywModel },
   tables: { f_getFyyw: FfywDictCVO },

@@ -101,12 +101,12 @@ it('what a lost line has swallowed of a fight is told again, and counts once', a
   fightOut(game, 'own');
   game.world.drop();
   release();
-  game.runUntil(() => game.server.got(FyywMonsterBattleResultCMD).length > 1, 'the fight is told again');
+  game.runUntil(() => game.server.received(FyywMonsterBattleResultCMD).length > 1, 'the fight is told again');
   game.run(2000);
   expect([point()?.f_state, game.role.sealMap.used]).toEqual(['sealed', 1]);
   game.world.drop();
   game.run(8000);
-  expect(game.server.got(FyywMonsterBattleResultCMD)).toHaveLength(2);
+  expect(game.server.received(FyywMonsterBattleResultCMD)).toHaveLength(2);
 });
 
 it('whoever seals the monsters is paid, also when somebody else has come to hold them during his fight', async () => {
@@ -136,10 +136,10 @@ it('two players fight for one point: each knows whose it is, and who has lost it
   expect([point()?.$_rolename, point()?.f_hp, point()?.f_state]).toEqual(['阿强', 300, 'occupying']);
 
   challenge();
-  expect(game.server.got(FyywBattlePlayerCMD)).toEqual([{ id: POINT }]);
+  expect(game.server.received(FyywBattlePlayerCMD)).toEqual([{ id: POINT }]);
   fightOut(game, 'own');
   game.run();
-  expect([game.server.got(FyywPlayerBattleResultCMD), kept().owner]).toEqual([
+  expect([game.server.received(FyywPlayerBattleResultCMD), kept().owner]).toEqual([
     [{ id: POINT, $_isWin: 1 }],
     game.role.id,
   ]);
@@ -192,7 +192,7 @@ it('without a challenge left the item for one more is offered', async () => {
   model().f_ask();
   game.run();
   challenge();
-  expect(game.server.got(FyywCanBattleCMD)).toEqual([]);
+  expect(game.server.received(FyywCanBattleCMD)).toEqual([]);
   giveItem(game.world, game.role, SEAL, 1);
   game.run();
   game.tap('$_yes');
@@ -204,7 +204,7 @@ it('words fly past, those of others and the own ones, which need a rest', async 
   game.open(ViewId.FYYW_CHALLENGE, POINT);
   game.tap('$_choose1');
   game.tap('$_choose2');
-  expect([game.server.got(FyywDanMuCMD), game.toasts()]).toEqual([[{ id: 1 }], ['10秒后才能再次喊话']]);
+  expect([game.server.received(FyywDanMuCMD), game.toasts()]).toEqual([[{ id: 1 }], ['10秒后才能再次喊话']]);
   const flying = () => model() && game.part<{ numChildren: number }>('$_txtLayer').numChildren;
   expect(flying()).toBe(1);
   game.run(9000);

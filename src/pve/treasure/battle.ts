@@ -8,7 +8,7 @@ import type { SpTreaDigData } from './messages';
 import { DigLabel } from './SpiritTreasureConst';
 import type { SpiritTreasureEventCVO } from './tables';
 
-const enterDigFight = modes.bring(SceneType.$_SP_TREA, {
+const enterDigFight = modes.register(SceneType.$_SP_TREA, {
   plan: ({ $_monster }: Pick<SpiritTreasureEventCVO, '$_monster' | '$_reward'>) => ({
     scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigLabel.SCENE),
     enemies: [[$_monster]],

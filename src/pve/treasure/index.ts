@@ -1,7 +1,7 @@
 // The treasure dig (`SpiritTreasure`, `SpTrea`, `Jlbz`): maps whose spots hide gifts, fights and worse.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -69,7 +69,7 @@ const views = [
   { id: ViewId.SP_TREA_AWARD, view: SpTreaAwardView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_spTrea: SpTreaControl },
   models: { f_getSpiritTreasure: SpiritTreasureModel },
   tables,

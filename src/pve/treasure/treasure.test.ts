@@ -40,7 +40,7 @@ it('a map is opened, and only a spot that is held long enough is dug', () => {
   const spot = spotOf(Type.$_EVENT_TYPE_NORMAL);
   hold(spot, 150);
   hold(spot, 900);
-  expect(game.server.got(messages.SpiritTreasureDigCMD)).toEqual([]);
+  expect(game.server.received(messages.SpiritTreasureDigCMD)).toEqual([]);
   hold(spot, 6000);
   game.run(PAUSE);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().f_digsLeft, model().$_giftScore]).toEqual([true, 3, 5]);
@@ -72,7 +72,7 @@ it('a great find is doubled once, a fight pays once, and the last dig ends the m
 
   const foe = dig(Type.$_EVENT_TYPE_FIGHT);
   game.run(600);
-  expect(game.server.got(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos: foe }]);
+  expect(game.server.received(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos: foe }]);
   fightOut(game, 'own');
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
@@ -99,7 +99,7 @@ it('whoever closes the map before a fight still gets its reward', () => {
   game.run(100);
   Manager_T.$_view.f_hide(ViewId.SPIRIT_TREASURE);
   game.run(1000);
-  expect(game.server.got(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos }]);
+  expect(game.server.received(messages.SpiritTreasureBattleAwardCMD)).toEqual([{ pos }]);
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 

@@ -39,7 +39,7 @@ function goOn(): void {
   else trial().f_inBattle(true);
 }
 
-export const enterTrial = modes.bring(SceneType.$_NSHILIAN, {
+export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
   plan(fight: NShilianBattleInfo) {
     // The fallen stay behind.
     const own = fight.f_selfs.filter((one) => one.$_curHp > 0);

@@ -1,6 +1,6 @@
 // The endless trial (`NShilian`): one team, level after level, with the HP and the anger that each has left.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -30,7 +30,7 @@ const views = [
   { id: ViewId.N_SHILIAN_READY_FIGHT, view: NShilianReadyFightView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_nShilian: NShilianControl },
   models: { f_getNShilianModel: NShilianModel },
   tables: { f_getNShilianCVO: NShilianCVODic },

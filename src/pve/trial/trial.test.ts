@@ -80,7 +80,7 @@ describe('what a fight has left', () => {
     game.run();
     const left = own.map(({ item, hp, anger }) => [item.$_serverId, hp, anger]);
     expect([isWin, own.some(({ hp, hpMax }) => hp < hpMax)]).toEqual([true, true]);
-    const [{ $_heroList }] = game.server.got(NShilianBattleEndCMD);
+    const [{ $_heroList }] = game.server.received(NShilianBattleEndCMD);
     // The spirit can't be hurt.
     expect($_heroList.slice(0, 5).map(({ pos, $_hp, $_anger }) => [pos, $_hp, $_anger])).toEqual(left);
     game.tap('$__btnNextBack');
@@ -174,7 +174,7 @@ describe('a run', () => {
     // By one of the ways to grow stronger
     game.tap('$__click1');
     expect([run().f_getNowChallengeLevel(), run().$_gxhdRewards.length]).toEqual([first + 4 - 3, 2]);
-    expect(game.server.got(NShilianEndBattleCMD)).toHaveLength(1);
+    expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
   });
 
   it('pays once to whoever leaves it during a fight', async () => {
@@ -225,10 +225,10 @@ describe('a run', () => {
       $_highLevel: 0,
       $_rewards: [],
     });
-    const told = game.server.got(NShilianBattleEndCMD).length;
+    const told = game.server.received(NShilianBattleEndCMD).length;
     fightOut(game, 'own');
     game.run();
-    expect([game.server.got(NShilianBattleEndCMD).length, game.sees('$__btnNextBack')]).toEqual([told, false]);
+    expect([game.server.received(NShilianBattleEndCMD).length, game.sees('$__btnNextBack')]).toEqual([told, false]);
     expect([coins() - before, sum > 0]).toEqual([0, true]);
   });
 

@@ -3,7 +3,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { open } from '../../core/links/open';
-import { Due } from '../../core/net/Due';
+import { ScheduledRefresh } from '../../core/net/ScheduledRefresh';
 import { serverMilliseconds, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -40,7 +40,7 @@ export class WarCollegeModel extends BaseModel_T {
   declare $_isSuccessBack: boolean;
   /** The server second from which on the own teacher can be shared again. */
   declare private nextShare: number;
-  declare private ticket: Due;
+  declare private ticket: ScheduledRefresh;
   /** The minute for which the red dots have been looked at. */
   declare private minute: number;
 
@@ -55,7 +55,7 @@ export class WarCollegeModel extends BaseModel_T {
     this.$_isFailBack = false;
     this.$_failBackId = 0;
     this.$_isSuccessBack = false;
-    this.ticket = new Due(() => controls.$_warCollege.f_sendGetInfo());
+    this.ticket = new ScheduledRefresh(() => controls.$_warCollege.f_sendGetInfo());
     this.minute = 0;
     Manager_T.$_render.f_add(this.onSecond, this, 1000);
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_changed, this);
@@ -70,7 +70,7 @@ export class WarCollegeModel extends BaseModel_T {
   private onSecond(): void {
     const { $_times, $_chanllegeTime } = this.$_allInfo;
     if (!$_chanllegeTime) return;
-    if ($_times < constants().f_getNumber(WarLabel.FULL)) this.ticket.check($_chanllegeTime);
+    if ($_times < constants().f_getNumber(WarLabel.FULL)) this.ticket.checkDue($_chanllegeTime);
     const minute = Math.floor(serverSeconds() / 60);
     if (minute !== this.minute) this.f_changed();
     this.minute = minute;

@@ -11,7 +11,7 @@ import { WarLabel } from './WarCollegeConst';
 const model = () => models.f_getWarCollege();
 
 /** A teacher, with the HP that the fights of everybody have left him. */
-const enterWarCollege = modes.bring(SceneType.$_WAR_COLLEGE, {
+const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   plan({ $_monsterId, $_attrs: attrs }: WarCollegeTeacher) {
     const teacher = foe($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
     return { scene: GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.SCENE), enemies: [[teacher]] };

@@ -1,7 +1,7 @@
 // The war college: players summon teachers, call each other to them, and share what their fall brings.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
@@ -58,7 +58,7 @@ const views = [
   { id: ViewId.WAR_COLLEGE_RANK, view: WarCollegeRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_warCollege: WarCollegeControl },
   models: { f_getWarCollege: WarCollegeModel },
   tables: {

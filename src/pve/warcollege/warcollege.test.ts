@@ -96,7 +96,7 @@ it('a fight whose end a lost line has swallowed is told again, and counts once',
   const { exp } = game.role.values;
   game.world.drop();
   release();
-  game.runUntil(() => game.server.got(WarCollegeHurtCMD).length > 1, 'it has been told again');
+  game.runUntil(() => game.server.received(WarCollegeHurtCMD).length > 1, 'it has been told again');
   game.run();
   expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, FULL - 1]);
 });
@@ -109,7 +109,7 @@ it('the college closes while its screen is open, and begins anew on Monday', asy
   expect([model().f_getLeftTime(), game.text('$_leftTime')]).toEqual([0, '本期已结束，周一再来吧']);
   game.tap('$_leftBack');
   expect(game.toasts()).toHaveLength(1);
-  expect(game.server.got(WarCollegeAttackCMD)).toEqual([]);
+  expect(game.server.received(WarCollegeAttackCMD)).toEqual([]);
   game.sleep(2 * 3_600_000);
   game.run(5000);
   expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
@@ -163,9 +163,9 @@ it('a ticket that is due is asked for once', async () => {
   const late = new WarCollegeData({ $_chanllegeTime: serverSeconds() - 7200 });
   game.world.answer(WarCollegeInfoCMD, () => ({ $_info: late }));
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: serverSeconds() - 1 });
-  const before = game.server.got(WarCollegeInfoCMD).length;
+  const before = game.server.received(WarCollegeInfoCMD).length;
   game.run(10_000);
-  expect(game.server.got(WarCollegeInfoCMD).length - before).toBeLessThanOrEqual(2);
+  expect(game.server.received(WarCollegeInfoCMD).length - before).toBeLessThanOrEqual(2);
 });
 
 it('a level that uses the number of a task again leaves the others theirs', () => {

@@ -3,7 +3,7 @@ import { VipConst } from '../../charge/vip/VipConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { CountDownVO } from '../../core/net/CountDownVO';
-import { Due } from '../../core/net/Due';
+import { ScheduledRefresh } from '../../core/net/ScheduledRefresh';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -61,7 +61,7 @@ export class VivoModel extends BaseModel_T {
   /** The last fight against a boss. */
   declare $_combatInfo: VivoCombatInfo | null;
   declare private isTimeKnown: boolean;
-  declare private rebirth: Due;
+  declare private rebirth: ScheduledRefresh;
   /** There was somebody to follow; since then the player chooses. */
   declare private hasFollowed: boolean;
 
@@ -89,7 +89,7 @@ export class VivoModel extends BaseModel_T {
     this.$_combatInfo = null;
     this.isTimeKnown = false;
     this.hasFollowed = false;
-    this.rebirth = new Due(() => controls.$_vivo.f_openPanel(true));
+    this.rebirth = new ScheduledRefresh(() => controls.$_vivo.f_openPanel(true));
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
     Manager_T.$_render.f_add(this.f_timerRender, this, 1000);
@@ -170,7 +170,7 @@ export class VivoModel extends BaseModel_T {
       this.f_invalidRed();
     }
     const returns = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
-    this.rebirth.check(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
+    this.rebirth.checkDue(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
   }
 
   // Bosses that the player follows

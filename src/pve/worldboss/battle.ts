@@ -13,7 +13,7 @@ import { VivoConst, VivoLabel } from './VivoConst';
 
 const label = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
 
-bosses.bring(SceneType.$_VIVO, {
+bosses.register(SceneType.$_VIVO, {
   kind: 0,
   set(fight) {
     models.f_getVivo().$_combatInfo = fight;
@@ -34,7 +34,7 @@ bosses.bring(SceneType.$_VIVO, {
   back: ViewId.VIVO2,
 });
 /** Between those who attack him. */
-players.bring(SceneType.$_VIVO_PVP, {
+players.register(SceneType.$_VIVO_PVP, {
   kind: 3,
   set: () => ({
     time: label(VivoLabel.PLAYER_TIME),

@@ -112,7 +112,7 @@ it('normal fights are few, and a lost line in one of them loses nothing', async 
   game.world.drop();
   game.run(9000);
   // The player is known to watch again, and has to rest.
-  expect(game.server.got(VivoEnterCMD).at(-1)).toEqual({ $_vivoId: id });
+  expect(game.server.received(VivoEnterCMD).at(-1)).toEqual({ $_vivoId: id });
   expect([game.sees('$_txtCd'), game.sees('$_btnLabel')]).toEqual([true, false]);
   for (let i = 0; i < 3; i++) {
     game.run(61_000);
@@ -163,7 +163,7 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
   game.open(ViewId.VIVO2);
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
   game.tap('$_btnBack');
-  expect(game.server.got(VivoCombatBossCMD)).toEqual([]);
+  expect(game.server.received(VivoCombatBossCMD)).toEqual([]);
   // What a VIP boss has left waits, too.
   Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds, left: { [game.role.id]: 1 } });
   Manager_T.$_view.f_hide(ViewId.VIVO2);
@@ -171,7 +171,7 @@ it('opens and closes by the clock of the server, also while somebody looks', asy
   game.run();
   game.toasts();
   game.tap('$_btnBack');
-  expect([boss(VIP_BOSS).f_hasGain, game.toasts(), game.server.got(VivoBossGainCMD)]).toEqual([
+  expect([boss(VIP_BOSS).f_hasGain, game.toasts(), game.server.received(VivoBossGainCMD)]).toEqual([
     ...[true, ['世界首领的开放时间为10点至22点'], []],
   ]);
   Manager_T.$_view.f_hide(ViewId.VIVO2);
@@ -204,7 +204,7 @@ it('takes points from those ahead in the damage list', async () => {
   expect([model().$_roleScore >= stolen, game.sees('$_cdTxt')]).toEqual([true, true]);
   controls.$_vivo.f_combat(VIP_BOSS, first.rid);
   game.run();
-  expect([game.server.got(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
+  expect([game.server.received(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
 
 const ranks = (count: number, shift = 0) =>

@@ -84,7 +84,7 @@ describe('the ladder', () => {
     expect([rank(), model().f_leftCnt, game.role.arena.won]).toEqual([100, 0, 0]);
     game.toasts();
     game.tap('$_btn2', rows().findIndex(({ $_isSelf }) => $_isSelf) - 1);
-    expect([isOpen(ViewId.ARENA), game.text('$_left'), game.server.got(ArenaCombatCMD).length]).toEqual([
+    expect([isOpen(ViewId.ARENA), game.text('$_left'), game.server.received(ArenaCombatCMD).length]).toEqual([
       true,
       '今日还可购买2次',
       5,
@@ -98,7 +98,7 @@ describe('the ladder', () => {
     moveToRank(60);
     game.open(ViewId.ARENA);
     game.tap('$_btn2');
-    expect([game.toasts(), game.server.got(ArenaCombatCMD)]).toEqual([['排名达到第20名才能挑战他'], []]);
+    expect([game.toasts(), game.server.received(ArenaCombatCMD)]).toEqual([['排名达到第20名才能挑战他'], []]);
     const { order } = ladderOf(game.world, game.role.server);
     controls.$_arena.f_combat(30, order[29]);
     game.run();
@@ -108,7 +108,7 @@ describe('the ladder', () => {
   it('reloads the list when a listed player changes rank', () => {
     moveToRank(100);
     game.open(ViewId.ARENA);
-    const asked = () => game.server.got(ArenaCombatListCMD).length;
+    const asked = () => game.server.received(ArenaCombatListCMD).length;
     const before = asked();
     const { order } = ladderOf(game.world, game.role.server);
     expect(order).toContain(rows()[1].rid);
@@ -190,7 +190,7 @@ it('a rank lost overnight leads to a report with replay and revenge', () => {
   game.run();
   expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
   // The request has the opponent's current rank, and the ladder shows him as the loser.
-  expect(game.server.got(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
+  expect(game.server.received(ArenaCombatCMD).at(-1)).toEqual({ rid: attacker, $_rank: 100 });
   const { f_targetInfo: beaten } = model();
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
 });

@@ -19,7 +19,7 @@ let settled: unknown[];
 const model = () => GameManager.$_model.f_getArena();
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
 const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
-const reports = () => game.server.got(ArenaCombatResultCMD);
+const reports = () => game.server.received(ArenaCombatResultCMD);
 const foe = () => players(game.world, game.role).slice(-1)[0];
 
 beforeEach(async () => {

@@ -5,7 +5,7 @@ import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -58,7 +58,7 @@ const views = [
   { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, data: 'f_setData', modal: ModalType_T.$_TIP_0, ...returning },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_arena: ArenaControl },
   models: { f_getArena: ArenaModel },
   tables: { f_getArena: ArenaDicCVO },
@@ -68,7 +68,7 @@ bring({
   views,
 });
 
-players.bring(SceneType.$_ARENA, {
+players.register(SceneType.$_ARENA, {
   kind: 0,
   // The fight returns to the ladder, which shows the player's new rank.
   begins() {

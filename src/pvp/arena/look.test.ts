@@ -65,7 +65,7 @@ it('confirms a friend request, and offers a chat as soon as the other player acc
   game.tap('$_addFriend');
   expect([game.toasts(), game.sees('已申请'), active()]).toEqual([['好友申请已发出，等待对方通过'], true, ['$_black']]);
   game.tap('$_addFriend');
-  expect(game.server.got(FriendReqCMD)).toHaveLength(1);
+  expect(game.server.received(FriendReqCMD)).toHaveLength(1);
   game.run(12_000);
   expect([game.sees('加为好友'), active()]).toEqual([true, ['$_chat', '$_black']]);
 });
@@ -81,12 +81,12 @@ it('shows a robot without asking the server, and starts practice fights without 
   game.run();
   const team = GameManager.$_model.f_heroOther;
   expect([team.$_name, team.$_showPos, isOpen(ViewId.HERO_VIEW_OTHER)]).toEqual(['木人', 1, true]);
-  expect(game.server.got(ArenaLookDetailCMD)).toEqual([]);
+  expect(game.server.received(ArenaLookDetailCMD)).toEqual([]);
 
   const friend = new ArenaLookRole({ $_rid: other().id, $_name: '木人', $_heroCombats: [hero] });
   expect(friend.f_isCanQiecuo()).toBe(true);
   friend.f_qiecuo();
   fightOut(game, 'own');
   game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(ArenaCombatResultCMD)]).toEqual([true, []]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.received(ArenaCombatResultCMD)]).toEqual([true, []]);
 });

@@ -36,7 +36,7 @@ export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
   once: true,
   ask: { rid: i64, $_rank: i32 },
   answer: {
-    /** The PvP mode, as registered with `players.bring`. */
+    /** The PvP mode, as registered with `players.register`. */
     $_type: i8,
     $_battleRes: i8,
     $_sides: sides,

@@ -23,7 +23,7 @@ function tellWatched(): void {
   }
 }
 
-players.bring(SceneType.$_KUAFU_1V1_WEEK, {
+players.register(SceneType.$_KUAFU_1V1_WEEK, {
   kind: CHAMPIONSHIP,
   set() {
     const table = GameManager.cvo.f_getKf1v1Week();

@@ -67,7 +67,7 @@ it('an open screen follows all rounds from 64 players to the champion, to the se
   }
   expect(seen).toEqual(expected);
   // The client sends this request when the screen opens and when a stage begins or ends, not for each round.
-  expect(game.server.got(Kf1v1WeekEnterCMD).length).toBeLessThan(8);
+  expect(game.server.received(Kf1v1WeekEnterCMD).length).toBeLessThan(8);
 
   const champion = [...model().$_group8List.values()].find(({ f_rank8Wheel }) => f_rank8Wheel > 3);
   moveTo(game, at(12, 20).getTime() / SECOND + 1);
@@ -122,7 +122,7 @@ it('reports a live fight as watched when the player starts it with the play butt
   game.tap('$_btnPlay');
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   fightOut(game);
-  expect(game.server.got(Kf1v1WeekBattleEndCMD)).toEqual([{ $_type: Stage.KNOCK_OUT, $_wheel: 1 }]);
+  expect(game.server.received(Kf1v1WeekBattleEndCMD)).toEqual([{ $_type: Stage.KNOCK_OUT, $_wheel: 1 }]);
 });
 
 it('names both players when a past fight is replayed', async () => {
@@ -219,5 +219,5 @@ it('accepts one bet per fight, only before the fight begins, and pays it out onc
   moveTo(game, at(12, 20).getTime() / SECOND + 5);
   game.run(20 * SECOND);
   expect(held()).toBe(0);
-  expect(game.server.got(Kf1v1WeekEnterCMD).length).toBeGreaterThan(0);
+  expect(game.server.received(Kf1v1WeekEnterCMD).length).toBeGreaterThan(0);
 });

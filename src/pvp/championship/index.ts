@@ -4,7 +4,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -46,7 +46,7 @@ const views = [
   { id: ViewId.KF1V1_PUSH_GUESS, view: Kf1v1PushGuess, data: 'f_setData', modal: ModalType_T.$_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getKf1v1Week: tables.Kf1v1WeekDicCVO },
   messages,
   skins,
@@ -54,4 +54,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_KF1V1WEEK, view: ViewId.KF1V1_WEEK } });
+activities.register({ icon: { id: DailyActivityId.$_KF1V1WEEK, view: ViewId.KF1V1_WEEK } });

@@ -8,7 +8,7 @@ import { CrossPvpLabel, ScoreExtra } from './CrossPvpConst';
 import { LADDER } from './records';
 import { showScores } from './scores';
 
-players.bring(SceneType.$_KUAFU_1V1, {
+players.register(SceneType.$_KUAFU_1V1, {
   kind: LADDER,
   set() {
     const table = GameManager.cvo.f_getCrossPvpConst();

@@ -70,7 +70,9 @@ it("a tap on a figure opens the player's card and does not attack or like him", 
     expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
     Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
   }
-  const asked = [ArenaLookRoleCMD, CrossPvpCombatCMD, CrossPvpRank3ZanCMD].map((type) => game.server.got(type).length);
+  const asked = [ArenaLookRoleCMD, CrossPvpCombatCMD, CrossPvpRank3ZanCMD].map(
+    (type) => game.server.received(type).length,
+  );
   expect(asked).toEqual([3, 0, 0]);
 });
 
@@ -81,7 +83,7 @@ it('uses a ticket when no free attack is left, and offers to buy tickets', async
   game.open(ViewId.CROSS_PVP);
   game.run();
   game.tap('$_btnBack');
-  expect([isOpen(ViewId.SHOP_BUY), game.server.got(CrossPvpCombatCMD)]).toEqual([true, []]);
+  expect([isOpen(ViewId.SHOP_BUY), game.server.received(CrossPvpCombatCMD)]).toEqual([true, []]);
   game.tap('$_rightBtn');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.crossLadder.used]).toEqual([true, 5]);
   // The server refuses an attack without a ticket and an opponent who was not offered.
@@ -101,7 +103,7 @@ it('opens each chest once and then removes its red dots', async () => {
   game.open(ViewId.CROSS_PVP);
   game.run();
   game.tap('$_effGroup');
-  expect([game.server.got(CrossPvpGiftCMD), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[{ id: 1 }], true]);
+  expect([game.server.received(CrossPvpGiftCMD), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[{ id: 1 }], true]);
   expect([model().$_baseInfo.$_weekGift, isRed(RedId.CROSS_LADDER)]).toEqual([[1], false]);
   game.world.askAs(game.role, CrossPvpGiftCMD, { id: 1 });
   game.world.askAs(game.role, CrossPvpGiftCMD, { id: 2 });
@@ -121,7 +123,7 @@ it('pays the reward of a season once, and accepts one like for its top three', a
   game.run();
   game.tap('$_btnBack', 1);
   game.tap('$_btnBack', 0);
-  expect([game.server.got(CrossPvpRank3ZanCMD).length, game.toasts()]).toEqual([1, ['本周已经点过赞了']]);
+  expect([game.server.received(CrossPvpRank3ZanCMD).length, game.toasts()]).toEqual([1, ['本周已经点过赞了']]);
   game.tap('$_claim');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().$_gainInfo.$_isGain]).toEqual([true, SeasonGain.CLAIMED]);
   const coins = game.role.values.f_kf1v1Coin;
@@ -149,9 +151,9 @@ it('the server can open the hall of the season, but not twice and not during a f
   game.open(ViewId.CROSS_PVP_RANK);
   show();
   expect([isOpen(ViewId.CROSS_PVP_GOD), isOpen(ViewId.CROSS_PVP_RANK)]).toEqual([true, false]);
-  const asked = game.server.got(CrossPvpRank3ListCMD).length;
+  const asked = game.server.received(CrossPvpRank3ListCMD).length;
   show();
-  expect([game.server.got(CrossPvpRank3ListCMD).length, game.sees('$_claim')]).toEqual([asked, true]);
+  expect([game.server.received(CrossPvpRank3ListCMD).length, game.sees('$_claim')]).toEqual([asked, true]);
   game.tap('$_close');
   game.open(ViewId.CROSS_PVP);
   game.run();

@@ -2,7 +2,7 @@
 // and model also serve the championship, which follows each season.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -51,7 +51,7 @@ const views = [
   { id: ViewId.CROSS_PVP_MAIN_TIPS, view: CrossPvpMainTipsView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_crossPvp: CrossPvpControl },
   models: { f_getCrossPvp: CrossPvpModel },
   tables: {

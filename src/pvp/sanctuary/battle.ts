@@ -13,7 +13,7 @@ interface Challenge {
   steps: number;
 }
 
-const enterSanctuary = modes.bring(SceneType.$_SHENGDIAN, {
+const enterSanctuary = modes.register(SceneType.$_SHENGDIAN, {
   plan({ row, steps }: Challenge) {
     const add = models.f_getShenDian().growthOf(row.id, steps);
     const look = { add, buffs: row.$_buffId ? [row.$_buffId] : [] };

@@ -2,7 +2,7 @@
 // the boss. The arena rank decides which sanctuaries a player can fight for.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -55,7 +55,7 @@ const views = [
   { id: ViewId.SHENG_DIAN_REC, view: ShengDianRecView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_shengDian: ShengDianControl },
   models: { f_getShenDian: ShengDianModel },
   tables: { f_getShengDian: ShengDianDictCvo, f_getShengDianDef: ShengDianDefDicCVO },

@@ -44,7 +44,7 @@ test('a player who beats the boss holds the sanctuary until another player takes
   const before = game.role.values.f_fight;
   fightOut(game, 'own');
   game.run();
-  const reports = game.server.got(ShengDianFightResCMD);
+  const reports = game.server.received(ShengDianFightResCMD);
   expect(reports).toEqual([{ $_shengdianId: EASIEST, $_times: 10, $_time: 90_000 }]);
   expect([isOpen(ViewId.GAME_OVER_WIN), holder(), model().$_myLevel]).toEqual([true, game.role.name, EASIEST]);
   expect(game.role.values.f_fight).toBeGreaterThan(before);
@@ -82,7 +82,7 @@ test('after a defeat the holder stays, and the server rejects a victory without 
   game.tap('$_fight');
   fightOut(game, 'enemies');
   game.run();
-  expect([game.server.got(ShengDianFightResCMD), holder()]).toEqual([[], first]);
+  expect([game.server.received(ShengDianFightResCMD), holder()]).toEqual([[], first]);
 });
 
 test('if two players fight for one sanctuary, the first to win holds it', async () => {
@@ -119,7 +119,7 @@ test('names the most important reason why a player cannot fight', async () => {
   expect(why()).toMatch(/^圣殿正在休整，剩余/);
   model().$_endTime = now + 100;
   expect(why()).toMatch(/^还需休息/);
-  expect(game.server.got(ShengDianEnterCMD)).toEqual([]);
+  expect(game.server.received(ShengDianEnterCMD)).toEqual([]);
   // A player without an arena rank cannot fight for any sanctuary.
   models.f_getArena().$_rank = 0;
   expect(model().f_isShowShengDianRed()).toBe(false);
@@ -155,5 +155,5 @@ test('counts a victory whose response was lost when the connection dropped', asy
   game.server.breakAfter(ShengDianFightResCMD);
   fightOut(game, 'own');
   game.run(3000);
-  expect([game.toasts().at(-1), game.server.got(ShengDianFightResCMD).length]).toEqual(['你挑战获胜', 1]);
+  expect([game.toasts().at(-1), game.server.received(ShengDianFightResCMD).length]).toEqual(['你挑战获胜', 1]);
 });

@@ -40,7 +40,7 @@ function slideIn(members: EUIView_T, from: number, x: number): EUIView_T {
   return members;
 }
 
-export const f_topTeam = modes.bring(SceneType.$_TOP_TEAM, {
+export const f_topTeam = modes.register(SceneType.$_TOP_TEAM, {
   plan: (fight: TopTeamBattleData) => ({
     scene: fight.$_sceneId,
     own: fight.$_selfCard,

@@ -158,16 +158,16 @@ test('sends to the world channel with a cooldown, and other players answer', asy
   game.open(ViewId.CHAT);
   // If nothing was typed, the greeting in the input is sent.
   game.tap('$_sendBack');
-  expect(game.server.got(ChatChannelMsgCMD)).toHaveLength(1);
+  expect(game.server.received(ChatChannelMsgCMD)).toHaveLength(1);
   game.run();
-  expect([texts($_WORLD)[0], game.sees('$_head')]).toEqual([game.server.got(ChatChannelMsgCMD)[0].$_text, true]);
+  expect([texts($_WORLD)[0], game.sees('$_head')]).toEqual([game.server.received(ChatChannelMsgCMD)[0].$_text, true]);
 
   game.type('$_input', '有 人吗？');
   game.tap('$_sendBack');
   expect([game.toasts(), game.text('$_input')]).toEqual([[expect.stringContaining('秒后再说')], '有 人吗？']);
   game.run(16_000);
   game.tap('$_sendBack');
-  expect([game.server.got(ChatChannelMsgCMD).at(-1)?.$_text, game.text('$_input')]).toEqual(['有人吗', '']);
+  expect([game.server.received(ChatChannelMsgCMD).at(-1)?.$_text, game.text('$_input')]).toEqual(['有人吗', '']);
   expect(
     model()
       .f_getInfos($_WORLD)
@@ -197,7 +197,7 @@ test('names the required level to players who cannot use the channels yet, and k
   expect(game.toasts()).toEqual(['20级后可以在频道里说话']);
   game.tap('$_sendBack');
   expect(game.toasts()).toEqual([expect.stringContaining('秒后再说')]);
-  expect([game.text('$_input'), game.server.got(ChatChannelMsgCMD)]).toEqual(['大家好', []]);
+  expect([game.text('$_input'), game.server.received(ChatChannelMsgCMD)]).toEqual(['大家好', []]);
 });
 
 test('the guild channel says that it needs a guild, and opens as soon as the player has joined one', async () => {
@@ -225,9 +225,9 @@ test('sends an emoji immediately and shows it instead of its text', async () => 
   };
   // A tap on the margin selects no emoji. A tap on a border selects the left one, or the lower row.
   pick(4, 50);
-  expect([!!box.parent, game.server.got(ChatChannelMsgCMD)]).toEqual([true, []]);
+  expect([!!box.parent, game.server.received(ChatChannelMsgCMD)]).toEqual([true, []]);
   pick(10 + 85, 10 + 98.5);
-  expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
+  expect(game.server.received(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
   const { $_face, $_txt, height } = view.$_msgGroup.$children[0] as ChatSelfRoleContent;
   expect([$_face.face, $_txt.text, height, box.parent, game.text('$_input')]).toEqual(['9', '', 100, null, '还没写完']);
   // After a message was sent, the input shows no greeting.

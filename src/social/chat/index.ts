@@ -1,7 +1,7 @@
 // The chat: public channels, private conversations, and the server's notices.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -44,7 +44,7 @@ const views = [
   { id: ViewId.SHARED_HERO, view: SharedHeroView, data: 'f_setData', modal: ModalType_T.$_TIP_0 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_chat: ChatControl },
   models: { f_getChat: ChatModel },
   tables: { f_getFace: FaceDicCVO, f_getTextData: TextDataDicCVO },

@@ -38,9 +38,9 @@ test('computed players accept a friend request after a moment', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.FRIENDS, ADD);
   game.run();
-  const shown = game.server.got(FriendReqCMD).length;
+  const shown = game.server.received(FriendReqCMD).length;
   game.tap('$_add');
-  const [{ $_role_id }] = game.server.got(FriendReqCMD).slice(shown);
+  const [{ $_role_id }] = game.server.received(FriendReqCMD).slice(shown);
   expect([game.sees('已申请'), model().f_isFriend($_role_id)]).toEqual([true, false]);
   game.run(30_000);
   expect([model().f_isFriend($_role_id), isRed()]).toEqual([true, true]);
@@ -132,7 +132,7 @@ test('accepts all requests at once, as long as the friend list has room', async 
   ]);
   controls.$_friend.f_friendReject(0);
   game.run();
-  expect([model().f_getFriendReq.length, game.server.got(FriendResCMD).length]).toEqual([0, 2]);
+  expect([model().f_getFriendReq.length, game.server.received(FriendResCMD).length]).toEqual([0, 2]);
 });
 
 test('a player on the black list is no friend and cannot be asked', async () => {

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -39,7 +39,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_friend: FriendControl },
   models: { f_getFriend: FriendModel },
   messages,
@@ -48,7 +48,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   icon: {
     id: DailyActivityId.$_FRIEND,
     red: RedId.FRIENDS,

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -34,7 +34,7 @@ const views = [
   { id: ViewId.MAIL_CONTENT, view: MailContentView, data: 'f_setData', modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_mail: MailControl },
   models: { f_getMail: MailModel },
   tables: { f_getMailContent: MailContentDicCVO },
@@ -43,6 +43,6 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   icon: { id: DailyActivityId.$_MAIL, red: () => models.f_getMail().f_isRedPoint },
 });

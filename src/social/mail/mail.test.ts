@@ -55,9 +55,9 @@ test('attachments can be claimed once, and the mail shows that they were claimed
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_back');
-  expect([game.sees('$_stamp'), game.server.got(MailReadCMD).length]).toEqual([true, 2]);
+  expect([game.sees('$_stamp'), game.server.received(MailReadCMD).length]).toEqual([true, 2]);
   game.tap('$_claim');
-  expect([isOpen(ViewId.MAIL_CONTENT), game.server.got(MailFetchCMD).length]).toEqual([false, 1]);
+  expect([isOpen(ViewId.MAIL_CONTENT), game.server.received(MailFetchCMD).length]).toEqual([false, 1]);
 });
 
 test('a long mail can be scrolled to its end', async () => {
@@ -103,7 +103,7 @@ test('an empty mailbox sends no requests', async () => {
   // The buttons have the size of their pictures.
   expect(game.part<WordButton>('$_delete').width).toBe(146);
   expect([game.toasts(), game.sees('$_empty')]).toEqual([['没有可以删除的邮件', '没有可以领取的附件'], true]);
-  expect([...game.server.got(MailDeleteCMD), ...game.server.got(MailAllFetchCMD)]).toEqual([]);
+  expect([...game.server.received(MailDeleteCMD), ...game.server.received(MailAllFetchCMD)]).toEqual([]);
 });
 
 test('sorts mails, and shows their icon and age', async () => {
@@ -131,7 +131,7 @@ test('sorts mails, and shows their icon and age', async () => {
 test("today's share of an auction shows a red dot until it has been read", async () => {
   const game = await play();
   const auction = { $_fenhongRed: false };
-  models.bring('f_getPaimai', () => auction as never);
+  models.register('f_getPaimai', () => auction as never);
   sendMail(game.world, game.role.id, { ...letter('分红', 'gold,5'), template: MailConst.$_MAIL_ID_PAIMAI_FENHONG });
   game.run();
   const [share] = model().f_getMail;

@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { files } from '../../core/resources/files';
 import { ViewId } from '../../core/ViewId';
@@ -55,7 +55,7 @@ const views = [
   { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_rank: RankControl },
   models: { f_getRank: RankModel },
   tables: { f_getRankType: RankTypeDicCVO, f_getRankStageAward: RankStageAwardDicCVO },
@@ -65,4 +65,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_RANK, red: RedId.RANKINGS } });
+activities.register({ icon: { id: DailyActivityId.$_RANK, red: RedId.RANKINGS } });

@@ -40,7 +40,7 @@ test('the first player of a ranking can be liked once a day, and the list has a 
   expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
   const gold = game.role.values.f_gold;
   game.tap('$_likeBtn');
-  expect([game.server.got(RankLikeCMD), model().f_getTypeLikeRed(1)]).toEqual([
+  expect([game.server.received(RankLikeCMD), model().f_getTypeLikeRed(1)]).toEqual([
     [{ $_type: 1, $_roleId: first.id }],
     false,
   ]);
@@ -64,7 +64,7 @@ test('shows a red dot after a new login if there are players to like', async () 
 
 test('requests the stages when the list opens, not each time the server sends the list', async () => {
   const game = await openRankings({ level: 30, openDay: 5 });
-  const asked = () => game.server.got(RankStageAwardInfoCMD).length;
+  const asked = () => game.server.received(RankStageAwardInfoCMD).length;
   const before = asked();
   expect(before).toBeGreaterThanOrEqual(model().$_rankTypeInfo.length);
   game.server.push(RankInfoCMD, { $_list: model().$_rankTypeInfo });
@@ -110,12 +110,16 @@ test('stages can be claimed once, one by one or all reached ones together', asyn
 test('if another screen has opened a ranking, the back button returns to that screen', async () => {
   const game = await play({ level: 40 });
   const dungeon = { $_IS_BACK_TO: 4 };
-  models.bring('f_getDungeon', () => dungeon as never);
+  models.register('f_getDungeon', () => dungeon as never);
   game.open(ViewId.ARENA);
   game.run();
   goTo(ViewId.RANK)?.f_show(CAMPAIGN);
   game.run();
-  expect([shown(), dungeon.$_IS_BACK_TO, game.server.got(RankListCMD)]).toEqual([CAMPAIGN, 0, [{ $_type: CAMPAIGN }]]);
+  expect([shown(), dungeon.$_IS_BACK_TO, game.server.received(RankListCMD)]).toEqual([
+    CAMPAIGN,
+    0,
+    [{ $_type: CAMPAIGN }],
+  ]);
   game.tap('$_backBtn');
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });

@@ -1,6 +1,6 @@
 // The show-off: presents the server's best players when the player returns to the city.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../framework/ui/ViewConst';
@@ -24,7 +24,7 @@ const views = [
   { id: ViewId.XUANYAO, view: XuanyaoView, data: 'f_setData', modal: ModalType_T.$_ALERT1, level: ViewLevel_T.$_VIEW4 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getXuanyao: XuanyaoModel },
   tables: { f_getXuanyao: XuanyaoDicCVO },
   messages,

@@ -13,7 +13,7 @@ import { flamesOf } from './views/flames';
 
 const model = () => models.f_getAimTask();
 
-it('an artifact awakes when all its parts are in, and is infused then', async () => {
+it('an artifact can be awakened once all parts are filled, and infused afterwards', async () => {
   const game = await play({ level: 10 });
   const power = () => game.role.values.f_fight;
   for (const slot of [1, 2, 3]) giveItem(game.world, game.role, partOf(1, slot));
@@ -31,7 +31,7 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   game.run(200);
   expect(game.sees('$_glow', 0)).toBe(true);
   game.run(3700);
-  expect(game.server.got(AimTaskGodActiveCMD).map(({ $_position }) => $_position)).toEqual([1, 2, 3, 0]);
+  expect(game.server.received(AimTaskGodActiveCMD).map(({ $_position }) => $_position)).toEqual([1, 2, 3, 0]);
   expect([isOpen(ViewId.AIM_GOD_UN_LOCK_TIP), model().f_getLastJihuo(), power() > before]).toEqual([true, 1, true]);
   game.run(1000);
   Manager_T.$_view.f_hide(ViewId.AIM_GOD_UN_LOCK_TIP);
@@ -43,7 +43,7 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   expect(game.sees('$_lingAsleep')).toBe(true);
   game.tap('$_backBtn');
   game.tap('$_lingBtnBack');
-  expect(game.server.got(AimTaskGodPinCMD)).toEqual([]);
+  expect(game.server.received(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();
   // The tip leads to the place where the player can get essence.
   Manager_T.$_tip.f_touchTap();
@@ -59,7 +59,7 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
 });
 
-it('the arrows lead no further than to the artifact that is next', async () => {
+it('the arrows lead only up to the next artifact', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
   game.tap('$_backBtn');
@@ -73,7 +73,7 @@ it.each([
   [2, 6, ['1', '2', '3', '4', '5'], 'blue'],
   [7, 20, ['1', '2', '3', '4', '5'], 'blue purple'],
   [20, 20, ['1', '2', '3', '4', '5'], 'red'],
-])('grade %i of %i shows flames', (grade, last, places, colors) => {
+])('grade %i of %i shows flames at the right places', (grade, last, places, colors) => {
   const flames = flamesOf(grade, last);
   expect(flames.map(({ place }) => `${place}`)).toEqual(places);
   expect([...new Set(flames.map(({ color }) => color))].sort().join(' ')).toBe(colors);

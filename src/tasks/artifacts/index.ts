@@ -3,7 +3,7 @@
 
 import { LinkType } from '../../core/links/LinkType';
 import { toView } from '../../core/links/linkTargets';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
@@ -28,7 +28,7 @@ const views = [
   { id: ViewId.AIM_TASK_GOD_ATTR_TIP, view: AimTaskGodAttrTip, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getAimTaskGod: AimTaskGodDicCVO, f_getAimTaskGodPin: AimTaskGodPinDicCVO },
   messages,
   skins,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { did, reached } from '../../../world/core/deeds';
+import { countDeed, reached } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -20,7 +20,7 @@ const model = () => models.f_getDailyTask();
 /** Closes the reward list. */
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('a finished task is claimed once, and its points open a box', async () => {
+test('a finished task can be claimed once, and its points open a box', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_ACT);
   expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['登录1天', '1/1', true]);
@@ -29,7 +29,7 @@ test('a finished task is claimed once, and its points open a box', async () => {
   game.tap('$_btnBack');
   closeGains();
   game.run();
-  expect(game.server.got(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
+  expect(game.server.received(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
   expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['10/100', false]);
   // Claimed tasks are at the end of the list.
   expect(game.text('$_text')).not.toBe('登录1天');
@@ -46,13 +46,13 @@ test('a finished task is claimed once, and its points open a box', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
 
-  did(game.world, game.role, 'quickFight');
+  countDeed(game.world, game.role, 'quickFight');
   game.run();
   game.tap('$_btnBack');
   closeGains();
   game.tap('$_touch', 0);
   closeGains();
-  expect(game.server.got(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
+  expect(game.server.received(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
   expect([model().$_taskGetList, red(RedId.TASKS_DAILY)]).toEqual([[20], false]);
   controls.$_dailyTask.f_sendGetTaskStage(20);
   controls.$_dailyTask.f_sendGetTaskStage(40);
@@ -60,10 +60,10 @@ test('a finished task is claimed once, and its points open a box', async () => {
   expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
 });
 
-test('midnight brings new lists while they are open, and a new week its own', async () => {
+test('midnight starts new daily and weekly lists while the panel is open', async () => {
   // Sunday
   const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 50) });
-  did(game.world, game.role, 'quickFight', 7);
+  countDeed(game.world, game.role, 'quickFight', 7);
   game.open(ViewId.DAILY_ACT);
   controls.$_dailyTask.f_sendGetTask(1);
   controls.$_dailyTask.f_sendGetTaskWeekly(3);
@@ -82,7 +82,7 @@ test('midnight brings new lists while they are open, and a new week its own', as
   expect(red(RedId.TASKS_DAILY)).toBe(true);
 });
 
-test('a task leads to where it is done, and the panel comes back as it was', async () => {
+test('a task leads to where it is done, and the list keeps its scroll position on return', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, DailyActConst.$_WEEKLY_ACTIVITY_TASK);
   expect(panel.f_getBackData()).toEqual([DailyActConst.$_WEEKLY_ACTIVITY_TASK, true]);
@@ -102,19 +102,19 @@ test('a task leads to where it is done, and the panel comes back as it was', asy
   expect(list().$_scroller.viewport.scrollV).toBe(30);
 });
 
-test('a tab that is not open yet tells why', async () => {
+test('a locked tab says why and shows no red dot', async () => {
   const game = await play({ level: 15 });
   const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, 'no tab');
   expect(panel.f_getBackData()[0]).toBe(DailyActConst.$_DAILY_ACTIVITY_TASK);
   expect(panel.f_check(DailyActConst.$_WEEKLY_ACTIVITY_TASK)).toBe(false);
   expect(game.toasts()).toHaveLength(1);
   // Its red dot is hidden until then, too.
-  did(game.world, game.role, 'quickFight', 7);
+  countDeed(game.world, game.role, 'quickFight', 7);
   game.run();
   expect(red(RedId.TASKS_WEEKLY)).toBe(false);
 });
 
-test('a new level brings its tasks while the player looks at them', async () => {
+test('a new level adds its tasks while the list is open', async () => {
   const game = await play({ level: 13 });
   game.open(ViewId.DAILY_ACT);
   // The level-up screen covers the list.
@@ -126,7 +126,7 @@ test('a new level brings its tasks while the player looks at them', async () => 
   expect(listed()).toBeGreaterThan(before);
 });
 
-test('a claimed achievement makes room for the next, and the stages follow each other', async () => {
+test('a claimed achievement is replaced by the next one, and stages follow each other', async () => {
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
@@ -144,7 +144,7 @@ test('a claimed achievement makes room for the next, and the stages follow each 
   expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
 });
 
-test('after the last stage nothing is left to claim', async () => {
+test('nothing can be claimed after the last stage', async () => {
   const game = await play({ level: 30 });
   const last = GameManager.cvo.f_getDailyTask().$_cjStageList.at(-1) ?? 0;
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
@@ -154,7 +154,7 @@ test('after the last stage nothing is left to claim', async () => {
   expect([game.toasts(), model().f_nextStage]).toEqual([['所有阶段奖励都已领取'], undefined]);
 });
 
-test('boxes go by the level at which the list began; rows that are missing leave the icon out', async () => {
+test('boxes depend on the role level when the list was created, and hidden tasks light no red dot', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getDailyTask();
   const groupOf = (level: number) => table.f_getTaskStageInfoList(level)[0].$_level;

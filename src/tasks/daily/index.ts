@@ -1,7 +1,7 @@
 // Daily tasks, weekly tasks and achievements (`ChengJiu`). Each of the three lists gives points that open boxes.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -41,7 +41,7 @@ const views = [
   { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_dailyTask: DailyTaskControl },
   models: { f_getDailyTask: DailyTaskModel },
   tables: { f_getDailyTask: DailyTaskDictCVO },

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { checkpoint } from '../../../world/content/curve';
 import { heroItem } from '../../../world/content/ids';
-import { did, reached } from '../../../world/core/deeds';
+import { countDeed, reached } from '../../../world/core/deeds';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks/goals/goals';
 import { controls } from '../../core/registry/controls';
@@ -21,10 +21,10 @@ const closeGains = (game: Game) => {
   game.run();
 };
 
-it('a finished goal tells of itself, is claimed once, and pays for a star', async () => {
+it('a finished goal shows a banner, can be claimed once, and pays for a star', async () => {
   const game = await play();
   expect([isRed(118), model().f_isCanUp()]).toEqual([false, false]);
-  did(game.world, game.role, 'heroLevel', 5);
+  countDeed(game.world, game.role, 'heroLevel', 5);
   game.run();
   expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc'), isRed(118)]).toEqual([true, '英雄升级5次', true]);
   game.run(3500);
@@ -37,10 +37,10 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   expect([game.sees('$_yilingqu', 1), isRed(118)]).toEqual([true, false]);
   controls.$_aimTask.f_sendGetAward(2);
   game.run();
-  expect([game.server.got(AimTaskGetCMD).length, itemsOf(game.role, MEDAL)[0].count]).toEqual([2, 1]);
+  expect([game.server.received(AimTaskGetCMD).length, itemsOf(game.role, MEDAL)[0].count]).toEqual([2, 1]);
 
   game.tap('$_upBack');
-  expect(game.server.got(AimTaskGetStarCMD)).toEqual([]);
+  expect(game.server.received(AimTaskGetStarCMD)).toEqual([]);
   // The tip with the sources of medals is open.
   Manager_T.$_tip.f_touchTap();
   Manager_T.$_view.f_hideAll();
@@ -56,20 +56,20 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(119)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('a goal finished in a fight leads from the victory to the goals', async () => {
+it('the banner of a goal finished in a fight leads from the result to the goals', async () => {
   const game = await play({ level: 12, goals: { claimed: [] } });
   controls.$_battle.f_hoodToBoss();
   game.run();
   models.f_getBattle().f_skip();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the fight is won');
-  did(game.world, game.role, 'heroLevel', 5);
+  countDeed(game.world, game.role, 'heroLevel', 5);
   game.run();
   game.tap('$_getBack');
   const views = [ViewId.GAME_OVER_WIN, ViewId.AIM_TASK, ViewId.AIM_TASK_TOP_TIPS];
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
-it('the last goal of a set brings the next ones, row by row', async () => {
+it('claiming the last goal of a set shows the next ones, row by row', async () => {
   const game = await play({ goals: { claimed: [1, 2, 3, 4] }, deeds: { checkpoint: 5 } });
   const view = () => game.part<AimTaskStarView['$_pointer']>('$_pointer').parent as AimTaskStarView;
   game.open(ViewId.AIM_TASK);
@@ -80,7 +80,7 @@ it('the last goal of a set brings the next ones, row by row', async () => {
   expect([view().touchChildren, game.text('$_taskDesc', 0)]).toEqual([true, '英雄升级20次']);
 });
 
-it('a grade has its star however quickly the next one is bought', async () => {
+it('draws the star of a completed grade even if the next star is bought immediately', async () => {
   const game = await play({ goals: { stars: 9 } });
   giveItem(game.world, game.role, MEDAL, starCost(1) + starCost(2));
   game.run(300);
@@ -91,7 +91,7 @@ it('a grade has its star however quickly the next one is bought', async () => {
   expect([model().f_lingLv, game.part<Container>('$_starEffects').numChildren]).toEqual([11, 1]);
 });
 
-it('a held button lights stars as long as there are medals', async () => {
+it('holding the button buys stars until the medals are used up', async () => {
   const game = await play({ goals: { stars: 0 } });
   giveItem(game.world, game.role, MEDAL, 3 * starCost(1));
   game.run(300);
@@ -103,10 +103,10 @@ it('a held button lights stars as long as there are medals', async () => {
   game.run(4000);
   stage.input.end(0, x, y);
   game.run();
-  expect([model().f_lingLv, game.server.got(AimTaskGetStarCMD).length]).toEqual([3, 3]);
+  expect([model().f_lingLv, game.server.received(AimTaskGetStarCMD).length]).toEqual([3, 3]);
 });
 
-it('with a grade the main role becomes another hero', async () => {
+it('the main role changes into another card at certain grades', async () => {
   const game = await play({ goals: { stars: 30 }, level: 50 });
   const main = () => itemsOf(game.role).find(({ pos }) => pos === 1)?.item;
   const before = main();
@@ -121,7 +121,7 @@ it('with a grade the main role becomes another hero', async () => {
   expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
 });
 
-it('nobody is ever stuck: goals ask for no more than the stars before them open', () => {
+it('no goal requires more than the stars of the earlier goals make possible', () => {
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {
@@ -138,7 +138,7 @@ it('nobody is ever stuck: goals ask for no more than the stars before them open'
   }
 });
 
-it('the task of the main line leads to where it is done, and is claimed', async () => {
+it('the main-line task leads to where it is done, and can be claimed', async () => {
   const game = await play({ goals: { line: 1 } });
   const line = models.f_getMainlineTask();
   expect([line.id, line.pro, line.f_isMainShow()]).toEqual([1, game.role.values.f_checkPoint, true]);
@@ -146,7 +146,7 @@ it('the task of the main line leads to where it is done, and is claimed', async 
   game.run(300);
   line.f_openSwitch();
   game.run();
-  expect([game.server.got(MainlineTaskCMD).length, line.id]).toEqual([1, 2]);
+  expect([game.server.received(MainlineTaskCMD).length, line.id]).toEqual([1, 2]);
   closeGains(game);
   line.f_openSwitch();
   game.run(1000);

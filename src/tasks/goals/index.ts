@@ -1,7 +1,7 @@
 // Goals (`AimTask`), the stars that can be bought with their rewards, and the state of the main-line task.
 
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -58,7 +58,7 @@ const views = [
   { id: ViewId.AIM_TASK_GUIDE_TEST, view: AimTaskGuideTestView },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_aimTask: AimTaskControl },
   models: { f_getAimTask: AimTaskModel, f_getMainlineTask: MainlineTaskModel },
   tables: {

@@ -2,7 +2,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -30,7 +30,7 @@ const views = [
   { id: ViewId.KNIGHT_ACT, view: KnightActView, link: LinkType.$_KNIGHT_ACT, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getKnightAct: KnightActModel },
   tables: { f_getKnightAct: KnightActDicCVO, f_getKnightActTask: KnightActTaskDicCVO },
   messages,
@@ -38,7 +38,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getKnightAct().f_runs,
   icon: { id: DailyActivityId.$_KNIGHT_ACT, red: RedId.KNIGHTS },
 });

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { did } from '../../../world/core/deeds';
+import { countDeed } from '../../../world/core/deeds';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -16,19 +16,19 @@ const isRed = () => models.red.f_isRed(RedId.KNIGHTS);
 const HOUR = 3600;
 
 /** Starts a round that ends in an hour. Each number is the progress of one task. */
-function begin(game: Game, progresses: number[], more: Partial<KnightActData> = {}): void {
+function startRound(game: Game, progresses: number[], more: Partial<KnightActData> = {}): void {
   const $_taskList = progresses.map(($_progress, i) => new AimTaskTaskData({ id: i + 1, $_progress }));
   const $_finishTime = game.world.seconds + HOUR;
   game.server.push(KnightActCMD, new KnightActData({ $_round: 1, $_finishTime, $_taskList, ...more }));
 }
 
-test('tasks are claimed one by one, then the hero', async () => {
+test('each task can be claimed once, and then the hero', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.KNIGHT_ACT);
   expect([game.text('$_pro'), isRed()]).toEqual(['任务进度：0/6', false]);
   game.tap('$_awardBack', 0);
   for (const deed of ['login', 'boss', 'heroLevel', 'strengthen', 'quickFight', 'spend'] as const) {
-    did(game.world, game.role, deed, 200);
+    countDeed(game.world, game.role, deed, 200);
   }
   game.run();
   expect([game.text('$_pro'), isRed(), game.sees('$_rightBtn'), game.sees('$_leftBtn')]).toEqual([
@@ -42,45 +42,45 @@ test('tasks are claimed one by one, then the hero', async () => {
     controls.$_aimTask.f_sendKnightTaskGet(1);
     game.run();
   }
-  expect(game.server.got(KnightActTaskGetCMD)).toHaveLength(2);
+  expect(game.server.received(KnightActTaskGetCMD)).toHaveLength(2);
   expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([-1, ['还有任务没有完成', '奖励已经领取过了']]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   controls.$_aimTask.f_sendKnightAwardGet();
   game.run();
-  expect(game.server.got(KnightActAwardGetCMD)).toHaveLength(1);
+  expect(game.server.received(KnightActAwardGetCMD)).toHaveLength(1);
   expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);
 });
 
-test('arrows move the tasks by one, and tell what waits out of sight', async () => {
+test('arrows scroll by one task, and glow if a hidden task can be claimed', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
-  begin(game, [0, 0, 0, 999]);
+  startRound(game, [0, 0, 0, 999]);
   const arrows = () => ['$_leftBtn', '$_rightBtn', '$_rightLight'].map((part) => game.sees(part));
   expect(arrows()).toEqual([false, true, true]);
   game.tap('$_rightBtn');
   game.run(1000);
   expect(arrows()).toEqual([true, false, false]);
   // Three tasks keep their order, even if one has been claimed.
-  begin(game, [-1, 0, 0]);
+  startRound(game, [-1, 0, 0]);
   expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);
 });
 
-test('the icon on the home screen shows the hero of the round', async () => {
+test('the icon on the home screen shows the hero of the current round', async () => {
   const game = await play({ level: 30 });
   const picture = () =>
     models.f_getGame().$_home?.f_leftTop?.f_actIcon.f_getIcon(DailyActivityId.$_KNIGHT_ACT)?.$_icon.source;
   const first = picture();
   expect(first).toBeTruthy();
-  begin(game, [0], { $_round: 2 });
+  startRound(game, [0], { $_round: 2 });
   game.run(1000);
   expect([!!picture(), picture() !== first]).toEqual([true, true]);
 });
 
-test('the time runs out while the round is open; without a round there is nothing to claim', async () => {
+test('the countdown ends while the screen is open, and without a round nothing can be claimed', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
-  begin(game, [0], { $_finishTime: game.world.seconds + 4 });
+  startRound(game, [0], { $_finishTime: game.world.seconds + 4 });
   expect([game.text('$_actTime'), model().f_showIcon()]).toEqual([expect.stringMatching(/：00:00:0\d$/), true]);
   game.run(6000);
   expect([game.text('$_actTime'), model().f_showIcon()]).toEqual(['本轮已结束', false]);
@@ -88,20 +88,20 @@ test('the time runs out while the round is open; without a round there is nothin
   expect([model().f_showIcon(), game.sees('$_awardBack'), game.sees('$_pro')]).toEqual([false, false, false]);
 });
 
-test('who is led to where a task is done has nothing lying over it', async () => {
+test('following a task closes the screen if it leads to a scene', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   // The second task is about bosses.
-  begin(game, [999, 0, 0]);
+  startRound(game, [999, 0, 0]);
   game.tap('$_btnBack', 1);
   expect([isOpen(ViewId.KNIGHT_ACT), models.f_getScene().f_isShowHook]).toEqual([false, true]);
 });
 
-test('the way back from where a task is done leads to the round', async () => {
+test('going back from the screen of a task returns to the knight tasks', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   // The third task is about recruiting heroes.
-  begin(game, [999, 0, 0]);
+  startRound(game, [999, 0, 0]);
   game.tap('$_btnBack', 2);
   game.run();
   const opened = Manager_T.$_view.f_topViewID;

@@ -1,12 +1,12 @@
 // Shows the main-line task on the home screen, and leads the player to its target. `goals/` contains its state.
 
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { homeParts } from '../../home/frame/homeParts';
 import { MainlineTaskModel } from '../goals/MainlineTaskModel';
 import { MainlineTaskHome } from './MainlineTaskHome';
 import { MainlineTaskView } from './MainlineTaskView';
 import * as skins from './skins';
 
-bring({ skins });
-homeParts.bring('MainlineTaskHome', () => MainlineTaskHome);
+register({ skins });
+homeParts.register('MainlineTaskHome', () => MainlineTaskHome);
 MainlineTaskModel.$_Guide = MainlineTaskView;

@@ -25,7 +25,7 @@ const shown = () => {
   return [$_text.text, $_count.text, $_bar.visible, $_frame.visible, $_pointer.visible];
 };
 
-test('the task of the main line is claimed with a tap, and the next takes its place', async () => {
+test('a tap claims the main-line task, and the next one replaces it', async () => {
   const game = await play({ level: 12 });
   const [text, count, hasBar, isDone] = shown();
   expect([count, hasBar, isDone]).toEqual(['1/3', true, false]);
@@ -33,11 +33,11 @@ test('the task of the main line is claimed with a tap, and the next takes its pl
   game.run();
   expect(shown()).toEqual([text, '已完成', false, true, false]);
   game.tap('$_back');
-  expect(game.server.got(MainlineTaskCMD)).toHaveLength(1);
+  expect(game.server.received(MainlineTaskCMD)).toHaveLength(1);
   expect([model().id, shown()[1]]).toEqual([2, '0/10']);
 });
 
-test('few finished tasks are claimed one by one, many with one tap that shows them once', async () => {
+test('a few finished tasks are claimed one by one, many with a single tap', async () => {
   const game = await play({ level: 12 });
   for (const [deed, count] of [
     ['checkpoint', 8],
@@ -62,7 +62,7 @@ test('few finished tasks are claimed one by one, many with one tap that shows th
   expect(game.toasts()).toEqual([`一并领取了${claimed}份奖励`]);
 });
 
-test('who comes back to the city is pointed to it for some seconds', async () => {
+test('points at the task for some seconds after the player returns to the city', async () => {
   const game = await play({ level: 12 });
   // The city has just opened.
   game.run(3000);
@@ -76,7 +76,7 @@ test('who comes back to the city is pointed to it for some seconds', async () =>
   expect(home().f_isShowGuide()).toBe(false);
 });
 
-test('a claimed task is shown as done, and the last one goes', async () => {
+test('shows a claimed task as done, and hides the strip after the last one', async () => {
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 1, $_progress: -1 });
   expect([shown().slice(1, 4), home().f_isShow]).toEqual([['已完成', false, false], true]);
@@ -87,7 +87,7 @@ test('a claimed task is shown as done, and the last one goes', async () => {
   expect(home().f_isShow).toBe(false);
 });
 
-test('the first time only the target can be tapped, until the screen has gone', async () => {
+test('the first time, only the target can be tapped until its screen closes', async () => {
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   game.tap('$_back');
@@ -105,7 +105,7 @@ test('the first time only the target can be tapped, until the screen has gone', 
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
 });
 
-test('who has claimed a task is led nowhere, and nobody is held at a place that he does not find', async () => {
+test('leads nowhere after the task has been claimed, and gives up after several taps beside the target', async () => {
   const game = await play({ level: 12 });
   reached(game.world, game.role, 'checkpoint', 3);
   game.run();

@@ -3,7 +3,7 @@
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -44,7 +44,7 @@ const views = [
   { id: ViewId.BRAVE_BUY_VIP_TIP, view: BraveBuyVIPTip, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getBraveModel: BraveModel },
   tables: { f_getBraveCVO: BraveCVODic, f_getBraveCharge: BraveChargeCVODic },
   messages,
@@ -53,4 +53,4 @@ bring({
   views,
 });
 
-activities.bring({ runs: () => [{}], icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS } });
+activities.register({ runs: () => [{}], icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS } });

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { did } from '../../../world/core/deeds';
+import { countDeed } from '../../../world/core/deeds';
 import { givePaidTrack } from '../../../world/tasks/pass/server';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -22,53 +22,53 @@ const open = (game: Game, tab?: number) => {
   return panel as BravePanel;
 };
 /** Waits for the response and closes the reward list. */
-const react = (game: Game) => {
+const closeRewards = (game: Game) => {
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
 /** Starts a season with this experience. `marks` contains the claimed levels. */
-const season = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
+const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
   game.server.push(BraveCMD, { $_level: 1, $_isVIP, $_exp, $_tasks: [], $_marks: new Map(marks) });
 
-test('a task brings experience, a level its reward, and each loses its red dot with it', async () => {
+test('tasks give experience, levels give rewards, and claiming clears their red dots', async () => {
   const game = await play({ level: 30, openDay: 3 });
   // Another player's announcement may be open.
   Manager_T.$_view.f_hideAll();
   open(game, $_TAB_TASK_DAY);
   expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);
   game.tap('$_btnBack');
-  react(game);
-  expect([game.server.got(BraveGetTaskCMD), game.toasts()]).toEqual([[{ id: 101 }], ['勇者经验+20']]);
+  closeRewards(game);
+  expect([game.server.received(BraveGetTaskCMD), game.toasts()]).toEqual([[{ id: 101 }], ['勇者经验+20']]);
   expect([game.text('$_expTxt'), game.sees('$_got', 0), isRed()]).toEqual(['勇者经验：20', true, false]);
 
-  did(game.world, game.role, 'quickFight');
+  countDeed(game.world, game.role, 'quickFight');
   game.run();
   expect([isRed(), game.sees('$_tabRed2'), game.sees('$_tabRed1')]).toEqual([true, true, false]);
   game.role.pass.exp = 90;
   controls.$_activity.f_getBraveTask(102);
-  react(game);
+  closeRewards(game);
   expect([game.sees('$_tabRed2'), game.sees('$_tabRed1'), isRed()]).toEqual([false, true, true]);
 
   Manager_T.$_view.f_hide(ViewId.BRAVE);
   open(game);
   game.tap('$_btnBack');
-  react(game);
-  expect(game.server.got(BraveGetRewardCMD)).toEqual([{ id: 1 }]);
+  closeRewards(game);
+  expect(game.server.received(BraveGetRewardCMD)).toEqual([{ id: 1 }]);
   expect([isRed(), game.role.pass.marks]).toEqual([false, { 1: 1 }]);
   // The remaining reward of the level needs the paid track.
   game.tap('$_btnBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.BRAVE_BUY_VIP_TIP)).toBe(true);
 });
 
-test('the paid track opens the rest of the levels and the tasks of the month', async () => {
+test('the paid track unlocks further rewards and the monthly tasks', async () => {
   const game = await play({ level: 30 });
   const panel = open(game);
   game.tap('$_tab4');
   expect([game.toasts(), panel.$_tabType]).toEqual([['激活进阶之证后开启试炼挑战'], $_TAB_REWARD]);
 
   const f_normalPay = vi.fn();
-  controls.bring('$_charge', () => ({ f_normalPay, f_getChargeImgText: (price: number) => `${price}$` }) as never);
+  controls.register('$_charge', () => ({ f_normalPay, f_getChargeImgText: (price: number) => `${price}$` }) as never);
   game.tap('$_buyVIPBack');
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledWith(
@@ -77,10 +77,10 @@ test('the paid track opens the rest of the levels and the tasks of the month', a
 
   game.role.pass.exp = 100;
   game.role.pass.marks = { 1: 1 };
-  season(game, 100, false, [[1, 1]]);
+  startSeason(game, 100, false, [[1, 1]]);
   expect(isRed()).toBe(false);
   givePaidTrack(game.world, game.role);
-  react(game);
+  closeRewards(game);
   expect([model().f_isVIP, game.sees('$_vipEffect'), game.sees('$_buyVIPBack')]).toEqual([true, true, false]);
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledTimes(1);
@@ -88,13 +88,13 @@ test('the paid track opens the rest of the levels and the tasks of the month', a
   // Its free reward has already been claimed.
   expect([model().f_getRewardState(1), game.sees('$_taken')]).toEqual([BraveConst.$_REWARD_STATE_CAN_GET, true]);
   game.tap('$_btnBack');
-  react(game);
+  closeRewards(game);
   expect([model().f_getRewardState(1), game.role.pass.marks]).toEqual([BraveConst.$_REWARD_STATE_END_GET, { 1: 2 }]);
   game.tap('$_tab4');
   expect(panel.$_tabType).toBe($_TAB_TASK_MONTH);
 });
 
-test('levels are bought up to the highest', async () => {
+test('levels can be bought up to the highest one', async () => {
   const game = await play({ level: 30 });
   game.role.values.f_gold = 5000;
   open(game);
@@ -119,18 +119,18 @@ test('levels are bought up to the highest', async () => {
   expect(model().reds[RedId.PASS]?.()).toBe(false);
   game.tap('$_buyLvBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
-  expect(game.server.got(BraveBuyLvCMD)).toHaveLength(3);
+  expect(game.server.received(BraveBuyLvCMD)).toHaveLength(3);
 });
 
-test('the end of the season changes the screen while it is open', async () => {
+test('the end of the season resets the screen while it is open', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 31, 23, 59, 50) });
   givePaidTrack(game.world, game.role);
-  did(game.world, game.role, 'quickFight', 40);
-  react(game);
+  countDeed(game.world, game.role, 'quickFight', 40);
+  closeRewards(game);
   const panel = open(game, $_TAB_TASK_MONTH);
   expect([game.text('$_count'), game.sees('$_tabRed4')]).toEqual(['20/20', true]);
   game.tap('$_btnBack');
-  react(game);
+  closeRewards(game);
   expect(game.text('$_expTxt')).toBe('勇者经验：400');
 
   game.run(12_000);
@@ -143,17 +143,17 @@ test('the end of the season changes the screen while it is open', async () => {
   expect(game.text('$_timeTxt')).toContain('29天23小时');
 });
 
-test('a level is what has been claimed of it, and the list begins near the first that waits', async () => {
+test('the state of a level depends on its claimed rewards, and the list starts near the first claimable one', async () => {
   const game = await play({ level: 30 });
   const all: [number, number][] = [
     [1, 1],
     [2, 2],
     [3, 5],
   ];
-  season(game, 550, false, all);
+  startSeason(game, 550, false, all);
   const states = () => [1, 2, 3, 4, 6].map((lv) => model().f_getRewardState(lv));
   expect(states()).toEqual([3, 4, 4, 2, 1]);
-  season(game, 550, true, all);
+  startSeason(game, 550, true, all);
   expect(states()).toEqual([2, 4, 4, 2, 1]);
 
   const row = GameManager.cvo.f_getBraveCVO().f_getRewardCVO(1, 4);
@@ -161,18 +161,18 @@ test('a level is what has been claimed of it, and the list begins near the first
   // A level with only paid rewards waits for the paid track. A level without any rewards is done.
   const { $_reward, $_vipReward } = row;
   row.$_reward = undefined;
-  season(game, 550);
+  startSeason(game, 550);
   expect(model().f_getRewardState(4)).toBe(3);
   row.$_vipReward = [];
   expect(model().f_getRewardState(4)).toBe(4);
   Object.assign(row, { $_reward, $_vipReward });
 
-  season(game, 550, false, [...all, [4, 1]]);
+  startSeason(game, 550, false, [...all, [4, 1]]);
   open(game);
   expect(game.text('$_lvTxt')).toBe('4');
 });
 
-test('tasks that are done once, and the ends of their times', async () => {
+test('handles tasks that are done once, and ends the tasks of the last week with the season', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 30, 12) });
   const table = GameManager.cvo.f_getBraveCVO();
   const task = table.f_getTaskCVO(103);

@@ -3,7 +3,7 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
@@ -37,7 +37,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getSevenLogin: SevenLoginModel },
   tables: { f_getSevenLogin: SevenDayLoginDicCVO },
   messages,
@@ -46,9 +46,9 @@ bring({
 });
 
 // The server reports when the icon is visible.
-activities.bring({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });
+activities.register({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });
 // Tables can also place it in a tab of an activity hub.
-activities.bring({
+activities.register({
   runs: () => models.f_getSevenLogin().days.length > 0 && [{}],
   tabs: { [ActivityConst.$_SEVEN_LOGIN]: { red: RedId.LOGIN_GIFTS } },
   page: () => new SevenLoginView(),

@@ -20,23 +20,23 @@ import type { SevenLoginView } from './views/SevenLoginView';
 const model = () => models.f_getSevenLogin();
 const DAYS = [0, 1, 2, 3, 4, 5, 6];
 /** Returns the indexes of the days on which this part is visible. */
-const on = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
+const daysShowing = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
 
-test('gifts are claimed from their day on', async () => {
+test('a gift can be claimed from its day on, and only once', async () => {
   const game = await play({ openDay: 3, loginGifts: { 1: 5 } });
   game.open(ViewId.SEVEN_LOGIN);
-  const show = () => [on(game, '$_select'), on(game, '$_pick'), on(game, '$_red'), game.sees('$_light')];
+  const show = () => [daysShowing(game, '$_select'), daysShowing(game, '$_pick'), daysShowing(game, '$_red'), game.sees('$_light')];
   expect(show()).toEqual([[2], [0], [1, 2], true]);
 
   game.tap('$_back', 4);
   expect(show()).toEqual([[4], [0], [1, 2], false]);
   game.tap('$_btnBack');
-  expect([game.toasts(), game.server.got(SevenDayLoginAwardCMD)]).toEqual([['还没到领取的日子'], []]);
+  expect([game.toasts(), game.server.received(SevenDayLoginAwardCMD)]).toEqual([['还没到领取的日子'], []]);
 
   game.tap('$_back', 1);
   const { f_coin } = game.role.values;
   game.tap('$_btnBack');
-  expect(game.server.got(SevenDayLoginAwardCMD)).toEqual([{ id: 2 }]);
+  expect(game.server.received(SevenDayLoginAwardCMD)).toEqual([{ id: 2 }]);
   expect(show()).toEqual([[1], [0, 1], [2], false]);
   expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);
 
@@ -50,7 +50,7 @@ test('gifts are claimed from their day on', async () => {
   expect(model().f_getIDs).toEqual([1, 2]);
 });
 
-test('a hero has the power that is told of him before', async () => {
+test('the hero has the power that the gift showed', async () => {
   const game = await play({ openDay: 2 });
   game.open(ViewId.SEVEN_LOGIN);
   const told = game.part<{ value: number }>('$_fightNum').value;
@@ -59,7 +59,7 @@ test('a hero has the power that is told of him before', async () => {
   expect(told).toBe(hero?.f_fight);
 });
 
-test('a gift that is no hero shows no figure', async () => {
+test('shows a figure only for heroes', async () => {
   const game = await play({ openDay: 2 });
   game.open(ViewId.SEVEN_LOGIN);
   const figures = () => (findParts('$_figure')[0] as Group).numChildren;
@@ -77,18 +77,18 @@ test.each([
   // The second activity has no end, so its last day stays the current one.
   [30, [8, 9, 10, 11, 12, 13], 14, true],
   [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
-])('on day %i with %o claimed today counts as %i, and a gift waits: %o', async (openDay, claimed, today, isRed) => {
+])('on day %i with %o claimed, the current day is %i and the red dot is %o', async (openDay, claimed, today, isRed) => {
   const game = await play({ openDay });
   game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
   expect([model().f_curDay, models.red.f_isRed(RedId.LOGIN_GIFTS)]).toEqual([today, isRed]);
 });
 
-test('without an open activity there is nothing to see', async () => {
+test('shows nothing if no activity is open', async () => {
   const game = await play({ openDay: 3 });
   for (const activity of GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values)
     activity.$_timeRule.$_timeStr = '{open,{50,60}}';
   game.open(ViewId.SEVEN_LOGIN);
-  expect([model().f_curDay, model().f_isRed(), on(game, '$_day'), game.sees('$_btnBack')]).toEqual([
+  expect([model().f_curDay, model().f_isRed(), daysShowing(game, '$_day'), game.sees('$_btnBack')]).toEqual([
     0,
     false,
     [],
@@ -96,7 +96,7 @@ test('without an open activity there is nothing to see', async () => {
   ]);
 });
 
-test('a new day opens its gift while the screen is open', async () => {
+test('a new day unlocks its gift while the screen is open', async () => {
   const game = await play({ openDay: 7, date: new Date(2024, 4, 8, 23, 59, 50), loginGifts: { 7: 1 } });
   game.open(ViewId.SEVEN_LOGIN);
   expect(game.sees('$_btnBack')).toBe(false);
@@ -105,7 +105,7 @@ test('a new day opens its gift while the screen is open', async () => {
   expect([game.sees('$_btnBack'), game.text('$_day')]).toEqual([true, '第8天']);
 });
 
-test('a gift shows as its row says, in the fast mode as a picture', async () => {
+test('shows a gift as its row says, and as a picture in the fast mode', async () => {
   const game = await play({ openDay: 4 });
   const rows = GameManager.cvo.f_getSevenLogin();
   Object.assign(rows.f_getInfo(1) ?? {}, { $_gift: ['1', 'btn_light'], $_scale: 2, $_awardloacl0: [30, 40] });
@@ -129,7 +129,7 @@ test('a gift shows as its row says, in the fast mode as a picture', async () => 
   expect(game.part<Image>('$_awardTitle').source).toBe('label_sevendaylogin_title1_png');
 });
 
-test('its entry has a red dot, and the money bar comes and goes with it', async () => {
+test('the entry has a red dot, and the currency bar closes with the screen', async () => {
   const game = await play();
   const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
   expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);

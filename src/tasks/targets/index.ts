@@ -4,7 +4,7 @@ import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
-import { bring } from '../../core/registry';
+import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -50,7 +50,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_newSevenTar: NewSevenTargetControl },
   models: { f_getNewSevenTarget: NewSevenTargetModel },
   tables: {
@@ -65,7 +65,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => running(GameManager.cvo.f_getNewSevenTarget().f_getAllresCVO().f_values),
   icon: { id: DailyActivityId.$_NEW_SEVEN_TARGET, view: ViewId.NEW_SEVEN_TARGET, red: RedId.TARGETS },
 });

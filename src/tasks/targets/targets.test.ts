@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { did } from '../../../world/core/deeds';
+import { countDeed } from '../../../world/core/deeds';
 import { goTo } from '../../core/links/open';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -15,7 +15,7 @@ const model = () => models.f_getNewSevenTarget();
 const isRed = () => models.red.f_isRed(RedId.TARGETS);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('it opens where something waits; a claimed task brings points, and these a box', async () => {
+test('opens the first day with a claimable task; tasks give points, and points open boxes', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET);
   expect([model().$_showDay, game.text('$_text'), game.sees('$_btnLight'), isRed()]).toEqual([
@@ -27,7 +27,7 @@ test('it opens where something waits; a claimed task brings points, and these a 
   game.tap('$_get');
   closeGains();
   game.run();
-  expect(game.server.got(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
+  expect(game.server.received(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
   game.world.drop();
   game.run(2000);
   // The tap also claimed the other finished task of the day.
@@ -38,11 +38,11 @@ test('it opens where something waits; a claimed task brings points, and these a 
   game.tap('$_touch', 0);
   closeGains();
   game.tap('$_touch', 1);
-  expect(game.server.got(SevenTargetAwardCMD)).toEqual([{ $_stage: 150 }]);
+  expect(game.server.received(SevenTargetAwardCMD)).toEqual([{ $_stage: 150 }]);
   expect([model().$_awardarr, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[150], true]);
 });
 
-test('days open one after the other, also while the screen is open', async () => {
+test('unlocks one day at a time, even while the screen is open', async () => {
   const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 59, 50) });
   game.open(ViewId.NEW_SEVEN_TARGET);
   const locked = () => [0, 1, 2, 3, 4, 5, 6].filter((i) => game.sees('$_notOpen', i));
@@ -58,7 +58,7 @@ test('days open one after the other, also while the screen is open', async () =>
   expect([model().$_page, game.text('$_text')]).toEqual([2, '等级达到43级']);
 });
 
-test('goods are bought from there, and what costs nothing waits', async () => {
+test('sells goods, and free goods light the red dot', async () => {
   const game = await play({ level: 30, openDay: 1 });
   game.open(ViewId.NEW_SEVEN_TARGET, 1, 4);
   expect([game.sees('$_flag'), game.sees('$_btnLight'), model().f_getPageRed(1, 4)]).toEqual([true, true, true]);
@@ -70,7 +70,7 @@ test('goods are bought from there, and what costs nothing waits', async () => {
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });
 
-test('one free gift brings those of the other days until today', async () => {
+test('claiming one free gift also gives those of the other days until today', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET, 2, 4);
   game.tap('$_get');
@@ -80,7 +80,7 @@ test('one free gift brings those of the other days until today', async () => {
   expect(model().$_num).toBe(30);
 });
 
-test('without an open activity it stays shut, and closes when the last has ended', async () => {
+test('closes when the last activity ends, and cannot be opened without an activity', async () => {
   const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
   game.open(ViewId.NEW_SEVEN_TARGET);
   expect([model().$_actId, model().f_updateTime() > 0]).toEqual([2, true]);
@@ -100,15 +100,15 @@ test.each([
   [TargetKind.$_AREAN, 100, [0, 1, 100, 101], [false, true, true, false]],
   [TargetKind.$_QXDL, 2003, [0, 1, -1], [false, true, false]],
   [99, 5, [-1, 4, 5, 6], [false, false, true, true]],
-])('kind %i with the target %i', ($_enumId, $_condition, progresses, reached) => {
+])('checks the progress of kind %i with target %i', ($_enumId, $_condition, progresses, reached) => {
   const task = Object.assign(Object.create(SevenDayNewTaskCvo.prototype), { $_enumId, $_condition });
   expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);
 });
 
-test('what the tables do not have lights nothing', async () => {
+test('tasks that are missing from the tables light no red dot', async () => {
   const game = await play({ level: 30, openDay: 1 });
   model().f_setInfo(new Map([[9999, new newSevenTartgetInfo({ id: 9999, $_progress: 5 })]]), []);
-  did(game.world, game.role, 'login', 0);
+  countDeed(game.world, game.role, 'login', 0);
   game.run();
   expect(model().f_getDayRed(1)).toBe(true);
 });

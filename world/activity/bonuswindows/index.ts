@@ -13,13 +13,13 @@ import { bonuses, ids, rows } from './tables';
 
 /** The bonus modes change every day. Each bonus lasts from midnight to midnight. */
 const server: Feature = (server) => {
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const today = server.dayOf();
     const span = { $_startTime: server.secondsAt(today), $_endTime: server.secondsAt(today + 1) };
     server.push(SjjlCMD, { $_list: bonusModes(server).map((id) => ({ id, ...span })) }, role);
   };
-  server.eachEntry(tell);
-  server.eachDay(tell);
+  server.onEnter(sendState);
+  server.eachDay(sendState);
 };
 
 const of = (id: string) => bonuses.find((bonus) => `${bonus.id}` === id) ?? bonuses[0];
@@ -28,7 +28,7 @@ const art: readonly Family[] = [
   [/^label_sjjl_(\d+)/, (_, id) => lettering(98, 24, of(id).name, { ...inks.title, size: 21 })],
 ];
 /** Scale of the character picture: it shows her from hat to belt and is clipped by the frame on the right. */
-const SIZE = 2.9;
+const FIGURE_SCALE = 2.9;
 const ribbon = plated({ radius: 10, fill: ['rgba(70,24,16,0.94)', 'rgba(38,12,22,0.94)'], shine: 0.1 });
 const remote: readonly Family[] = [
   [
@@ -54,7 +54,10 @@ const remote: readonly Family[] = [
   ],
   [
     /^sjjl\/npc_(\d+)/,
-    (_, id) => look(458, 470, (pen, _, h) => paintFigure(pen, card(of(id).hero).figure, 196, h + 80 * SIZE, SIZE)),
+    (_, id) =>
+      look(458, 470, (pen, _, h) =>
+        paintFigure(pen, card(of(id).hero).figure, 196, h + 80 * FIGURE_SCALE, FIGURE_SCALE),
+      ),
   ],
   [
     /^sjjl\/title_(\d+)/,

@@ -9,7 +9,7 @@ import { runOf } from '../../content/calendar';
 import { everywhere } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Contest, hold, told } from '../goalrace/contests';
+import { type Contest, runContests, toRankMessage } from '../goalrace/contests';
 import { races } from './tables';
 
 export const crossRaceServer: Feature = (server) => {
@@ -29,22 +29,22 @@ export const crossRaceServer: Feature = (server) => {
       }),
     };
   };
-  const tell = (role: Role, changed: readonly Contest[]) => {
+  const sendState = (role: Role, changed: readonly Contest[]) => {
     push(QuanMingCrossInfoCMD, info(role), role);
     const { from = 0, until = 0 } = runOf(server, role, 'crossRace') ?? {};
     for (const race of changed) {
-      const $_arr = told(race.theme, held.ranking(role, race));
+      const $_arr = toRankMessage(race.theme, held.ranking(role, race));
       push(QuanMingCrossRankInfoCMD, { $_actid: race.id, $_start: from, $_end: until, $_arr }, role);
     }
   };
-  const held = hold(server, {
+  const held = runContests(server, {
     part: 'crossRaces',
     event: 'crossRace',
     contests: races,
     name: '跨服',
-    among: everywhere,
-    tell,
-    ended: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
+    competitors: everywhere,
+    sendState,
+    onEnd: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
   });
 
   answer(QuanMingCrossInfoCMD, info);

@@ -10,7 +10,7 @@ import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingC
 import { runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from '../goalrace/contests';
-import { awardsOf, condOf, goalsOf, kinds, linkOf, moreOf, neededOf, textOf } from '../goalrace/themes';
+import { awardsOf, condOf, extraPurchasesOf, goalsOf, kinds, linkOf, minimumScore, textOf } from '../goalrace/themes';
 
 /** Three races are held at a time. */
 const turns = [
@@ -59,8 +59,8 @@ export const tables = {
       kinds.map(({ theme }) => ({
         id: theme,
         $_cond: condOf(theme),
-        $_num: neededOf(theme),
-        $_count: moreOf(theme),
+        $_num: minimumScore(theme),
+        $_count: extraPurchasesOf(theme),
       })),
     ),
     block(

@@ -1,29 +1,29 @@
 import { expect, it } from 'vitest';
 import { randomFrom } from '../../server/GameServer';
 import { cardsLeft } from './flip/server';
-import { drawLot, type Lot, nothingDrawn, stated } from './odds';
+import { describeOdds, drawLot, type Lot, noDraws } from './odds';
 import { payLots } from './rechargewheel/tables';
-import { lotsOf, PROMISE, wheelsOf } from './wheel/tables';
+import { GUARANTEED_AFTER, lotsOf, wheelsOf } from './wheel/tables';
 
 const DRAWS = 100_000;
 
 it.each<[string, readonly Lot[], promise: number, isAnew: boolean]>([
-  ['the first lucky wheel', lotsOf(wheelsOf(1)[0]), PROMISE, false],
-  ['the second lucky wheel', lotsOf(wheelsOf(1)[1]), PROMISE, false],
+  ['the first lucky wheel', lotsOf(wheelsOf(1)[0]), GUARANTEED_AFTER, false],
+  ['the second lucky wheel', lotsOf(wheelsOf(1)[1]), GUARANTEED_AFTER, false],
   ['a new recharge wheel', payLots, 0, true],
   ['a new board of cards', cardsLeft(1, '', []), 0, true],
-])('%s draws by the rates that it states, and keeps what it promises', (_, lots, promise, isAnew) => {
+])('%s draws by the published rates and keeps its guarantee', (_, lots, promise, isAnew) => {
   const random = randomFrom(7);
   const counts = new Map<Lot, number>();
-  let drawn = nothingDrawn();
+  let drawn = noDraws();
   let longest = 0;
   for (let i = 0; i < DRAWS; i++) {
-    if (isAnew) drawn = nothingDrawn();
+    if (isAnew) drawn = noDraws();
     const lot = drawLot(random, lots, drawn, promise);
     if (lot) counts.set(lot, (counts.get(lot) ?? 0) + 1);
     longest = Math.max(longest, drawn.since + 1);
   }
-  const percents = [...stated(lots).matchAll(/ ([\d.]+)%/g)].map(([, percent]) => Number(percent));
+  const percents = [...describeOdds(lots).matchAll(/ ([\d.]+)%/g)].map(([, percent]) => Number(percent));
   expect(percents).toHaveLength(lots.length);
   expect(percents.reduce((sum, percent) => sum + percent, 0)).toBeCloseTo(100, 0);
   for (const [i, lot] of lots.entries()) {
@@ -33,8 +33,8 @@ it.each<[string, readonly Lot[], promise: number, isAnew: boolean]>([
   if (promise) expect(longest).toBe(promise);
 });
 
-it('the recharge wheel gives all that it holds, each as often as there are', () => {
-  const drawn = nothingDrawn();
+it('the recharge wheel awards everything it contains, each award as often as its limit', () => {
+  const drawn = noDraws();
   const all = payLots.reduce((sum, { cap = 0 }) => sum + cap, 0);
   for (let i = 0; i < all; i++) drawLot(randomFrom(i), payLots, drawn);
   expect(drawn.won).toEqual(Object.fromEntries(payLots.map(({ id, cap }) => [id, cap])));

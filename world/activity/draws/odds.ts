@@ -14,17 +14,17 @@ export interface Lot {
    */
   cap?: number;
   /** True for grand prizes, which are guaranteed after a number of draws without one. */
-  isGreat?: boolean;
+  isGrandPrize?: boolean;
 }
 
 /** A role's previous draws. */
-export interface Drawn {
+export interface DrawHistory {
   /** Number of draws since the last grand prize. */
   since: number;
   /** Number of wins by lot id, only for lots with a `cap`. */
   won: Record<number, number>;
 }
-export const nothingDrawn = (): Drawn => ({ since: 0, won: {} });
+export const noDraws = (): DrawHistory => ({ since: 0, won: {} });
 
 const WHOLE = 10_000;
 const sum = (lots: readonly Lot[]) => lots.reduce((all, { rate }) => all + rate, 0);
@@ -36,23 +36,23 @@ const sum = (lots: readonly Lot[]) => lots.reduce((all, { rate }) => all + rate,
 export function drawLot<L extends Lot>(
   random: () => number,
   lots: readonly L[],
-  drawn: Drawn,
+  drawn: DrawHistory,
   promise = 0,
 ): L | undefined {
   const left = lots.filter(({ id, cap }) => !cap || (drawn.won[id] ?? 0) < cap);
-  const great = left.filter(({ isGreat }) => isGreat);
-  const others = left.filter(({ isGreat }) => !isGreat);
+  const grandPrizes = left.filter(({ isGrandPrize }) => isGrandPrize);
+  const others = left.filter(({ isGrandPrize }) => !isGrandPrize);
   drawn.since++;
-  const share = sum(great) / (sum(left) || 1);
-  const isPromised = promise > 0 && drawn.since >= promise;
-  const isLucky = great.length > 0 && (!others.length || isPromised || random() < chanceBefore(share, promise));
-  const lot = oneOf(random, isLucky ? great : others);
+  const share = sum(grandPrizes) / (sum(left) || 1);
+  const isGuaranteed = promise > 0 && drawn.since >= promise;
+  const isLucky = grandPrizes.length > 0 && (!others.length || isGuaranteed || random() < chanceBefore(share, promise));
+  const lot = pickByRate(random, isLucky ? grandPrizes : others);
   if (!lot) return undefined;
-  if (lot.isGreat) drawn.since = 0;
+  if (lot.isGrandPrize) drawn.since = 0;
   if (lot.cap) drawn.won[lot.id] = (drawn.won[lot.id] ?? 0) + 1;
   return lot;
 }
-function oneOf<L extends Lot>(random: () => number, lots: readonly L[]): L | undefined {
+function pickByRate<L extends Lot>(random: () => number, lots: readonly L[]): L | undefined {
   let rest = random() * sum(lots);
   for (const lot of lots) {
     rest -= lot.rate;
@@ -62,13 +62,13 @@ function oneOf<L extends Lot>(random: () => number, lots: readonly L[]): L | und
 }
 
 /** Returns the chances as text for the player: a line for each lot, and the guarantee. */
-export function stated(lots: readonly Lot[], promise = 0): string {
+export function describeOdds(lots: readonly Lot[], guarantee = 0): string {
   const whole = sum(lots) || WHOLE;
   const lines = lots.map(({ gains, rate, cap }) => {
     const names = gainsOf(gains).map(({ good, count }) => `${good?.name}×${count}`);
     return `${names.join('、') || '所选大奖'}  ${percent(rate / whole)}${cap ? `（限${cap}次）` : ''}`;
   });
-  if (promise) lines.push(`连续${promise - 1}次未获得大奖时，下一次必得大奖（已计入上述概率）`);
+  if (guarantee) lines.push(`连续${guarantee - 1}次未获得大奖时，下一次必得大奖（已计入上述概率）`);
   return lines.join('<br/>');
 }
 const percent = (part: number) => `${Number((part * 100).toFixed(2))}%`;

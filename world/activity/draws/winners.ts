@@ -22,37 +22,37 @@ declare module '../../server/World' {
 }
 
 const HOUR = 3600;
-const KEPT = 50;
-const SHOWN = 12;
+const MAX_RECORDED_WINS = 50;
+const VISIBLE_WINNERS = 12;
 /** Chance per hour that one of the simulated players wins a grand prize. */
-const LUCKY = 0.4;
+const HOURLY_WIN_CHANCE = 0.4;
 /** Quality that determines the color of the names. */
-const GRADE = 5;
+const NAME_QUALITY = 5;
 
 /** Records a grand prize, so that other players see it in the winners list. */
-export function tellWin(server: GameServer, role: Role, draw: string, lot: Lot): void {
+export function recordWin(server: GameServer, role: Role, draw: string, lot: Lot): void {
   const win = { server: role.server, draw, lot: lot.id, name: role.name, at: server.seconds };
-  server.world.wins = [...(server.world.wins ?? []), win].slice(-KEPT);
+  server.world.wins = [...(server.world.wins ?? []), win].slice(-MAX_RECORDED_WINS);
 }
 
 /** Returns the latest winners of grand prizes on the role's server, latest last. Includes simulated players. */
 export function winnersOf(server: GameServer, role: Role, draw: string, lots: readonly Lot[]): Winner[] {
-  const great = lots.filter(({ isGreat }) => isGreat);
+  const grandPrizes = lots.filter(({ isGrandPrize }) => isGrandPrize);
   const hour = Math.floor(server.seconds / HOUR);
-  const people = Array.from({ length: 2 * SHOWN }, (_, ago): Win[] => {
+  const people = Array.from({ length: 2 * VISIBLE_WINNERS }, (_, ago): Win[] => {
     const luck = (of: string) => chance(role.server, draw, hour - ago, of);
-    if (!great.length || luck('luck') >= LUCKY) return [];
+    if (!grandPrizes.length || luck('luck') >= HOURLY_WIN_CHANCE) return [];
     const { name } = person(role.server, Math.floor(luck('who') * PEOPLE), server.openDayOf(role));
-    const lot = great[Math.floor(luck('what') * great.length)].id;
+    const lot = grandPrizes[Math.floor(luck('what') * grandPrizes.length)].id;
     return [{ server: role.server, draw, lot, name, at: (hour - ago + luck('when')) * HOUR }];
   }).flat();
   const real = (server.world.wins ?? []).filter((win) => win.server === role.server && win.draw === draw);
   return [...people, ...real]
     .filter(({ at }) => at <= server.seconds)
     .sort((a, b) => a.at - b.at)
-    .slice(-SHOWN)
+    .slice(-VISIBLE_WINNERS)
     .flatMap(({ name, lot }) => {
       const [gain] = gainsOf(lots.find(({ id }) => id === lot)?.gains ?? '');
-      return gain ? { $_nickname: name, $_star: GRADE, $_itemname: gain.good?.name ?? '', $_onlyid: lot } : [];
+      return gain ? { $_nickname: name, $_star: NAME_QUALITY, $_itemname: gain.good?.name ?? '', $_onlyid: lot } : [];
     });
 }

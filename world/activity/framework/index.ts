@@ -3,7 +3,7 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 import { themes as server } from './server';
-import { hubTabs, moneyOf } from './tabs';
+import { currencyOfTab, hubTabs } from './tabs';
 import { themeIcons } from './themes';
 
 const rows = block(
@@ -12,7 +12,7 @@ const rows = block(
     id,
     $_belongView: hub,
     $_order: i + 1,
-    $_moneyType: moneyOf[id],
+    $_moneyType: currencyOfTab[id],
     $_icon: `hub_icon_${id}`,
     $_titleTxt: `label_hub_${id}`,
     $_titleWidth: 130,

@@ -12,7 +12,7 @@ export function knowThemes(role: Role, second: number): void {
 
 /** Prepares tester roles: no announcements, and no "new" marks on activities that began before today. */
 export const themes: Feature = (server) =>
-  server.grown((role) => {
+  server.onGrowTo((role) => {
     knowThemes(role, server.seconds);
     const { $_ACTIVITY_TITLE, $_ACTIVITY_TITLE2, $_ACTIVITY_RANK_TITLE, $_QUANMING_CROSS_NEW } = SaveDataUtil;
     const yesterday = server.secondsAt(server.dayOf()) - 1;

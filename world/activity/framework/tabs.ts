@@ -128,7 +128,7 @@ export const hubTabs: readonly Tab[] = all;
  * Currencies shown above the tabs of exchange shops, by tab id, because these shops do not show the player's balance.
  */
 const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
-export const moneyOf: Partial<Record<number, number>> = {
+export const currencyOfTab: Partial<Record<number, number>> = {
   17: SCALES,
   18: SCALES,
   19: SCALES,

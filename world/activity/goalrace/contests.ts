@@ -1,13 +1,13 @@
 import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
 import { type EventName, runOf } from '../../content/calendar';
-import { type Claims, claimAll, mailsRest } from '../../core/claims';
+import { type Claims, claimAll, mailUnclaimed } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { board, players } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { awardsOf, daily, goalsOf, kindOf, neededOf } from './themes';
+import { awardsOf, dailyAverage, goalsOf, kindOf, minimumScore } from './themes';
 
 declare module '../../server/World' {
   interface Role {
@@ -37,24 +37,27 @@ interface Kind {
   contests: readonly Contest[];
   name: string;
   /** Returns the players who compete. Default: the players of the same server. */
-  among?: typeof players;
+  competitors?: typeof players;
   /** Sends the state to the client. `changed` contains the races whose state has changed. */
-  tell(role: Role, changed: readonly Contest[]): void;
-  ended?(role: Role, contest: Contest): void;
+  sendState(role: Role, changed: readonly Contest[]): void;
+  onEnd?(role: Role, contest: Contest): void;
   /** Called when the role has dropped in a ranking. */
-  fell?(role: Role, contest: Contest): void;
+  onRankDrop?(role: Role, contest: Contest): void;
 }
 
 const DAY = 86_400;
-const LAST = 3;
-const HALF_HOUR = 30;
+const LAST_AWARD = 3;
+const RANK_CHECK_MINUTES = 30;
 
 /**
  * Runs single-server or cross-server races. The score of a race is what a role has done in its theme since the first
  * day.
  */
-export function hold(server: GameServer, { part, event, contests, name, among = players, tell, ended, fell }: Kind) {
-  const { rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+export function runContests(
+  server: GameServer,
+  { part, event, contests, name, competitors = players, sendState, onEnd, onRankDrop }: Kind,
+) {
+  const { rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   const running = (role: Role): Contest[] => {
     const run = runOf(server, role, event);
     return run ? contests.filter(({ n }) => n === run.n) : [];
@@ -70,25 +73,25 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     }),
   });
   const ranking = (role: Role, contest: Contest, days = daysOf(role)) => {
-    const usual = days * daily(contest.theme);
+    const usual = days * dailyAverage(contest.theme);
     const own = (one: Role) => progress(one, contest);
-    const { list } = board(server, role, `${part}${contest.id}`, usual, own, among);
-    return list.filter(({ value }) => value >= neededOf(contest.theme));
+    const { list } = board(server, role, `${part}${contest.id}`, usual, own, competitors);
+    return list.filter(({ value }) => value >= minimumScore(contest.theme));
   };
   const daysOf = (role: Role) => (server.seconds - (runOf(server, role, event)?.from ?? server.seconds)) / DAY;
   const placeOf = (role: Role, contest: Contest, days?: number) =>
     ranking(role, contest, days).find(({ id }) => id === role.id)?.place ?? 0;
 
   /** Mails the ranking rewards of finished races and starts new ones. */
-  const renew = (role: Role) => {
+  const updateContests = (role: Role) => {
     const now = running(role);
     for (const contest of contests) {
       if (now.includes(contest) || !role[part][contest.id]) continue;
       const place = placeOf(role, contest, 7);
       delete role[part][contest.id];
-      ended?.(role, contest);
+      onEnd?.(role, contest);
       if (!place) continue;
-      const { gains } = awardsOf(contest.theme)[Math.min(place - 1, LAST)];
+      const { gains } = awardsOf(contest.theme)[Math.min(place - 1, LAST_AWARD)];
       const title = `${name}${kindOf(contest.theme).name}排行`;
       sendMail(server, role.id, { title, text: `恭喜你获得第${place}名，请领取你的奖励！`, gains });
     }
@@ -96,43 +99,43 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     for (const { id } of now) role[part][id] ??= { since: isFirst ? {} : todaysStart(role), claimed: [], place: 0 };
   };
   for (const contest of contests) {
-    mailsRest(server, `${name}${kindOf(contest.theme).name}`, (role) =>
+    mailUnclaimed(server, `${name}${kindOf(contest.theme).name}`, (role) =>
       role[part][contest.id] && !running(role).includes(contest) ? [claimsOf(role, contest)] : [],
     );
   }
-  const watch = (role: Role) => {
-    if (!fell) return;
+  const checkRankDrop = (role: Role) => {
+    if (!onRankDrop) return;
     for (const contest of running(role)) {
       const place = placeOf(role, contest);
       const entry = role[part][contest.id];
-      if (entry.place && (!place || place > entry.place)) fell(role, contest);
+      if (entry.place && (!place || place > entry.place)) onRankDrop(role, contest);
       entry.place = place;
     }
   };
 
   rolePart(part, () => ({}));
   eachDay((role) => {
-    renew(role);
-    tell(role, running(role));
+    updateContests(role);
+    sendState(role, running(role));
   });
-  eachEntry((role) => {
-    renew(role);
-    tell(role, running(role));
-    watch(role);
+  onEnter((role) => {
+    updateContests(role);
+    sendState(role, running(role));
+    checkRankDrop(role);
   });
   eachMinute((serverId, minute, isPast) => {
-    if (isPast || minute % HALF_HOUR) return;
-    for (const { role } of server.sessions) if (role?.server === serverId) watch(role);
+    if (isPast || minute % RANK_CHECK_MINUTES) return;
+    for (const { role } of server.sessions) if (role?.server === serverId) checkRankDrop(role);
   });
   followDeeds(server, (role, deed) => {
     const counts = ({ id, theme }: Contest) => kindOf(theme).deed === deed && !!role[part][id];
     const changed = running(role).filter(counts);
-    if (changed.length) tell(role, changed);
+    if (changed.length) sendState(role, changed);
   });
   /** Tester roles have played on all previous days and have claimed all reached goals except the last one. */
-  grown((role) => {
+  onGrowTo((role) => {
     role[part] = {};
-    renew(role);
+    updateContests(role);
     for (const contest of running(role)) {
       const entry = role[part][contest.id];
       entry.since = deedsAgo(role, daysOf(role));
@@ -147,19 +150,22 @@ export function hold(server: GameServer, { part, event, contests, name, among = 
     ranking,
     claimed: (role: Role, { id }: Contest): readonly number[] => role[part][id]?.claimed ?? [],
     /**
-     * Claims a goal and all other reached goals of the race. Calls `tell` for each of the others. Returns 0 or the
+     * Claims a goal and all other reached goals of the race. Calls `onOtherClaim` for each of the others. Returns 0 or the
      * reason for refusing.
      */
-    claim(role: Role, id: number, goal: number, tell: (other: number) => void): number {
+    claim(role: Role, id: number, goal: number, onOtherClaim: (other: number) => void): number {
       const contest = running(role).find((one) => one.id === id && role[part][id]);
       if (!contest) return Refusal.EXPIRED;
-      return claimAll(server, role, claimsOf(role, contest), goal, tell, Refusal.EXPIRED);
+      return claimAll(server, role, claimsOf(role, contest), goal, onOtherClaim, Refusal.EXPIRED);
     },
   };
 }
 
 /** Converts a ranking to the format of the messages. */
-export function told(theme: number, list: ReturnType<ReturnType<typeof hold>['ranking']>): QuanMingRankInfo[] {
+export function toRankMessage(
+  theme: number,
+  list: ReturnType<ReturnType<typeof runContests>['ranking']>,
+): QuanMingRankInfo[] {
   return list.map(
     (one) =>
       new QuanMingRankInfo({

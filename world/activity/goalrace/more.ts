@@ -4,18 +4,18 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { races as crossRaces } from '../crossgoalrace/tables';
 import { races } from './tables';
-import { moreOf } from './themes';
+import { extraPurchasesOf } from './themes';
 
 /** Returns how many additional quick fights a role can buy today because of a race. */
 export const moreQuickFights = (server: GameServer, role: Role): number =>
-  moreIn(server, role, QuanMingConst.$_QUANMING_ZUOZHAN);
+  extraPurchasesIn(server, role, QuanMingConst.$_QUANMING_ZUOZHAN);
 /** Returns how many additional wishes a role can buy today because of a race. */
-export const moreWishes = (server: GameServer, role: Role): number =>
-  moreIn(server, role, QuanMingConst.$_QUANMING_XUYUAN);
+export const extraWishes = (server: GameServer, role: Role): number =>
+  extraPurchasesIn(server, role, QuanMingConst.$_QUANMING_XUYUAN);
 
-function moreIn(server: GameServer, role: Role, wanted: number): number {
+function extraPurchasesIn(server: GameServer, role: Role, wanted: number): number {
   const own = runOf(server, role, 'race')?.n;
   const cross = runOf(server, role, 'crossRace')?.n;
   const all = [...races.filter(({ n }) => n === own), ...crossRaces.filter(({ n }) => n === cross)];
-  return moreOf(wanted) * all.filter(({ theme }) => theme === wanted).length;
+  return extraPurchasesOf(wanted) * all.filter(({ theme }) => theme === wanted).length;
 }

@@ -7,7 +7,7 @@ import {
 import { QuanMingProgress, QuanMingRnakDownInfo } from '../../../src/activity/goalrace/records';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { hold, told } from './contests';
+import { runContests, toRankMessage } from './contests';
 import { goalOf, races, taskId } from './tables';
 import { goalsOf } from './themes';
 
@@ -30,19 +30,19 @@ export const goalRaceServer: Feature = (server) => {
       $_claimed: idsOf(goals.filter(({ isClaimed }) => isClaimed)),
     };
   };
-  const held = hold(server, {
+  const held = runContests(server, {
     part: 'goalRaces',
     event: 'race',
     contests: races,
     name: '全民',
-    tell: (role) => push(QuanMingCMD, info(role), role),
-    fell: (role, { id, theme }) =>
+    sendState: (role) => push(QuanMingCMD, info(role), role),
+    onRankDrop: (role, { id, theme }) =>
       push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: id, $_type: theme }), role),
   });
 
   answer(QuanMingCMD, info);
   answer(QuanMingRankCMD, (role) => ({
-    $_players: held.running(role).flatMap((race) => told(race.theme, held.ranking(role, race))),
+    $_players: held.running(role).flatMap((race) => toRankMessage(race.theme, held.ranking(role, race))),
   }));
   answer(QuanMingRewardCMD, (role, { id }) => {
     const tellOther = (goal: number) => push(QuanMingRewardCMD, { $_result: 0, id: id + goal - goalOf(id)[1] }, role);

@@ -3,16 +3,16 @@ import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '
 import { type Run, runs } from '../../content/calendar';
 import { block } from '../../tables/write';
 import type { Contest } from './contests';
-import { awardsOf, condOf, goalsOf, kindOf, kinds, linkOf, moreOf, neededOf, textOf } from './themes';
+import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, kinds, linkOf, minimumScore, textOf } from './themes';
 
 /** Maximum number of weeks per year with the same kind of race. */
-const WEEKS = 18;
+const MAX_WEEKS = 18;
 const runesStampsHeroes = [[Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]];
 /** Themes of the races by kind of week. Each week of a kind uses the next entry. */
 const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
   first: [[Theme.$_QUANMING]],
   // The first A week is the second week of a server. Role levels rise fastest then, and equipment levels with them.
-  A: [[Theme.$_QUANMING_ZHUANGBEI], ...Array.from({ length: WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
+  A: [[Theme.$_QUANMING_ZHUANGBEI], ...Array.from({ length: MAX_WEEKS }, (_, i) => runesStampsHeroes[i % 3])],
   C: [
     [Theme.$_QUANMING_JINGLING, Theme.$_QUANMING_ZUOZHAN],
     [Theme.$_QUANMING_XIAOFEI, Theme.$_QUANMING_BOSS],
@@ -72,8 +72,8 @@ const rankConds = block(
     $_type: theme,
     $_name: `${kindOf(theme).name}榜`,
     $_cond: condOf(theme),
-    $_num: neededOf(theme),
-    $_count: moreOf(theme),
+    $_num: minimumScore(theme),
+    $_count: extraPurchasesOf(theme),
     $_link: run.hub === Theme.$_viewIndex1 ? rankLinks[theme] : 0,
   })),
 );

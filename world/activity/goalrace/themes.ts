@@ -48,9 +48,9 @@ export const kindOf = (theme: number): Kind => {
 };
 
 /** Daily recharge of an average player in diamonds, for themes without a daily amount. */
-const RECHARGED = 30;
+const DAILY_RECHARGE = 30;
 /** Returns how much an average player does per day. */
-export const daily = (theme: number): number => deeds[kindOf(theme).deed].daily ?? RECHARGED;
+export const dailyAverage = (theme: number): number => deeds[kindOf(theme).deed].daily ?? DAILY_RECHARGE;
 
 /** Returns the description of a goal. %d stands for the target. */
 export const textOf = (theme: number): string => deeds[kindOf(theme).deed].text.replace('{0}', '%d');
@@ -69,7 +69,7 @@ const GOALS = [
 ] as const;
 export const goalsOf = (theme: number) =>
   GOALS.map(([days, worth], i) => ({
-    target: days * daily(theme),
+    target: days * dailyAverage(theme),
     gains: goods(worth, ...kindOf(theme).gains, 'gold'),
     effects: i + 2 < GOALS.length ? '' : SHINE,
   }));
@@ -82,9 +82,9 @@ export const awardsOf = (theme: number) =>
     effects: i ? '' : SHINE,
   }));
 /** Returns the score that is required to be ranked. */
-export const neededOf = (theme: number): number => 2 * daily(theme);
+export const minimumScore = (theme: number): number => 2 * dailyAverage(theme);
 export const condOf = (theme: number): string => `${deeds[kindOf(theme).deed].text}并进入前100名`;
 
 /** Number of additional purchases allowed during a race, by theme. */
-const more: Partial<Record<number, number>> = { [Theme.$_QUANMING_ZUOZHAN]: 2, [Theme.$_QUANMING_XUYUAN]: 5 };
-export const moreOf = (theme: number): number => more[theme] ?? 0;
+const extraPurchases: Partial<Record<number, number>> = { [Theme.$_QUANMING_ZUOZHAN]: 2, [Theme.$_QUANMING_XUYUAN]: 5 };
+export const extraPurchasesOf = (theme: number): number => extraPurchases[theme] ?? 0;

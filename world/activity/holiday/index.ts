@@ -4,7 +4,7 @@ import type { Thing } from '../../art/things';
 import type { WorldFeature } from '../../WorldFeature';
 import { banner } from '../framework/banner';
 import { holiday as server } from './server';
-import { comers, constants, days, holidays } from './tables';
+import { bossRows, constants, days, holidays } from './tables';
 
 /** An effect over a day of the sign-in. */
 const festive = (...thing: Thing) => ({ look: 'thing', thing, width: 130 }) as const;
@@ -29,7 +29,7 @@ export const newYear: WorldFeature = {
   server,
   tables: {
     f_getNewYearQiandao: [days],
-    f_getNewYearBoss: [comers],
+    f_getNewYearBoss: [bossRows],
     f_getNewYearConst: [constants],
     f_getNewYearAct: [holidays],
   },

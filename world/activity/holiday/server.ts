@@ -23,7 +23,7 @@ import { type Boss, fightBoss, newBoss, peopleFight, peopleOf, ranking } from '.
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { BALLOON, comers, days, prizeAt } from './tables';
+import { BALLOON, bossRows, days, prizeAt } from './tables';
 
 interface HolidayBoss extends Boss {
   /** Table row of the boss. */
@@ -48,14 +48,14 @@ declare module '../../server/World' {
 }
 
 /** Number of the holiday boss among the bosses of a server, as used in messages. */
-const KIND = 2;
-const REST = 5 * 60;
+const BOSS_KIND = 2;
+const ATTACK_COOLDOWN = 5 * 60;
 /** Seconds until the boss returns after a defeat. */
-const AWAY = 3600;
+const RETURN_SECONDS = 3600;
 const HEAD_START = 40 * 60;
 const BALLOONS = 3;
 const TOP = 10;
-const none = () => ({ n: 0, signed: [], next: 0 });
+const initialState = () => ({ n: 0, signed: [], next: 0 });
 
 tellsState(DailyActivityId.$_NEW_YEAR, (server, role) => {
   const run = runOf(server, role, 'holiday');
@@ -63,29 +63,29 @@ tellsState(DailyActivityId.$_NEW_YEAR, (server, role) => {
 });
 
 export const holiday: Feature = (server) => {
-  const { answer, push, tell, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown, world } = server;
+  const { answer, push, tell, rolePart, eachRole, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
   /** Roles that have the boss page open. */
   const watching = new Set<Role>();
 
   // Sign-in
 
-  const renew = (role: Role) => {
+  const resetForNewRun = (role: Role) => {
     const n = runOf(server, role, 'holiday')?.n ?? 0;
-    if (role.holiday.n !== n) role.holiday = { ...none(), n };
+    if (role.holiday.n !== n) role.holiday = { ...initialState(), n };
   };
   const today = (role: Role) => {
     const run = runOf(server, role, 'holiday');
     return run ? server.openDayOf(role) - run.first + 1 : 0;
   };
-  const tellDays = (role: Role) => {
+  const sendDays = (role: Role) => {
     push(NewYearQiandaoListCMD, { $_days: role.holiday.signed }, role);
     push(NewYearQiandaoCurCMD, { id: today(role) }, role);
   };
-  rolePart('holiday', none);
-  eachRole(renew);
+  rolePart('holiday', initialState);
+  eachRole(resetForNewRun);
   /** Tester roles have only signed in on the first day. */
-  grown((role) => {
-    renew(role);
+  onGrowTo((role) => {
+    resetForNewRun(role);
     if (today(role) > 1) role.holiday.signed = [1];
   });
   answer(NewYearQiandaoCMD, (role, { id }) => {
@@ -101,8 +101,8 @@ export const holiday: Feature = (server) => {
 
   const keyOf = (role: Role) => `${role.server}:${server.dayOf(role.openTime)}`;
   const rolesOf = (key: string) => world.roles.filter((role) => keyOf(role) === key);
-  const comer = (role: Role, row: number, until: number, born: number): HolidayBoss => {
-    const { $_bossId } = comers.rows[row - 1];
+  const createBoss = (role: Role, row: number, until: number, born: number): HolidayBoss => {
+    const { $_bossId } = bossRows.rows[row - 1];
     return { ...newBoss($_bossId, usual(server.openDayOf(role)).level, born), row, until };
   };
   const bossOf = (role: Role): HolidayBoss | undefined => {
@@ -114,19 +114,19 @@ export const holiday: Feature = (server) => {
     if (known?.until === run.until) return known;
     // The fight has been going on for a while when the first player arrives.
     const born = Math.max(run.from, server.seconds - HEAD_START);
-    const boss = comer(role, 1, run.until, born);
+    const boss = createBoss(role, 1, run.until, born);
     peopleFight(boss, server.seconds, peopleOf(role.server));
     world.holidayBosses[key] = boss;
     return boss;
   };
-  const tellBoss = (role: Role) => {
+  const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (!boss) return;
     const { row, hp, most, born, died } = boss;
-    const $_rebornTime = died ? died + AWAY : 0;
+    const $_rebornTime = died ? died + RETURN_SECONDS : 0;
     push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: most, $_bornTime: born, $_rebornTime }, role);
   };
-  const tellRanks = (role: Role) => {
+  const sendRanks = (role: Role) => {
     const boss = bossOf(role);
     if (!boss) return;
     const { list, place, value } = ranking(server, role, boss);
@@ -136,9 +136,9 @@ export const holiday: Feature = (server) => {
     push(NewYearBossDmgListCMD, { $_list, $_myRank: place, $_myDmg: value }, role);
   };
   /** The boss has been defeated: rewards all roles who have attacked him, whether they are online or not. */
-  const share = (key: string, boss: HolidayBoss) => {
+  const rewardAttackers = (key: string, boss: HolidayBoss) => {
     for (const role of rolesOf(key)) {
-      tellBoss(role);
+      sendBoss(role);
       if (!boss.damage[role.id]) continue;
       const { place, value } = ranking(server, role, boss);
       const gains = prizeAt(place);
@@ -149,11 +149,11 @@ export const holiday: Feature = (server) => {
   };
 
   const greet = (role: Role) => {
-    renew(role);
-    tellDays(role);
-    tellBoss(role);
+    resetForNewRun(role);
+    sendDays(role);
+    sendBoss(role);
   };
-  eachEntry(greet);
+  onEnter(greet);
   eachDay(greet);
   eachMinute((serverId, minute) => {
     const now = 60 * minute;
@@ -164,18 +164,18 @@ export const holiday: Feature = (server) => {
       else if (first.server !== serverId) continue;
       else if (!boss.died) {
         peopleFight(boss, now, peopleOf(serverId));
-        if (boss.died) share(key, boss);
-      } else if (now >= boss.died + AWAY) {
-        bosses[key] = comer(first, (boss.row % comers.rows.length) + 1, boss.until, now);
-        for (const role of rolesOf(key)) tellBoss(role);
+        if (boss.died) rewardAttackers(key, boss);
+      } else if (now >= boss.died + RETURN_SECONDS) {
+        bosses[key] = createBoss(first, (boss.row % bossRows.rows.length) + 1, boss.until, now);
+        for (const role of rolesOf(key)) sendBoss(role);
       }
     }
     const there = playing(server);
     for (const role of watching) {
       if (!there.includes(role)) watching.delete(role);
       else if (role.server === serverId) {
-        tellBoss(role);
-        tellRanks(role);
+        sendBoss(role);
+        sendRanks(role);
       }
     }
   });
@@ -183,8 +183,8 @@ export const holiday: Feature = (server) => {
   answer(NewYearBossEnterCMD, (role, { $_enter }) => {
     if ($_enter) {
       watching.add(role);
-      tellBoss(role);
-      tellRanks(role);
+      sendBoss(role);
+      sendRanks(role);
     } else watching.delete(role);
     return { $_selfTime: role.holiday.next };
   });
@@ -193,12 +193,12 @@ export const holiday: Feature = (server) => {
     const $_selfTime = role.holiday.next;
     if (!boss?.hp) return { $_result: Refusal.NOT_OPEN, $_selfTime };
     if (server.seconds < $_selfTime) return { $_result: Refusal.TOO_SOON, $_selfTime };
-    role.holiday.next = server.seconds + REST;
+    role.holiday.next = server.seconds + ATTACK_COOLDOWN;
     reward(server, role, `item,${BALLOON},${BALLOONS}`);
-    fightBoss(server, role, KIND, { boss, extras: [[VivoExtra.$_NEWYEAR_BONUS, BALLOONS]] });
-    tellBoss(role);
-    tellRanks(role);
-    if (boss.died) share(keyOf(role), boss);
+    fightBoss(server, role, BOSS_KIND, { boss, extras: [[VivoExtra.$_NEWYEAR_BONUS, BALLOONS]] });
+    sendBoss(role);
+    sendRanks(role);
+    if (boss.died) rewardAttackers(keyOf(role), boss);
     return { $_result: 0, $_selfTime: role.holiday.next };
   });
 };

@@ -22,7 +22,7 @@ export const days = block(NewYearQiandaoCVO, [
 ]);
 
 /** The bosses, in order of appearance. */
-export const comers = block(
+export const bossRows = block(
   NewYearBossCVO,
   [601, 610, 604].map((card, i) => ({ id: i + 1, $_bossId: card, $_icon: card })),
 );

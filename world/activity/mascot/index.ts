@@ -13,7 +13,7 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
 const iconLink = (icon: number) => ownLink(Owner.HOME, icon);
-const LIST = 11_300;
+const MODE_LIST = 11_300;
 const PRIVILEGES = 3102;
 const MONTH_CARDS = ownLink(Owner.ACTIVITIES, 3);
 const AUCTION = linkOf(3, 2);
@@ -34,23 +34,23 @@ interface Tip {
 }
 const tips: readonly Tip[] = [
   // Shown first after the login: tells the player where to find everything that is left to do today.
-  { id: 22, link: LIST, text: '点我看看，今天还有什么没做完！|今天还能做什么？我都记着呢！', rests: 180, ends: 1 },
-  { id: 12, link: LIST, mode: 16, text: '公会战打响啦！', hasTime: true },
-  { id: 14, link: LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
-  { id: 8, link: LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
-  { id: 10, link: LIST, mode: 19, text: '公会需要你守护！', hasTime: true },
+  { id: 22, link: MODE_LIST, text: '点我看看，今天还有什么没做完！|今天还能做什么？我都记着呢！', rests: 180, ends: 1 },
+  { id: 12, link: MODE_LIST, mode: 16, text: '公会战打响啦！', hasTime: true },
+  { id: 14, link: MODE_LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
+  { id: 8, link: MODE_LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
+  { id: 10, link: MODE_LIST, mode: 19, text: '公会需要你守护！', hasTime: true },
   { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛可以竞猜啦！', hasTime: true },
   { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '冠军赛就要开始了！', hasTime: true },
   { id: 29, link: AUCTION, text: '有人出价比你高！' },
   { id: 30, link: MAILS, text: '拍卖分红到账啦，快去邮件领取！' },
   { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true },
-  { id: 25, link: LIST, mode: 7, text: '你关注的首领出现了！' },
-  { id: 23, link: LIST, mode: 12, text: '有人抢了你的洞窟！' },
-  { id: 24, link: LIST, mode: 12, text: '魔龙窟里还有空位！' },
+  { id: 25, link: MODE_LIST, mode: 7, text: '你关注的首领出现了！' },
+  { id: 23, link: MODE_LIST, mode: 12, text: '有人抢了你的洞窟！' },
+  { id: 24, link: MODE_LIST, mode: 12, text: '魔龙窟里还有空位！' },
   { id: 31, link: ownLink(Owner.ACTIVITIES, 5), text: '最强小队还有次数哦！' },
   { id: 32, link: 12_401, text: '封印妖王还可以挑战！' },
   { id: 33, link: 12_401, text: '封印妖王有新消息！' },
-  { id: 17, link: LIST, mode: 13, text: '天梯排名下降了！' },
+  { id: 17, link: MODE_LIST, mode: 13, text: '天梯排名下降了！' },
   { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '夺宝首领等你挑战！', hasTime: true },
   { id: 19, link: 5500, text: '公会副本有奖励可领！' },
   { id: 20, link: iconLink(Icon.$_GUILD_RED_PACKET), text: '公会里有红包！' },
@@ -95,7 +95,7 @@ interface Mode {
   note?: string;
   closed?: string;
 }
-const LEFT = '剩余次数：{0}';
+const ATTEMPTS_LEFT = '剩余次数：{0}';
 const mode = (id: number, name: string, thing: Thing, link: number, rule: number, gains: string, more = {}): Mode => ({
   id,
   name,
@@ -103,7 +103,7 @@ const mode = (id: number, name: string, thing: Thing, link: number, rule: number
   link,
   rule,
   gains,
-  count: LEFT,
+  count: ATTEMPTS_LEFT,
   ...more,
 });
 const DUNGEONS = linkOf(2, 5);

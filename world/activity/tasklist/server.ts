@@ -1,7 +1,7 @@
 import { SxylTaskInfo, SxylTaskInfoCMD } from '../../../src/activity/tasklist/messages';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { runOf } from '../../content/calendar';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
@@ -21,7 +21,7 @@ declare module '../../server/World' {
 }
 
 export const eventTasks: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   const tasksOf = ({ taskList: { n } }: Role) => taskList.filter((task) => task.n === n);
   const claimsOf = (role: Role): Claims => ({
     claimed: role.taskList.claimed,
@@ -29,33 +29,33 @@ export const eventTasks: Feature = (server) => {
       return { id, gains, isReached: progressOf(role, deed, role.taskList.since) >= count };
     }),
   });
-  const told = (role: Role) => ({
+  const toMessage = (role: Role) => ({
     $_tasks: tasksOf(role).map(({ id, deed, count }) => {
       const done = Math.min(count, progressOf(role, deed, role.taskList.since));
       return new SxylTaskInfo({ id, $_progress: role.taskList.claimed.includes(id) ? CLAIMED : done });
     }),
   });
-  const tell = (role: Role) => push(SxylTaskInfoCMD, told(role), role);
+  const sendState = (role: Role) => push(SxylTaskInfoCMD, toMessage(role), role);
   const nowOf = (role: Role) => runOf(server, role, 'taskList')?.n ?? 0;
-  const renew = (role: Role) => {
+  const resetForNewRun = (role: Role) => {
     const n = nowOf(role);
     if (role.taskList.n !== n) role.taskList = { n, since: todaysStart(role), claimed: [] };
   };
 
   rolePart('taskList', () => ({ n: 0, since: {}, claimed: [] }));
-  firstDay(renew);
-  mailsRest(server, '庆典任务', (role) => (nowOf(role) === role.taskList.n ? [] : [claimsOf(role)]));
+  firstDay(resetForNewRun);
+  mailUnclaimed(server, '庆典任务', (role) => (nowOf(role) === role.taskList.n ? [] : [claimsOf(role)]));
   const greet = (role: Role) => {
-    renew(role);
-    tell(role);
+    resetForNewRun(role);
+    sendState(role);
   };
   eachDay(greet);
-  eachEntry(greet);
+  onEnter(greet);
   followDeeds(server, (role, deed) => {
-    if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) tell(role);
+    if (role.taskList && tasksOf(role).some((task) => task.deed === deed)) sendState(role);
   });
-  grown((role) => {
-    renew(role);
+  onGrowTo((role) => {
+    resetForNewRun(role);
     const run = runOf(server, role, 'taskList');
     if (run) role.taskList.since = deedsAgo(role, server.openDayOf(role) - run.first);
   });
@@ -63,6 +63,6 @@ export const eventTasks: Feature = (server) => {
   answer(SxylTaskInfoCMD, (role, { id }) => {
     const why = claim(server, role, claimsOf(role), id, Refusal.EXPIRED);
     if (why) refuse(server, role, why);
-    return told(role);
+    return toMessage(role);
   });
 };

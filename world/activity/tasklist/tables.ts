@@ -1,4 +1,4 @@
-import { COUNTED } from '../../../src/activity/tasklist/SxylConst';
+import { COUNTED_TYPE } from '../../../src/activity/tasklist/SxylConst';
 import { SxylEnumCVO, SxylInfoCVO, SxylResCVO } from '../../../src/activity/tasklist/tables';
 import { GameConst } from '../../../src/core/config/GameConst';
 import { runs } from '../../content/calendar';
@@ -49,7 +49,7 @@ export const types = block(
   SxylEnumCVO,
   kinds.map((deed, i) => {
     const { text } = deeds[deed];
-    return { $_task_type: i + 1, $_desc: i + 1 === COUNTED ? text : text.replace('{0}', '{1}') };
+    return { $_task_type: i + 1, $_desc: i + 1 === COUNTED_TYPE ? text : text.replace('{0}', '{1}') };
   }),
 );
 export const rows = block(

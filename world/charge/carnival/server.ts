@@ -16,19 +16,19 @@ declare module '../../server/World' {
 }
 
 /** The minimum win is this multiple of the cost. */
-const LEAST = 1.2;
+const MIN_WIN_FACTOR = 1.2;
 
 export const carnivalServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('carnival', () => ({ n: 0, count: 0 }));
 
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const run = runOf(server, role, 'carnival');
     if (run && role.carnival.n !== run.n) role.carnival = { n: run.n, count: 0 };
     push(ZhuanshiKhInfoCMD, { $_actId: run?.n ?? 0, $_count: role.carnival.count, $_endTs: run?.until ?? 0 }, role);
   };
-  eachEntry(tell);
-  eachDay(tell);
+  onEnter(sendState);
+  eachDay(sendState);
 
   answer(ZhuanshiKhZhuanGainCMD, (role, { $_actId }) => {
     const { carnival } = role;
@@ -37,10 +37,10 @@ export const carnivalServer: Feature = (server) => {
     const isUnlocked = !!spin && role.paid.gold >= spin.$_chargeGold;
     if (!isUnlocked || !spend(server, role, spin.$_loss)) {
       refuse(server, role, !spin ? Refusal.EXPIRED : isUnlocked ? Refusal.DIAMONDS : Refusal.NOT_DONE);
-      tell(role);
+      sendState(role);
       return undefined;
     }
-    const least = LEAST * gainsOf(spin.$_loss)[0].count;
+    const least = MIN_WIN_FACTOR * gainsOf(spin.$_loss)[0].count;
     // Multiply two random numbers, so that high wins are rare
     const luck = server.random() * server.random();
     const $_addGold = Math.round(least + (spin.$_showGold - least) * luck);

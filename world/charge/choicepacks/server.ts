@@ -14,9 +14,9 @@ declare module '../../server/World' {
 }
 
 /** An offer is made every seventh server day and lasts for that day. */
-const EACH = 7;
+const OFFER_INTERVAL_DAYS = 7;
 /** Seconds before a new offer opens by itself, so that players are not interrupted right after the login. */
-const SETTLED = 15 * 60;
+const WINDOW_DELAY = 15 * 60;
 
 const isRunning = ({ seconds }: GameServer, { choicePacks: { end, isBought } }: Role) => !isBought && end > seconds;
 const offers = (server: GameServer, role: Role) => {
@@ -37,21 +37,21 @@ sells(
 );
 
 export const choicePackServer: Feature = (server) => {
-  const { after, answer, push, rolePart, eachDay, eachEntry } = server;
+  const { after, answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('choicePacks', () => ({ group: 0, end: 0, isBought: false }));
 
   const offer = (role: Role) => {
     const day = server.openDayOf(role);
     const end = server.secondsAt(server.dayOf() + 1);
-    if (day % EACH || role.choicePacks.end === end) return;
-    role.choicePacks = { group: ((day / EACH - 1) % OFFERS) + 1, end, isBought: false };
+    if (day % OFFER_INTERVAL_DAYS || role.choicePacks.end === end) return;
+    role.choicePacks = { group: ((day / OFFER_INTERVAL_DAYS - 1) % OFFERS) + 1, end, isBought: false };
     push(DxlbAllInfoCMD, offers(server, role), role);
-    after(SETTLED, () => {
+    after(WINDOW_DELAY, () => {
       if (!isRunning(server, role) || !takeOfferPlace(server, role)) return;
       push(DxlbAloneInfoCMD, { $_groupid: role.choicePacks.group, $_endTime: end }, role);
     });
   };
-  eachEntry(offer);
+  onEnter(offer);
   eachDay(offer);
   answer(DxlbAllInfoCMD, (role) => offers(server, role));
 };

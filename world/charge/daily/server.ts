@@ -1,5 +1,5 @@
 import { DailyChargeAwardCMD, DailyChargeInfoCMD } from '../../../src/charge/daily/messages';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { dailyRows, setOf } from './tables';
@@ -14,7 +14,7 @@ declare module '../../server/World' {
 }
 
 export const dailyCharge: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('dailyCharge', () => ({ got: [] }));
 
   const today = (role: Role) => setOf(server.openDayOf(role));
@@ -24,12 +24,13 @@ export const dailyCharge: Feature = (server) => {
       .filter(({ id }) => id === set)
       .map(({ $_giftId: id, $_charge, $_gain: gains }) => ({ id, gains, isReached: paid.gold >= $_charge })),
   });
-  const tell = (role: Role) => push(DailyChargeInfoCMD, { $_set: today(role), $_gifts: role.dailyCharge.got }, role);
-  mailsRest(server, '每日充值', (role) => [claimsOf(role, setOf(role.day - server.dayOf(role.openTime) + 1))]);
-  eachEntry(tell);
+  const sendState = (role: Role) =>
+    push(DailyChargeInfoCMD, { $_set: today(role), $_gifts: role.dailyCharge.got }, role);
+  mailUnclaimed(server, '每日充值', (role) => [claimsOf(role, setOf(role.day - server.dayOf(role.openTime) + 1))]);
+  onEnter(sendState);
   eachDay((role) => {
     role.dailyCharge.got = [];
-    tell(role);
+    sendState(role);
   });
 
   answer(DailyChargeAwardCMD, (role, { $_gift }) => {

@@ -18,7 +18,7 @@ declare module '../../server/World' {
 const counts = (role: Role) => ({
   $_counts: new Map(Object.entries(role.dailyPacks).map(([id, count]) => [Number(id), count])),
 });
-const tell = (server: GameServer, role: Role) => server.push(DailyGiftCMD, counts(role), role);
+const sendState = (server: GameServer, role: Role) => server.push(DailyGiftCMD, counts(role), role);
 
 type Pack = (typeof dailyPacks.rows)[number];
 const isGone = (server: GameServer, role: Role, pack: Pack) =>
@@ -33,18 +33,18 @@ sells(
   dailyPacks.rows.filter(({ $_money }) => $_money > 0),
   (server, role, pack) => {
     give(server, role, pack);
-    tell(server, role);
+    sendState(server, role);
   },
   (server, role, pack) => isGone(server, role, pack) || (!!pack.$_limit && !hasMonthCard(server, role, pack.$_limit)),
 );
 
 export const dailyPackServer: Feature = (server) => {
-  const { answer, rolePart, eachDay, eachEntry } = server;
+  const { answer, rolePart, eachDay, onEnter } = server;
   rolePart('dailyPacks', () => ({}));
-  eachEntry((role) => tell(server, role));
+  onEnter((role) => sendState(server, role));
   eachDay((role) => {
     role.dailyPacks = {};
-    tell(server, role);
+    sendState(server, role);
   });
   answer(DailyGiftCMD, (role, { id }) => {
     const pack = dailyPacks.rows.find((row) => row.id === id && !row.$_money);

@@ -22,14 +22,14 @@ const packs: readonly Pack[] = [
   { money: 68, count: 1, times: 3, kinds: ['gold', 40_000_002, 40_000_022, 'coin'] },
 ];
 /** The free pack by server day, with its value in diamonds. All other packs are always the same. */
-const FREE = [
+const FREE_PACKS = [
   ['1,7', 30],
   ['8,', 50],
 ] as const;
 const pictures = { $_backRes: 'mrlb_back', $_limitRes: 'mrlb_limit', $_getLabelRes: 'mrlb_get' };
 
 export const dailyPacks = block(DailyGiftCVO, [
-  ...FREE.map(([$_openDay, worth], i) => ({
+  ...FREE_PACKS.map(([$_openDay, worth], i) => ({
     id: i + 1,
     $_ctype: PayKind.DAILY_GIFT,
     ...costs(0),

@@ -5,7 +5,7 @@ import { followPayments } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { DAILY, flashDeals, WEEKLY } from './tables';
+import { DAILY_ACTIVITIES, flashDeals, WEEKLY_ACTIVITY } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -23,7 +23,7 @@ declare module '../../server/World' {
 const WEEK = 7;
 
 export const dealServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('flashDeals', () => ({ bought: {}, week: 0, signed: [], charged: [] }));
 
   /** Returns the activity of the day and the activity of the week. */
@@ -32,8 +32,8 @@ export const dealServer: Feature = (server) => {
     const today = server.dayOf();
     const week = Math.ceil(day / WEEK);
     const ends = [
-      [DAILY[day % DAILY.length], today + 1],
-      [WEEKLY, today + 1 + week * WEEK - day],
+      [DAILY_ACTIVITIES[day % DAILY_ACTIVITIES.length], today + 1],
+      [WEEKLY_ACTIVITY, today + 1 + week * WEEK - day],
     ];
     return ends.map(([id, lastDay]) => {
       const end = server.secondsAt(lastDay);
@@ -61,14 +61,14 @@ export const dealServer: Feature = (server) => {
       ),
     };
   };
-  const tell = (role: Role) => push(DailySecKillInfoCMD, all(role), role);
-  eachEntry((role) => mark(role, 'signed'));
+  const sendState = (role: Role) => push(DailySecKillInfoCMD, all(role), role);
+  onEnter((role) => mark(role, 'signed'));
   eachDay((role) => mark(role, 'signed'));
   followPayments(server, (role) => {
     mark(role, 'charged');
-    tell(role);
+    sendState(role);
   });
-  server.grown((role) => {
+  server.onGrowTo((role) => {
     const day = server.openDayOf(role);
     const week = Math.ceil(day / WEEK);
     const signed = Array.from({ length: day - WEEK * (week - 1) }, (_, i) => day - i);

@@ -17,7 +17,7 @@ interface Deal {
   charge?: number;
 }
 /** Text of each condition; {0} is the required value. */
-const ASKS: Readonly<Record<string, string>> = {
+const CONDITION_TEXTS: Readonly<Record<string, string>> = {
   [$_VIP]: 'VIP{0}专享',
   [$_SIGNDAY]: '本周登录{0}天',
   [$_CHARGEDAY]: '本周充值{0}天',
@@ -25,8 +25,8 @@ const ASKS: Readonly<Record<string, string>> = {
 };
 
 /** Three daily activities, which alternate, and a weekly one. */
-export const DAILY = [1, 2, 3];
-export const WEEKLY = 4;
+export const DAILY_ACTIVITIES = [1, 2, 3];
+export const WEEKLY_ACTIVITY = 4;
 /** Every deal requires a recharge. If one did not, its red dot would show to every player until he has bought it. */
 const groups: readonly (readonly Deal[])[] = [
   [
@@ -57,7 +57,7 @@ const groups: readonly (readonly Deal[])[] = [
 
 export const dealActivities = block(
   DailySecKillResCVO,
-  [...DAILY, WEEKLY].map((id) => ({
+  [...DAILY_ACTIVITIES, WEEKLY_ACTIVITY].map((id) => ({
     id,
     $_timeType: GameConst.$_SERVER_TIME,
     $_begin: '1',
@@ -74,7 +74,7 @@ const asked = (kind: string, count?: number) => (count ? `${kind},${count}` : ''
 const words = (conditions: readonly string[]) =>
   conditions.flatMap((text) => {
     const [kind, count] = text.split(',');
-    return text ? ASKS[kind].replace('{0}', count) : [];
+    return text ? CONDITION_TEXTS[kind].replace('{0}', count) : [];
   });
 export const flashDeals = block(
   DailySecKillCVO,

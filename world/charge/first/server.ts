@@ -30,26 +30,26 @@ tellsState(ICON, (_, { firstCharge }) =>
 );
 
 export const firstCharge: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry } = server;
+  const { answer, push, rolePart, onEnter } = server;
   rolePart('firstCharge', () => ({ tiers: {}, got: [] }));
 
-  const tellTiers = (role: Role) => {
+  const sendTiers = (role: Role) => {
     const reached = Object.entries(role.firstCharge.tiers);
     push(ChaozhishouchongInfoCMD, { $_tiers: reached.map(([type, at]): [number, number] => [Number(type), at]) }, role);
   };
-  const reach = ({ values, firstCharge }: Role) => {
+  const activateTiers = ({ values, firstCharge }: Role) => {
     for (const [i, { money }] of tiers.entries())
       if (values.f_chargeAll >= RATE * money) firstCharge.tiers[i + 1] ??= server.seconds;
   };
-  eachEntry((role) => {
-    reach(role);
+  onEnter((role) => {
+    activateTiers(role);
     push(ChaozhishouchongGetAllCMD, { $_ids: role.firstCharge.got }, role);
-    tellTiers(role);
+    sendTiers(role);
   });
   followPayments(server, (role) => {
     const before = Object.keys(role.firstCharge.tiers).length;
-    reach(role);
-    if (Object.keys(role.firstCharge.tiers).length > before) tellTiers(role);
+    activateTiers(role);
+    if (Object.keys(role.firstCharge.tiers).length > before) sendTiers(role);
   });
 
   answer(ChaozhishouchongAwardCMD, (role, { id }) => {

@@ -31,7 +31,7 @@ function countOf(server: GameServer, role: Role, pack: Pack): number | undefined
   return had?.end === end ? had.count : 0;
 }
 
-const tell = (server: GameServer, role: Role) => {
+const sendState = (server: GameServer, role: Role) => {
   const counts = flashPacks.rows.map((pack): [number, number] => [pack.id, countOf(server, role, pack) ?? 0]);
   server.push(QiangGouCMD, { $_type: SaleList.PACKS, $_list: new Map(counts.filter(([, count]) => count)) }, role);
 };
@@ -39,7 +39,7 @@ function give(server: GameServer, role: Role, pack: Pack): void {
   const count = (countOf(server, role, pack) ?? 0) + 1;
   role.flashSales[pack.id] = { end: endOfSale(server, role, pack) ?? 0, count };
   rewardAndShow(server, role, pack.$_gain);
-  tell(server, role);
+  sendState(server, role);
 }
 const isGone = (server: GameServer, role: Role, pack: Pack) =>
   (countOf(server, role, pack) ?? pack.$_amount) >= pack.$_amount;
@@ -49,14 +49,14 @@ sells(
   flashPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
   isGone,
-  tell,
+  sendState,
 );
 
 export const flashServer: Feature = (server) => {
-  const { answer, rolePart, eachDay, eachEntry } = server;
+  const { answer, rolePart, eachDay, onEnter } = server;
   rolePart('flashSales', () => ({}));
-  eachEntry((role) => tell(server, role));
-  eachDay((role) => tell(server, role));
+  onEnter((role) => sendState(server, role));
+  eachDay((role) => sendState(server, role));
   answer(QiangGouAwardCMD, (role, { id }) => {
     const pack = flashPacks.rows.find((row) => row.id === id && !row.$_money);
     if (pack && !isGone(server, role, pack)) {
@@ -64,7 +64,7 @@ export const flashServer: Feature = (server) => {
       return undefined;
     }
     refuse(server, role, pack ? Refusal.CLAIMED : Refusal.WRONG);
-    tell(server, role);
+    sendState(server, role);
     return undefined;
   });
 };

@@ -27,9 +27,9 @@ const packs = [
   [128, 1, 4],
   [328, 1, 5],
 ] as const;
-const FREE = 60;
+const FREE_PACK_VALUE = 60;
 /** The pages of these schedule types have no red dot that could point to a free pack. */
-const UNMARKED: readonly number[] = [$_SERVER_TIME, $_LOOP];
+const TYPES_WITHOUT_RED_DOT: readonly number[] = [$_SERVER_TIME, $_LOOP];
 
 const growth: readonly Kinds[] = [
   ['gold', 'coin'],
@@ -77,9 +77,9 @@ export const flashPacks = block(
   QianggouCVO,
   sales.flatMap(({ type, begin = '', end = '', round = 0, name, kinds }, sale) =>
     packs.flatMap(([money, $_amount, times], i) => {
-      if (!money && UNMARKED.includes(type)) return [];
+      if (!money && TYPES_WITHOUT_RED_DOT.includes(type)) return [];
       const price = costs(money);
-      const worth = money ? times * price.$_gold : FREE;
+      const worth = money ? times * price.$_gold : FREE_PACK_VALUE;
       return {
         id: 100 * (sale + 1) + i + 1,
         $_ctype: PayKind.FLASH_SALE,

@@ -17,7 +17,7 @@ import { rewardAndShow } from '../../core/values';
 import { tellsState } from '../../home/icons/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { fundOffers, growthRewards, vipRewards, WELFARE } from './tables';
+import { FREE_REWARD, fundOffers, growthRewards, vipRewards } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -37,9 +37,9 @@ tellsState(DailyActivityId.$_FUND_VIP, () => ({ status: DailyActivityCVO.$_STATE
 const DAY = 86_400;
 const DAYS = 30;
 
-const tellGrowth = ({ push }: GameServer, role: Role) =>
+const sendGrowthFund = ({ push }: GameServer, role: Role) =>
   push(FundOpenCMD, { $_isOpen: role.funds.isOpen ? 1 : 0 }, role);
-function tellVip({ push }: GameServer, role: Role): void {
+function sendVipFunds({ push }: GameServer, role: Role): void {
   const funds = Object.entries(role.funds.vip).map(([type, { start, got }]) => {
     return new FundVIPInfo({ $_type: Number(type), $_startTime: start, $_getList: got });
   });
@@ -52,7 +52,7 @@ sells(
   offersOf(PayKind.GROWTH_FUND),
   (server, role, { $_get }) => {
     role.funds.isOpen = true;
-    tellGrowth(server, role);
+    sendGrowthFund(server, role);
     rewardAndShow(server, role, $_get);
   },
   (_, role) => role.funds.isOpen,
@@ -62,20 +62,20 @@ sells(
   offersOf(PayKind.VIP_FUND),
   (server, role, { $_get, $_index }) => {
     role.funds.vip[$_index] = { start: server.secondsAt(), got: [] };
-    tellVip(server, role);
+    sendVipFunds(server, role);
     rewardAndShow(server, role, $_get);
   },
   (_, role, { $_index }) => !!role.funds.vip[$_index],
 );
 
 export const fundServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry } = server;
+  const { answer, push, rolePart, onEnter } = server;
   rolePart('funds', () => ({ isOpen: false, got: [], isGreeted: false, vip: {} }));
-  eachEntry((role) => {
+  onEnter((role) => {
     push(FundCMD, { $_ids: role.funds.got }, role);
     push(FundWelfareCMD, { $_isTaken: role.funds.isGreeted ? 1 : 0 }, role);
-    tellGrowth(server, role);
-    tellVip(server, role);
+    sendGrowthFund(server, role);
+    sendVipFunds(server, role);
   });
 
   answer(FundCMD, (role, { id }) => {
@@ -93,7 +93,7 @@ export const fundServer: Feature = (server) => {
       return;
     }
     role.funds.isGreeted = true;
-    rewardAndShow(server, role, WELFARE);
+    rewardAndShow(server, role, FREE_REWARD);
     return {};
   });
 
@@ -105,7 +105,7 @@ export const fundServer: Feature = (server) => {
     const due = vipRewards.rows.filter((row) => row.$_type === $_type && row.id <= today && !fund.got.includes(row.id));
     if (!due.length) return { $_result: Refusal.CLAIMED };
     fund.got.push(...due.map(({ id }) => id));
-    tellVip(server, role);
+    sendVipFunds(server, role);
     rewardAll(
       server,
       role,

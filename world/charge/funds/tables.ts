@@ -30,25 +30,25 @@ export const growthRewards = block(
 const DAYS = 30;
 const SHINE = 'diamond_orange1';
 /** Daily reward as a share of the price: on a usual day, and on every fifth day. */
-const SHARE = { usual: 0.08, fifth: 0.25 };
+const DAILY_SHARE = { usual: 0.08, fifth: 0.25 };
 const kinds: readonly (readonly (number | string)[])[] = [
   ['gold', 'hero_exp', 'gold', 40_000_021, 'gold'],
   ['gold', 40_000_022, 'gold', 40_000_032, 40_000_001],
 ];
 /** Days whose rewards are shown on the fund's page. */
-const SHOWN = [1, 5, 10, 20, 30];
+const VISIBLE_DAYS = [1, 5, 10, 20, 30];
 export const vipRewards = block(
   FundVIPCvo,
   kinds.flatMap((own, type) =>
     Array.from({ length: DAYS }, (_, i) => {
       const id = i + 1;
       const isFifth = id % 5 === 0;
-      const worth = fundOffers.rows[type + 1].$_gold * (isFifth ? SHARE.fifth : SHARE.usual);
+      const worth = fundOffers.rows[type + 1].$_gold * (isFifth ? DAILY_SHARE.fifth : DAILY_SHARE.usual);
       return {
         $_type: type + 1,
         id,
         $_gains: goods(worth, isFifth && type ? 40_000_001 : own[i % own.length]),
-        $_isShown: SHOWN.includes(id) ? 1 : 0,
+        $_isShown: VISIBLE_DAYS.includes(id) ? 1 : 0,
         $_effect: isFifth ? SHINE : '',
       };
     }),
@@ -57,14 +57,14 @@ export const vipRewards = block(
 
 /** First and last server day on which a player is offered a fund when he claims the reward of a month card. */
 export const OFFER_DAYS = [2, 30] as const;
-export const WELFARE = 'gold,50|item,40000001,1';
+export const FREE_REWARD = 'gold,50|item,40000001,1';
 /**
  * See `FundConditionDicCVO`. Players below level 20 are not offered a fund, because they should first see smaller
  * purchases.
  */
 export const conditions = block(
   LabelCVO,
-  ['20,40', '41,100', '100', '300', '1', '1', WELFARE, OFFER_DAYS.join()].map(($_valueStr, i) => ({
+  ['20,40', '41,100', '100', '300', '1', '1', FREE_REWARD, OFFER_DAYS.join()].map(($_valueStr, i) => ({
     id: i + 1,
     $_valueStr,
   })),

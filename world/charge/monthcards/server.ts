@@ -6,13 +6,13 @@ import { reward, rewardAndShow } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { OFFER_DAYS } from '../funds/tables';
-import { type Ending, tellsEnds } from '../privileges/ends';
+import { type Expiry, notifyExpired } from '../privileges/expiry';
 import { DAYS, monthCardRows } from './tables';
 
 declare module '../../server/World' {
   interface Role {
     /** State by card id, beginning with the first recharge. */
-    monthCards: Record<number, Ending & { money: number; isGot: boolean }>;
+    monthCards: Record<number, Expiry & { money: number; isGot: boolean }>;
   }
 }
 
@@ -28,13 +28,13 @@ function isOfferedFund(server: GameServer, role: Role, id: number): boolean {
 }
 
 /** Latest end in seconds that fits into the messages. */
-const LATEST = 2 ** 31 - 1;
+const MAX_TIME = 2 ** 31 - 1;
 
 export const monthCardServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('monthCards', () => ({}));
 
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const $_cards = Object.entries(role.monthCards).map(([id, { end, isGot, money }]) => {
       // The progress bar of an active card is full until the player recharges towards its extension.
       const price = monthCardRows.rows.find((row) => row.id === Number(id))?.$_money ?? 0;
@@ -43,12 +43,12 @@ export const monthCardServer: Feature = (server) => {
     });
     push(YuekaDataCMD, { $_mode: 1, $_cards }, role);
   };
-  eachEntry(tell);
+  onEnter(sendState);
   eachDay((role) => {
     for (const card of Object.values(role.monthCards)) card.isGot = false;
-    tell(role);
+    sendState(role);
   });
-  tellsEnds(
+  notifyExpired(
     server,
     (role) => role.monthCards,
     (role, id) => push(YuekaTipsCMD, { id }, role),
@@ -64,12 +64,12 @@ export const monthCardServer: Feature = (server) => {
       if (card.money < $_money) continue;
       if (card.end <= server.seconds) card.isGot = false;
       const first = Math.max(server.dayOf(), server.dayOf(card.end));
-      Object.assign(card, { money: 0, isNew: true, end: Math.min(LATEST, server.secondsAt(first + DAYS)) });
+      Object.assign(card, { money: 0, isNew: true, end: Math.min(MAX_TIME, server.secondsAt(first + DAYS)) });
       // Send a mail instead of opening a window, because the player is busy with his purchase.
       const text = `您的${$_name}已激活，每天都可以在福利中领取奖励。`;
       sendMail(server, role.id, { title: `${$_name}激活`, text, gains: `gold,${$_gold}` });
     }
-    tell(role);
+    sendState(role);
   });
 
   answer(YuekaAwardCMD, (role, { id }) => {

@@ -6,11 +6,11 @@ import { costs } from '../purchase/prices';
 
 export const DAYS = 30;
 /** Daily reward as a share of the card's price in diamonds. */
-const DAILY = 0.2;
+const DAILY_SHARE = 0.2;
 
 const card = (id: number, money: number, $_name: string, $_icon: string, kinds: readonly (number | string)[]) => {
   const price = costs(money);
-  const daily = goods(DAILY * price.$_gold, ...kinds);
+  const daily = goods(DAILY_SHARE * price.$_gold, ...kinds);
   return {
     id,
     $_ctype: PayKind.MONTH_CARD,

@@ -13,7 +13,7 @@ const signs: readonly Thing[] = [
   ['sands-of-time', 'gold'],
 ];
 /** Return on the price by badge number. */
-const BACK = ['300%', '400%', '500%'];
+const RETURN_RATES = ['300%', '400%', '500%'];
 
 const art: readonly Family[] = [
   [/^gztq_di0(\d)/, (_, n) => lettering(120, 38, nameOf(Number(n)), inks.plain)],
@@ -33,7 +33,7 @@ const art: readonly Family[] = [
       look(136, 36, (pen, w, h) => {
         plate(pen, 0, 0, w, h, { radius: 9, fill: ['#ff7a5c', '#c92f2b'], rim: style.gold, width: 2, shine: 0.2 });
         const ink = { fill: ['#fffbe6', '#ffd75e'], edge: '#5a1408' };
-        write(pen, `返利${BACK[Number(n) - 1] ?? ''}`, w / 2, h / 2, w - 12, { ...ink, size: 22 });
+        write(pen, `返利${RETURN_RATES[Number(n) - 1] ?? ''}`, w / 2, h / 2, w - 12, { ...ink, size: 22 });
       }),
   ],
   [/^gztq_forever/, () => lettering(120, 60, '永久', inks.fire)],

@@ -8,13 +8,13 @@ import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { constants } from '../purchase/tables';
-import { type Ending, tellsEnds } from './ends';
+import { type Expiry, notifyExpired } from './expiry';
 import { dailyGifts, nameOf, privilegeCards } from './tables';
 
 declare module '../../server/World' {
   interface Role {
     /** Current and expired cards by id. */
-    privileges: Record<number, Ending & { count: number }>;
+    privileges: Record<number, Expiry & { count: number }>;
   }
 }
 
@@ -32,7 +32,7 @@ export function quickFights(server: GameServer, role: Role): { free: number; bou
   return { free: has ? numberOf(2) : 0, bought: has ? numberOf(3) : 0 };
 }
 
-function tell(server: GameServer, role: Role, mode: number, ids: readonly number[]): void {
+function sendState(server: GameServer, role: Role, mode: number, ids: readonly number[]): void {
   const $_cards = ids.map((id) => {
     const { end, count } = role.privileges[id];
     return new TequanState({ id, $_isForever: end ? 0 : 1, $_endTs: end, $_activeCnt: count });
@@ -44,7 +44,7 @@ type Card = (typeof privilegeCards.rows)[number];
 function activate(server: GameServer, role: Role, { id, $_day, $_gains }: Card): void {
   const count = (role.privileges[id]?.count ?? 0) + 1;
   role.privileges[id] = { end: $_day ? server.seconds + $_day * DAY : 0, isNew: true, count };
-  tell(server, role, 0, [id]);
+  sendState(server, role, 0, [id]);
   rewardAndShow(server, role, $_gains);
   if (id !== Kind.$_TYPE_CHENGZHANG) return;
   // The card counts from today on.
@@ -61,18 +61,18 @@ sells(
 );
 
 export const privilegeServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('privileges', () => ({}));
-  eachEntry((role) => {
+  onEnter((role) => {
     const ids = Object.keys(role.privileges).map(Number);
-    tell(
+    sendState(
       server,
       role,
       1,
       ids.filter((id) => hasPrivilege(server, role, id)),
     );
   });
-  tellsEnds(
+  notifyExpired(
     server,
     (role) => role.privileges,
     (role, id) => push(TequanTipsCMD, { id }, role),

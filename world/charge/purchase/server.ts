@@ -13,12 +13,12 @@ sells(PayKind.PRODUCT, products.rows, (server, role, { id, $_gold, $_first_retri
 
 /** Sends what a role has recharged at login and after each payment. */
 export const recharged: Feature = (server) => {
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { money, gold } = role.paid;
     server.push(ChargeDailyCMD, { $_money: money, $_gold: gold }, role);
     const $_ids = products.rows.flatMap(({ id }) => (timesBought(role, id) ? [id] : []));
     server.push(ChargeFirstListCMD, { $_ids }, role);
   };
-  server.eachEntry(tell);
-  followPayments(server, tell);
+  server.onEnter(sendState);
+  followPayments(server, sendState);
 };

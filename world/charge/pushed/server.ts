@@ -6,11 +6,11 @@ import { pushedOffers } from './tables';
 
 /** An offer counts as accepted once the role has recharged the amount at which the offer ends. */
 export const pushServer: Feature = (server) => {
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const all = role.values.f_chargeAll;
     const $_ids = pushedOffers.rows.filter(({ $_scope }) => all >= Number($_scope.split('|')[1]));
     server.push(FftsInfoCMD, { $_ids: $_ids.map(({ $_onlyid }) => $_onlyid) }, role);
   };
-  server.eachEntry(tell);
-  followPayments(server, tell);
+  server.onEnter(sendState);
+  followPayments(server, sendState);
 };

@@ -4,27 +4,27 @@ import { VIP } from '../../content/goods';
 import { block } from '../../tables/write';
 import { products } from '../purchase/tables';
 
-const PUSH = 1;
+const SERIES_ID = 1;
 /** Highest VIP level that an offer advertises. */
-const HIGHEST = 9;
+const MAX_VIP_LEVEL = 9;
 /** Centers of the price buttons on the recharge screen, in pixels. Only the upper part of the last row is visible. */
 const COLUMNS = [128, 360, 592];
 const ROWS = [639, 920, 1070];
 
 export const pushes = block(FftsCVO, [
-  { $_pushid: PUSH, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
+  { $_pushid: SERIES_ID, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
 ]);
 
 /** An offer for each VIP level: the cheapest product that is enough to reach it from the previous level. */
 export const pushedOffers = block(
   FftsResCVO,
-  VIP.slice(0, HIGHEST).map((gold, i) => {
+  VIP.slice(0, MAX_VIP_LEVEL).map((gold, i) => {
     const before = VIP[i - 1] ?? 0;
     const at = products.rows.findIndex(({ $_gold }) => $_gold >= gold - before);
     const product = products.rows.at(at) ?? products.rows[0];
     const place = products.rows.indexOf(product);
     return {
-      $_pushid: PUSH,
+      $_pushid: SERIES_ID,
       $_scope: `${before}|${gold}`,
       $_onlyid: i + 1,
       $_vip: i + 1,

@@ -25,7 +25,7 @@ function running(server: GameServer, role: Role) {
     return open && open.end > server.seconds ? { sale, open } : [];
   });
 }
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   const all = running(server, role);
   const $_list = all.map(({ sale, open }) => ({ id: sale.id, $_max: sale.$_amount, $_endTime: open.end }));
   const counts = new Map(all.map(({ sale, open }) => [sale.id, open.count]));
@@ -35,7 +35,7 @@ function tell(server: GameServer, role: Role): void {
 function open(server: GameServer, role: Role, sale: Sale): void {
   role.starSales.open[sale.id] = { end: server.seconds + HOUR * sale.$_keepTime, count: 0 };
   role.starSales.last = sale.id;
-  tell(server, role);
+  sendState(server, role);
   server.push(QiangGouExtraOpenCMD, { id: sale.id }, role);
 }
 
@@ -45,18 +45,18 @@ sells(
   (server, role, sale) => {
     role.starSales.open[sale.id].count++;
     rewardAndShow(server, role, sale.$_gain);
-    tell(server, role);
+    sendState(server, role);
   },
   (server, role, { id, $_amount }) => {
     const open = role.starSales.open[id];
     return !open || open.end <= server.seconds || open.count >= $_amount;
   },
-  tell,
+  sendState,
 );
 
 export const starSaleServer: Feature = (server) => {
   server.rolePart('starSales', () => ({ open: {}, last: 0 }));
-  server.eachEntry((role) => tell(server, role));
+  server.onEnter((role) => sendState(server, role));
   followDeeds(server, (role, deed) => {
     if (deed !== 'heroStar') return;
     const next = starSales.rows[role.starSales.last % starSales.rows.length];

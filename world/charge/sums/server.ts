@@ -6,7 +6,7 @@ import {
 } from '../../../src/charge/sums/messages';
 import { AccRechargeCVO } from '../../../src/charge/sums/tables';
 import { endOf } from '../../content/spans';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { followPayments } from '../../core/payments';
@@ -39,7 +39,7 @@ const activities = [
 ].map((one) => new AccRechargeCVO(one));
 
 export const sumServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('rechargeSums', () => ({}));
 
   /** Returns the running activities. Resets the amount when a new run begins. */
@@ -51,19 +51,19 @@ export const sumServer: Feature = (server) => {
       if (role.rechargeSums[one.id]?.end !== end) role.rechargeSums[one.id] = { end, money: 0, got: [] };
       return { id: one.id, sum: role.rechargeSums[one.id] };
     });
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const $_list = running(role).map(
       ({ id, sum }) => new AccRechargeInfoData({ $_actId: id, $_money: sum.money, $_giftId: sum.got }),
     );
     push(AccRechargeInfoCMD, { $_list }, role);
   };
-  mailsRest(server, '累计充值', (role) =>
+  mailUnclaimed(server, '累计充值', (role) =>
     Object.entries(role.rechargeSums).flatMap(([id, sum]) =>
       sum.end <= server.seconds ? claimsOf(Number(id), sum) : [],
     ),
   );
-  eachEntry(tell);
-  eachDay(tell);
+  onEnter(sendState);
+  eachDay(sendState);
   followPayments(server, (role, { gold }) => {
     for (const { id, sum } of running(role)) {
       sum.money += gold;
@@ -76,7 +76,7 @@ export const sumServer: Feature = (server) => {
     const why = sum ? claim(server, role, claimsOf($_actId, sum), $_giftId, Refusal.EXPIRED) : Refusal.EXPIRED;
     if (!why) return { $_actId, $_giftId };
     refuse(server, role, why);
-    tell(role);
+    sendState(role);
     return undefined;
   });
 };

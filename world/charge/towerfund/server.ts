@@ -15,34 +15,34 @@ declare module '../../server/World' {
   }
 }
 
-let floorOf = (_role: Role): number => 0;
+let completedFloors = (_role: Role): number => 0;
 /** Called by the tower feature to provide the number of floors that a role has completed. */
 export function knowsFloors(read: (role: Role) => number): void {
-  floorOf = read;
+  completedFloors = read;
 }
 
 const state = ({ towerFund: { isOpen, got } }: Role) => ({ $_isactive: isOpen ? 1 : 0, $_ids: got });
-const tell = ({ push }: GameServer, role: Role) => push(TowerFunCMD, state(role), role);
+const sendState = ({ push }: GameServer, role: Role) => push(TowerFunCMD, state(role), role);
 
 sells(
   PayKind.TOWER_FUND,
   fundOffers.rows.filter(({ $_ctype }) => $_ctype === PayKind.TOWER_FUND),
   (server, role, { $_get }) => {
     role.towerFund.isOpen = true;
-    tell(server, role);
+    sendState(server, role);
     rewardAndShow(server, role, $_get);
   },
   (_, role) => role.towerFund.isOpen,
 );
 
 export const towerFundServer: Feature = (server) => {
-  const { answer, rolePart, eachEntry } = server;
+  const { answer, rolePart, onEnter } = server;
   rolePart('towerFund', () => ({ isOpen: false, got: [] }));
-  eachEntry((role) => tell(server, role));
+  onEnter((role) => sendState(server, role));
   answer(TowerFunCMD, (role, { $_id }) => {
     const { isOpen, got: claimed } = role.towerFund;
     const rewards = towerRewards.rows.map(({ $_id: id, $_cond, $_gain: gains }) => {
-      return { id, gains, isReached: isOpen && floorOf(role) >= $_cond };
+      return { id, gains, isReached: isOpen && completedFloors(role) >= $_cond };
     });
     const why = claim(server, role, { claimed, rewards }, $_id, Refusal.NOT_DONE);
     if (why) refuse(server, role, why);

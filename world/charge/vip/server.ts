@@ -17,15 +17,15 @@ declare module '../../server/World' {
 }
 
 export const vipServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachDay, onEnter } = server;
   rolePart('vip', () => ({ isGot: false, gifts: [] }));
 
-  const tell = (role: Role) =>
+  const sendState = (role: Role) =>
     push(VipInfoCMD, { $_isGetDaily: role.vip.isGot ? 1 : 0, $_levels: role.vip.gifts }, role);
-  eachEntry(tell);
+  onEnter(sendState);
   eachDay((role) => {
     role.vip.isGot = false;
-    tell(role);
+    sendState(role);
   });
 
   answer(VipGainCMD, (role, { $_type, $_level }) => {

@@ -5,7 +5,7 @@ import { block } from '../../tables/write';
 
 const levels = [0, ...VIP.map((_, i) => i + 1)];
 /** Level from which battles can be skipped early. Must match `core/unlocks.ts`. */
-const SKIPS = 4;
+const SKIP_LEVEL = 4;
 
 export const privileges = block(
   VipPrivilegeCVO,
@@ -17,7 +17,7 @@ export const privileges = block(
     $_hookExp: 300 * lv,
     $_hookCoin: 500 * lv,
     $_hookQb: 300 * lv,
-    $_dilaoPast: lv >= SKIPS ? 1 : 0,
+    $_dilaoPast: lv >= SKIP_LEVEL ? 1 : 0,
   })),
 );
 
@@ -53,14 +53,14 @@ export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+$
 
 /** Price of each level's gift in diamonds. The content is worth a multiple of it. */
 const PRICES = [20, 50, 100, 200, 300, 500, 800, 1200, 1800, 2500, 3500, 5000, 7000, 9000, 12_000];
-const TIMES = 5;
+const VALUE_FACTOR = 5;
 /** Level from which the gifts contain more valuable items. */
-const DEAR = 6;
+const VALUABLE_GIFT_LEVEL = 6;
 
 export const vipLevels = block(
   VipCVO,
   levels.map((lv) => {
-    const past = TIMES * (PRICES[lv - 1] ?? 0);
+    const past = VALUE_FACTOR * (PRICES[lv - 1] ?? 0);
     const texts = lines.flatMap((line) => line(privileges.rows[lv]) || []);
     const before = lv > 1 ? lines.flatMap((line) => line(privileges.rows[lv - 1]) || []) : [];
     const $_newIndex = texts.flatMap((_, i) => (lv > 1 && i >= before.length ? i + 1 : [])).join();
@@ -69,11 +69,11 @@ export const vipLevels = block(
       $_glod: VIP[lv - 1] ?? 0,
       $_nextGlod: VIP[lv] ?? 0,
       $_pastCost: past,
-      $_curCost: past / TIMES,
+      $_curCost: past / VALUE_FACTOR,
       $_reward: lv
         ? goods(
             past,
-            ...(lv < DEAR ? [40_000_001, 40_000_021, 40_000_031] : [40_000_001, 40_000_002, 40_000_022]),
+            ...(lv < VALUABLE_GIFT_LEVEL ? [40_000_001, 40_000_021, 40_000_031] : [40_000_001, 40_000_002, 40_000_022]),
             'coin',
           )
         : '',

@@ -11,8 +11,8 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
 /** Total recharge in diamonds from which a player sees the contact card. */
-const FROM = 10_000;
-const STEWARD = 302;
+const MIN_RECHARGE = 10_000;
+const CONTACT_CARD = 302;
 
 const GIFT = gift(24);
 bringGoods([good(GIFT, 'VIP专属礼盒', 3000, 6, 'gift-trap', 'gold', '专属管家赠予VIP的礼盒')]);
@@ -33,7 +33,7 @@ const contacts = block(
   ZsVipCVO,
   ['def', 'pelask'].map(($_name) => ({
     $_name,
-    $_chongzhi: FROM,
+    $_chongzhi: MIN_RECHARGE,
     $_isShow: 1,
     $_img: 'zsvip_steward_png',
     $_contact: 'steward@quorvale',
@@ -52,7 +52,7 @@ const art: readonly Family[] = [
         pen.fillRect(0, 0, w, h);
         pen.fillStyle = glow(pen, 170, 140, 220, ['rgba(255,226,150,0.7)', 'rgba(255,200,110,0)']);
         pen.fillRect(0, 0, w, h);
-        await paintFigure(pen, findCard(STEWARD)?.figure ?? '', 170, 300, 1.5);
+        await paintFigure(pen, findCard(CONTACT_CARD)?.figure ?? '', 170, 300, 1.5);
         drawThing(pen, ['queen-crown', 'gold'], 440, 104, 130);
         drawThing(pen, ['envelope', 'gold'], 440, 206, 70);
       }),

@@ -29,7 +29,7 @@ function cardsOf(server: GameServer, role: Role) {
 const boughtBy = (server: GameServer, role: Role) =>
   role.weekCard.round === roundOf(server, role) ? role.weekCard.id : 0;
 
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   server.push(ZhoukaInfoCMD, { id: boughtBy(server, role), $_is_get: role.weekCard.isGot ? 1 : 0 }, role);
 }
 
@@ -38,20 +38,20 @@ sells(
   weekCards.rows,
   (server, role, { id, $_gain_jihuo }) => {
     role.weekCard = { id, round: roundOf(server, role), isGot: false };
-    tell(server, role);
+    sendState(server, role);
     rewardAndShow(server, role, $_gain_jihuo);
   },
   (server, role, { id }) => !!boughtBy(server, role) || !cardsOf(server, role).some((card) => card.id === id),
-  tell,
+  sendState,
 );
 
 export const weekCardServer: Feature = (server) => {
-  const { answer, rolePart, eachDay, eachEntry } = server;
+  const { answer, rolePart, eachDay, onEnter } = server;
   rolePart('weekCard', () => ({ id: 0, round: 0, isGot: false }));
-  eachEntry((role) => tell(server, role));
+  onEnter((role) => sendState(server, role));
   eachDay((role) => {
     role.weekCard.isGot = false;
-    tell(server, role);
+    sendState(server, role);
   });
 
   answer(ZhoukaGetCMD, (role) => {
@@ -59,7 +59,7 @@ export const weekCardServer: Feature = (server) => {
     if (!card) return { $_result: Refusal.EXPIRED };
     if (role.weekCard.isGot) return { $_result: Refusal.CLAIMED };
     role.weekCard.isGot = true;
-    tell(server, role);
+    sendState(server, role);
     rewardAndShow(server, role, card.$_gain_seven);
     return { $_result: 0 };
   });

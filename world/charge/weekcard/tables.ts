@@ -7,7 +7,7 @@ import { costs } from '../purchase/prices';
 const SHINE = 'diamond_orange1';
 const DAYS = 7;
 /** A card is worth three times its price: a third immediately, the rest in daily rewards. */
-const DAILY = 2 / DAYS;
+const DAILY_SHARE = 2 / DAYS;
 
 /** Cards by round, beginning with the second week of a server. Later rounds use the cards of round 0. */
 const weeks: readonly (readonly (readonly (number | string)[])[])[] = [
@@ -42,7 +42,7 @@ export const weekCards = block(
         ...price,
         $_gain_jihuo: goods(price.$_gold, ...contents),
         $_gain_jihuo_eff: SHINE,
-        $_gain_seven: goods(DAILY * price.$_gold, ...contents),
+        $_gain_seven: goods(DAILY_SHARE * price.$_gold, ...contents),
         $_gain_seven_eff: SHINE,
         $_icon: `zhouka_icon_${i + 1}`,
         $_title: `label_zhouka_title_${i + 1}`,
@@ -52,7 +52,7 @@ export const weekCards = block(
         $_hua0: `激活立得价值${number(price.$_gold)}钻石好礼`,
         $_hua1: '越早购买，领取天数越多',
         // Players who have bought the card only see this text.
-        $_hua2: `每日可领价值${number(Math.round(DAILY * price.$_gold))}钻石好礼<br/>直到本期结束，每期限一张`,
+        $_hua2: `每日可领价值${number(Math.round(DAILY_SHARE * price.$_gold))}钻石好礼<br/>直到本期结束，每期限一张`,
       };
     }),
   ),

@@ -11,7 +11,7 @@ import { PayType, StarPlateResult } from '../../../src/growth/astrolabe/StarPlat
 import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { Refusal } from '../../core/errorCodes';
-import { opensWith } from '../../core/gates';
+import { requireUnlock } from '../../core/gates';
 import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { rewardAndShow, spend } from '../../core/values';
 import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
@@ -67,10 +67,10 @@ function paidFor(stars: readonly Star[]): string {
 }
 
 export const astrolabeServer: Feature = (server) => {
-  const { after, answer, eachEntry, eachMinute, grown, push, rolePart } = server;
+  const { after, answer, onEnter, eachMinute, onGrowTo, push, rolePart } = server;
   rolePart('astrolabe', () => ({ stars: [] }));
 
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const $_points = role.astrolabe.stars.map(({ id, lv, end }) => new StarPlateInfo({ id, lv, $_endTime: end }));
     push(StarPlateCMD, { $_points }, role);
   };
@@ -88,15 +88,15 @@ export const astrolabeServer: Feature = (server) => {
     if (isPlaying) notice(server, lit, [], role);
   };
 
-  eachEntry((role) => {
+  onEnter((role) => {
     settle(role, false);
-    tell(role);
+    sendState(role);
   });
   eachMinute((serverId) => {
     for (const role of server.world.roles) if (role.server === serverId) settle(role);
   });
 
-  opensWith(server, RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
+  requireUnlock(server, RULE, StarPlateUpCMD, StarPlateTimeCMD, StarPlateResetCMD, StarPlateChangeCMD);
   answer(StarPlateUpCMD, (role, { id }) => {
     settle(role);
     const { stars } = role.astrolabe;
@@ -130,7 +130,7 @@ export const astrolabeServer: Feature = (server) => {
       return refused(role, isGold ? Refusal.DIAMONDS : Refusal.ITEMS);
     star.end = server.seconds;
     settle(role);
-    tell(role);
+    sendState(role);
     result(role, StarPlateResult.ACCELERATE);
   });
 
@@ -140,7 +140,7 @@ export const astrolabeServer: Feature = (server) => {
     if (!spend(server, role, RESET_COST)) return refused(role, Refusal.DIAMONDS);
     role.astrolabe.stars = role.astrolabe.stars.filter((star) => !stars.includes(star));
     rewardAndShow(server, role, paidFor(stars));
-    tell(role);
+    sendState(role);
     result(role, StarPlateResult.RESET);
     tellStrength(server, role);
   });
@@ -154,7 +154,7 @@ export const astrolabeServer: Feature = (server) => {
   });
 
   // Test roles have lit the stars that have been available for a while. A role with enough stars has one in progress.
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const delay = (level - opensAt(RULE)) / 5;
     const isLit = ({ $_openCond }: Level) => Number($_openCond.split(',')[1]) + delay <= level;
     const stars = [...byStar].map(([id, rows]) => ({ id, lv: rows.filter(isLit).length, end: 0 }));

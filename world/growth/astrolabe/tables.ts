@@ -75,9 +75,9 @@ const openings = [...new Set(steps.map(({ opens }) => opens))].sort((a, b) => a 
  * Returns the part of a step in a value that grows with the role level. Steps that open at the same level share the
  * growth until the next ones open.
  */
-function partOf({ opens }: Step, grown: (level: number) => number): number {
+function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   const next = openings[openings.indexOf(opens) + 1] ?? opens + 4;
-  return (grown(next) - grown(opens)) / steps.filter((step) => step.opens === opens).length;
+  return (valueAt(next) - valueAt(opens)) / steps.filter((step) => step.opens === opens).length;
 }
 
 /** Large stars add attack. */

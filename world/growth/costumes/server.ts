@@ -106,7 +106,7 @@ const stateOf = ({ costumes: own, values }: Role, ended: readonly Owned[] = []) 
 });
 
 /** Stores the worn costume with each hero, so that the hero is shown with it everywhere. */
-function dress(server: GameServer, role: Role, heroes: readonly Thing[] = itemsOf(role).filter(isHero)): void {
+function storeWornCostumes(server: GameServer, role: Role, heroes: readonly Thing[] = itemsOf(role).filter(isHero)): void {
   for (const hero of heroes) {
     const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
     const row = worn ? rowOf(worn) : 0;
@@ -117,13 +117,13 @@ function dress(server: GameServer, role: Role, heroes: readonly Thing[] = itemsO
 }
 
 /** Removes expired costumes. Returns true if there were any. */
-function endCostumes(server: GameServer, role: Role): boolean {
+function removeExpired(server: GameServer, role: Role): boolean {
   const { costumes: own } = role;
   const over = own.owned.filter((one) => isOver(server, one));
   if (!over.length) return false;
   own.owned = own.owned.filter((one) => !over.includes(one));
   own.ended.push(...over);
-  dress(server, role);
+  storeWornCostumes(server, role);
   return true;
 }
 
@@ -135,23 +135,23 @@ for (const item of ofWomen.map(itemOf)) {
 }
 
 export const costumeServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, after, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, after, onGrowTo } = server;
   rolePart('costumes', () => ({ owned: [], ended: [], charmLevel: 0, claimed: [], given: [] }));
 
   const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
-  const tell = (role: Role) => push(DressInfoCMD, stateOf(role), role);
+  const sendState = (role: Role) => push(DressInfoCMD, stateOf(role), role);
   /** Sends the costumes, the changed heroes and the new power. */
   const changed = (role: Role) => {
-    tell(role);
-    dress(server, role);
+    sendState(role);
+    storeWornCostumes(server, role);
     tellStrength(server, role);
   };
   const end = (role: Role) => {
-    if (!endCostumes(server, role)) return;
+    if (!removeExpired(server, role)) return;
     tellStrength(server, role);
     if (!isThere(role)) return;
     role.costumes.ended = [];
-    tell(role);
+    sendState(role);
   };
   /** While the player is online, costumes expire exactly on time. */
   const awaitEnds = (role: Role) => {
@@ -160,12 +160,12 @@ export const costumeServer: Feature = (server) => {
     }
   };
 
-  eachEntry((role) => {
-    endCostumes(server, role);
+  onEnter((role) => {
+    removeExpired(server, role);
     // Send the expired costumes first and the current ones afterwards, so that the client notices what has expired.
     if (role.costumes.ended.length) push(DressInfoCMD, stateOf(role, role.costumes.ended), role);
     role.costumes.ended = [];
-    tell(role);
+    sendState(role);
     awaitEnds(role);
   });
   // Also check roles that are offline, because other players see their costumes.
@@ -173,7 +173,7 @@ export const costumeServer: Feature = (server) => {
     for (const role of server.world.roles) if (role.server === serverId) end(role);
   });
   followThings(server, (role, thing) => {
-    if (role.costumes && isHero(thing)) dress(server, role, [thing]);
+    if (role.costumes && isHero(thing)) storeWornCostumes(server, role, [thing]);
   });
 
   const give = (role: Role, costume: Costume) =>
@@ -229,15 +229,15 @@ export const costumeServer: Feature = (server) => {
     const one = role.costumes.owned.find((own) => rowOf(own) === id);
     if (!one) return { id, $_result: Refusal.EXPIRED };
     wear(role, one);
-    tell(role);
-    dress(server, role);
+    sendState(role);
+    storeWornCostumes(server, role);
     return { id, $_result: 0 };
   });
   answer(DressStripCMD, (role, { id }) => {
     const one = role.costumes.owned.find((own) => rowOf(own) === id);
     if (one) one.isWorn = false;
-    tell(role);
-    dress(server, role);
+    sendState(role);
+    storeWornCostumes(server, role);
     return { id, $_result: one ? 0 : Refusal.EXPIRED };
   });
   answer(DressUpgradeCMD, (role, { id }) => {
@@ -261,7 +261,7 @@ export const costumeServer: Feature = (server) => {
     if (!next) return { $_result: Refusal.IMPOSSIBLE };
     if (role.values.f_charm < next.$_cost) return { $_result: Refusal.NOT_DONE };
     role.costumes.charmLevel++;
-    tell(role);
+    sendState(role);
     tellStrength(server, role);
     return { $_result: 0 };
   });
@@ -271,11 +271,11 @@ export const costumeServer: Feature = (server) => {
       return gains && id ? { id, gains, isReached: id <= charmLevel } : [];
     });
     const $_result = claim(server, role, { claimed, rewards }, lv);
-    if (!$_result) tell(role);
+    if (!$_result) sendState(role);
     return { lv, $_result };
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.costumes = { owned: [], ended: [], charmLevel: 0, claimed: [], given: [] };
     if (level < opensAt(RULE)) return;
     const values = { ...role.values, f_level: level };
@@ -314,7 +314,7 @@ adminCommands.push({
     role.costumes.owned.push(own);
     wear(role, own);
     server.push(DressInfoCMD, stateOf(role), role);
-    dress(server, role);
+    storeWornCostumes(server, role);
     tellStrength(server, role);
     return costume.name;
   },

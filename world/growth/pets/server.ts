@@ -69,13 +69,13 @@ const stateOf = ({ pets: own }: Role) => ({
   $_nowId: own.shown,
   $_pets: own.owned.map(({ id, start, seconds }) => new PetDressInfo({ id, $_startTime: start, $_leftTime: seconds })),
 });
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   server.push(PetDressInfoCMD, stateOf(role), role);
   tellStrength(server, role);
 }
 
 /** Adds a pet, extends its time, or makes it permanent. The first pet is shown immediately. */
-function join(role: Role, id: number, days: number, now: number): void {
+function addPet(role: Role, id: number, days: number, now: number): void {
   const has = ownedBy(role, id);
   if (!has) role.pets.owned.push({ id, start: now, seconds: days * DAY });
   else if (has.seconds) has.seconds = days ? has.seconds + days * DAY : 0;
@@ -83,7 +83,7 @@ function join(role: Role, id: number, days: number, now: number): void {
 }
 
 /** Removes expired pets. Returns true if there were any. */
-function leave(server: GameServer, role: Role): boolean {
+function removeExpired(server: GameServer, role: Role): boolean {
   const { pets: own } = role;
   const stays = own.owned.filter(({ start, seconds }) => !seconds || start + seconds > server.seconds);
   if (stays.length === own.owned.length) return false;
@@ -95,11 +95,11 @@ function leave(server: GameServer, role: Role): boolean {
 for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(ON_TRIAL)]) {
   uses.set(item, (server, role) => {
     const { pet, days } = petOfItem(item) ?? { pet: 0, days: 0 };
-    leave(server, role);
+    removeExpired(server, role);
     // Another item of a permanent pet is exchanged for coins.
     if (ownedBy(role, pet)?.seconds === 0) return WORTH_OF_SPARE;
-    join(role, pet, days, server.seconds);
-    tell(server, role);
+    addPet(role, pet, days, server.seconds);
+    sendState(server, role);
     return '';
   });
 }
@@ -107,7 +107,7 @@ for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(ON_T
 for (const [i] of pets.entries()) sufficient.set(petCostumeItem(i + 1), (role) => ownedBy(role, i + 1)?.seconds === 0);
 
 export const petServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('pets', () => ({ shown: 0, owned: [], given: [] }));
 
   const give = (role: Role, id: number, why: string) => {
@@ -118,8 +118,8 @@ export const petServer: Feature = (server) => {
     const isOpen = role.values.f_level >= opensAt(RULE);
     sendMail(server, role.id, { title: '新的伙伴', text, gains: isOpen ? `item,${petCostumeItem(id)},1` : '' });
     if (isOpen) return;
-    join(role, id, 0, server.seconds);
-    tell(server, role);
+    addPet(role, id, 0, server.seconds);
+    sendState(server, role);
   };
   /** Gives the pet that is promised to owners of a privilege. */
   const rewardPrivilege = (role: Role) => {
@@ -134,13 +134,13 @@ export const petServer: Feature = (server) => {
   });
   followPayments(server, rewardPrivilege);
 
-  eachEntry((role) => {
-    leave(server, role);
+  onEnter((role) => {
+    removeExpired(server, role);
     rewardPrivilege(role);
     push(PetDressInfoCMD, stateOf(role), role);
   });
   eachMinute((serverId) => {
-    for (const role of server.world.roles) if (role.server === serverId && leave(server, role)) tell(server, role);
+    for (const role of server.world.roles) if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
   });
   eachDay((role) => {
     if (role.values.f_level < opensAt(RULE) || server.openDayOf(role) % 7 !== 5) return;
@@ -152,19 +152,19 @@ export const petServer: Feature = (server) => {
 
   answer(PetDressInfoCMD, (role) => stateOf(role));
   answer(PetDressCMD, (role, { id }) => {
-    leave(server, role);
+    removeExpired(server, role);
     const can = !id || (role.values.f_level >= opensAt(RULE) && !!ownedBy(role, id));
     if (can) role.pets.shown = id;
     push(PetDressInfoCMD, stateOf(role), role);
     return { id, $_result: can ? 0 : Refusal.IMPOSSIBLE };
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(RULE)) return;
     for (const [i, { reached, level: usual }] of facts.entries()) {
       const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
-      if (isReached || (!reached && i + 1 !== OF_PRIVILEGE && level > usual + 5)) join(role, i + 1, 0, server.seconds);
+      if (isReached || (!reached && i + 1 !== OF_PRIVILEGE && level > usual + 5)) addPet(role, i + 1, 0, server.seconds);
       if (isReached) role.pets.given.push(i + 1);
     }
     role.pets.shown = role.pets.owned.at(-1)?.id ?? 0;
@@ -181,7 +181,7 @@ adminCommands.push({
     if (!pet || !Number.isInteger(left) || left < 0) return pets.map(({ name }, i) => `${i + 1} ${name}`).join(' ');
     role.pets.owned = role.pets.owned.filter((one) => one.id !== id);
     role.pets.owned.push({ id, start: server.seconds, seconds: left });
-    tell(server, role);
+    sendState(server, role);
     return pet.name;
   },
 });

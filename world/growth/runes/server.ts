@@ -5,7 +5,7 @@ import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
 import { fightersOf, strengthens } from '../../hero/lineup/strength';
@@ -37,7 +37,7 @@ declare module '../../server/World' {
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = Kind;
 const WHOLE = 10_000;
-const LEAST_ROLL = 0.2;
+const MIN_ROLL = 0.2;
 const ESSENCE = 40_000_041;
 
 const byItem = new Map(tables.bases.rows.map((base) => [base.id, base]));
@@ -53,7 +53,7 @@ const isOpen = (role: Role, rule: number): boolean => role.values.f_level >= ope
 
 // Attributes of a rune, calculated as in the client
 
-const rate = (text: string, { $_ratio = 0 } = {}): string =>
+const scaleAttributes = (text: string, { $_ratio = 0 } = {}): string =>
   text.replace(/,(\d+)/g, (_, value) => `,${Math.ceil((Number(value) * $_ratio) / WHOLE)}`);
 const levelOf = (level: number) => tables.levels.rows.find(({ lv }) => lv === level);
 
@@ -67,8 +67,8 @@ function attributesOf(thing: Thing): string[] {
   const reached = levelOf(skillLevel - (skillLevel % tables.LEVELS))?.$_skillId;
   return [
     findGood(thing.item)?.row?.$_attr ?? '',
-    rate(base.$_strengAttr, strengthening),
-    rate(base.$_lvUpAttr, levelOf(level)),
+    scaleAttributes(base.$_strengAttr, strengthening),
+    scaleAttributes(base.$_lvUpAttr, levelOf(level)),
     tables.skills.find(({ id }) => id === reached)?.$_attrVO ?? '',
     ...thing.extras
       .filter(({ $_type }) => $_type === $_EXATTR_FIGHT_ATTRS)
@@ -140,16 +140,16 @@ function wear(server: GameServer, role: Role, position: number, item: number): n
 function roll(server: GameServer, base: NonNullable<ReturnType<typeof baseOf>>, hole: Hole, nth: number): void {
   const choices = tables.rolls.rows.filter((row) => row.nth === nth);
   hole.newType = choices[Math.floor(server.random() * choices.length)].id;
-  const part = LEAST_ROLL + (1 - LEAST_ROLL) * server.random() ** 1.5;
+  const part = MIN_ROLL + (1 - MIN_ROLL) * server.random() ** 1.5;
   hole.newValue = Math.max(1, Math.floor((tables.fullOf(nth, hole.newType) * part * base.$_xilianEff) / WHOLE));
 }
 
 export const runeServer: Feature = (server) => {
-  const { answer, eachEntry, grown, push, rolePart } = server;
+  const { answer, onEnter, onGrowTo, push, rolePart } = server;
   rolePart('runes', () => ({}));
   const all = (role: Role) =>
     tables.bases.rows.flatMap(({ $_index, $_nextId }) => (byItem.has($_nextId) ? [] : (runeOf(role, $_index) ?? [])));
-  eachEntry((role) => push(messages.ShenwenInfoCMD, { $_lines: all(role).map((thing) => lineOf(role, thing)) }, role));
+  onEnter((role) => push(messages.ShenwenInfoCMD, { $_lines: all(role).map((thing) => lineOf(role, thing)) }, role));
   followThings(server, (role, thing) => {
     const kind = baseOf(thing)?.$_index;
     if (!kind || !thing.count || runeOf(role, kind) !== thing) return;
@@ -179,7 +179,7 @@ export const runeServer: Feature = (server) => {
       let done = 0;
       const wanted = $_type === Strengthening.FIVE ? 5 : 1;
       while (done < wanted && strengthen(server, role, thing)) done++;
-      if (done) did(server, role, 'rune', done);
+      if (done) countDeed(server, role, 'rune', done);
       return done ? 0 : Refusal.ITEMS;
     }),
   );
@@ -223,7 +223,7 @@ export const runeServer: Feature = (server) => {
     return { $_itemId, $_xilianPos, $_type: type, $_value: value, $_tempType: newType, $_tempValue: newValue };
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.runes = {};
     for (const thing of itemsOf(role).filter(baseOf)) changeItem(server, role, thing, { count: 0 });
     for (const { pos } of fightersOf(role)) {

@@ -17,7 +17,7 @@ import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { spiritItem } from '../../content/ids';
 import { adminCommands } from '../../core/admin';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice } from '../../core/notices';
@@ -69,18 +69,18 @@ declare module '../../server/World' {
 const BOOK_RULE = 87;
 const WELCOME = `item,${spiritItem(1)},1|item,40000051,20`;
 const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
-const doubled = bringNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个灵辉' });
+const duplicateNotice = bringNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个灵辉' });
 
 const ownedBy = (role: Role): Thing[] => itemsOf(role).filter(isSpirit);
 const wornAt = (role: Role, position: number) => ownedBy(role).find(({ pos }) => pos === position);
 
-type More = (role: Role, position: number) => string;
-const equipment: More[] = [];
+type ExtraAttributes = (role: Role, position: number) => string;
+const equipment: ExtraAttributes[] = [];
 /**
  * Registers a function that returns additional attributes for the spirit at a battle position, as text. Used by spirit
  * equipment.
  */
-export function equipsSpirits(more: More): void {
+export function registerSpiritAttributes(more: ExtraAttributes): void {
   equipment.push(more);
 }
 const allOf = (role: Role, thing: Thing): string =>
@@ -128,19 +128,19 @@ const stateOf = (role: Role) => ({
   $_bookIdList: role.spirits.known,
   $_spirits: ownedBy(role).map((thing) => {
     const { id, level, step, star } = grownOf(thing);
-    const grown = { $_nowLv: level, $_nowStepLv: step, $_jueXingLv: star };
-    return new JingLingInfo({ id, pos: thing.id, $_heroPos: thing.pos, ...grown });
+    const upgrades = { $_nowLv: level, $_nowStepLv: step, $_jueXingLv: star };
+    return new JingLingInfo({ id, pos: thing.id, $_heroPos: thing.pos, ...upgrades });
   }),
   $_onBattlePos: ownedBy(role).find(fights)?.id ?? 0,
   $_bookActiveIdList: role.spirits.pairs,
 });
 
 export const spiritServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, grown, atEnd } = server;
+  const { answer, push, rolePart, onEnter, onGrowTo, atEnd } = server;
   rolePart('spirits', () => ({ known: [], pairs: [], isWelcome: false }));
 
   const changed = new Set<Role>();
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     if (changed.has(role)) return;
     changed.add(role);
     atEnd(() => {
@@ -148,7 +148,7 @@ export const spiritServer: Feature = (server) => {
       push(JingLingCMD, stateOf(role), role);
     });
   };
-  eachEntry((role) => push(JingLingCMD, stateOf(role), role));
+  onEnter((role) => push(JingLingCMD, stateOf(role), role));
   followThings(server, (role, thing) => {
     if (!isSpirit(thing) || !(role as Partial<Role>).spirits) return;
     const { id } = grownOf(thing);
@@ -156,9 +156,9 @@ export const spiritServer: Feature = (server) => {
       const dust = Math.round((0.8 * (findGood(thing.item)?.worth ?? 0)) / DUST.worth);
       changeItem(server, role, thing, { count: 0 });
       reward(server, role, `item,${DUST.id},${dust}`);
-      notice(server, doubled, [spirits[id - 1].name, dust], role);
+      notice(server, duplicateNotice, [spirits[id - 1].name, dust], role);
     } else if (!role.spirits.known.includes(id)) role.spirits.known.push(id);
-    tell(role);
+    sendState(role);
   });
   followValues(server, (role) => {
     const { spirits: own } = role as Partial<Role>;
@@ -183,7 +183,7 @@ export const spiritServer: Feature = (server) => {
     if (cost === undefined) return Refusal.IMPOSSIBLE;
     if (cost && !spend(server, role, cost)) return Refusal.ITEMS;
     changeItem(server, role, thing, { extras: extrasOf({ ...grownOf(thing), ...to }) });
-    did(server, role, 'spirit');
+    countDeed(server, role, 'spirit');
     return 0;
   };
 
@@ -228,7 +228,7 @@ export const spiritServer: Feature = (server) => {
     const thing = own(role, id);
     // Only a spirit that is worn can take part in battles.
     if (!id || thing?.pos) letFight(role, thing);
-    tell(role);
+    sendState(role);
     return {};
   });
   answer(JingLingActiveBookCMD, (role, { id }) => {
@@ -239,13 +239,13 @@ export const spiritServer: Feature = (server) => {
     if (pairs.includes(id)) return result(Refusal.CLAIMED);
     if (![pair.$_leftId, pair.$_rightId].every((one) => !one || known.includes(one))) return result(Refusal.NOT_DONE);
     pairs.push(id);
-    tell(role);
+    sendState(role);
     tellStrength(server, role);
     return result(0);
   });
 
   // Test roles wear their five best spirits with typical upgrades.
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.spirits = {
       known: ownedBy(role).map((thing) => grownOf(thing).id),
       pairs: [],

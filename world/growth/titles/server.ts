@@ -77,7 +77,7 @@ function activate(role: Role, { id, days = 0, lasting = Number.POSITIVE_INFINITY
 }
 
 /** Removes expired titles. Returns true if there were any. */
-function endTitles(server: GameServer, role: Role): boolean {
+function removeExpired(server: GameServer, role: Role): boolean {
   const { titles: own } = role;
   const isOver = ({ start, seconds }: Owned) => seconds > 0 && start + seconds <= server.seconds;
   const over = own.owned.filter(isOver);
@@ -89,18 +89,18 @@ function endTitles(server: GameServer, role: Role): boolean {
 }
 
 export const titleServer: Feature = (server) => {
-  const { after, answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { after, answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('titles', () => ({ worn: 0, owned: [], ended: [], given: [] }));
   describes(server, (_, role) => role && { title: role.titles.worn });
 
   const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
-  const tell = (role: Role) => push(TitleDataCMD, stateOf(role), role);
+  const sendState = (role: Role) => push(TitleDataCMD, stateOf(role), role);
   const end = (role: Role) => {
-    if (!endTitles(server, role)) return;
+    if (!removeExpired(server, role)) return;
     tellStrength(server, role);
     if (!isThere(role)) return;
     role.titles.ended = [];
-    tell(role);
+    sendState(role);
   };
   /** While the player is online, titles expire exactly on time. */
   const awaitEnds = (role: Role) => {
@@ -115,12 +115,12 @@ export const titleServer: Feature = (server) => {
       gains: `item,${titleItem(title.id)},1`,
     });
 
-  eachEntry((role) => {
-    endTitles(server, role);
+  onEnter((role) => {
+    removeExpired(server, role);
     // Send the expired titles first and the current ones afterwards, so that the client notices what has expired.
     if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
     role.titles.ended = [];
-    tell(role);
+    sendState(role);
     awaitEnds(role);
   });
   // Also check roles that are offline, because other players see their titles.
@@ -152,7 +152,7 @@ export const titleServer: Feature = (server) => {
     const result = ($_result: number) => ({ $_itemId, num, $_result });
     if (!title || num < 1 || num > MOST) return result(Refusal.WRONG);
     if (role.values.f_level < opensAt(RULE)) return result(Refusal.LEVEL);
-    endTitles(server, role);
+    removeExpired(server, role);
     // Refuse items that would have no effect.
     const has = ownedBy(role, title.id);
     const most = title.lasting ?? (title.days ? Number.POSITIVE_INFINITY : 1);
@@ -161,7 +161,7 @@ export const titleServer: Feature = (server) => {
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
     activate(role, title, num, server.seconds);
     awaitEnds(role);
-    tell(role);
+    sendState(role);
     tellStrength(server, role);
     return result(0);
   });
@@ -172,23 +172,23 @@ export const titleServer: Feature = (server) => {
     if (ownedBy(role, title.id)?.seconds !== 0) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
     rewardAndShow(server, role, backFor(title), num);
-    tell(role);
+    sendState(role);
     return result(0);
   });
   answer(TitleDressCMD, (role, { $_titleId }) => {
-    endTitles(server, role);
+    removeExpired(server, role);
     const has = !!ownedBy(role, $_titleId);
     if (has) role.titles.worn = $_titleId;
-    tell(role);
+    sendState(role);
     return { $_titleId, $_result: has ? 0 : Refusal.IMPOSSIBLE };
   });
   answer(TitleDropCMD, (role) => {
     role.titles.worn = 0;
-    tell(role);
+    sendState(role);
     return { $_result: 0 };
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.titles = { worn: 0, owned: [], ended: [], given: [] };
     if (level < opensAt(RULE)) return;
     const reached = titles.filter((title) => hasReached(title, { ...role.values, f_level: level }));

@@ -7,7 +7,7 @@ import { MailConst } from '../../../src/social/mail/MailConst';
 import { chance } from '../../content/chance';
 import { gainsOf } from '../../content/goods';
 import { PEOPLE, people } from '../../content/people';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, filled, NoticeAt } from '../../core/notices';
@@ -18,8 +18,8 @@ import { type Guild, realMembers } from '../core/guilds';
 import { lotFor, lots as rows, type Ware } from './tables';
 
 /*
- * What guilds have won is sold here: first to their members, then to everybody on the server. Whoever lets a guild win
- * something says what it is and who has taken part, and those share what it brings:
+ * Auctions of items that guilds have won: first for their members, then for the whole server. A feature passes the items and
+ * the members who have taken part, who then share the proceeds:
  *
  *   auctions.offer(server, guild, [[40000001, 2]], fighters);
  */
@@ -32,17 +32,17 @@ interface Bidder {
 interface Lot {
   id: number;
   row: number;
-  /** Of `PaimaiConst`. */
+  /** A value of `PaimaiConst`. */
   type: number;
   guild: number;
-  /** What has been won together has one number. */
+  /** Items that were won together have the same number. */
   batch: number;
   end: number;
-  /** His money is here already. */
+  /** Highest bidder. He has already paid. */
   bidder?: Bidder;
   price: number;
   isSold: boolean;
-  /** Who has won it. */
+  /** Role ids of the members who share the proceeds. */
   winners: number[];
 }
 interface Sale {
@@ -53,7 +53,7 @@ interface Sale {
 }
 declare module '../../server/World' {
   interface World {
-    /** By servers. */
+    /** By server id. */
     auctions?: Record<number, { lots: Lot[]; sales: Sale[]; last: number }>;
   }
   interface Role {
@@ -64,10 +64,10 @@ declare module '../../server/World' {
   }
 }
 
-/** Seconds that each house takes. */
+/** Duration of each auction in seconds. */
 export const ROUND = 45 * 60;
 const MOST_RECORDS = 50;
-/** People leave the end to the players. */
+/** Seconds before the end in which computed players do not bid. */
 const LAST_SECONDS = 180;
 const EAGERNESS = 0.12;
 
@@ -103,7 +103,7 @@ export function houseOf(server: GameServer, serverId: number) {
 }
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 
-// Telling
+// Messages to the client
 
 const seen = (lot: Lot) =>
   new PaimaiInfo({
@@ -160,7 +160,7 @@ function offer(
 }
 export const auctions = { offer };
 
-/** He has paid already. */
+/** Gives a sold item to its buyer, who has already paid. */
 function handOver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boolean): void {
   const { bidder, price, row } = lot;
   if (!bidder) return;
@@ -171,7 +171,7 @@ function handOver(server: GameServer, serverId: number, lot: Lot, isAtOnce: bool
   house.sales = [{ row, price, buyer: bidder, guild }, ...house.sales].slice(0, MOST_RECORDS);
   if (!role) return;
   role.auction.bought = [{ row, price }, ...role.auction.bought].slice(0, MOST_RECORDS);
-  did(server, role, 'spend', price);
+  countDeed(server, role, 'spend', price);
   const { $_item } = rowOf(lot);
   if (isAtOnce && hasRoomFor(role, $_item)) rewardAndShow(server, role, $_item);
   else {
@@ -180,7 +180,7 @@ function handOver(server: GameServer, serverId: number, lot: Lot, isAtOnce: bool
   }
 }
 
-/** Everything whose time is over by then is sold, goes on to the other house, or is gone. */
+/** Ends all auctions whose time is up. Items are sold, move on to the server's auction, or are removed. */
 export function settle(server: GameServer, serverId: number, now = server.seconds): void {
   const house = houseOf(server, serverId);
   const over = house.lots.filter(({ end }) => end <= now);
@@ -190,7 +190,7 @@ export function settle(server: GameServer, serverId: number, now = server.second
   for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) shareOut(server, sold);
   for (const lot of house.lots) if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + ROUND });
   tellAll(server, serverId);
-  // Those whose second round has passed meanwhile, too.
+  // Items that have just moved on may be over already, too.
   settle(server, serverId, now);
 }
 function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {
@@ -211,7 +211,7 @@ function shareOut(server: GameServer, sold: readonly Lot[]): void {
   }
 }
 
-/** What people have bought in the days before. */
+/** Adds sales to computed players from previous days. */
 export function addSales(server: GameServer, serverId: number): void {
   const house = houseOf(server, serverId);
   if (house.sales.length) return;
@@ -232,17 +232,17 @@ interface Bid {
   type: number;
   id: number;
   price: number;
-  /** For the price at which it is sold at once. */
+  /** True to buy at the fixed price. */
   isOne: boolean;
 }
-/** 0, or why not: then nothing has been taken. */
+/** Places a bid. Returns 0, or the reason for a refusal, in which case nothing is paid. */
 export function bid(server: GameServer, role: Role, { type, id, price, isOne }: Bid): number {
   settle(server, role.server);
   const lot = houseOf(server, role.server).lots.find((one) => one.id === id);
   if (!lot || lot.type !== type) return Refusal.OVER;
   if (!isFor(lot, role, type)) return Refusal.NO_RIGHT;
   const why = refusalOf(lot, price, isOne);
-  // He does not know yet how it stands.
+  // The client's list may be outdated, so send it again.
   if (why) tellHouse(server, role, type);
   if (why) return why;
   const before = lot.bidder;
@@ -269,7 +269,7 @@ function giveBack(server: GameServer, { bidder, price, row }: Lot): void {
   server.tell(ChatNoticeCMD, filled(outbid, [itemOf({ row }), price]), role.id);
 }
 
-/** What people offer: each thing is worth more to some, and nothing to others. */
+/** Lets computed players bid. Each item has a random value for them. */
 export function letPeopleBid(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {

@@ -19,7 +19,7 @@ import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 
-/** Of what a boss guards comes up what enough members have fought for. */
+/** Auctions the treasures of a guild boss for which enough members have fought. */
 heirs.push((server, guild, treasures, fighters) => {
   const needed = neededFor(guild.level);
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
@@ -28,10 +28,10 @@ heirs.push((server, guild, treasures, fighters) => {
 tellsMembers((server, role) => tellHouse(server, role, $_TYPE_GUILD));
 
 export const auctionServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, onEnter, eachMinute, onGrowTo } = server;
   rolePart('auction', () => ({ watched: [], bought: [] }));
 
-  eachEntry((role) => {
+  onEnter((role) => {
     settle(server, role.server);
     tellHouse(server, role, $_TYPE_SERVER);
     const { lots } = houseOf(server, role.server);
@@ -57,7 +57,7 @@ export const auctionServer: Feature = (server) => {
     role.auction.watched = $_isGuanzhu && isThere ? [...others, sId] : others;
     if (!isThere) {
       if ($_isGuanzhu) refuse(server, role, Refusal.OVER);
-      // The player's list is out of date.
+      // The player's list is outdated, so send it again.
       for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) tellHouse(server, role, type);
     }
     return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
@@ -78,14 +78,14 @@ export const auctionServer: Feature = (server) => {
       ),
   }));
 
-  /** A boss has just fallen. */
-  grown((role) => {
+  /** For test roles, a boss has just been defeated. */
+  onGrowTo((role) => {
     const guild = guildOf(server, role);
     const { lots } = houseOf(server, role.server);
     if (!guild || lots.some((lot) => lot.type === $_TYPE_GUILD && lot.guild === guild.id)) return;
     const members = membersOf(server, role, guild).map(({ id }) => id);
     auctions.offer(server, guild, treasuresOf(4), members);
-    // What another guild has left is there for all.
+    // Add items of another guild to the server's auction.
     const other = guildAt(server, guildId(role.server, 7), server.openDayOf(role));
     if (other) auctions.offer(server, other, treasuresOf(8).slice(2), [], $_TYPE_SERVER);
     const minute = Math.floor(server.seconds / 60);

@@ -21,7 +21,7 @@ import { GuildLevUpCMD } from '../../../src/guild/core/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openings } from '../../content/calendar';
 import { bossHp, opensAt, usual } from '../../content/curve';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { brightParamOf, bringNotice, NoticeAt, playing, type Told } from '../../core/notices';
@@ -121,7 +121,7 @@ const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place
 tellsHours(DailyActivityId.$_GBOSS, 'guildBoss');
 
 export const guildBossServer: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachMinute, world } = server;
+  const { answer, push, pushOptional, rolePart, eachMinute, world } = server;
   rolePart('guildBoss', first);
   /** Players who have the boss screen open. */
   const watching = new Set<Role>();
@@ -315,7 +315,7 @@ export const guildBossServer: Feature = (server) => {
       tellBoss(role);
       tellRanks(role, standings);
       // After the end, no player can be attacked.
-      if (huntOf(serverId)?.isOver) kindly(GbossGrabListCMD, { $_roles: [] }, role);
+      if (huntOf(serverId)?.isOver) pushOptional(GbossGrabListCMD, { $_roles: [] }, role);
     }
   };
   /** Carries out everything that is due. Returns true if something has changed. */
@@ -363,7 +363,7 @@ export const guildBossServer: Feature = (server) => {
   });
 
   // The treasures depend on the guild's level.
-  server.heed(GuildLevUpCMD, (role) => {
+  server.afterRequest(GuildLevUpCMD, (role) => {
     const guild = guildOf(server, role);
     if (guild) for (const member of realMembers(server, guild)) tellBoss(member);
   });
@@ -416,7 +416,7 @@ export const guildBossServer: Feature = (server) => {
     const before = pointsOf(boss, role.id);
     const won = () => pointsOf(boss, role.id) - before;
     fightBoss(server, role, BOSS, { boss, gains: SPOILS, extras: () => [[VivoExtra.$_BONUS, won()]] });
-    did(server, role, 'worldBoss');
+    countDeed(server, role, 'worldBoss');
     const self = player(server, role, role.id);
     if (self) report(role.server, reviveBoss(boss) ? risen : struck, [self], won());
     tellBoss(role);

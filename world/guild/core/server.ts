@@ -92,7 +92,7 @@ const looks = (one: Player) => ({
 tellsMembers((server, role) => server.push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role));
 
 export const guildServer: Feature = (server) => {
-  const { answer, heed, push, kindly, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
+  const { answer, afterRequest, push, pushOptional, rolePart, onEnter, eachDay, eachMinute, onGrowTo } = server;
   rolePart('membership', () => ({ known: 0, greets: false }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -108,7 +108,7 @@ export const guildServer: Feature = (server) => {
   // Messages to players
 
   const tellMembers = (guild: Guild) => {
-    for (const role of realMembers(server, guild)) kindly(GuildMemListCMD, memberList(role, guild), role);
+    for (const role of realMembers(server, guild)) pushOptional(GuildMemListCMD, memberList(role, guild), role);
   };
   const memberList = (role: Role, guild: Guild) => ({
     $_members: membersOf(server, role, guild).map(
@@ -141,13 +141,13 @@ export const guildServer: Feature = (server) => {
   /** Sends the list of applicants to a leader. */
   const tellApplicants = (guild: Guild, id: number) => {
     const role = leads(guild, id) ? realRole(id) : undefined;
-    if (role) kindly(GuildApplyListCMD, applicants(role, guild), role);
+    if (role) pushOptional(GuildApplyListCMD, applicants(role, guild), role);
   };
   /** Sends the list of guilds to a player without one. */
   const offerGuilds = (role: Role) => {
     if (isOpen(role) && !role.values.$_guildId) push(GuildListCMD, list(role), role);
   };
-  eachEntry((role) => {
+  onEnter((role) => {
     const guild = guildOf(server, role);
     tellOwn(server, role);
     if (!guild) return;
@@ -156,7 +156,7 @@ export const guildServer: Feature = (server) => {
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
   // After a reconnect, do not offer guilds again.
-  heed(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
+  afterRequest(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
     if (!$_curIsReConnect) offerGuilds(role);
   });
   eachDay((role) =>
@@ -266,7 +266,7 @@ export const guildServer: Feature = (server) => {
         const one = player(server, role, id);
         if ($_isPass && one && !hasPlace(server, role, guild)) {
           refuseWith(role, Refusal.NO_PLACE);
-          kindly(GuildApplyListCMD, applicants(role, guild), role);
+          pushOptional(GuildApplyListCMD, applicants(role, guild), role);
           return undefined;
         }
         guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);
@@ -424,7 +424,7 @@ export const guildServer: Feature = (server) => {
   };
 
   /** Test roles are in the fourth guild and lead it after a month. */
-  grown((role) => {
+  onGrowTo((role) => {
     const day = server.openDayOf(role);
     const guild = guildAt(server, guildId(role.server, 4), day);
     if (!guild) return;

@@ -74,7 +74,7 @@ const cheered = bringNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了�
 const rowOf = (level: number) => levels.rows[level - 1];
 
 export const dungeonServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, eachMinute, onGrowTo } = server;
   rolePart('guildDungeon', () => ({
     attacks: 3,
     back: server.seconds,
@@ -283,7 +283,7 @@ export const dungeonServer: Feature = (server) => {
   });
 
   /** Test roles have claimed all rewards except the last. */
-  grown((role) => {
+  onGrowTo((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     const { level } = dungeonOf(guild);

@@ -29,7 +29,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { GuildJob, personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
@@ -87,7 +87,7 @@ const called = bringNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线�
 tellsHours(DailyActivityId.$_GWARD, 'guildGuard');
 
 export const guildGuardServer: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachMinute, after, world } = server;
+  const { answer, push, pushOptional, rolePart, eachMinute, after, world } = server;
   rolePart('guildGuard', first);
   const roleOf = (id: number) => world.roles.find((one) => one.id === id);
 
@@ -213,7 +213,7 @@ export const guildGuardServer: Feature = (server) => {
     for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) addComputedCall(role, server.seconds - 60 * i);
     return role.guildGuard;
   };
-  mailsRest(server, '公会守卫', (role) => {
+  mailUnclaimed(server, '公会守卫', (role) => {
     const { guildGuard } = role;
     return guildGuard.until > server.seconds ? [] : [tasksOf(role, guildGuard, 0), tasksOf(role, guildGuard, 1)];
   });
@@ -483,7 +483,7 @@ export const guildGuardServer: Feature = (server) => {
       const guard = role.guildGuard;
       if (isHere && hasChanged) {
         tellState(server, role, DailyActivityId.$_GWARD);
-        kindly(GwardOpenShouweiCMD, guardDutyOf(role), role);
+        pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
       }
       if (isHere && guard.from !== before) tellInfo(role);
       if (!guard.from || guard.isOver) continue;
@@ -501,7 +501,7 @@ export const guildGuardServer: Feature = (server) => {
       answerCalls(role, at);
       if (!isHere) continue;
       push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
-      kindly(GwardOpenShouweiCMD, guardDutyOf(role), role);
+      pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
     }
   });
   tellsMembers((_, role) => {

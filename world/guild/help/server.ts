@@ -78,7 +78,7 @@ const rowOf = (id: number) => helps.rows.find((row) => row.id === id);
 const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);
 
 export const helpServer: Feature = (server) => {
-  const { answer, push, rolePart, eachNight, eachDay, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachNight, eachDay, eachMinute, onGrowTo } = server;
   const today = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
   rolePart('guildHelp', () => ({ ...today(), posted: 0 }));
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -312,7 +312,7 @@ export const helpServer: Feature = (server) => {
   };
   answer(GuildHelpRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));
 
-  grown((role) => {
+  onGrowTo((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     const { requests, day } = helpOf(guild);

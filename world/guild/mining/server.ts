@@ -38,12 +38,12 @@ interface Miner {
   point: number;
   /** 0 for none. */
   pit: number;
-  /** Since when he works there. */
+  /** Time at which his work in the pit began. */
   since: number;
   hp: number;
   hpAt: number;
 }
-/** So many, when that was last true. */
+/** Count of something that is restored over time, with the time at which it was correct. */
 interface Left {
   count: number;
   at: number;
@@ -51,19 +51,19 @@ interface Left {
 interface Fought {
   time: number;
   isWin: boolean;
-  /** The attacker first, with what the fight has left them. */
+  /** Attacker and defender, with their state after the fight. */
   sides: { id: number; point: number; pit: number; hp: number }[];
 }
 declare module '../../server/World' {
   interface World {
-    /** The people in the mines; real players have theirs with them. */
+    /** Computed players in the mines. Real players store their own data. */
     miners?: { of: Record<number, Miner>; minute: number };
   }
   interface Role {
     mining: Miner & {
       moves: Left;
       attacks: Left;
-      /** Today, by their types. */
+      /** Number of purchases today, by type. */
       bought: Record<number, number>;
       fights: Fought[];
     };
@@ -74,11 +74,11 @@ const RULE = 133;
 const SERVER_DAY = unlocks.rows.find(({ id }) => id === RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
 const MOST_FIGHTS = 15;
-/** Players in a message, each with his line-up. */
+/** Maximum number of players per message, because each contains his line-up. */
 const IN_ONE = 30;
-/** Of the pits people have so many. */
+/** Part of the pits that computed players occupy. */
 const TAKEN = 0.62;
-/** From which place to which of their server people work in mines of each quality. */
+/** Range of places in their server's ranking from which computed players come, by quality of the mine. */
 const STRENGTH = [
   [0, 0],
   [110, PEOPLE - 2 * GUILDS],
@@ -86,7 +86,7 @@ const STRENGTH = [
   [40, 100],
   [0, 60],
 ];
-/** How often somebody comes, goes, or attacks a player, in a minute. */
+/** Probability per minute that a computed player comes or leaves, and that one attacks a real player. */
 const STIR = 0.25;
 const RAID = 1 / 60;
 const RATES = [0, 10_000, 10_000, 20_000, 30_000];
@@ -98,7 +98,7 @@ const pitsOf = (id: number) => Array.from({ length: rowOf(id).$_maxNum }, (_, i)
 const mines = points.rows.filter(({ id }) => id > 0);
 
 export const miningServer: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachDay, eachMinute, grown, world } = server;
+  const { answer, push, pushOptional, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
   const first = (): Role['mining'] => ({
     point: 0,
     pit: 0,
@@ -111,17 +111,17 @@ export const miningServer: Feature = (server) => {
     fights: [],
   });
   rolePart('mining', first);
-  grown((role) => {
+  onGrowTo((role) => {
     role.mining = first();
   });
   eachDay((role) => {
     role.mining.bought = {};
-    if (isOpen(role)) kindly(GMingCMD, valuesOf(role), role);
+    if (isOpen(role)) pushOptional(GMingCMD, valuesOf(role), role);
   });
   const isOpen = (role: Role) =>
     role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY && !!role.values.$_guildId;
 
-  // Who is where
+  // Positions
 
   const roleOf = (id: number) => world.roles.find((role) => role.id === id);
   const people = () => {
@@ -140,10 +140,10 @@ export const miningServer: Feature = (server) => {
   const holderOf = (point: number, pit: number) => at(point).find(([, miner]) => miner.pit === pit)?.[0];
   const guildOf = (id: number) => roleOf(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
 
-  /** Somebody whose strength suits the mine comes from one of the guilds that work there. */
+  /** Places a computed player of suitable strength in a pit. He belongs to one of the guilds that work at this point. */
   function come(point: number, pit: number): number | undefined {
     const of = world.miners?.of ?? {};
-    // Half of the mines are worked by neighbours of the players, and half by a single guild.
+    // Half of the mines are worked by guilds from the servers of real players, and half by a single guild.
     const homes = [...new Set(world.roles.map((role) => role.server))];
     const all = chance(point, 'near') < 0.5 && homes.length ? homes : servers.map(({ serverID }) => serverID);
     const side = chance(point, 'sides') < 0.5 ? 0 : pit % 2;
@@ -162,7 +162,7 @@ export const miningServer: Feature = (server) => {
     return id;
   }
 
-  // What the client is told
+  // Messages to the client
 
   const holds = (id: number, { point, pit }: Miner): boolean => {
     if (!point || !pit) return false;
@@ -194,7 +194,7 @@ export const miningServer: Feature = (server) => {
       $_isHold: holds(id, miner),
     });
   };
-  /** The player himself comes first. No message has room for all. */
+  /** Sends the players on the map, the player himself first. A single message has no room for all. */
   const tellPlayers = (role: Role) => {
     const all = points.rows
       .flatMap(({ id }) => at(id))
@@ -205,7 +205,10 @@ export const miningServer: Feature = (server) => {
       push(GMingGetDataCMD, { $_players: infos.slice(i, i + IN_ONE) }, role);
     }
   };
-  /** All who look at the map see what has changed of somebody, and who shares a mine with him hears what that means to him. */
+  /**
+   * Sends a player's changes to all who have the map open, and the effects on their reward to those who work at the same
+   * point.
+   */
   const tellChange = (id: number, ...places: number[]) => {
     const miner = minerOf(id);
     for (const { role } of server.sessions) {
@@ -220,9 +223,9 @@ export const miningServer: Feature = (server) => {
   const watchers = new Set<Role>();
 
   const settle = (left: Left, period: number, most: number) => {
-    const grown = Math.floor((server.seconds - left.at) / period);
-    if (left.count + grown >= most) Object.assign(left, { count: Math.max(left.count, most), at: server.seconds });
-    else Object.assign(left, { count: left.count + grown, at: left.at + grown * period });
+    const onGrowTo = Math.floor((server.seconds - left.at) / period);
+    if (left.count + onGrowTo >= most) Object.assign(left, { count: Math.max(left.count, most), at: server.seconds });
+    else Object.assign(left, { count: left.count + onGrowTo, at: left.at + onGrowTo * period });
   };
   const valuesOf = ({ mining: { moves, attacks, bought } }: Role): Answer<GMingCMD> => {
     settle(moves, label[GMingLabel.MOVE_PERIOD], label[GMingLabel.MOST_MOVES]);
@@ -237,8 +240,8 @@ export const miningServer: Feature = (server) => {
       $_buyHpTimes: bought[$_TYPE_HP] ?? 0,
     };
   };
-  const tellOwn = (role: Role) => kindly(GMingCMD, valuesOf(role), role);
-  /** HP grows at the base. */
+  const tellOwn = (role: Role) => pushOptional(GMingCMD, valuesOf(role), role);
+  /** HP is only restored at the base. */
   const heal = (miner: Miner) => {
     if (miner.point) return;
     const left = { count: miner.hp, at: miner.hpAt };
@@ -246,7 +249,7 @@ export const miningServer: Feature = (server) => {
     Object.assign(miner, { hp: left.count, hpAt: left.at });
   };
 
-  /** Every mine gives more on one day of the weekend. From Friday on it is the next one. */
+  /** Period with a higher reward. Each mine has one on a day of the weekend. From Friday on, the next weekend counts. */
   const doubleOf = (point: number) => {
     const [[days, hour, length]] = openings('miningDouble');
     const today = weekday(server);
@@ -285,7 +288,7 @@ export const miningServer: Feature = (server) => {
     tellPlayers(role);
   });
 
-  // Work
+  // Rewards
 
   const earned = (id: number, miner: Miner, now = server.seconds): number => {
     const { point, pit, since } = miner;
@@ -315,7 +318,7 @@ export const miningServer: Feature = (server) => {
   answer(GMingGetRewardCMD, (role) => {
     const { mining } = role;
     if (!isOpen(role) || !collect(role)) return { $_result: Refusal.NOT_DONE };
-    // Work on the next step goes on.
+    // Keep the time already worked for the next step.
     const step = 60 * rowOf(mining.point).$_rewardOneMinute;
     const done = server.seconds - mining.since;
     const isFull = done >= step * rowOf(mining.point).$_rewardMax;
@@ -339,7 +342,7 @@ export const miningServer: Feature = (server) => {
     return { $_point, $_pit, $_result };
   });
 
-  // Ways
+  // Moving
 
   answer(GMingPath, (role, { $_from, $_to }) => {
     const way = isOpen(role) && rowOf($_to) && role.mining.point === $_from ? wayBetween($_from, $_to) : [];
@@ -373,7 +376,7 @@ export const miningServer: Feature = (server) => {
     const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > label[GMingLabel.MOST_HP]);
     if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...said, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, price, $_count)) return { ...said, $_result: Refusal.DIAMONDS };
-    // What has grown by now counts first.
+    // Add what has been restored so far before the purchase.
     valuesOf(role);
     if ($_type === $_TYPE_HP) mining.hp += $_count;
     else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as Left).count += $_count;
@@ -392,7 +395,7 @@ export const miningServer: Feature = (server) => {
   answer(GMingRecordCMD, (role) => {
     for (const fight of role.mining.fights) tellFight(role, fight);
   });
-  /** Takes a miner back to the base, and mails a player what he has earned. */
+  /** Returns a player to the base and mails a real one his reward. */
   const goHome = (id: number, miner: Miner, now: number, why: string) => {
     const won = roleOf(id) ? earned(id, miner, now) : 0;
     if (won) {
@@ -437,7 +440,7 @@ export const miningServer: Feature = (server) => {
       const miner = minerOf(id);
       if (miner && !hp) carryHome(id, miner, time);
       tellChange(id, point);
-      // Beaten people rest for the day.
+      // A beaten computed player does not return that day.
       if (!hp && !roleOf(id)) delete people()[id];
     }
   };
@@ -458,9 +461,9 @@ export const miningServer: Feature = (server) => {
     return { ...said, $_result: 0 };
   });
 
-  // What people do
+  // Computed players
 
-  /** Another guild wants the pit of a player. */
+  /** Lets a computed player of another guild attack a real player in his pit. */
   const raid = (role: Role, minute: number) => {
     const { point } = role.mining;
     const others = at(point).filter(([id, { pit }]) => pit && guildOf(id) !== role.values.$_guildId && !roleOf(id));
@@ -469,7 +472,7 @@ export const miningServer: Feature = (server) => {
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (own && foe && own.guildId !== foe.guildId) fight(foe, own, beats(foe, own, minute), minute * 60);
   };
-  /** Somebody goes home with what he has, somebody else takes a free pit. */
+  /** Lets a computed player leave, and another one take a free pit. */
   const stir = (minute: number) => {
     const all = Object.entries(people());
     const [id, miner] = all[Math.floor(chance(minute, 'leaves') * all.length)] ?? [];

@@ -23,8 +23,8 @@ import {
   GuildTargetTaskInfo,
 } from '../../../src/guild/core/records';
 import { gainsOf } from '../../content/goods';
-import { type Claims, claim, mailsRest } from '../../core/claims';
-import { type Deeds, did, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
+import { countDeed, type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { bringNotice, NoticeAt, refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
@@ -141,7 +141,7 @@ function tellWeek(server: GameServer, role: Role, guild: Guild): void {
   server.push(GuildHyTargetInitCMD, { $_tasks }, role);
   server.push(GuildHyTargetRewardCMD, { $_boxes: role.programme.targetBoxes }, role);
   server.push(GuildHyTargetPointCMD, { $_points: pointsOf(doings) }, role);
-  server.kindly(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
+  server.pushOptional(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
 }
 tellsMembers(tellWeek);
 
@@ -223,7 +223,7 @@ const weekOf = (
 });
 
 export const programmeServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, eachMinute, onGrowTo } = server;
   const today = (role: Role, since = todaysStart(role)) => ({
     isSigned: false,
     donation: 0,
@@ -261,13 +261,13 @@ export const programmeServer: Feature = (server) => {
   });
   /** Guild of a member whose stored week has ended; undefined during the week. */
   const guildAfterWeek = (role: Role) => (role.programme.week === server.weekOf() ? undefined : guildOf(server, role));
-  mailsRest(server, '公会目标', (role) => {
+  mailUnclaimed(server, '公会目标', (role) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, targetBoxes: claimed } = role.programme;
     return [boxesOf(claimed, doingsOf(server, guild).past?.[week]?.points ?? 0)];
   });
-  mailsRest(server, '公会每周奖励', (role) => {
+  mailUnclaimed(server, '公会每周奖励', (role) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, last, lastClaimed, weekActivity } = role.programme;
@@ -342,7 +342,7 @@ export const programmeServer: Feature = (server) => {
       addDonation(server, guild, type);
       if (type === donations.rows.length) addNews(server, guild, generous, role);
       rewardAndShow(server, role, kind.$_gain);
-      did(server, role, 'donate');
+      countDeed(server, role, 'donate');
       return { $_donateType: type };
     }),
   );
@@ -485,7 +485,7 @@ export const programmeServer: Feature = (server) => {
   );
 
   /** Test roles are in the middle of a week. */
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const { programme } = role;
     const most = usualSkill(level);
     programme.skills = Object.fromEntries(

@@ -30,7 +30,7 @@ interface Extra {
 }
 declare module '../../server/World' {
   interface Role {
-    /** Red packets that he has been granted. */
+    /** Red packets that the player was granted and can give. */
     redPackets: { last: number; extra: Extra[] };
   }
 }
@@ -38,14 +38,14 @@ declare module '../../server/World' {
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
 const DAY = 24 * 60;
 const GRANTED_FOR = 3 * 24 * 3600;
-/** Members who feel generous on a day. */
+/** Part of the computed members who give a red packet per day. */
 const GENEROUS = 0.08;
 
 const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number): boolean => {
   const limit = Number(labelOf(packetOf(type, value)?.$_constId ?? 0));
   return (packetsOf(server, guild).sent[`${type}_${value}`] ?? 0) >= limit;
 };
-/** He gives it, and has something for that. */
+/** Gives a red packet and rewards the giver. */
 function give(server: GameServer, role: Role, guild: Guild, type: number, value: number): void {
   throwPacket(server, guild, role, type, value);
   const reward = packetOf(type, value)?.$_reward;
@@ -83,7 +83,7 @@ function grant(server: GameServer, role: Role, value: number): void {
 }
 
 export const redPacketServer: Feature = (server) => {
-  const { answer, push, rolePart, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachMinute, onGrowTo } = server;
   rolePart('redPackets', () => ({ last: 0, extra: [] }));
 
   const infoOf = (role: Role) => {
@@ -97,7 +97,7 @@ export const redPacketServer: Feature = (server) => {
   };
   answer(GuildRedPacketInfoCMD, infoOf);
   const tellInfo = (role: Role) => push(GuildRedPacketInfoCMD, infoOf(role), role);
-  server.heed(ConfigeRenameCMD, (role) => {
+  server.afterRequest(ConfigeRenameCMD, (role) => {
     const guild = guildOf(server, role);
     if (guild) for (const member of realMembers(server, guild)) tellInfo(member);
   });
@@ -125,7 +125,7 @@ export const redPacketServer: Feature = (server) => {
     return { $_given: $_id, $_result: 0 };
   });
 
-  /** Whoever buys something large can let others share his luck. */
+  /** A large purchase grants the player a red packet for his guild. */
   followPayments(server, (role, { kind, money }) => {
     if (money >= 30 && kind !== PayKind.GUILD_RED_PACKET) grant(server, role, money >= 98 ? 98 : 30);
   });
@@ -134,7 +134,7 @@ export const redPacketServer: Feature = (server) => {
     const { moved = {} } = server.world;
     return people(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
-  /** What all have reached together. */
+  /** Gives red packets for new guild levels and for reaching the weekly target. */
   const celebrate = (guild: Guild) => {
     const own = packetsOf(server, guild);
     while (own.level < guild.level) throwPacket(server, guild, { name: guild.name }, LEVEL, ++own.level);
@@ -161,8 +161,8 @@ export const redPacketServer: Feature = (server) => {
     }
   });
 
-  /** Somebody has just given one, and the player may give one, too. */
-  grown((role) => {
+  /** For test roles, another member has just given a red packet, and the player can give one. */
+  onGrowTo((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     if (!packetsOf(server, guild).all.length) {

@@ -41,7 +41,7 @@ idleBonuses.push((role) => {
 const needed = (conditions = '') => Number(`${conditions}`.split(',')[1] ?? 0);
 
 export const scienceServer: Feature = (server) => {
-  const { answer, push, rolePart, grown } = server;
+  const { answer, push, rolePart, onGrowTo } = server;
   rolePart('science', () => ({}));
   const tell = (_: GameServer, role: Role) => {
     const $_all = Object.entries(role.science).map(
@@ -51,7 +51,7 @@ export const scienceServer: Feature = (server) => {
   };
   tellsMembers(tell);
   answer(GScienceCMD, (role) => tell(server, role));
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     if (level < opensAt(RULE)) return;
     role.science = Object.fromEntries(technologies.map((one) => [one.id, usualAt(one, level)]));
     reward(server, role, `item,${NOTES},60|item,${BLUEPRINT},8`);

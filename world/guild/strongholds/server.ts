@@ -48,30 +48,30 @@ import {
 } from './tables';
 
 interface Stronghold {
-  /** Who defends it. */
+  /** Role id of the defender. */
   by: number;
-  /** The difficulty at which it has fallen, 0 while it stands. */
+  /** Difficulty at which it was taken; 0 if it was not. */
   pass: number;
-  /** Somebody attacks it until then, at the latest. */
+  /** Time until which it is being attacked, at most. */
   attacked: number;
 }
 interface Side {
   guild: number;
   name: string;
   isBlue: boolean;
-  /** Who has one of its places. */
+  /** Role ids of the participants. */
   members: number[];
   strongholds: Stronghold[];
-  /** When it took its last flag; 0 before the first. */
+  /** Time at which it took its last flag; 0 if it has none. */
   last: number;
-  /** When one of its people attacks next, how often each has, and the attack that goes on. */
+  /** Time of the next attack by a computed member, number of attacks by member, and the present attack. */
   next: number;
   attacks: Record<number, number>;
   attack?: Attack;
 }
 interface Attack {
   by: number;
-  /** The index of the stronghold. */
+  /** Index of the stronghold. */
   at: number;
   difficulty: number;
   end: number;
@@ -80,9 +80,9 @@ interface News {
   id: number;
   told: Told[];
   time: number;
-  /** The attacker first. */
+  /** Role ids, attacker first. */
   players: number[];
-  /** He is on the blue side. */
+  /** True if the attacker is on the blue side. */
   isBlue: boolean;
 }
 interface Pair {
@@ -97,44 +97,44 @@ interface Contest {
 }
 declare module '../../server/World' {
   interface World {
-    /** The last one of each server. */
+    /** Latest contest of each server. */
     strongholds?: Record<number, Contest>;
   }
   interface Role {
     strongholds: {
-      /** When the contest began of which this tells. */
+      /** Start of the contest to which these values belong. */
       contest: number;
       used: number;
       rest: number;
-      /** The level of attributes that he has bought for it. */
+      /** Level of the purchased attributes. */
       buff: number;
-      // As the client numbers them
+      // Values of `GPointConst`
       result: number;
       reward: number;
-      /** What there is to claim. */
+      /** Reward that can be claimed. */
       gains: string;
     };
   }
 }
 
 const { $_CAN_GET, $_GET_END, $_WIN, $_FAIL } = GPointConst;
-/** As fights are numbered. */
+/** Number of this kind of fight in messages. */
 const FIGHT = 7;
 const RULE = 104;
 const WEDNESDAY = 3;
-/** Nobody begins a challenge in the last minute. */
+/** Seconds before the end in which no challenge can begin. */
 const LAST_MINUTE = 60;
 const WHOLE = 10_000;
-/** Seconds that an attack of people takes, and from one to the next; a player may take longer. */
+/** Seconds for an attack by a computed member, and between two attacks; maximum for an attack by a real player. */
 const ATTACK = 45;
 const PAUSE = 150;
 const LONGEST = 120;
 const MOST_NEWS = 60;
 const TICK = 2000;
-/** Grades in whose colours the names of the two sides show. */
+/** Quality levels whose colours are used for the names of the two sides. */
 const [BLUE, RED] = [3, 5];
 const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
-/** What the attributes that are bought add to. */
+/** Attributes that the purchased bonus increases. */
 const BOUGHT: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
 const taken = bringNotice({
@@ -158,12 +158,12 @@ const tooLate = bringNotice({
 
 const first = (contest = 0) => ({ contest, used: 0, rest: 0, buff: 0, result: 0, reward: 0, gains: '' });
 const weekdayOf = (day: number) => ((day + 3) % 7) + 1;
-/** Flags that the other side has taken. */
+/** Number of flags that the opponent has taken. */
 const flagsFrom = ({ strongholds }: Side) => strongholds.reduce((sum, { pass }) => sum + flagsFor(pass), 0);
 const strengthOf = (difficulty: number) =>
   (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? WHOLE) / WHOLE;
 
-/** Somebody whose heroes are stronger or weaker than usual in some attributes. */
+/** Multiplies some attributes of a player's heroes. */
 function changed(one: ArenaCombatRole, factor: number, attributes = BASICS): ArenaCombatRole {
   const all = [...attributes, AttrType.$_FIGHT];
   for (const hero of one.$_heroCombats) {
@@ -178,7 +178,7 @@ tellsHours(DailyActivityId.$_GPOINT, 'strongholds');
 export const strongholdServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, world } = server;
   rolePart('strongholds', first);
-  /** Who looks at the map right now. */
+  /** Players who have the map open. */
   const watching = new Set<Role>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -188,7 +188,7 @@ export const strongholdServer: Feature = (server) => {
     const contest = contestOf(serverId);
     return contest && !contest.isOver ? contest : undefined;
   };
-  /** His guild in a contest, and its opponent. */
+  /** Finds the contest of a guild, with its own side and the opponent's. */
   const find = (contest: Contest | undefined, guild: number) => {
     for (const pair of contest?.pairs ?? []) {
       const own = pair.sides.findIndex((side) => side.guild === guild);
@@ -198,7 +198,7 @@ export const strongholdServer: Feature = (server) => {
   const isReal = (id: number) => world.roles.some((role) => role.id === id);
   const isGrown = (role: Role) => role.values.f_level >= opensAt(RULE);
   const placesOn = (day: number) => (weekdayOf(day) === WEDNESDAY ? WEDNESDAY_PLACES : PLACES);
-  /** Players come before people, also when they come later. */
+  /** Returns true if the player takes part. Real players take precedence over computed ones, even if they come later. */
   const joins = (role: Role): boolean => {
     const contest = contestOf(role.server);
     const found = find(contest, role.values.$_guildId);
@@ -211,12 +211,12 @@ export const strongholdServer: Feature = (server) => {
     members[weakest] = role.id;
     return true;
   };
-  /** What he has done in the contest that goes on, or in the last one. */
+  /** The player's values in the present contest or the last one. */
   const ownOf = (role: Role) => {
     const { from = 0 } = contestOf(role.server) ?? {};
     const own = role.strongholds;
     if (own.contest === from) return own;
-    // Nothing that has been won is lost.
+    // Mail the unclaimed reward before the values are reset.
     if (own.reward === $_CAN_GET) {
       const text = '上一场据点争夺的奖励还没有领取，现在通过邮件发给你。';
       sendMail(server, role.id, { title: '据点争夺', text, gains: own.gains });
@@ -225,7 +225,7 @@ export const strongholdServer: Feature = (server) => {
     return role.strongholds;
   };
 
-  // What players are told
+  // Messages to players
 
   const tellCounts = (role: Role) => {
     const { used, rest } = ownOf(role);
@@ -236,7 +236,7 @@ export const strongholdServer: Feature = (server) => {
     push(GPointRewardStateCMD, { $_actState: result, $_rewardState: reward }, role);
   };
   const tellOwn = (role: Role) => {
-    // The last contest stays on the map until the next one.
+    // The map shows the last contest until the next one begins.
     const enemy = find(contestOf(role.server), role.values.$_guildId)?.theirs;
     push(GPointCMD, { $_canJoin: joins(role) }, role);
     push(GPointOtherDataCMD, { $_guildId: enemy?.guild ?? 0, $_guildName: enemy?.name ?? '' }, role);
@@ -266,7 +266,7 @@ export const strongholdServer: Feature = (server) => {
     const found = find(contestOf(role.server), role.values.$_guildId);
     if (found) for (const side of found.pair.sides) tellSide(role, side);
     else {
-      // Both sides of the map show, with nobody on them.
+      // Without a contest, the map shows both sides without defenders.
       const $_points = points.rows.map(({ id }) => new GPointState({ id }));
       for (const $_guildId of [role.values.$_guildId, 0]) {
         push(GPointPointListCMD, { $_guildId, $_isBlue: Number(!$_guildId), $_isUpdate: 0, $_points }, role);
@@ -302,15 +302,15 @@ export const strongholdServer: Feature = (server) => {
     for (const role of inPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
   };
 
-  // The contest
+  // Course of the contest
 
   const newSide = (viewer: Role, { id, name }: { id: number; name: string }, from: number, isBlue: boolean): Side => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(
       (a, b) => Number(isReal(b.id)) - Number(isReal(a.id)) || b.power - a.power,
     );
-    const grown = members.filter((one) => one.level >= opensAt(RULE) || !isReal(one.id));
-    const joining = grown.slice(0, placesOn(server.dayOf(from)));
-    // The strongest stand in the last ones; a small guild has one member in several.
+    const onGrowTo = members.filter((one) => one.level >= opensAt(RULE) || !isReal(one.id));
+    const joining = onGrowTo.slice(0, placesOn(server.dayOf(from)));
+    // The strongest members defend the last strongholds. In a small guild, a member defends several.
     const strongest = [...members].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
     const strongholds = points.rows.map((_, i) => {
       const by = strongest[(points.rows.length - 1 - i) % strongest.length].id;
@@ -322,7 +322,7 @@ export const strongholdServer: Feature = (server) => {
   const begin = (viewer: Role, from: number, until: number): Contest => {
     const guilds = guildList(server, viewer);
     if (guilds.length % 2) {
-      // One stays at home, if possible without any players.
+      // With an odd number, one guild does not take part, if possible one without real players.
       const idle = guilds.findLastIndex(({ members }) => !members.some(({ id }) => isReal(id)));
       guilds.splice(idle, 1);
     }
@@ -337,7 +337,7 @@ export const strongholdServer: Feature = (server) => {
     return { from, until, pairs, isOver: false };
   };
 
-  /** An attack has ended, whoever made it. */
+  /** Applies the result of an attack, by a real or a computed member. */
   const strike = (
     viewer: Role,
     pair: Pair,
@@ -363,7 +363,7 @@ export const strongholdServer: Feature = (server) => {
     report(pair, mine, isFirst ? taken : isWin ? beaten : held, time, [by, defender], place, degree, ...flags);
   };
 
-  /** People choose whom they can beat. */
+  /** Selects an attack that a computed member can win. */
   const chooseAttack = (viewer: Role, mine: Side, theirs: Side, time: number): Attack | undefined => {
     const attackers = mine.members.filter((id) => !isReal(id) && (mine.attacks[id] ?? 0) < CHALLENGES);
     const standing = theirs.strongholds.flatMap(({ pass }, i) => (pass ? [] : i));
@@ -397,7 +397,7 @@ export const strongholdServer: Feature = (server) => {
           mine.next = attack.end + Math.floor(PAUSE * (0.5 + chance(mine.guild, attack.end)));
           strike(viewer, pair, mine, theirs, attack, isWin, attack.end);
         }
-        // Whoever has left in the middle of a fight attacks no more.
+        // End attacks of players who have left their fight.
         for (const [at, stronghold] of theirs.strongholds.entries()) {
           if (!stronghold.attacked || stronghold.attacked > now || mine.attack?.at === at) continue;
           stronghold.attacked = 0;
@@ -407,7 +407,7 @@ export const strongholdServer: Feature = (server) => {
     }
   };
 
-  /** Who has more flags wins; of two with the same, whoever had them first. */
+  /** The side with more flags wins. If both have the same number, the side that reached it first wins. */
   const finish = (serverId: number, contest: Contest) => {
     contest.isOver = true;
     for (const { sides } of contest.pairs) {
@@ -429,7 +429,7 @@ export const strongholdServer: Feature = (server) => {
     }
   };
 
-  /** Lets happen what has happened until now. */
+  /** Runs the contest up to a time. */
   const advance = (serverId: number, now = server.seconds): void => {
     const [viewer] = rolesOf(serverId);
     if (!viewer) return;
@@ -467,12 +467,12 @@ export const strongholdServer: Feature = (server) => {
     advance(role.server);
     tellOwn(role);
   });
-  // A member who reaches the level during a contest gets a place. Without being told, his client would not open the map.
+  // A member who reaches the level during a contest gets a place. His client opens the map only after this message.
   followValues(server, (role, { f_level }, before) => {
     if (f_level && before < opensAt(RULE) && isGrown(role) && role.values.$_guildId) tellOwn(role);
   });
 
-  // Players
+  // Requests of players
 
   answer(GPointEnterViewCMD, (role, { type }) => {
     watching.delete(role);
@@ -570,7 +570,7 @@ export const strongholdServer: Feature = (server) => {
   });
 };
 
-/** The two guilds of a player's contest, his own first; for tests. */
+/** Both sides of a player's contest, his own guild first. For tests. */
 export function contestOf({ world }: GameServer, role: Role): readonly Side[] {
   const pair = world.strongholds?.[role.server]?.pairs.find(({ sides }) =>
     sides.some(({ guild }) => guild === role.values.$_guildId),

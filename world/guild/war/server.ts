@@ -30,7 +30,7 @@ import { gainsOf } from '../../content/goods';
 import { personOf, guilds as usualGuilds } from '../../content/people';
 import { servers } from '../../content/servers';
 import { adminCommands } from '../../core/admin';
-import { sendRest } from '../../core/claims';
+import { mailUnclaimedNow } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
@@ -127,7 +127,7 @@ const frontOf = (war: War): Front => {
 };
 
 export const guildWarServer: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachMinute, eachDay, world } = server;
+  const { answer, push, pushOptional, rolePart, eachMinute, eachDay, world } = server;
   rolePart('guildWar', first);
   /** State of war and boxes at the last check, to notice a change. */
   let phase = '';
@@ -216,7 +216,7 @@ export const guildWarServer: Feature = (server) => {
     ),
   });
   const tellChapters = (role: Role, front: Front) => {
-    kindly(GuildBattleAllCMD, holdersOf(front), role);
+    pushOptional(GuildBattleAllCMD, holdersOf(front), role);
     push(GuildBattleOccupyCMD, { $_list: front.threatened }, role);
   };
   const tellThreats = ({ threatened: $_list }: Front) => {
@@ -255,7 +255,7 @@ export const guildWarServer: Feature = (server) => {
     if (!count) return;
     role.guildWar.taxes = ready;
     const rewards = Array.from({ length: count }, (_, id) => ({ id, gains: row.$_taxGain, isReached: true }));
-    sendRest(server, role, '上一轮公会税收', [{ claimed: [], rewards }]);
+    mailUnclaimedNow(server, role, '上一轮公会税收', [{ claimed: [], rewards }]);
   };
   const tellWar = (role: Role, { war, front }: ReturnType<typeof advance>) => {
     tellOwn(role);

@@ -9,10 +9,10 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { Owner, ownRule } from '../../content/ids';
-import { mailsRest } from '../../core/claims';
-import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
+import { mailUnclaimed } from '../../core/claims';
+import { countDeed, type Deeds, followDeeds, progressOf } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { opensWith } from '../../core/gates';
+import { requireUnlock } from '../../core/gates';
 import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { itemsOf } from '../../items/stores/things';
@@ -55,7 +55,7 @@ strengthens('adventurers', ({ adventurer }, _position) => {
 });
 
 export const adventurers: Feature = (server) => {
-  const { answer, eachDay, eachEntry, grown, push, rolePart } = server;
+  const { answer, eachDay, onEnter, onGrowTo, push, rolePart } = server;
   rolePart('adventurer', () => ({ rank: 1, steps: 0, claimed: {}, week: 0, since: {}, best: {} }));
 
   // Commissions
@@ -97,7 +97,7 @@ export const adventurers: Feature = (server) => {
   const isReached = (role: Role, kind: Kind, value: number) =>
     kind.isRising ? progress(role, kind) >= value : progress(role, kind) <= value;
 
-  mailsRest(server, '公会委托', (role) => {
+  mailUnclaimed(server, '公会委托', (role) => {
     const { week, claimed } = role.adventurer;
     if (!week || week === server.weekOf() || role.values.f_level < opensAt(COMMISSIONS)) return [];
     return kinds
@@ -157,7 +157,7 @@ export const adventurers: Feature = (server) => {
     const $_result = canPay(role, ranks.rows[role.adventurer.rank]?.$_loss);
     if (!$_result) {
       role.adventurer.rank++;
-      did(server, role, 'adventurer');
+      countDeed(server, role, 'adventurer');
       tellStrength(server, role);
     }
     return { ...rankOf(role), $_result };
@@ -170,7 +170,7 @@ export const adventurers: Feature = (server) => {
     }
     return { ...gradeOf(role), $_result };
   });
-  opensWith(server, RULE, YongzheExchangeCMD);
+  requireUnlock(server, RULE, YongzheExchangeCMD);
   answer(YongzheExchangeCMD, (role, { id, $_count }) => {
     const trade = trades.rows.find((row) => row.id === id);
     if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };
@@ -178,13 +178,13 @@ export const adventurers: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  eachEntry((role) => {
+  onEnter((role) => {
     beginWeek(role);
     push(YongzheMaoxianzheCMD, rankOf(role), role);
     push(YongzheWeijieCMD, gradeOf(role), role);
     tell(role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const wanted = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
     part.rank = Math.min(LAST_RANK, 1 + Math.round(wanted));

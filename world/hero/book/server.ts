@@ -13,13 +13,13 @@ declare module '../../server/World' {
 }
 
 export const heroBookServer: Feature = (server) => {
-  const { rolePart, eachEntry, grown, answer, push } = server;
+  const { rolePart, onEnter, onGrowTo, answer, push } = server;
   rolePart('heroBook', () => ({ taken: [] }));
   // Roles that start with progress have claimed all rewards except the latest ones.
-  grown((role) => {
+  onGrowTo((role) => {
     role.heroBook.taken = role.heroes.known.slice(0, -4);
   });
-  eachEntry((role) => push(HeroAllBookCMD, { $_cards: role.heroBook.taken }, role));
+  onEnter((role) => push(HeroAllBookCMD, { $_cards: role.heroBook.taken }, role));
 
   answer(HeroOneBookCMD, (role, { $_heroId }) => {
     const page = book.rows.find(({ $_card_id }) => $_card_id === $_heroId);

@@ -16,7 +16,7 @@ import {
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { held, reward, showGains, spend } from '../../core/values';
 import { spentOn } from '../../items/recycle/growth';
@@ -98,7 +98,7 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Level
     tellMaster(server, role, thing, way, before);
     return true;
   });
-  if (way.isStrengthen && $_eqmIds.length) did(server, role, 'strengthen', $_eqmIds.length);
+  if (way.isStrengthen && $_eqmIds.length) countDeed(server, role, 'strengthen', $_eqmIds.length);
   return { $_eqmIds };
 }
 
@@ -151,10 +151,10 @@ export const otherWear: ((server: GameServer, role: Role, wearing: Wearing) => b
 
 /** Returns the copies of a piece in the bag. Those with levels or skills come last. */
 function copiesOf(role: Role, item: number): Thing[] {
-  const grown = (thing: Thing) => spentOn(thing).length;
+  const onGrowTo = (thing: Thing) => spentOn(thing).length;
   return itemsOf(role, item)
     .filter((thing) => thing.store === Kind.$_BAG)
-    .sort((a, b) => grown(a) - grown(b));
+    .sort((a, b) => onGrowTo(a) - onGrowTo(b));
 }
 /** Removes the pieces and refunds what was spent on them. Returns the refunds. */
 function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): string[] {
@@ -171,7 +171,7 @@ function compose(server: GameServer, role: Role, step: Step, count: number): str
   if (count < 1 || copies.length < used || !spend(server, role, step.$_cost, count)) return undefined;
   const back = usePieces(server, role, copies.slice(0, used));
   giveItem(server, role, step.$_nextId, count);
-  did(server, role, 'composeEquipment', count);
+  countDeed(server, role, 'composeEquipment', count);
   return back;
 }
 
@@ -222,9 +222,9 @@ function drop(server: GameServer, role: Role, treasure: Thing, socket: number): 
 }
 
 export const equipmentServer: Feature = (server) => {
-  const { answer, grown } = server;
+  const { answer, onGrowTo } = server;
   followThings(server, (role, thing) => roll(server, role, thing));
-  grown((role, level) => usualWorn(server, role, level));
+  onGrowTo((role, level) => usualWorn(server, role, level));
 
   answer(EquipWearCMD, (role, wearing) => {
     if (otherWear.some((run) => run(server, role, wearing))) return;

@@ -2,7 +2,7 @@ import { HeroJueXingAllCMD, HeroJueXingCMD } from '../../../src/hero/lineup/mess
 import { qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { held, spend } from '../../core/values';
 import { changeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
@@ -30,9 +30,9 @@ strengthens('awakening', (role, position) =>
 );
 
 export const awakening: Feature = (server) => {
-  const { answer, eachEntry, grown, push, random } = server;
+  const { answer, onEnter, onGrowTo, push, random } = server;
 
-  eachEntry((role) => {
+  onEnter((role) => {
     const all = POSITIONS.map((position) => ({ position, ...progressOf(role, position) }));
     push(
       HeroJueXingAllCMD,
@@ -40,7 +40,7 @@ export const awakening: Feature = (server) => {
       role,
     );
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const lv = Math.min(LAST_AWAKENING, Math.max(0, Math.floor((level - opensAt(RULE)) / 3)));
     role.growth.awakening = Object.fromEntries(POSITIONS.map((position) => [position, { lv, num: 0 }]));
   });
@@ -68,7 +68,7 @@ export const awakening: Feature = (server) => {
       if (spend(server, role, price.filter(Boolean).join('|'))) {
         if (after.num >= next.$_maxNum) Object.assign(after, { lv: before.lv + 1, num: after.num - next.$_maxNum });
         role.growth.awakening[$_pos] = after;
-        did(server, role, 'awaken', presses);
+        countDeed(server, role, 'awaken', presses);
         // Update the hero, because it is stronger now.
         if (after.lv > before.lv) changeItem(server, role, hero, {});
       }

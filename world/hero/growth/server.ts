@@ -1,7 +1,7 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { qualities } from '../../content/cast';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, extraOf, findItem, isSpare, itemsOf, type Thing } from '../../items/stores/things';
@@ -50,7 +50,7 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
   }
   if (level === first || !spend(server, role, `hero_exp,${exp}|coin,${coin}`)) return;
   changeItem(server, role, hero, { extras: { [$_EXATTR_LEV]: level } });
-  did(server, role, 'heroLevel', level - first);
+  countDeed(server, role, 'heroLevel', level - first);
 }
 
 /**
@@ -68,7 +68,7 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
   if (phase >= (lastLevel?.$_phase ?? 0) || !spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`))
     return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_PHASE]: phase + 1 } });
-  did(server, role, 'heroPhase');
+  countDeed(server, role, 'heroPhase');
   return phase + 1;
 }
 
@@ -79,11 +79,11 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
  * star-ups. `picked` contains heroes that the player spends for another requirement.
  */
 function copiesOf(role: Role, hero: Thing, count: number, stars: number, picked: readonly Thing[]): Thing[] {
-  const grown = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
+  const onGrowTo = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
   return itemsOf(role, hero.item)
     .filter((thing) => thing !== hero && !picked.includes(thing) && isSpare(role, thing))
     .filter((thing) => extraOf(thing, $_EXATTR_TUPO) === stars)
-    .sort((a, b) => grown(a) - grown(b))
+    .sort((a, b) => onGrowTo(a) - onGrowTo(b))
     .slice(0, count);
 }
 
@@ -126,7 +126,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
     if (back) reward(server, role, back);
   }
   changeItem(server, role, hero, { extras: { [$_EXATTR_TUPO]: extraOf(hero, $_EXATTR_TUPO) + 1 } });
-  did(server, role, 'heroStar');
+  countDeed(server, role, 'heroStar');
 }
 
 /** Levels, phases and stars of heroes, and the awakening of their positions. */

@@ -35,9 +35,9 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
 
 /** Exchanges heroes for others of the same camp. The new hero keeps level, phase and star. */
 export const heroHouse: Feature = (server) => {
-  const { answer, grown } = server;
+  const { answer, onGrowTo } = server;
   // Enough for one exchange of a six-star hero that the player no longer uses.
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     if (level < opensAt(EXCHANGE)) return;
     giveItem(server, role, MIRROR.id, 10);
     giveItem(server, role, heroItem(107), 1);

@@ -184,7 +184,7 @@ function onItemChanged(server: GameServer, role: Role, thing: Thing): void {
 }
 
 export const lineup: Feature = (server) => {
-  const { rolePart, eachRole, eachEntry, grown, answer, push } = server;
+  const { rolePart, eachRole, onEnter, onGrowTo, answer, push } = server;
   followThings(server, (role, thing) => {
     if (role.heroes && isSingle(thing.item)) onItemChanged(server, role, thing);
   });
@@ -204,8 +204,8 @@ export const lineup: Feature = (server) => {
     updatePower(server, role);
   };
   eachRole(begin);
-  grown(begin);
-  eachEntry((role) => {
+  onGrowTo(begin);
+  onEnter((role) => {
     openPositions(server, role);
     updatePower(server, role);
     push(HeroInfoCMD, { $_cards: role.heroes.known, ...claimsOf(role) }, role);

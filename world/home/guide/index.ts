@@ -6,7 +6,7 @@ import { guideTables as tables } from './tables';
 export const guide: WorldFeature = {
   remote,
   // Test roles that start with some progress have completed the guide.
-  server: (server) => server.grown((role) => passGuide(role)),
+  server: (server) => server.onGrowTo((role) => passGuide(role)),
   tables,
   art,
   // The figure stands to the left, below the speech bubble.

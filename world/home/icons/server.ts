@@ -52,7 +52,7 @@ export const icons: Feature = (server) => {
     });
     server.push(ActivityStatusListCMD, { $_list }, role);
   };
-  server.eachEntry(tellAll);
+  server.onEnter(tellAll);
   server.eachDay(tellAll);
 };
 

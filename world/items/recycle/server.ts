@@ -6,7 +6,7 @@ import { card } from '../../content/cast';
 import { opensAt, usualHero } from '../../content/curve';
 import { equipment, findGood, gainsOf, usualTier } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import { isSpirit } from '../../growth/spirits/growth';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -26,9 +26,9 @@ const textOf = (label: number) => labels.rows.find(({ id }) => id === label)?.$_
  * price.
  */
 export const recycling: Feature = (server) => {
-  const { answer, grown } = server;
+  const { answer, onGrowTo } = server;
   // Heroes that the player used earlier, and equipment that is no longer worn
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const before = usualHero(level / 2);
     for (const [id, tupo] of [
       [106, 1],
@@ -59,7 +59,7 @@ export const recycling: Feature = (server) => {
     if (!$_isPreview) {
       for (const thing of things) changeItem(server, role, thing, { count: 0 });
       give(server, role, sums);
-      did(server, role, 'decompose');
+      countDeed(server, role, 'decompose');
     }
     const $_gains = Array.from(sums, ([$_itemBase, $_count]) => ({ $_itemBase, $_count }));
     return { $_isPreview, $_type, $_ids, $_gains };

@@ -7,7 +7,7 @@ import {
 } from '../../../src/items/shop/messages';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -40,7 +40,7 @@ function boughtBy(role: Role): Map<number, number> {
 }
 
 /** Seconds until a used free refresh becomes available again. */
-const FREE_AFTER = 4 * 60 * 60;
+const FREE_REFRESH_SECONDS = 4 * 60 * 60;
 const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_TIME_MONTH } = ShopConst;
 
 type Tab = (typeof shopTabs.rows)[number];
@@ -51,7 +51,7 @@ const poolOf = (tab: Tab) =>
   shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index).map((row) => row.id);
 
 export const shops: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachDay, eachEntry } = server;
+  const { answer, push, pushOptional, rolePart, eachDay, onEnter } = server;
   rolePart('shop', () => ({ bought: {}, tabs: {}, fresh: [], day: server.dayOf() }));
 
   const tellNews = (role: Role) => {
@@ -59,7 +59,7 @@ export const shops: Feature = (server) => {
       push(ShopNoticeRedCMD, { $_shop_id: Math.floor(key / 10_000), $_index: key % 10_000 }, role);
     }
   };
-  eachEntry(tellNews);
+  onEnter(tellNews);
   eachDay((role) => {
     const before = role.shop.day;
     const today = server.dayOf();
@@ -73,15 +73,15 @@ export const shops: Feature = (server) => {
     for (const id of goods) delete role.shop.bought[id];
     for (const tab of renewed) delete role.shop.tabs[keyOf(tab)];
     role.shop.fresh = renewed.filter(isRenewable).map(keyOf);
-    kindly(ShopDeleteCMD, { $_goods: goods }, role);
-    for (const tab of renewed) kindly(ShopRefreshCMD, listed(server, role, tab), role);
+    pushOptional(ShopDeleteCMD, { $_goods: goods }, role);
+    for (const tab of renewed) pushOptional(ShopRefreshCMD, refreshMessage(server, role, tab), role);
     if ([...server.sessions].some((session) => session.role === role)) tellNews(role);
   });
 
   answer(ShopQueryCMD, (role, { $_type }, session) => {
     session.push(ShopQueryCMD, { $_bought: boughtBy(role) });
     if ($_type !== ShopQueryCMD.$_WITH_GOODS) return;
-    for (const tab of shopTabs.rows) session.push(ShopRefreshCMD, listed(server, role, tab));
+    for (const tab of shopTabs.rows) session.push(ShopRefreshCMD, refreshMessage(server, role, tab));
   });
 
   answer(ShopRefreshCMD, (role, { $_shop_id, $_index }) => {
@@ -89,7 +89,7 @@ export const shops: Feature = (server) => {
     if (!tab || !isRenewable(tab)) return;
     const state = stateOf(server, role, tab);
     if (state.free < tab.$_free_count) {
-      if (!state.free) state.freeAt = server.seconds + FREE_AFTER;
+      if (!state.free) state.freeAt = server.seconds + FREE_REFRESH_SECONDS;
       state.free++;
     } else {
       const { $_vipCount } = new ShopVipInfo(tab.$_refresh_count);
@@ -100,14 +100,14 @@ export const shops: Feature = (server) => {
     for (const id of state.goods) delete role.shop.bought[id];
     push(ShopDeleteCMD, { $_goods: state.goods }, role);
     state.goods = choose(server, tab);
-    return listed(server, role, tab);
+    return refreshMessage(server, role, tab);
   });
 
   answer(ShopBuyCMD, (role, { id, $_count }) => {
     const refused = { id, $_count, $_bought: 0 };
     const row = shopGoods.rows.find((one) => one.id === id);
     const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
-    if (!row || !tab || $_count < 1 || !listed(server, role, tab).$_goods.includes(id)) return refused;
+    if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id)) return refused;
     const bought = boughtBy(role).get(id) ?? 0;
     if (row.$_limit && bought + $_count > row.$_limit) return refused;
     const shop = shopTypes.rows.find((one) => one.id === row.$_shop_id);
@@ -115,15 +115,15 @@ export const shops: Feature = (server) => {
     const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
     if (!spend(server, role, costs, $_count)) return refused;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
-    const give = isSilent(row) ? rewardAndShow : reward;
+    const give = needsAnnouncement(row) ? rewardAndShow : reward;
     give(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
-    did(server, role, 'buy');
+    countDeed(server, role, 'buy');
     return { id, $_count, $_bought: 1 };
   });
 };
 
 /** In event shops the client only shows purchases made with diamonds, so the server announces the others. */
-const isSilent = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) => $_shop_id >= 1000 && $_label1 !== 'gold';
+const needsAnnouncement = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) => $_shop_id >= 1000 && $_label1 !== 'gold';
 
 /** Extracts the role level, which is the only condition in these rows. */
 const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);
@@ -146,7 +146,7 @@ function stateOf(server: GameServer, role: Role, tab: Tab) {
   const state = role.shop.tabs[keyOf(tab)];
   while (state.free && state.freeAt <= server.seconds) {
     state.free--;
-    state.freeAt = state.free ? state.freeAt + FREE_AFTER : 0;
+    state.freeAt = state.free ? state.freeAt + FREE_REFRESH_SECONDS : 0;
   }
   return state;
 }
@@ -156,7 +156,7 @@ function choose(server: GameServer, tab: Tab): number[] {
   return pool;
 }
 
-function listed(server: GameServer, role: Role, tab: Tab) {
+function refreshMessage(server: GameServer, role: Role, tab: Tab) {
   const state = isRenewable(tab) ? stateOf(server, role, tab) : undefined;
   return {
     $_shop_id: tab.$_shop_id,

@@ -30,12 +30,12 @@ for (const [gift, gains] of Object.entries(surprises)) {
 const usedUp = bringNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
 
 export const itemStores: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, pushOptional, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
   rolePart('items', () => ({ things: [], last: 0, uses: {} }));
   eachRole((role) => {
     if (!itemsOf(role).length) joinHeroes(server, role);
   });
-  grown((role, level) => usualItems(server, role, level));
+  onGrowTo((role, level) => usualItems(server, role, level));
 
   const tellUses = (role: Role) => {
     const counts = Object.entries(role.items.uses).map(([item, count]) => [Number(item), count] as const);
@@ -43,9 +43,9 @@ export const itemStores: Feature = (server) => {
   };
   eachDay((role) => {
     role.items.uses = {};
-    kindly(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
+    pushOptional(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
   });
-  eachEntry(tellUses);
+  onEnter(tellUses);
 
   answer(ItemsQueryCMD, (role, { $_type }) => {
     const [$_items, ...more] = inParts(itemsOf(role).filter(({ store }) => store === $_type));

@@ -36,13 +36,13 @@ function canWear(role: Role, type: number, id: number): boolean {
 }
 
 export const portraits: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachEntry } = server;
+  const { answer, push, rolePart, eachRole, onEnter } = server;
   rolePart('portraits', () => ({ icons: [], backs: [] }));
   eachRole((role) => {
     role.values.$_icon ||= COMMON_PORTRAIT;
     role.values.$_iconBack ||= COMMON_FRAME;
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     const { icons, backs } = role.portraits;
     push(RoleIconListCMD, { $_icons: icons, $_backs: backs }, role);
   });

@@ -33,9 +33,9 @@ const DONE = { $_granted: 1 };
 const gifts: Partial<Record<string, string>> = { QUORVALE: 'gold,500', HELLO: 'coin,100000' };
 
 export const settings: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry } = server;
+  const { answer, push, rolePart, onEnter } = server;
   rolePart('config', () => ({ text: '', hints: [], codes: [] }));
-  eachEntry((role) => {
+  onEnter((role) => {
     push(ConfigSysCMD, { $_settings: role.config.text }, role);
     push(RedSignCMD, { $_ids: role.config.hints }, role);
   });

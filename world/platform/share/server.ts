@@ -48,7 +48,7 @@ const DAILY = ['facebook0', 'ostrale1', 'drevik1'];
 
 /** Invited roles, and the rewards for what a channel says that the player has done. */
 export const share: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, world } = server;
+  const { answer, push, rolePart, eachDay, onEnter, world } = server;
 
   rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
 
@@ -71,7 +71,7 @@ export const share: Feature = (server) => {
     tell(role);
   });
 
-  eachEntry((role) => {
+  onEnter((role) => {
     tell(role);
     push(RewardShareGiftCMD, gifts(role), role);
     push(DingYueInitCMD, templates(role), role);

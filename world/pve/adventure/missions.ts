@@ -17,7 +17,7 @@ import {
 } from '../../../src/pve/adventure/messages';
 import { MaoXianEventInfo, MaoXianFinishData } from '../../../src/pve/adventure/records';
 import { gainsOf } from '../../content/goods';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { bringNotice, NoticeAt, notice } from '../../core/notices';
 import { lineup, player } from '../../core/players';
 import { reward } from '../../core/values';
@@ -34,32 +34,32 @@ interface Explorer {
   hp: number;
   most: number;
 }
-/** A mission under way. */
+/** A running mission. */
 export interface Run {
   id: number;
-  /** From 1 on. */
+  /** 1-based. */
   page: number;
-  /** The explorer's cell. */
+  /** Cell of the explorer. */
   at: number;
-  /** What is on the cells of all pages, and which of the present one are open. */
+  /** Events on the cells of all pages, and the open cells of the current page. */
   pages: number[][];
   open: number[];
-  /** Cells opened on earlier pages. */
+  /** Number of cells opened on earlier pages. */
   opened: number;
-  // Of the present page, by cell: the group of monsters there, and what those have left that have fought
+  // For the current page, by cell: the group of monsters, and the remaining HP of those that have fought
   groups: Record<number, number>;
   enemies: Record<number, Record<number, number>>;
   team: Explorer[];
-  /** What has been done for the task. */
+  /** Progress of the task. */
   task: number;
   beaten: number;
-  /** What a travelling merchant sells. */
+  /** Goods that the player can buy from merchants. */
   shop: number[];
-  /** The last victory, in case that its news is lost: the player tells of it again then. */
+  /** The last victory. Kept because the client reports it again if the response was lost. */
   won?: { cell: number; gains: string; isToldAgain?: boolean };
-  /** All that it has brought so far. */
+  /** All rewards so far. */
   gains: string[];
-  /** The percent that count as explored, where no cells are opened. */
+  /** Explored percentage of a board without cells to open. */
   search?: number;
 }
 
@@ -68,40 +68,40 @@ declare module '../../server/World' {
     adventure: {
       level: number;
       exp: number;
-      /** How far each mission that was finished has been explored, in percent. */
+      /** Explored percentage of each finished mission. */
       passed: Record<number, number>;
       run?: Run;
     };
   }
 }
 
-/** So many heroes may be given potions at once. */
+/** Maximum number of heroes that can receive potions at once. */
 export const POTIONS = 3;
 
 export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
 const firstOf = (level: number) => kinds.length * (level - 1) + 1;
-/** The one after the last that was finished. */
+/** Returns the mission after the last finished one. */
 export const nextOf = ({ adventure: { passed, level } }: Role): number =>
   Math.max(firstOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
 
-/** What another board than that of cells does at its own moments, by the type of its missions. */
+/** Callbacks of a mission type that does not use the board of cells. */
 interface Board {
   /** The mission begins. */
   begin?(role: Role, run: Run): void;
-  /** The player comes back to it. */
+  /** The player returns to the mission. Sends its state. */
   tell(role: Role, run: Run): void;
-  /** It ends, also when the player gives up: whether it was finished, and how long it took. */
+  /** The mission ends, possibly because the player gives up. Returns whether it was finished, and its duration. */
   end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
 }
 const boards = new Map<number, Board>();
-/**
- *   bringBoard(MaoXianConst.$_TYPE_CARD, { begin, tell, end });
- */
+/** Registers the callbacks of a mission type: bringBoard(MaoXianConst.$_TYPE_CARD, { begin, tell, end }); */
 export const bringBoard = (type: number, board: Board): void => void boards.set(type, board);
 
-// What the player sees
+// State that the client receives
 
-/** A closed cell can be opened from a free one beside it. */
+/**
+ * Returns the event that the client sees on a cell. Closed cells can be opened if they are next to an open, empty one.
+ */
 export function eventAt({ pages, page, open }: Run, cell: number): number {
   const events = pages[page - 1];
   if (!events) return Event.$_CAN_NOT_OPEN;
@@ -144,7 +144,7 @@ export const enemiesOf = ({ groups, enemies }: Run) => ({
 });
 const exploredOf = ({ search, opened, open, pages }: Run): number =>
   search ?? Math.floor((100 * (opened + open.length)) / (CELLS * pages.length));
-/** How far the mission is: its task, what has been explored, and the monsters. */
+/** Sends the progress of the task, the explored percentage and the number of monsters. */
 export function tellProgress({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;
@@ -157,7 +157,7 @@ export function tellProgress({ push }: GameServer, role: Role): void {
   push(MaoXianSearchCMD, { $_search: exploredOf(run) }, role);
   push(MaoXianProgressCMD, { $_curProgress: run.beaten, $_allProgress: run.beaten + left }, role);
 }
-/** All of the mission under way, for who enters it or comes back. */
+/** Sends the complete state of the running mission, when it begins or when the player returns. */
 export function tellMission(server: GameServer, role: Role): void {
   const { run } = role.adventure;
   server.push(MaoXianEnemyCMD, { $_cells: [] }, role);
@@ -172,9 +172,12 @@ export function tellMission(server: GameServer, role: Role): void {
   if (run) boards.get(rowOf(run.id)?.$_type ?? 0)?.tell(role, run);
 }
 
-// The team
+// Team
 
-/** Who stands in the line-up, as strong as he is now. Wounds stay what they are, in parts of the whole. */
+/**
+ * Returns the heroes of the line-up with their current attributes. The HP of heroes in `before` keeps its ratio to the
+ * maximum.
+ */
 export function teamOf(server: GameServer, role: Role, before: readonly Explorer[] = []): Explorer[] {
   const one = player(server, role, role.id);
   return (one ? lineup(server, one) : []).map(({ $_heroId: id, $_heroBase: card, $_attrs: attrs }) => {
@@ -184,7 +187,7 @@ export function teamOf(server: GameServer, role: Role, before: readonly Explorer
     return { id, card, attrs, hp, most };
   });
 }
-/** The heroes have become stronger: those of the team, too. Whoever has left the line-up stays as he was. */
+/** Updates the team when the heroes have become stronger. Heroes that have left the line-up stay unchanged. */
 export function strengthenTeam(server: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;
@@ -195,7 +198,7 @@ export function strengthenTeam(server: GameServer, role: Role): void {
   tellTeam(server, role);
 }
 
-// From the beginning to the end
+// Course of a mission
 
 export function begin(server: GameServer, role: Role, row: Mission): void {
   const run: Run = {
@@ -217,7 +220,7 @@ export function begin(server: GameServer, role: Role, row: Mission): void {
   if (run.pages.length) turnPage(server, run);
   else Object.assign(run, { page: 1, at: -1 });
   boards.get(row.$_type)?.begin?.(role, run);
-  did(server, role, 'adventure');
+  countDeed(server, role, 'adventure');
   tellMission(server, role);
 }
 export function turnPage(server: GameServer, run: Run): void {
@@ -226,27 +229,27 @@ export function turnPage(server: GameServer, run: Run): void {
   const isBoss = rowOf(run.id)?.$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
   const first = 1 + ((run.id - 1) % kinds.length);
   for (const [cell, event] of run.pages[run.page - 1].entries()) {
-    // Who lies in wait is met as he comes.
+    // For other fights, the client chooses the monsters.
     if (event === Event.$_FIGHT) run.groups[cell] = isBoss ? BOSS_GROUP : first + Math.floor(server.random() * MEETS);
   }
 }
 export const groupOf = (level: number, group: number) =>
   groups.rows.find((row) => row.$_diff === level && row.$_group === group);
 
-/** Gives something that was on a cell. What it is flies into the bag there. */
+/** Gives the player a reward from a cell. The client shows the items flying into the bag. */
 export function find(server: GameServer, role: Role, cell: number, gains: string): void {
   reward(server, role, gains);
   role.adventure.run?.gains.push(gains);
   const all = gainsOf(gains);
   const $_items = all.flatMap(({ good }) => good?.id ?? []);
   server.push(MaoXianItemReturnCMD, { $_gridId: cell, $_items }, role);
-  // The client names only the first, and tells of none how much it is.
+  // The client only names the first item and no amounts, so send a notice with all amounts.
   const amounts = all.flatMap(({ good, count }) => (good && count > 1 ? `${good.name}+${count}` : []));
   if (amounts.length) notice(server, found, [amounts.join('，')], role);
 }
 const found = bringNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
 
-/** The mission is over; it counts as finished when its end was reached. */
+/** Ends the mission. `reached` is whether the player has reached its end. */
 export function finish(server: GameServer, role: Role, reached: boolean): void {
   const { run } = role.adventure;
   const row = run && rowOf(run.id);
@@ -280,7 +283,7 @@ export function finish(server: GameServer, role: Role, reached: boolean): void {
   else tell();
   tellMission(server, role);
 }
-/** What the player keeps of it: the keys of the way out are gone. */
+/** Sums up the rewards for the result. Portal keys are left out, because they are lost at the end. */
 function summed(gains: readonly string[]) {
   const counts = new Map<number, number>();
   for (const { good, count } of gains.flatMap(gainsOf)) {
@@ -288,7 +291,10 @@ function summed(gains: readonly string[]) {
   }
   return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
 }
-/** The exp may lead to the next level, once the last mission of this one has been finished. The result is told before that. */
+/**
+ * Adds the exp of a finished mission. The level rises if the exp is sufficient and the last mission of the level is
+ * finished. `tell` sends the result and is called before the level rises.
+ */
 export function pass(server: GameServer, role: Role, row: Mission, explored: number, tell = () => {}): void {
   const { adventure } = role;
   const { passed } = adventure;

@@ -19,7 +19,7 @@ import { card as cardOf, qualities } from '../../content/cast';
 import { foeStats, opensAt } from '../../content/curve';
 import { gainsOf, goods } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
@@ -63,9 +63,9 @@ import {
 
 const RULE = 9;
 const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
-/** What is useful on the way. */
+/** Items that help on the board. */
 const TOOLS = [$_ITEM_HP, $_ITEM_HP, PICKAXE, TORCH, ROPE, COPPER_KEY, SILVER_KEY, GOLD_KEY, $_ITEM_MAGIC];
-/** How much a potion heals, and a hero loses who overcomes something. */
+/** Part of the HP that a potion restores, and that a hero loses by resolving an event. */
 const HEALS = 0.5;
 const HURTS = 0.15;
 
@@ -83,22 +83,22 @@ function starsOf(role: Role, hero: number): number {
 }
 
 export const adventureServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, grown, random } = server;
+  const { answer, push, rolePart, onEnter, onGrowTo, random } = server;
   rolePart('adventure', () => ({ level: 1, exp: 0, passed: {} }));
-  eachEntry((role) => {
+  onEnter((role) => {
     tellLevel(server, role);
     tellMission(server, role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((one) => roleLevelOf(one) <= level);
     const own = Math.max(1, reached.length);
-    // Some of its missions are still to be won.
+    // A role that starts at a higher level still has some missions of its adventure level left.
     const last = missions.rows.findLast((row) => row.$_diff < own)?.id ?? 0;
     const passed = Object.fromEntries(Array.from({ length: last + (own > 1 ? 2 : 0) }, (_, i) => [i + 1, 100]));
     role.adventure = { level: own, exp: own > 1 ? 40 : 0, passed };
   });
 
-  // Whoever grows on the way grows there, too.
+  // Update the team when the heroes become stronger during a mission.
   const grows = new Set<Role>();
   followThings(server, (role) => {
     if (!role.adventure?.run || grows.has(role)) return;
@@ -124,7 +124,7 @@ export const adventureServer: Feature = (server) => {
       if (!spend(server, role, `qingbao,${cost}`)) refuse(server, role, Refusal.ITEMS);
       else if (isSweep) {
         rewardAndShow(server, role, `${row.$_award}|${row.$_taskAward}`);
-        did(server, role, 'adventure');
+        countDeed(server, role, 'adventure');
         pass(server, role, row, 100);
       } else begin(server, role, row);
     }
@@ -137,9 +137,9 @@ export const adventureServer: Feature = (server) => {
     finish(server, role, isHunt && !run.pages.flat().some((event) => FIGHTS.includes(event)));
   });
 
-  // The board
+  // Board
 
-  /** Changes something on it, and tells of the cells that look different then. */
+  /** Calls `act` and sends the cells whose appearance has changed. */
   function change(role: Role, run: Run, cell: number, act: () => void): void {
     const near = [cell, ...neighbours(cell)];
     const before = near.map((one) => eventAt(run, one));
@@ -155,7 +155,7 @@ export const adventureServer: Feature = (server) => {
       run.pages[run.page - 1][cell] = Event.$_WALK;
     });
 
-  /** What lies on a cell when its event has been dealt with. */
+  /** Returns the reward for resolving the event of a cell. */
   function treasure(row: Mission, event: number): string {
     const worth = pieceWorth(row);
     const pick = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
@@ -209,7 +209,7 @@ export const adventureServer: Feature = (server) => {
         }
         return;
       }
-      // A second tap may come when all is done.
+      // A second tap may arrive after the event has been resolved.
       if (!isTask(event) || FIGHTS.includes(event)) return;
       if (event === Event.$_CHECK) {
         const needed = Number(solution?.$_params);
@@ -267,10 +267,10 @@ export const adventureServer: Feature = (server) => {
     if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
   });
 
-  // Fights. Each is told by three messages, which come again after a lost line.
+  // Fights. The client reports each one in three messages and repeats them if the connection was lost
 
   function beat(role: Role, run: Run, row: Mission, cell: number): string {
-    // The client draws any group for monsters behind a talk, also that of the boss, who has no key there.
+    // After a talk, the client chooses any group of monsters. That can be the boss group, which has no key there.
     const isBoss = run.groups[cell] === BOSS_GROUP && eventAt(run, cell) === Event.$_FIGHT;
     const kind = Number(row.$_taskInfo.split(',')[0]);
     if (kind === Task.MONSTERS || (kind === Task.BOSS && isBoss)) run.task++;
@@ -350,7 +350,7 @@ export const adventureServer: Feature = (server) => {
   });
 };
 
-/** All that boards hold, in the order of its numbers. */
+/** All events that boards can contain, in the order of their ids. */
 const kindsOfCells = events.rows.map(({ $_eventId }) => $_eventId).filter((event) => event > Event.$_BUFF);
 
 const rewardItems = (gains: string) =>

@@ -16,10 +16,10 @@ import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
 interface Climb {
-  /** Which of the times that it runs. */
+  /** Number of the run of this activity. */
   n: number;
   group: number;
-  /** The level beaten last, which may be one of the group before; 0 for none. */
+  /** The last level that was beaten, possibly of the previous group. 0 if there is none. */
   beaten: number;
 }
 declare module '../../server/World' {
@@ -34,12 +34,12 @@ const levelsOf = (kind: Kind) => (kind === 'newRole' ? newRoles : ladder).rows a
 const START: Climb = { n: 0, group: 1, beaten: 0 };
 
 export const treasureBossServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('treasureBoss', () => ({ newRole: { ...START }, ladder: { ...START } }));
 
   const runs = (role: Role, kind: Kind) => runOf(server, role, EVENTS[kind]);
   const inGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
-  /** A ladder begins anew with each time, with those that are right for the role then. */
+  /** Resets the recurring ladder when a new run begins. The first group depends on the role's level. */
   const renew = (role: Role) => {
     const n = runs(role, 'ladder')?.n;
     if (!n || n === role.treasureBoss.ladder.n) return;
@@ -67,9 +67,9 @@ export const treasureBossServer: Feature = (server) => {
     });
     push(BabyBossCMD, { $_levels }, role);
   };
-  eachEntry(tell);
+  onEnter(tell);
   eachDay(tell);
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const won = newRoles.rows.filter((row) => Number(row.$_battlepower) <= 0.55 * role.values.f_fight);
     const last = won.at(-1);
     const isOver = last?.id === newRoles.rows.at(-1)?.id;
@@ -79,7 +79,7 @@ export const treasureBossServer: Feature = (server) => {
     if (level) renew(role);
   });
 
-  /** A victory brings the level's reward; told again it changes nothing. */
+  /** Gives the reward of a beaten level. A repeated claim changes nothing. */
   const claim = (role: Role, kind: Kind, id: number) => {
     const climb = role.treasureBoss[kind];
     const levels = inGroup(kind, climb.group);
@@ -90,7 +90,8 @@ export const treasureBossServer: Feature = (server) => {
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
     climb.beaten = id;
     if (id === levels.at(-1)?.id && inGroup(kind, climb.group + 1).length) {
-      // The old group shows until the new one has been announced: it shall do so as beaten.
+      // Send the old group once more with its last level beaten, because the client shows it until the next group is
+      // announced.
       tell(role);
       climb.group++;
     }

@@ -26,7 +26,7 @@ import { constants } from '../../charge/purchase/tables';
 import { card, qualities } from '../../content/cast';
 import { chance } from '../../content/chance';
 import { heroItem } from '../../content/ids';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { playing, refuse } from '../../core/notices';
 import { lineup, type Player, players } from '../../core/players';
@@ -40,17 +40,17 @@ import { bandAt, bandOf, levels, OPENS, PERSON, TEAM, taskOf, tasks } from './ta
 interface Task {
   slot: number;
   task: number;
-  /** 0 while it is offered, -1 when it has been claimed. */
+  /** Server seconds. 0 while the task is offered, -1 when it has been claimed. */
   start: number;
   isCut: boolean;
   heroes: number[];
-  /** Whom a real player has lent for it. */
+  /** Hero that a real player has lent for this task. */
   helper?: { owner: number; hero: number };
 }
 interface Lent {
   index: number;
   hero: number;
-  /** What it does for somebody, and until when. */
+  /** The task that the hero is doing for another player, and its end. */
   task: number;
   until: number;
 }
@@ -58,12 +58,12 @@ declare module '../../server/World' {
   interface Role {
     bounty: {
       level: number;
-      /** Tasks done since the level was reached, on each board. */
+      /** Number of tasks done since the current level was reached, by board. */
       done: number[];
       free: number[];
       boards: Record<number, Task[]>;
       lent: Lent[];
-      /** The boards have opened. */
+      /** Whether the boards are unlocked. */
       isBegun: boolean;
     };
   }
@@ -71,12 +71,12 @@ declare module '../../server/World' {
 
 const OFFERED: Readonly<Record<number, number>> = { [PERSON]: 6, [TEAM]: 3 };
 const FREE = [2, 1];
-/** So many of the tasks that can come ask for a hero of the role by name. */
+/** Number of tasks that ask for a particular hero of the player, among those that can be offered. */
 const NAMED = 5;
 const ITEM = 'item,40000067,1';
 const DIAMONDS = 'gold,30';
 const WHOLE = 10_000;
-/** How many others lend somebody: real players first, then people drawn from so many of the strongest. */
+/** Number of lent heroes in the list. Real players come first, the others are drawn from the strongest players. */
 const LENDERS = 24;
 const STRONGEST = 80;
 
@@ -85,9 +85,9 @@ const gone = ({ task, isCut }: Task) => {
   const { $_time } = taskOf(task) ?? { $_time: 0 };
   return isCut ? Math.max(1, Math.ceil(($_time * (WHOLE - labelOf(5))) / WHOLE)) : $_time;
 };
-const starOf = (base: number, grown: number) => {
+const starOf = (base: number, onGrowTo: number) => {
   const { star, lastStar } = qualities[card(base).quality];
-  return Math.min(star + grown, lastStar);
+  return Math.min(star + onGrowTo, lastStar);
 };
 const candidate = (hero: Thing): Candidate => {
   const { id, camp } = heroCard(hero);
@@ -95,7 +95,7 @@ const candidate = (hero: Thing): Candidate => {
 };
 const busyOn = ({ bounty }: Role, board: number) =>
   bounty.boards[board].flatMap(({ start, heroes }) => (start > 0 ? heroes : []));
-/** Own heroes who can go; the main role stays. */
+/** Returns the heroes that can be sent. The main role cannot. */
 function freeHeroes(role: Role, board: number): Candidate[] {
   const away = new Set([...busyOn(role, board), ...role.bounty.lent.map(({ hero }) => hero)]);
   const all = itemsOf(role).filter((thing) => isHero(thing) && !away.has(thing.id));
@@ -105,12 +105,12 @@ function freeHeroes(role: Role, board: number): Candidate[] {
 interface Offer extends Candidate {
   owner: Player;
   tupo: number;
-  /** The real player's own number of it. */
+  /** Id of the hero in the role of the real player who lends it. */
   hero?: number;
 }
-/** Heroes are numbered anew for each role: this keeps those of others apart. */
+/** Hero ids are only unique within a role, so combine them with the id of the owner. */
 const lentId = (owner: number, hero: number) => 10_000 * owner + hero;
-/** Whom others lend, each his best hero. */
+/** Returns the best hero of each player who lends heroes. */
 function offers(server: GameServer, role: Role): Offer[] {
   const day = server.dayOf();
   const all = players(server, role);
@@ -136,7 +136,7 @@ function offers(server: GameServer, role: Role): Offer[] {
 }
 
 export const bountyServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachRole, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('bounty', () => ({
     level: 1,
     done: [0, 0],
@@ -146,10 +146,10 @@ export const bountyServer: Feature = (server) => {
     isBegun: false,
   }));
 
-  // What is offered
+  // Offered tasks
 
   const levelOf = (role: Role) => levels.rows[role.bounty.level - 1];
-  /** In place of what nobody has begun. Most of it the role can do with whom it has. */
+  /** Replaces the tasks that have not begun. Most of the new ones can be done with the player's current heroes. */
   function offer(role: Role, board: number): void {
     const { boards } = role.bounty;
     const kept = boards[board].filter(({ start }) => start);
@@ -166,7 +166,7 @@ export const bountyServer: Feature = (server) => {
     const letters = tasks.rows.filter(
       (row) => bandOf(row.id) === band && grades.includes(row.$_quality) && cards.has(namedBy(row)),
     );
-    // A few ask for somebody by name.
+    // Add a few tasks that ask for a particular hero.
     for (let i = 0; board === PERSON && i < NAMED && letters.length; i++)
       pool.push(...letters.splice(Math.floor(server.random() * letters.length), 1));
     const canDo = (row: (typeof pool)[number]) =>
@@ -182,7 +182,7 @@ export const bountyServer: Feature = (server) => {
     boards[board] = [...kept, ...offered];
   }
 
-  // What the player is told
+  // Messages to the client
 
   const tellBoard = (role: Role, board: number) => {
     const rank = ({ start }: Task) => (start > 0 ? 0 : 1);
@@ -222,7 +222,7 @@ export const bountyServer: Feature = (server) => {
     }
   };
   const isOpen = ({ values }: Role) => values.f_level >= OPENS;
-  /** The boards open for him. */
+  /** Unlocks the boards. */
   function begin(role: Role): void {
     role.bounty.isBegun = true;
     for (const board of BOARDS) offer(role, board);
@@ -232,7 +232,7 @@ export const bountyServer: Feature = (server) => {
     begin(role);
     tell(role);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     if (isOpen(role) && !role.bounty.isBegun) begin(role);
     tell(role);
   });
@@ -247,16 +247,16 @@ export const bountyServer: Feature = (server) => {
     tell(role);
   });
   eachRole(({ bounty }) => {
-    // Tasks that have gone from the tables
+    // Remove tasks that no longer exist in the table.
     for (const board of BOARDS) bounty.boards[board] = bounty.boards[board].filter(({ task }) => taskOf(task));
   });
 
-  // What he does
+  // Requests
 
   const isBoard = (board: number) => board === PERSON || board === TEAM;
   const find = (role: Role, board: number, slot: number) => role.bounty.boards[board]?.find((one) => one.slot === slot);
   const endOf = (one: Task) => one.start + gone(one);
-  /** Why not, and how it really is: the client waits for that. */
+  /** Sends the reason and the current state of the task, because the client waits for that. */
   const refused = (role: Role, why: number, board: number, slot: number) => {
     refuse(server, role, why);
     const one = find(role, board, slot);
@@ -272,7 +272,7 @@ export const bountyServer: Feature = (server) => {
     const at = type - 1;
     if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
     else if (free[at] > 0 || spend(server, role, ITEM) || spend(server, role, DIAMONDS)) {
-      // Only the free ones are counted.
+      // Only free refreshes are limited.
       if (free[at] > 0) free[at]--;
       offer(role, type);
       tellFree(role);
@@ -320,12 +320,13 @@ export const bountyServer: Feature = (server) => {
     });
     const all = gains.join('|');
     if (!hasRoomFor(role, all)) return Refusal.FULL;
-    // The client counts all claimed tasks on the board towards the limit of the day, so remove those that began earlier.
+    // The client counts all claimed tasks on the board towards the limit of the day, so remove those that began
+    // earlier.
     const old = done.filter(({ start }) => server.dayOf(start) < server.dayOf());
     for (const one of done) Object.assign(one, { start: -1, heroes: [] });
     bounty.boards[board] = bounty.boards[board].filter((one) => !old.includes(one));
     rewardAndShow(server, role, all);
-    did(server, role, 'bounty', done.length);
+    countDeed(server, role, 'bounty', done.length);
     const next = levels.rows[bounty.level];
     if (next) {
       const wanted = [next.$_personValue, next.$_teamValue].map((text) => text.split(',').map(Number));
@@ -384,7 +385,7 @@ export const bountyServer: Feature = (server) => {
     else lent.push({ index: $_index, hero: $_heroID, task: 0, until: 0 });
     return { $_lent: lentOf(role) };
   });
-  // Who has lent somebody hears when he is back.
+  // Tells players when a lent hero has returned.
   eachMinute((serverId) => {
     for (const role of playing(server)) {
       const back = role.bounty.lent.filter(({ task, until }) => task && until <= server.seconds);
@@ -406,8 +407,8 @@ export const bountyServer: Feature = (server) => {
     ),
   }));
 
-  /** One task is done, one runs, and there are coins for more. */
-  grown((role, level) => {
+  /** A role that starts at a higher level has a finished task, a running one, and coins for more. */
+  onGrowTo((role, level) => {
     const { bounty } = role;
     if (level < OPENS) return;
     bounty.level = Math.min(levels.rows.length - 2, 1 + Math.floor((level - OPENS) / 8));

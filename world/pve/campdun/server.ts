@@ -41,7 +41,7 @@ const lineUpOf = (role: Role) =>
 const isMain = (hero: Thing) => mainRoles.includes(heroCard(hero));
 
 export const campDungeonServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, grown, atEnd } = server;
+  const { answer, push, rolePart, onEnter, eachDay, onGrowTo, atEnd } = server;
   rolePart('campDungeons', () => ({ used: 0, cleared: {}, teams: {} }));
 
   /** The line-up that the client begins with. */
@@ -57,7 +57,7 @@ export const campDungeonServer: Feature = (server) => {
     );
     push(CampDunInfoCMD, { $_count: used, $_progress, $_camps }, role);
   };
-  eachEntry(tell);
+  onEnter(tell);
   const followTeam = (role: Role) => {
     if (!told.has(role) || role.values.f_level < opensAt(RULE)) return;
     atEnd(() => {
@@ -70,7 +70,7 @@ export const campDungeonServer: Feature = (server) => {
     role.campDungeons.used = 0;
     tell(role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const cleared = Math.max(0, chapters.rows.filter((row) => levelOf(row.$_diff) + 10 <= level).length / CAMPS.length);
     role.campDungeons = { used: 0, cleared: cleared ? { 1: cleared, 2: cleared, 3: cleared } : {}, teams: {} };
   });

@@ -1,7 +1,7 @@
 import { CampStInfoCMD, CampStLevCMD, CampStPhaseCMD, CampStSkillCMD } from '../../../src/pve/campstamps/messages';
 import { CampStData, CampStSkillData } from '../../../src/pve/campstamps/records';
 import { opensAt } from '../../content/curve';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
 import { fightersOf, heroCard, strengthens, teaches, tellStrength } from '../../hero/lineup/strength';
@@ -49,7 +49,7 @@ teaches(({ stamps }: Partial<Role>, hero) =>
 );
 
 export const stampServer: Feature = (server) => {
-  const { answer, eachEntry, grown, push, rolePart } = server;
+  const { answer, onEnter, onGrowTo, push, rolePart } = server;
   const first = () => [1, 2, 3, 4].map((camp) => ({ camp, level: 0, phase: 0 }));
   rolePart('stamps', () => ({ list: first(), skills: [] }));
 
@@ -63,12 +63,12 @@ export const stampServer: Feature = (server) => {
   };
   /** Everything that grows here makes heroes stronger. */
   const grew = (role: Role) => {
-    did(server, role, 'stamp');
+    countDeed(server, role, 'stamp');
     tell(role);
     tellStrength(server, role);
   };
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(RULE);
-  eachEntry(tell);
+  onEnter(tell);
 
   answer(CampStLevCMD, (role, { $_type }) => {
     const refused = ($_result: number) => ({ $_type, $_result });
@@ -103,7 +103,7 @@ export const stampServer: Feature = (server) => {
     return { id, $_result: 0 };
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const reached = usualStamp(level);
     role.stamps.list = first().map(({ camp }) => {
       const own = Math.max(0, reached - (camp === LEADER ? 0 : camp));

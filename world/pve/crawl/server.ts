@@ -181,14 +181,14 @@ function win(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof 
 }
 
 export const crawlServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('crawl', () => runFrom(0, 1));
   const renew = (role: Role) => {
     const { n } = crawlPeriod(server);
     const { period, team } = role.crawl;
     if (period !== n) role.crawl = runFrom(n, team.heroes.length ? nextFirst(role.crawl) : role.crawl.first);
   };
-  eachEntry((role) => {
+  onEnter((role) => {
     renew(role);
     tellAll(server, role);
   });
@@ -196,7 +196,7 @@ export const crawlServer: Feature = (server) => {
     renew(role);
     tellAll(server, role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const first = stages.rows.findLast((row) => levelOf(row.$_diff) <= level - 8)?.$_diff ?? 1;
     role.crawl = runFrom(crawlPeriod(server).n, Math.min(DIFFICULTIES - 1, first));
   });

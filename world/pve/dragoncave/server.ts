@@ -142,7 +142,7 @@ settles(FIGHT, (server, role, { isWin, about }) => {
 });
 
 export const dragonCaveServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   const today = () => ({ used: 0, bought: 0, fought: 0, claimed: [] });
   const none = () => ({
     ...today(),
@@ -163,7 +163,7 @@ export const dragonCaveServer: Feature = (server) => {
     tellTasks(server, role);
     if (role.cave.mail || role.cave.robbed) tellNews(server, role);
   };
-  eachEntry(greet);
+  onEnter(greet);
   followValues(server, (role, { f_level }) => {
     if (!f_level || !isOpen(role) || role.cave.isGreeted) return;
     greet(role);
@@ -172,7 +172,7 @@ export const dragonCaveServer: Feature = (server) => {
     Object.assign(role.cave, today());
     greet(role);
   });
-  grown((role) => {
+  onGrowTo((role) => {
     role.cave = none();
   });
   eachMinute((serverId, minute) => {

@@ -22,7 +22,7 @@ import { Claimed, SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreambos
 import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
 import { opensAt, usual } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
-import { mailsRest, passClaims } from '../../core/claims';
+import { mailUnclaimed, passClaims } from '../../core/claims';
 import { PayKind, sells } from '../../core/payments';
 import { unlocks } from '../../core/unlocks';
 import { reward, rewardAndShow } from '../../core/values';
@@ -80,7 +80,7 @@ function unlockPass(server: GameServer, role: Role): void {
 }
 
 export const dreamServer: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   rolePart('dream', () => ({
     day: 0,
     fights: [],
@@ -135,7 +135,7 @@ export const dreamServer: Feature = (server) => {
     return { gains: multiplied(tier.$_gift, times), exp: Math.floor(tier.$_mengJLNum * times) };
   };
 
-  mailsRest(server, '当日的深渊梦境', (role) => {
+  mailUnclaimed(server, '当日的深渊梦境', (role) => {
     const { dream } = role;
     const due = dayReward(role, server.secondsAt(dream.day + 1) - 1);
     if (!due) return [];
@@ -144,7 +144,7 @@ export const dreamServer: Feature = (server) => {
     dream.isClaimed = true;
     return [{ claimed: [], rewards: [{ id: 1, gains: due.gains, isReached: true }] }];
   });
-  mailsRest(server, '梦境令', ({ dream }) => {
+  mailUnclaimed(server, '梦境令', ({ dream }) => {
     if (dream.season === seasonNow()) return [];
     const all = levels.rows.map(({ $_id: level, $_num, $_gift1: free, $_gift2: paid }) => {
       return { level, free, paid, isReached: dream.exp >= $_num };
@@ -155,7 +155,7 @@ export const dreamServer: Feature = (server) => {
     renew(role);
     tell(role);
   });
-  eachEntry(tell);
+  onEnter(tell);
 
   answer(SxmjSendHurtCMD, (role, { $_hurt, $_time }) => {
     const { dream } = role;
@@ -198,7 +198,7 @@ export const dreamServer: Feature = (server) => {
   });
 
   /** He has claimed all but the last two levels; who has come far has unlocked the pass. */
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     renew(role);
     if (level < opensAt(UNLOCK)) return;
     const days = server.openDayOf(role);

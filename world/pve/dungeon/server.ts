@@ -18,7 +18,7 @@ import { knowsFloors } from '../../charge/towerfund/server';
 import { opensAt } from '../../content/curve';
 import { adminCommands } from '../../core/admin';
 import { claim } from '../../core/claims';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import { reward, rewardAndShow, spend } from '../../core/values';
@@ -57,10 +57,10 @@ function tellTower({ push }: GameServer, role: Role): void {
 }
 
 const towerServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, grown } = server;
+  const { answer, push, rolePart, onEnter, onGrowTo } = server;
   rolePart('tower', () => ({ floor: 0, claimed: [] }));
-  eachEntry((role) => tellTower(server, role));
-  grown((role, level) => {
+  onEnter((role) => tellTower(server, role));
+  onGrowTo((role, level) => {
     const floor = isOpen(role, TOWER) ? Math.min(FLOORS, Math.max(0, level - 8)) : 0;
     const awards = floors.rows.filter(({ id, $_specAward }) => $_specAward && id <= floor);
     role.tower = { floor, claimed: awards.slice(0, -1).map(({ id }) => id) };
@@ -72,7 +72,7 @@ const towerServer: Feature = (server) => {
     // One that counts already is told again after a lost line.
     if (isNext && isOpen(role, TOWER) && role.values.f_checkPoint >= row.$_condition) {
       role.tower.floor++;
-      did(server, role, 'tower');
+      countDeed(server, role, 'tower');
       reward(server, role, row.$_gain);
     }
     const { floor } = role.tower;
@@ -132,14 +132,14 @@ function added(server: GameServer, role: Role): { free: number; paid: number } {
 }
 
 const dailyServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('dungeons', () => ({}));
-  eachEntry((role) => tellDungeons(server, role));
+  onEnter((role) => tellDungeons(server, role));
   eachDay((role) => {
     for (const all of Object.values(role.dungeons)) for (const difficulty in all) all[difficulty] = 0;
     tellDungeons(server, role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.dungeons = {};
     // The last one that he could enter is still to be fought.
     for (const row of difficulties.rows) {

@@ -20,7 +20,7 @@ declare module '../../server/World' {
 }
 
 export const heroTrialServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
   const none = () => ({ fought: {}, bought: {}, spare: {} });
   rolePart('heroTrial', none);
 
@@ -35,13 +35,13 @@ export const heroTrialServer: Feature = (server) => {
     );
     push(YxslInfoCMD, { $_all }, role);
   };
-  eachEntry(tell);
+  onEnter(tell);
   eachDay((role) => {
     const spare = Object.fromEntries(rows.rows.map(({ id }) => [id, leftOf(role, id)]));
     Object.assign(role.heroTrial, { fought: {}, bought: {}, spare });
     tell(role);
   });
-  grown((role) => {
+  onGrowTo((role) => {
     role.heroTrial = none();
   });
 

@@ -81,10 +81,10 @@ const hpOf = (id: number) => cardsOf(id).map((foe) => foeStats(card(Math.floor(f
 const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
-  const { answer, push, kindly, tell, rolePart, eachDay, eachMinute, world, after, grown } = server;
+  const { answer, push, pushOptional, tell, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
   const first = () => ({ used: 0, added: 0, wasRobbed: false });
   rolePart('sealMap', first);
-  grown((role) => {
+  onGrowTo((role) => {
     role.sealMap = first();
   });
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
@@ -175,7 +175,7 @@ export const sealMapServer: Feature = (server) => {
   answer(FyywCountInfoCMD, counts);
   eachDay((role) => {
     Object.assign(role.sealMap, first());
-    kindly(FyywCountInfoCMD, counts(role), role);
+    pushOptional(FyywCountInfoCMD, counts(role), role);
   });
 
   // Fights

@@ -60,7 +60,7 @@ const PAUSE = 3;
 const FIRST = { maps: 2, lenses: 1 };
 
 export const digServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
   rolePart('dig', () => ({
     map: 0,
     phase: 1,
@@ -103,7 +103,7 @@ export const digServer: Feature = (server) => {
   followValues(server, (role, { f_level }) => {
     if (f_level && !role.dig.isBegun) supply(role);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     if (!role.dig.isBegun) supply(role);
     tell(role);
   });
@@ -203,7 +203,7 @@ export const digServer: Feature = (server) => {
   });
 
   /** About a map a day since it began; one of them is half dug. */
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     if (level < OPENS) return;
     const { dig } = role;
     dig.finished = Math.min(limits.rows[limits.rows.length - 2].$_need, server.openDayOf(role));

@@ -17,7 +17,7 @@ import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from '../../../src/pve/trial/records';
 import { card } from '../../content/cast';
 import { adminCommands } from '../../core/admin';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
@@ -116,7 +116,7 @@ const whole = (one: Fighter, isLent = false): Member => ({
 });
 
 export const trialServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, grown } = server;
+  const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('trial', () => ({ high: {}, claimed: {} }));
 
   const tellHistory = (role: Role) => {
@@ -136,7 +136,7 @@ export const trialServer: Feature = (server) => {
   const tellCamp = (role: Role) => {
     push(NShilianCampCMD, { $_type: campTrial(server), $_endTime: server.secondsAt(server.dayOf() + 1) }, role);
   };
-  eachEntry((role) => {
+  onEnter((role) => {
     tellHistory(role);
     tellCamp(role);
     push(NShilianBuffIdCMD, { $_buffId: role.trial.run?.blessing ?? 0 }, role);
@@ -229,7 +229,7 @@ export const trialServer: Feature = (server) => {
           ...(spirit ? [whole(spirit)] : []),
         ],
       };
-      did(server, role, 'trial');
+      countDeed(server, role, 'trial');
       push(NShilianBuffIdCMD, { $_buffId: 0 }, role);
       tellTeam(role);
       tellRun(role);
@@ -288,7 +288,7 @@ export const trialServer: Feature = (server) => {
     return { $_type, $_level: claimed[$_type] ?? 0 };
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.trial = { high: {}, claimed: {} };
     if (level <= OPENS) return;
     role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level + WITH_ALL, type)]));

@@ -21,8 +21,8 @@ import { card, qualities, stats } from '../../content/cast';
 import { opensAt, power, usual } from '../../content/curve';
 import { amounts, goods } from '../../content/goods';
 import { people, person, personOf } from '../../content/people';
-import { type Claims, claim, sendRest } from '../../core/claims';
-import { did } from '../../core/deeds';
+import { type Claims, claim, mailUnclaimedNow } from '../../core/claims';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing } from '../../core/notices';
@@ -167,7 +167,7 @@ function tell(server: GameServer, role: Role): void {
 }
 
 export const warCollegeServer: Feature = (server) => {
-  const { answer, push, kindly, rolePart, eachDay, eachMinute, grown, world } = server;
+  const { answer, push, pushOptional, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
   rolePart('college', () => ({
     week: 0,
     tickets: FULL,
@@ -215,7 +215,7 @@ export const warCollegeServer: Feature = (server) => {
       const gains = gainsAt(places[i]);
       const text = `你在上期战争学院积分排名中获得第${places[i]}名`;
       if (gains) sendMail(server, one.id, { title: '战争学院排名奖励', text, gains });
-      sendRest(server, one, '战争学院', [tasksOf(one)]);
+      mailUnclaimedNow(server, one, '战争学院', [tasksOf(one)]);
       Object.assign(one.college, { kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
       Object.assign(one.college, { week: server.weekOf(), level: one.values.f_level });
     }
@@ -337,7 +337,7 @@ export const warCollegeServer: Feature = (server) => {
       return { $_type, $_result: 0, $_event: GIFT, $_award: pairsOf(giftGains) };
     }
     summon(role, kind, role.values.f_level);
-    kindly(WarCollegeFocusListCMD, listOf(role), role);
+    pushOptional(WarCollegeFocusListCMD, listOf(role), role);
     return { $_type, $_result: 0, $_event: kind + 1, $_award: [] };
   });
 
@@ -405,7 +405,7 @@ export const warCollegeServer: Feature = (server) => {
     // What a lost line has swallowed is told again.
     if (fight?.teacher !== $_teacherId) return { $_award: together(college.award) };
     college.fight = undefined;
-    did(server, role, 'teacher', 1);
+    countDeed(server, role, 'teacher', 1);
     renew(role);
     const teacher = settle(role.server).find(({ id }) => id === $_teacherId);
     const done = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
@@ -465,7 +465,7 @@ export const warCollegeServer: Feature = (server) => {
     notice(server, shared, [who, nameOf(teacher), link(teacher.id)], serverId);
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     if (level < opensAt(RULE)) return;
     Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasBegun: true });
     role.college.hurt = 8 * hpOf(teachers[0], level);

@@ -18,7 +18,7 @@ import type { Role } from '../../server/World';
  *   const damage = fightBoss(server, role, 2, { boss, gains: 'coin,500', extras: [[1, 40]] });
  *   if (!boss.hp) …
  *
- * The number is that of the client's `bosses.bring`. People come by themselves: `peopleFight(boss, now, peopleOf(serverId))`
+ * The number is that of the client's `bosses.register`. People come by themselves: `peopleFight(boss, now, peopleOf(serverId))`
  * strikes all their blows until now, each at its time, or those of a guild's members alone; `newBoss` is told how many there
  * are. Every blow stands in `damage`, so that HP, killer and `ranking(…)` are the same for everybody who looks.
  */

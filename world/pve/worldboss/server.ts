@@ -30,7 +30,7 @@ import { privileges } from '../../charge/vip/tables';
 import { hours } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { claim } from '../../core/claims';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
@@ -153,7 +153,7 @@ function tellCounts({ push }: GameServer, role: Role): void {
 }
 
 export const worldBossServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown, world } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
   rolePart('worldBoss', first);
   /** Who looks at which boss right now. */
   const watching = new Map<Role, number>();
@@ -341,7 +341,7 @@ export const worldBossServer: Feature = (server) => {
     push(VivoAtkBossTsCMD, { $_seconds: Math.max(0, rest - server.seconds) }, role);
     push(VivoAtkRoleTsCMD, { $_seconds: Math.max(0, restPlayer - server.seconds) }, role);
   };
-  eachEntry((role) => {
+  onEnter((role) => {
     recover(role);
     const $_bosses = table.rows.map(({ id = 0 }) => passOf(role, id));
     push(VivoRoleInfoCMD, { $_bosses, $_tasks: role.worldBoss.tasks }, role);
@@ -360,7 +360,7 @@ export const worldBossServer: Feature = (server) => {
     advanceAll(serverId);
     for (const role of playing(server)) if (role.server === serverId && recover(role)) tellCounts(server, role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const open = table.rows.filter(({ id = 0 }) => levelOf(id) < level && (!isVip(id) || role.values.f_vipLevel > 0));
     const ids = open.map(({ id = 0 }) => id);
     const counted = ids.map((id) => [id, Math.min(40, 2 * (level - levelOf(id)))]);
@@ -421,7 +421,7 @@ export const worldBossServer: Feature = (server) => {
     const before = pointsOf(boss, role.id);
     const extras = (): [number, number][] => [[VivoExtra.$_BONUS, isVip(id) ? pointsOf(boss, role.id) - before : 0]];
     fightBoss(server, role, BOSS, { boss, gains: won, extras });
-    did(server, role, 'worldBoss');
+    countDeed(server, role, 'worldBoss');
     tellCounts(server, role);
     tellRests(role);
     if (boss.hp) {

@@ -14,7 +14,7 @@ import type { Role } from '../../server/World';
  *   startFight(server, role, { kind: 3, foe, about: { boss: 5 } });
  *   settles(3, (server, role, { isWin, foe, about }) => ({ gains: isWin ? 'coin,500' : '', extras: [[2, 40]] }));
  *
- * `kind` is the number that the client registers with `players.bring`. The server decides all other fights with `beats`. To
+ * `kind` is the number that the client registers with `players.register`. The server decides all other fights with `beats`. To
  * show such a fight in the client, pass `isWin`, and `attacker` if it is not the player.
  */
 
@@ -157,7 +157,7 @@ export const fightServer: Feature = (server) => {
     }
   });
   // A fight does not continue after a new login.
-  server.eachEntry((role) => {
+  server.onEnter((role) => {
     const { open, last } = role.fights;
     if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && decideOpenFight(role));
   });

@@ -20,9 +20,9 @@ import { opensAt } from '../../content/curve';
 import { PEOPLE, people } from '../../content/people';
 import { adminCommands } from '../../core/admin';
 import { claimAll } from '../../core/claims';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { opensWith } from '../../core/gates';
+import { requireUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
 import { type Player, player } from '../../core/players';
@@ -206,7 +206,7 @@ settles(LADDER, (server, role, { isWin, foe }) => {
 });
 
 export const arenaServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachNight, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachRole, eachNight, eachDay, onEnter, eachMinute, onGrowTo } = server;
 
   const today = (role: Role) => ({ used: 0, added: 0, bought: 0, won: 0, claimed: [], level: role.values.f_level });
   rolePart('arena', () => ({
@@ -228,7 +228,7 @@ export const arenaServer: Feature = (server) => {
     join(ladderOf(server, role.server), role.id);
     role.arena.best ||= rankOf(server, role);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     role.arena.level ||= role.values.f_level;
     role.arena.seen ||= rankOf(server, role);
     tell(server, role);
@@ -250,7 +250,7 @@ export const arenaServer: Feature = (server) => {
     tell(server, role);
     tellTasks(server, role);
   });
-  grown((role) => {
+  onGrowTo((role) => {
     const own = POWER_RESERVE * role.values.f_fight;
     const stronger = people(role.server, server.openDayOf(role)).filter(({ power }) => power > own);
     place(ladderOf(server, role.server), role.id, stronger.length);
@@ -291,7 +291,7 @@ export const arenaServer: Feature = (server) => {
       return;
     }
     role.arena.used++;
-    did(server, role, 'arena');
+    countDeed(server, role, 'arena');
     startFight(server, role, { kind: LADDER, foe });
     tell(server, role);
   });
@@ -305,7 +305,7 @@ export const arenaServer: Feature = (server) => {
     }
     role.arena.used += count;
     role.arena.won += count;
-    did(server, role, 'arena', count);
+    countDeed(server, role, 'arena', count);
     reward(server, role, WON, count);
     tell(server, role);
     const one = (i: number): [number, ReturnType<typeof pairsOf>] => [i + 1, pairsOf(WON)];
@@ -332,7 +332,7 @@ export const arenaServer: Feature = (server) => {
     tellTasks(server, role);
   });
 
-  opensWith(server, RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
+  requireUnlock(server, RULE, ArenaTaskGainCMD, ArenaSeeCombatCMD, ArenaSeeGainCMD);
   const reportsFor = (role: Role, type: number) =>
     type === ReportList.OWN ? role.arena.reports : ladderOf(server, role.server).reports;
   answer(ArenaCombatRecHisCMD, (role, { $_type }) => {

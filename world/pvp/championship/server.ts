@@ -155,7 +155,7 @@ const reportId = (server: GameServer, week: Week, stage: number, wheel: number, 
   100_000 * server.weekOf(server.dayOf(week.from)) + 10_000 * stage + 1000 * wheel + fight;
 
 export const championshipServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
   /** Open tab of each player, and the beginning of the last round whose live fight he was sent. */
   const openTabs = new Map<number, number>();
@@ -369,7 +369,7 @@ export const championshipServer: Feature = (server) => {
     }),
   };
 
-  grown((role) => {
+  onGrowTo((role) => {
     if (isOpenFor(server, role)) role.championship.seen = now().settled;
   });
 
@@ -386,7 +386,7 @@ export const championshipServer: Feature = (server) => {
     if (isOpenFor(server, role)) tellAll(role);
   });
   followOpening(server, RULE, tellAll);
-  eachEntry((role) => {
+  onEnter((role) => {
     openTabs.delete(role.id);
     shown.delete(role.id);
     tellAll(role);
@@ -497,7 +497,7 @@ export const championshipServer: Feature = (server) => {
     if (live) shown.set(role.id, live.from);
   });
 
-  server.heed(Kf1v1WeekEnterCMD, (role) => tellRank(server, role));
+  server.afterRequest(Kf1v1WeekEnterCMD, (role) => tellRank(server, role));
   answer(Kf1v1WeekLastRank3ListCMD, bestWithNews);
   answer(Kf1v1WeekRank3ZanCMD, (role, { $_rank }) => {
     const { best: three, settled } = now();

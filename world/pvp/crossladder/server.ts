@@ -30,7 +30,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { personOf } from '../../content/people';
 import { adminCommands } from '../../core/admin';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { followOpening } from '../../core/gates';
 import { sendMail } from '../../core/mail';
@@ -328,7 +328,7 @@ const chestsOf = (server: GameServer, role: Role): Claims => ({
 });
 
 export const crossLadderServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachNight, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, eachNight, onEnter, eachMinute, onGrowTo } = server;
   rolePart('crossLadder', () => ({
     season: 0,
     score: FIRST_SCORE,
@@ -350,7 +350,7 @@ export const crossLadderServer: Feature = (server) => {
   /** Whether the season had ended at the last check. A request can end the season before the next check runs. */
   let wasOver: boolean | undefined;
 
-  eachEntry((role) => {
+  onEnter((role) => {
     looking.delete(role.id);
     wasOver ??= ladder(server).season.isOver;
     tellLadder(server, role);
@@ -374,7 +374,7 @@ export const crossLadderServer: Feature = (server) => {
     role.crossLadder.used = 0;
     tellLadder(server, role);
   });
-  mailsRest(server, '天梯赛', (role) =>
+  mailUnclaimed(server, '天梯赛', (role) =>
     role.crossLadder.season === ladder(server).season.from ? [] : [chestsOf(server, role)],
   );
   followOpening(server, RULE, (role) => tellLadder(server, role));
@@ -469,7 +469,7 @@ export const crossLadderServer: Feature = (server) => {
   });
 
   /** Test roles are in the middle of a season, with the reward for the last one waiting. */
-  grown((role) => {
+  onGrowTo((role) => {
     if (!isOpenFor(server, role)) return;
     begin(server, role);
     const own = role.crossLadder;

@@ -91,7 +91,7 @@ function sanctuariesOf(server: GameServer, serverId: number): Record<number, San
 const stepsOf = ({ steps, since }: Sanctuary, now: number) => Math.max(0, steps - Math.floor((now - since) / HOUR));
 
 export const sanctuaryServer: Feature = (server) => {
-  const { answer, push, tell, rolePart, eachEntry, eachMinute } = server;
+  const { answer, push, tell, rolePart, onEnter, eachMinute } = server;
   rolePart('sanctuary', () => ({ held: 0, until: 0 }));
 
   const nameOf = (role: Role | undefined, id: number) =>
@@ -142,10 +142,10 @@ export const sanctuaryServer: Feature = (server) => {
     push(ShengDianCDCMD, restsOn(serverId), serverId);
   };
 
-  eachEntry((role) => {
+  onEnter((role) => {
     if (!isOpen(role)) return;
     push(ShengDianLevelCMD, ownOf(role), role);
-    server.kindly(ShengDianPanelCMD, holdersOn(role.server), role);
+    server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, restsOn(role.server), role);
   });
   eachMinute((serverId, minute) => {

@@ -108,7 +108,7 @@ const first = (season = 0): Role['teamContest'] => ({
 });
 
 export const teamContestServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown, after } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, after } = server;
   rolePart('teamContest', () => first());
 
   const isUnlocked = (role: Role) => role.values.f_level >= opensAt(RULE) && server.openDayOf(role) >= SERVER_DAY;
@@ -230,7 +230,7 @@ export const teamContestServer: Feature = (server) => {
     begin(role);
     tellAll(role);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     begin(role);
     restore(role);
     tellAll(role);
@@ -384,7 +384,7 @@ export const teamContestServer: Feature = (server) => {
   });
 
   /** Test roles well above the unlock level already have a team. */
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     begin(role);
     const season = running();
     if (!season || level < opensAt(RULE) + TEAM_LEVELS) return;

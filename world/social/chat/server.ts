@@ -115,7 +115,7 @@ const saidByServer = (f_htmlText: string): Said => ({
 const SHARE_PAUSE = Number(labels.rows.find(({ id }) => id === CardLabel.SHARE_PAUSE)?.$_valueStr);
 
 export const chatServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachMinute, after } = server;
+  const { answer, push, rolePart, onEnter, eachMinute, after } = server;
   rolePart('chat', () => ({ spoken: 0, shared: 0, news: 0 }));
 
   let answers = 0;
@@ -264,7 +264,7 @@ export const chatServer: Feature = (server) => {
     const { id } = best[Math.floor(chance(minute, 'hero') * best.length)];
     notice(server, drawn, [lucky, { item: heroItem(id) }], serverId);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     push(ChatServerOpenCMD, {}, role);
     role.chat.news = role.items.last;
     // Each channel gets a message soon after a player has entered, with new texts each time.

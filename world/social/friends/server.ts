@@ -18,7 +18,7 @@ import { chance } from '../../content/chance';
 import { opensAt } from '../../content/curve';
 import { findMoney, type Good } from '../../content/goods';
 import { adminCommands } from '../../core/admin';
-import { did } from '../../core/deeds';
+import { countDeed } from '../../core/deeds';
 import { playing } from '../../core/notices';
 import { type Player, player as playerOf, players } from '../../core/players';
 import { held, reward } from '../../core/values';
@@ -76,7 +76,7 @@ function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
 }
 
 export const friendServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('friends', () => ({ list: [], requests: [], black: [], asked: [], sent: 0 }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
@@ -111,7 +111,7 @@ export const friendServer: Feature = (server) => {
     push(FriendReqListCMD, { $_list }, role);
   };
   const hearts = (role: Role) => ({ $_num: held(role, HEART) });
-  eachEntry((role) => {
+  onEnter((role) => {
     tellLists(role);
     tellRequests(role);
     push(FriendXinNumCMD, hearts(role), role);
@@ -266,7 +266,7 @@ export const friendServer: Feature = (server) => {
     if (friend.isSent || role.friends.sent >= HEARTS) return false;
     friend.isSent = true;
     role.friends.sent++;
-    did(server, role, 'heart');
+    countDeed(server, role, 'heart');
     const other = realRole(friend.id);
     const back = other && friendOf(other, role.id);
     if (back) {
@@ -324,7 +324,7 @@ export const friendServer: Feature = (server) => {
   });
 
   /** Test roles have more friends the higher their level is. Half of them have sent a heart today. */
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const all = players(server, role).filter(({ id }) => !realRole(id));
     const count = Math.min(all.length, Math.max(6, Math.round(level / 3)));
     const friends = all.filter((_, i) => i % Math.floor(all.length / (count + 3)) === 0);

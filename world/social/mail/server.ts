@@ -67,7 +67,7 @@ function recordOf(role: Role, mail: Mail): MailInfo {
 }
 
 export const mailServer: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
 
   const write = (role: Role, letter: Letter, date = server.seconds): Mail => {
     const mail = { ...letter, id: ++role.mail.last, date, isRead: false, isClaimed: false };
@@ -96,7 +96,7 @@ export const mailServer: Feature = (server) => {
     updateMails(role);
     tell(role);
   });
-  eachEntry(tell);
+  onEnter(tell);
   bringPost(server, (role, letter) => {
     push(MailReceiveCMD, recordOf(role, write(role, letter)), role);
   });
@@ -152,7 +152,7 @@ export const mailServer: Feature = (server) => {
   });
 
   /** Test roles have read and claimed all mails except the last two. */
-  grown((role) => {
+  onGrowTo((role) => {
     role.mail = { mails: [], last: 0, day: 0 };
     updateMails(role);
     for (const mail of role.mail.mails.slice(0, -2)) mail.isRead = mail.isClaimed = true;

@@ -62,17 +62,18 @@ function stagesFor(server: GameServer, role: Role, $_type: number) {
 }
 
 export const rankServer: Feature = (server) => {
-  const { answer, kindly, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const { answer, pushOptional, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('rankings', () => ({ liked: [], claimed: {}, reached: {} }));
 
   /** Sends the stages, so that the client can show a red dot. */
   const tellStages = (role: Role, types: readonly number[]) => {
-    for (const type of isOpen(role) ? types : []) kindly(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
+    for (const type of isOpen(role) ? types : [])
+      pushOptional(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
-  eachEntry((role) => {
+  onEnter((role) => {
     noteStages(role, server.seconds);
     tellStages(role, rankedTypes());
-    kindly(RankInfoCMD, firstOnes(role), role);
+    pushOptional(RankInfoCMD, firstOnes(role), role);
   });
   eachMinute((serverId, _, isPast) => {
     // Nobody plays during missed minutes, so no real player can reach a stage.
@@ -83,10 +84,10 @@ export const rankServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.rankings.liked = [];
-    server.after(0, () => server.kindly(RankInfoCMD, firstOnes(role), role));
+    server.after(0, () => server.pushOptional(RankInfoCMD, firstOnes(role), role));
   });
   // Test roles have claimed all reached stages except the last.
-  grown((role) => {
+  onGrowTo((role) => {
     noteStages(role, server.seconds);
     const reached = (type: number) =>
       stagesOf(type)

@@ -80,7 +80,7 @@ const shown = (one: Player): XuanyaoInfo => ({
 const server: Feature = (server) => {
   /** The client asks after each login. The answer is empty for a new player, who has enough to look at. */
   const returned = new WeakSet<Role>();
-  server.eachEntry((role) => {
+  server.onEnter((role) => {
     if (role.seen) returned.add(role);
   });
   server.answer(XuanyaoInfoCMD, (role) => {

@@ -13,13 +13,13 @@ const WAKE = 0;
 const ALL = Array.from({ length: PARTS_PER_ARTIFACT }, (_, i) => i + 1);
 
 export const artifactServer: Feature = (server) => {
-  const { answer, rolePart, eachEntry, grown, push } = server;
+  const { answer, rolePart, onEnter, onGrowTo, push } = server;
   rolePart('artifacts', () => ({}));
   const of = (role: Role, id: number): ArtifactProgress => {
     role.artifacts[id] ??= { slots: [], isAwake: false, steps: 0 };
     return role.artifacts[id];
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const $_infos = Object.entries(role.artifacts).map(([id, { slots, isAwake, steps }]) => {
       const [$_activeProgress1, $_activeProgress2, $_activeProgress3] = ALL.map((slot) => slots.includes(slot));
       const filled = { $_activeProgress1, $_activeProgress2, $_activeProgress3 };
@@ -29,11 +29,11 @@ export const artifactServer: Feature = (server) => {
   };
   const strengthen = (role: Role) => {
     tellStrength(server, role);
-    tell(role);
+    sendState(role);
   };
 
-  eachEntry(tell);
-  grown((role, level) => {
+  onEnter(sendState);
+  onGrowTo((role, level) => {
     const awake = artifacts.filter((one) => one.id < 1000 && one.level <= level);
     role.artifacts = Object.fromEntries(
       awake.map(({ id }, i) => [id, { slots: [...ALL], isAwake: true, steps: Math.min(30, 8 * (awake.length - i)) }]),

@@ -17,10 +17,10 @@ import {
 import { AchievementInfo } from '../../../src/tasks/daily/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { type Claims, claimAll, mailsRest, rewardAll } from '../../core/claims';
+import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { isOpen, opensWith } from '../../core/gates';
+import { isOpen, requireUnlock } from '../../core/gates';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -89,7 +89,7 @@ type TaskRow = (typeof dailyTasks.rows)[number];
 type Achievement = (typeof achievements.rows)[number];
 
 export const dailyTaskServer: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
   const begin = (role: Role, since = todaysStart(role)): List => ({
     level: role.values.f_level,
     since,
@@ -116,7 +116,7 @@ export const dailyTaskServer: Feature = (server) => {
     return { claimed, rewards };
   };
 
-  const tell = (role: Role, { name, tasks, Info, Points }: (typeof lists)[number]) => {
+  const sendState = (role: Role, { name, tasks, Info, Points }: (typeof lists)[number]) => {
     const list = role.dailyTasks[name];
     const $_tasks = new Map(tasks.rows.map((task) => [task.id, progress(role, list, task)]));
     push(Info, { $_level: list.level, $_tasks, $_boxes: list.boxes }, role);
@@ -136,7 +136,7 @@ export const dailyTaskServer: Feature = (server) => {
     if (part.weekNumber) return;
     Object.assign(part, { day: begin(role), week: begin(role), weekNumber: server.weekOf() });
   });
-  mailsRest(server, '每周任务', (role) => {
+  mailUnclaimed(server, '每周任务', (role) => {
     const { week, weekNumber } = role.dailyTasks;
     if (weekNumber === server.weekOf() || !isOpen(server, role, OpenCVO.$_WEEKLY_TASK)) return [];
     const finished = weeklyTasks.rows.filter((task) => isFinished(role, week, task));
@@ -148,14 +148,14 @@ export const dailyTaskServer: Feature = (server) => {
   eachDay((role) => {
     const part = role.dailyTasks;
     part.day = begin(role);
-    tell(role, lists[0]);
+    sendState(role, lists[0]);
     if (part.weekNumber === server.weekOf()) return;
     part.week = begin(role);
     part.weekNumber = server.weekOf();
-    tell(role, lists[1]);
+    sendState(role, lists[1]);
   });
-  eachEntry((role) => {
-    for (const list of lists) tell(role, list);
+  onEnter((role) => {
+    for (const list of lists) sendState(role, list);
     tellAchievements(role);
   });
 
@@ -176,9 +176,9 @@ export const dailyTaskServer: Feature = (server) => {
     }
   });
 
-  opensWith(server, DAILY_RULE, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
+  requireUnlock(server, DAILY_RULE, DailyChengJiuSingleCMD, DailyChengjiuStageCMD);
   for (const { name, rule, tasks, boxes, Points, Single, Box } of lists) {
-    opensWith(server, rule, Single, Box);
+    requireUnlock(server, rule, Single, Box);
     answer(Single, (role, { $_taskId: id }) => {
       const list = role.dailyTasks[name];
       const task = tasks.rows.find((row) => row.id === id);
@@ -279,7 +279,7 @@ export const dailyTaskServer: Feature = (server) => {
   /**
    * Test roles have done this week's tasks until yesterday, and can claim the last reached achievement of each kind.
    */
-  grown((role) => {
+  onGrowTo((role) => {
     const part = role.dailyTasks;
     part.day = begin(role);
     part.week = begin(role, deedsAgo(role, weekday(server) - 1));

@@ -49,7 +49,7 @@ const MOST = 2 ** 31 - 1;
  * Up to this many finished main-line tasks are claimed one at a time, so that the player can read each of them. If
  * there are more, one tap claims all.
  */
-const FEW = 3;
+const MAX_SINGLE_CLAIMS = 3;
 
 const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
 function progress(role: Role, asked: Asked): number {
@@ -86,7 +86,7 @@ function change(server: GameServer, role: Role): void {
 
 /** Goals, the stars that can be bought with their rewards, and the main-line tasks. */
 export const goalServer: Feature = (server) => {
-  const { answer, rolePart, eachEntry, grown, push } = server;
+  const { answer, rolePart, onEnter, onGrowTo, push } = server;
   rolePart('goals', () => ({
     stars: 0,
     set: 0,
@@ -122,13 +122,13 @@ export const goalServer: Feature = (server) => {
   followDeeds(server, (role, deed) => {
     if (role.goals) tell(role, deed);
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     tellAll(role);
     tellLine(role);
   });
 
   // Test roles have as many stars as the next checkpoint requires, and have finished half of the following goals
-  grown((role) => {
+  onGrowTo((role) => {
     const next = checkpoint(Math.min(LAST_CHECKPOINT, role.values.f_checkPoint + 1));
     const done = next.stars / STARS_PER_GRADE;
     const [first, second] = goalRows.filter(({ grade }) => grade === done + 1);
@@ -192,7 +192,7 @@ export const goalServer: Feature = (server) => {
     const next = rest.findIndex((task, i) => progress(role, mainLineAsks[goals.line - 1 + i]) < task.$_param);
     const reached = next < 0 ? rest : rest.slice(0, next);
     if (!reached.length) return;
-    const claimed = reached.length > FEW ? reached : reached.slice(0, 1);
+    const claimed = reached.length > MAX_SINGLE_CLAIMS ? reached : reached.slice(0, 1);
     goals.isLineDone = claimed.length === rest.length;
     goals.line = Math.min(goals.line + claimed.length, mainLine.rows.length);
     rewardAll(

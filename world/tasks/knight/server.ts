@@ -2,7 +2,7 @@ import { AimTaskTaskData } from '../../../src/tasks/goals/records';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from '../../../src/tasks/knight/messages';
 import { KnightActData } from '../../../src/tasks/knight/records';
 import { CLAIMED } from '../../../src/tasks/progress';
-import { type Claims, claim, mailsRest } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
@@ -25,7 +25,7 @@ declare module '../../server/World' {
 const DAY = 24 * 60 * 60;
 
 export const knightServer: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight?.round);
   const recordOf = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
     const isClaimed = role.knight.claimed.includes($_index);
@@ -59,7 +59,7 @@ export const knightServer: Feature = (server) => {
     role.knight = { round, since: todaysStart(role), claimed: [], isGet: false };
     return true;
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { round, isGet } = role.knight;
     const today = new Date(server.seconds * 1000).setHours(0, 0, 0, 0) / 1000;
     const daysLeft = round * DAYS - server.openDayOf(role) + 1;
@@ -70,15 +70,15 @@ export const knightServer: Feature = (server) => {
 
   rolePart('knight', () => ({ round: -1, since: {}, claimed: [], isGet: false }));
   firstDay((role) => void renew(role));
-  mailsRest(server, '骑士任务', (role) => {
+  mailUnclaimed(server, '骑士任务', (role) => {
     if (role.knight.round === roundNow(role)) return [];
     const prize = { id: 0, gains: prizeOf(role), isReached: isDone(role) };
     return [{ claimed: role.knight.isGet ? [0] : [], rewards: [prize] }, claimsOf(role)];
   });
   eachDay((role) => {
-    if (renew(role)) tell(role);
+    if (renew(role)) sendState(role);
   });
-  eachEntry(tell);
+  onEnter(sendState);
   followDeeds(server, (role, deed) => {
     for (const task of tasksOf(role)) {
       if (deedOf(task.$_enumId) === deed && !role.knight.claimed.includes(task.$_index))
@@ -100,7 +100,7 @@ export const knightServer: Feature = (server) => {
   });
 
   /** Test roles have done half of the round's tasks. */
-  grown((role) => {
+  onGrowTo((role) => {
     role.knight.round = -1;
     renew(role);
     role.knight.since = Object.fromEntries(

@@ -9,10 +9,10 @@ import {
 import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
 import { weekday } from '../../content/calendar';
-import { mailsRest, passClaims, rewardAll } from '../../core/claims';
+import { mailUnclaimed, passClaims, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
-import { isOpen, opensWith } from '../../core/gates';
+import { isOpen, requireUnlock } from '../../core/gates';
 import { PayKind, sells } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -52,13 +52,13 @@ const recordOf = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
   return new BraveTaskData({ id, $_progress });
 };
 /** Completes a task and adds its experience. Returns false if it is not done. */
-function finish(role: Role, task: TaskRow): boolean {
+function completeTask(role: Role, task: TaskRow): boolean {
   if (recordOf(role, task).$_progress < Number(task.f_taskParam2)) return false;
   role.pass.claimed.push(task.id);
   role.pass.exp += task.$_rewardExp;
   return true;
 }
-const tell = (server: GameServer, role: Role) => {
+const sendState = (server: GameServer, role: Role) => {
   const { level, isPaid, exp, marks } = role.pass;
   const $_marks = new Map(Object.entries(marks).map(([lv, mark]) => [Number(lv), mark]));
   const $_tasks = tasks.rows.map((task) => recordOf(role, task));
@@ -75,9 +75,9 @@ export function givePaidTrack(server: GameServer, role: Role): void {
 }
 
 export const passServer: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   /** Returns the part of the week or month that has passed, from 0 to 1. */
-  const partOver = (type: number) => {
+  const passedPart = (type: number) => {
     if (type === TaskType.DAY) return 0;
     if (type === TaskType.WEEK) return ((server.dayOf() + 3) % 7) / 7;
     const today = new Date(1000 * server.seconds);
@@ -89,7 +89,7 @@ export const passServer: Feature = (server) => {
     const since = todaysStart(role);
     for (const { $_taskType, $_descId, f_taskParam2 } of tasks.rows) {
       const deed = deedOf($_descId);
-      if ($_taskType === type) since[deed] = (since[deed] ?? 0) - Math.floor(partOver(type) * Number(f_taskParam2));
+      if ($_taskType === type) since[deed] = (since[deed] ?? 0) - Math.floor(passedPart(type) * Number(f_taskParam2));
     }
     pass.since[type] = since;
     pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
@@ -99,7 +99,7 @@ export const passServer: Feature = (server) => {
     return today.getFullYear() * 12 + today.getMonth();
   };
   /** Begins new tasks for the day, and for the week and the season if they have changed. */
-  const renew = (role: Role) => {
+  const startNewPeriods = (role: Role) => {
     const { pass } = role;
     const season = seasonNow();
     const week = server.weekOf();
@@ -122,16 +122,16 @@ export const passServer: Feature = (server) => {
     marks: {},
   }));
   firstDay((role) => {
-    if (!role.pass.season) renew(role);
+    if (!role.pass.season) startNewPeriods(role);
   });
-  mailsRest(server, '勇者之证', (role) => {
+  mailUnclaimed(server, '勇者之证', (role) => {
     const { pass } = role;
     if (!pass.season || !isOpen(server, role, OpenCVO.$_BRAVE)) return [];
     const isOver = pass.season !== seasonNow();
     // Finished tasks count even if the player has not claimed their experience.
     const ending: number[] = [TaskType.DAY, ...(isOver || pass.week !== server.weekOf() ? [TaskType.WEEK] : [])];
     if (isOver && pass.isPaid) ending.push(TaskType.MONTH);
-    for (const task of tasks.rows.filter(({ $_taskType }) => ending.includes($_taskType))) finish(role, task);
+    for (const task of tasks.rows.filter(({ $_taskType }) => ending.includes($_taskType))) completeTask(role, task);
     if (!isOver) return [];
     const all = levelsOf(role).map(({ lv: level, $_needExp, $_reward: free, $_vipReward: paid }) => {
       return { level, free, paid, isReached: pass.exp >= $_needExp };
@@ -139,10 +139,10 @@ export const passServer: Feature = (server) => {
     return [passClaims(all, pass.marks, pass.isPaid)];
   });
   eachDay((role) => {
-    renew(role);
-    tell(server, role);
+    startNewPeriods(role);
+    sendState(server, role);
   });
-  eachEntry((role) => tell(server, role));
+  onEnter((role) => sendState(server, role));
   followDeeds(server, (role, deed) => {
     // A new role already does things before all parts of its state exist.
     if (!role.pass?.season) return;
@@ -152,15 +152,15 @@ export const passServer: Feature = (server) => {
     }
   });
 
-  opensWith(server, OpenCVO.$_BRAVE, BraveGetTaskCMD, BraveGetRewardCMD, BraveBuyLvCMD);
+  requireUnlock(server, OpenCVO.$_BRAVE, BraveGetTaskCMD, BraveGetRewardCMD, BraveBuyLvCMD);
   answer(BraveGetTaskCMD, (role, { id }) => {
     const task = tasks.rows.find((row) => row.id === id);
     if (!task) return;
     const { pass } = role;
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
-    if (!isLocked && finish(role, task)) {
+    if (!isLocked && completeTask(role, task)) {
       // One tap claims all finished tasks of the same type.
-      const others = tasks.rows.filter((one) => one.$_taskType === task.$_taskType && finish(role, one));
+      const others = tasks.rows.filter((one) => one.$_taskType === task.$_taskType && completeTask(role, one));
       for (const one of others) push(BraveGetTaskCMD, recordOf(role, one), role);
       push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
     }
@@ -203,7 +203,7 @@ export const passServer: Feature = (server) => {
    * Test roles have the experience for the age of the server and can claim the last two levels. Advanced ones have the
    * paid track.
    */
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const days = Math.min(30, server.openDayOf(role));
     const exp = 50 + 110 * days;
     const reached = levels.rows.filter((row) => row.$_personLv === 1 && row.$_needExp <= exp).map(({ lv }) => lv);

@@ -1,7 +1,7 @@
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/sevenlogin/messages';
-import { mailsRest } from '../../core/claims';
+import { mailUnclaimed } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { rewardAndShow } from '../../core/values';
 import { tellState, tellsState } from '../../home/icons/server';
@@ -21,16 +21,16 @@ tellsState(DailyActivityId.$_SEVEN_LOGIN, (_server, { loginGifts }) =>
 );
 
 export const loginGifts: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, grown } = server;
+  const { answer, push, rolePart, onEnter, onGrowTo } = server;
 
   rolePart('loginGifts', () => ({}));
   // Test roles have claimed all gifts except today's
-  grown((role) => {
+  onGrowTo((role) => {
     role.loginGifts = {};
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
   });
 
-  mailsRest(server, '开服好礼', (role) => {
+  mailUnclaimed(server, '开服好礼', (role) => {
     const lastThere = role.day - server.dayOf(role.openTime) + 1;
     const missed = days.rows.filter(({ day, $_actid }) => {
       const [, last = Number.POSITIVE_INFINITY] = activityDays($_actid);
@@ -39,7 +39,7 @@ export const loginGifts: Feature = (server) => {
     for (const { day } of missed) role.loginGifts[day] = server.seconds;
     return [{ claimed: [], rewards: missed.map(({ day: id, $_award: gains }) => ({ id, gains, isReached: true })) }];
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     const claimed = Object.entries(role.loginGifts).map(([day, seconds]) => [Number(day), seconds] as const);
     push(SevenDayLoginInfoCMD, { $_startTime: role.openTime, $_days: new Map(claimed) }, role);
   });

@@ -7,7 +7,7 @@ import {
   SevenTargetPointCMD,
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
-import { type Claims, claimAll, mailsRest, rewardAll } from '../../core/claims';
+import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { targetGoods } from '../../items/shop/tables';
 import type { Feature } from '../../server/GameServer';
@@ -36,7 +36,7 @@ const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
     : undefined;
 
 export const targetServer: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets?.activity);
   const progress = (role: Role, { $_onlyid, $_enumId, $_condition }: Task) => {
     if (role.targets.claimed.includes($_onlyid)) return CLAIMED;
@@ -65,7 +65,7 @@ export const targetServer: Feature = (server) => {
     return true;
   };
   const tellPoints = (role: Role) => push(SevenTargetPointCMD, { $_points: role.targets.points }, role);
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const $_tasks = tasksOf(role).map((task) => recordOf(role, task));
     push(SevenTargetAllInfoCMD, { $_tasks, $_boxes: role.targets.boxes }, role);
     tellPoints(role);
@@ -95,7 +95,7 @@ export const targetServer: Feature = (server) => {
 
   rolePart('targets', () => ({ activity: -1, since: {}, points: 0, claimed: [], boxes: [] }));
   firstDay((role) => void renew(role));
-  mailsRest(server, '七日目标', (role) => {
+  mailUnclaimed(server, '七日目标', (role) => {
     const { targets } = role;
     if (targets.activity === activityNow(role)) return [];
     const rewards = tasksOf(role).map((task) => {
@@ -106,9 +106,9 @@ export const targetServer: Feature = (server) => {
     return [{ claimed: targets.claimed, rewards }, boxesOf(role)];
   });
   eachDay((role) => {
-    if (renew(role)) tell(role);
+    if (renew(role)) sendState(role);
   });
-  eachEntry(tell);
+  onEnter(sendState);
   followDeeds(server, (role, deed) => {
     for (const task of tasksOf(role)) {
       const isBought = task.$_enumId === TargetKind.$_BUY_TYPE && !!role.shop.bought[task.$_condition];
@@ -145,7 +145,7 @@ export const targetServer: Feature = (server) => {
   });
 
   /** Test roles have claimed everything that was available until yesterday. */
-  grown((role) => {
+  onGrowTo((role) => {
     role.targets.activity = -1;
     renew(role);
     const part = role.targets;

@@ -7,7 +7,7 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showWon } from '../showWon';
+import { showDrawRewards } from '../showDrawRewards';
 import { FanpaiEvent } from './FanpaiConst';
 import { type FanpaiAwardInfo, type FanpaiCard, type FanpaiInfo, FanpaiInfoCMD } from './messages';
 import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
@@ -24,7 +24,9 @@ export class FanpailModel extends BaseModel_T {
    * State of the board before that card was turned. Needed because finding the grand prize resets the choice, and the
    * server may send that reset before the card.
    */
-  declare private before: { prize: readonly [round: number, place: number]; round: number; turned: number } | undefined;
+  declare private stateBefore:
+    | { prize: readonly [round: number, place: number]; round: number; turned: number }
+    | undefined;
   declare $_awardInfo: readonly FanpaiAwardInfo[];
   /** The open page, if any. It shows the result of a card; without a page the model does. */
   declare $_page: object | null;
@@ -34,7 +36,7 @@ export class FanpailModel extends BaseModel_T {
     this.$_index = 0;
     this.$_Info = null;
     this.$_EffectBofan = 0;
-    this.before = undefined;
+    this.stateBefore = undefined;
     this.$_awardInfo = [];
     this.$_page = null;
   }
@@ -46,7 +48,7 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
-    if (!this.$_page) showWon(this.f_takeTurned(this.f_row?.id)?.great ?? []);
+    if (!this.$_page) showDrawRewards(this.f_takeTurned(this.f_row?.id)?.grandPrize ?? []);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FanpaiEvent.$_INFO);
   }
@@ -91,16 +93,17 @@ export class FanpailModel extends BaseModel_T {
       .find(({ $_lunciId, $_index }) => $_lunciId === round && $_index === place);
   }
   /** Returns the turned card once the server has sent it, with the grand prize if the card contained it. */
-  f_takeTurned(activity?: number): { card: number; great: GainLossVO[] } | undefined {
-    const { $_EffectBofan: card, before } = this;
+  f_takeTurned(activity?: number): { card: number; grandPrize: GainLossVO[] } | undefined {
+    const { $_EffectBofan: card, stateBefore } = this;
     this.$_EffectBofan = 0;
-    this.before = undefined;
-    const told = this.f_getCard(card);
+    this.stateBefore = undefined;
+    const turnedCard = this.f_getCard(card);
     // If the server has already cleared the board, the card contained the grand prize.
-    const isCleared = !told && !!before && (this.f_round > before.round || (before.turned > 0 && !this.turned));
-    const { $_gain } = this.f_chosen(activity, before?.prize) ?? {};
-    const isGreat = isCleared || ($_gain?.$_baseId === told?.baseid && $_gain?.num === told?.count);
-    return told || isCleared ? { card, great: $_gain && isGreat ? [$_gain] : [] } : undefined;
+    const isCleared =
+      !turnedCard && !!stateBefore && (this.f_round > stateBefore.round || (stateBefore.turned > 0 && !this.turned));
+    const { $_gain } = this.f_chosen(activity, stateBefore?.prize) ?? {};
+    const isGrandPrize = isCleared || ($_gain?.$_baseId === turnedCard?.baseid && $_gain?.num === turnedCard?.count);
+    return turnedCard || isCleared ? { card, grandPrize: $_gain && isGrandPrize ? [$_gain] : [] } : undefined;
   }
   private get turned(): number {
     return this.$_Info?.$_arr.length ?? 0;
@@ -124,7 +127,7 @@ export class FanpailModel extends BaseModel_T {
   f_turn(card: number, cost: number): void {
     if (isAsked(FanpaiInfoCMD)) return;
     this.$_EffectBofan = card;
-    this.before = { prize: [this.$_lunci, this.$_index], round: this.f_round, turned: this.turned };
+    this.stateBefore = { prize: [this.$_lunci, this.$_index], round: this.f_round, turned: this.turned };
     controls.$_fanpai.f_FanpaiInfo(card, cost);
   }
 

@@ -12,14 +12,14 @@ import { FanpaiChooseCMD, FanpaiInfoCMD } from './messages';
 
 const WON = ViewId.GONG_XI_HUO_DE;
 /** First server day of the event, which lasts until day 14. */
-const FIRST = 8;
+const FIRST_DAY = 8;
 let game: Game;
 const model = () => models.f_getFanpai();
 const isRed = () => models.red.f_isRed(RedId.CARD_FLIP);
 const turned = () => model().$_Info?.$_arr.length;
 
-it('turns cards for diamonds until the great prize is found, then begins another round', async () => {
-  game = await play({ level: 40, openDay: FIRST, values: { f_gold: 10_000 } });
+it('the player turns cards for diamonds until he finds the grand prize, then the next round begins', async () => {
+  game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.tap('$_toucherlayer');
   expect([game.toasts(), isRed()]).toEqual([['请先选择本轮的大奖'], true]);
@@ -27,7 +27,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
   game.run(400);
   // The fifth prize belongs to the second round, which is still locked.
   game.tap('$_bg', 4);
-  expect([game.toasts(), game.server.got(FanpaiChooseCMD)]).toEqual([['到达该轮后才能选择'], []]);
+  expect([game.toasts(), game.server.received(FanpaiChooseCMD)]).toEqual([['到达该轮后才能选择'], []]);
   game.tap('$_bg');
   expect([isOpen(ViewId.FANPAI_CHOOSE), model().$_lunci, model().$_index]).toEqual([false, 1, 1]);
 
@@ -41,7 +41,7 @@ it('turns cards for diamonds until the great prize is found, then begins another
       expect(game.text('$_txtDesc1')).toContain(price ? '需要80钻石' : '免费翻开');
       game.tap('翻开');
     }
-    expect(game.server.got(FanpaiInfoCMD).at(-1)?.$_type).toBe(tickets ? FlipCost.ITEM : FlipCost.DIAMONDS);
+    expect(game.server.received(FanpaiInfoCMD).at(-1)?.$_type).toBe(tickets ? FlipCost.ITEM : FlipCost.DIAMONDS);
     const told = model().f_getCard(card);
     const won = told?.baseid === 90_000_001 ? told.count : 0;
     expect(before - values.f_gold).toBe(tickets ? 0 - won : price - won);
@@ -62,9 +62,9 @@ it('turns cards for diamonds until the great prize is found, then begins another
   expect([turned(), model().$_lunci]).toEqual([0, 2]);
 });
 
-it('takes the free card of the day before a ticket', async () => {
+it('uses the free card of the day before any tickets', async () => {
   const flip = { n: 1, round: 1, cheap: 0, chosen: 11, cards: {}, won: {} };
-  game = await play({ level: 40, openDay: FIRST, flip });
+  game = await play({ level: 40, openDay: FIRST_DAY, flip });
   reward(game.world, game.role, 'fanpai,3');
   game.run();
   const tickets = () => Number(model().f_row?.$_loss_items?.f_selfCount);
@@ -79,8 +79,8 @@ it('takes the free card of the day before a ticket', async () => {
   expect([free > 0, spent.slice(-2)]).toEqual([true, [0, 1]]);
 });
 
-it('is there through its last day, and without diamonds leads to the recharge', async () => {
-  game = await play({ level: 40, openDay: FIRST + 6, values: { f_gold: 0 } });
+it('stays open on its last day, and leads to the recharge screen if the player has no diamonds', async () => {
+  game = await play({ level: 40, openDay: FIRST_DAY + 6, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);
@@ -89,11 +89,11 @@ it('is there through its last day, and without diamonds leads to the recharge', 
   game.tap('$_toucherlayer');
   game.tap('翻开');
   game.tap('确定');
-  expect([game.server.got(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
+  expect([game.server.received(FanpaiInfoCMD), isOpen(ViewId.CHONGZHI)]).toEqual([[], true]);
 });
 
-it('a great prize is shown when its answer finds the page closed', async () => {
-  game = await play({ level: 40, openDay: FIRST, values: { f_gold: 10_000 } });
+it('shows the grand prize even if the page is closed when the response arrives', async () => {
+  game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
   model().$_EffectBofan = 3;
@@ -103,8 +103,8 @@ it('a great prize is shown when its answer finds the page closed', async () => {
   expect([isOpen(WON), model().$_EffectBofan]).toEqual([true, 0]);
 });
 
-it('a board that is cleared with the great prize tells it, too', async () => {
-  game = await play({ level: 40, openDay: FIRST, values: { f_gold: 10_000 } });
+it('shows the grand prize when the server clears the board in the same response', async () => {
+  game = await play({ level: 40, openDay: FIRST_DAY, values: { f_gold: 10_000 } });
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
   game.server.push(FanpaiChooseCMD, { $_code: 11 });
   vi.spyOn(controls.$_fanpai, 'f_FanpaiInfo').mockReturnValue(true);

@@ -1,6 +1,6 @@
 // The card-flip board (`Fanpai`), a page of the theme hubs.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -37,7 +37,7 @@ const views = [
   { id: ViewId.FANPAI_SHOW, view: FanpaiShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_fanpai: FanpaiControl },
   models: { f_getFanpai: FanpailModel },
   tables: { f_getFanpai: FanpaiDicCVO },
@@ -47,7 +47,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getFanpai().f_runs,
   tabs: {
     [ActivityConst.$_FANPAI]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.CARD_FLIP },

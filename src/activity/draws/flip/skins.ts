@@ -10,7 +10,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { raceButton } from '../../goalrace/raceButton';
 import { chosenPrize } from '../chosenPrize';
-import { help } from '../help';
+import { drawHelpButton } from '../drawHelpButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
@@ -39,7 +39,7 @@ export const fanpai5Skin = skin(
     $_titletext: label({ ...words, ...middle, x: 180, y: 8, width: 360, size: 28 }),
     $_item: chosenPrize({ x: 285, y: 52 }),
     $_change: wordButton('更换', { x: 310, y: 202, width: 100, height: 40, back: Pic.BUTTON_BLUE }),
-    $_tipbtn: help(14),
+    $_tipbtn: drawHelpButton(14),
     $_showbtn: group(
       { x: 624, y: 92, width: 78, height: 100 },
       {

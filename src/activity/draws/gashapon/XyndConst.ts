@@ -18,4 +18,4 @@ export const XyndConst = {
 } as const;
 
 /** Type of the grand prizes, which can be chosen. All other types are small prizes. */
-export const GREAT = 3;
+export const GRAND_PRIZE = 3;

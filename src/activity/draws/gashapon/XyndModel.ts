@@ -9,9 +9,9 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showWon } from '../showWon';
+import { showDrawRewards } from '../showDrawRewards';
 import type { XyndResCVO, XyndRewardCVO } from './tables';
-import { GREAT, XyndConst, XyndEvent } from './XyndConst';
+import { GRAND_PRIZE, XyndConst, XyndEvent } from './XyndConst';
 
 /** A capsule machine. One capsule contains the grand prize that the player has chosen. */
 export class XyndModel extends BaseModel_T {
@@ -56,7 +56,7 @@ export class XyndModel extends BaseModel_T {
   }
   f_setEggID(award: number): void {
     this.$_eggid = award;
-    if (!this.$_page) showWon(this.f_won);
+    if (!this.$_page) showDrawRewards(this.f_won);
     this.raise(XyndEvent.$_TURN);
   }
   f_setCount(count: number): void {
@@ -76,11 +76,11 @@ export class XyndModel extends BaseModel_T {
   private prizes(activity: number): readonly XyndRewardCVO[] {
     return this.table.f_getAwardInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
   }
-  f_greatPrizes(activity: number): XyndRewardCVO[] {
-    return this.prizes(activity).filter(({ $_type }) => $_type === GREAT);
+  f_grandPrizes(activity: number): XyndRewardCVO[] {
+    return this.prizes(activity).filter(({ $_type }) => $_type === GRAND_PRIZE);
   }
   f_smallPrizes(activity: number): XyndRewardCVO[] {
-    return this.prizes(activity).filter(({ $_type }) => $_type !== GREAT);
+    return this.prizes(activity).filter(({ $_type }) => $_type !== GRAND_PRIZE);
   }
   f_prize(activity: number, award: number): XyndRewardCVO | undefined {
     return this.prizes(activity).find(({ $_awardid }) => $_awardid === award);

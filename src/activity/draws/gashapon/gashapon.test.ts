@@ -14,10 +14,10 @@ import { XyndChooseCMD, XyndTurnCMD } from './messages';
 const { GONG_XI_HUO_DE, ACTIVITY_TITLE } = ViewId;
 const model = () => models.f_getXynd();
 const isRed = () => models.red.f_isRed(RedId.GASHAPON);
-const draws = (game: Game) => game.server.got(XyndTurnCMD).length;
+const draws = (game: Game) => game.server.received(XyndTurnCMD).length;
 const openTab = (game: Game) => game.open(ACTIVITY_TITLE, ActivityConst.$_XYND);
 
-async function choosing(gold: number, date?: Date) {
+async function openWithPrizeChosen(gold: number, date?: Date) {
   const game = await play({ level: 60, openDay: 8, date, values: { f_gold: gold } });
   openTab(game);
   game.tap('扭一次');
@@ -30,9 +30,9 @@ async function choosing(gold: number, date?: Date) {
   return game;
 }
 
-it('capsules are drawn until the great prize comes, and none comes twice', async () => {
-  const game = await choosing(100);
-  expect([game.server.got(XyndChooseCMD), isRed(), game.text('$_counttext')]).toEqual([
+it('draws small prizes without repeats until the grand prize comes', async () => {
+  const game = await openWithPrizeChosen(100);
+  expect([game.server.received(XyndChooseCMD), isRed(), game.text('$_counttext')]).toEqual([
     [{ $_chooseid: 101 }],
     false,
     '最多再扭25次\n必得大奖',
@@ -70,15 +70,15 @@ it('capsules are drawn until the great prize comes, and none comes twice', async
   expect([model().$_idarr, model().$_count, held(game.role, CAPSULE)]).toEqual([[], 0, 41 - won.length]);
 });
 
-it('a refused draw shows nothing', async () => {
-  const game = await choosing(0);
+it('shows no result if the server refuses the draw', async () => {
+  const game = await openWithPrizeChosen(0);
   game.server.push(XyndTurnCMD, { $_eggid: 0 });
   game.run(3000);
   expect([isOpen(GONG_XI_HUO_DE), game.sees('$_item')]).toEqual([false, true]);
 });
 
-it('a page that a new day has made anew still shows a draw first, and then what it has brought', async () => {
-  const game = await choosing(500, new Date(2024, 4, 8, 23, 59, 30));
+it('still animates a draw before showing its result after midnight has replaced the page', async () => {
+  const game = await openWithPrizeChosen(500, new Date(2024, 4, 8, 23, 59, 30));
   game.run(60_000);
   Manager_T.$_view.f_hide(ViewId.DXLB);
   game.tap('扭一次');
@@ -94,7 +94,7 @@ it.each([
   [8, true],
   [14, true],
   [15, false],
-])('on server day %i it is there: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isThere) => {
   await play({ level: 40, openDay });
   const icon = (activities.runsOfIcon(DailyActivityId.$_NIUCDAN)?.length ?? 0) > 0;
   expect([icon, activities.f_getIsOpenByIndex(ActivityConst.$_XYND), isRed()]).toEqual([isThere, isThere, isThere]);

@@ -1,6 +1,6 @@
 // The capsule machine (`Xynd`, also `Niudan`): a tab in a theme hub, and an icon on the home screen.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -37,7 +37,7 @@ const views = [
   { id: ViewId.XYND_CHOOSE, view: XyndChooseView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_xynd: XyndControl },
   models: { f_getXynd: XyndModel },
   tables: { f_getXynd: XyndDicCVO },
@@ -47,7 +47,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getXynd().f_runs,
   icon: { id: DailyActivityId.$_NIUCDAN, at: XyndConst.$_VIEWINDEX0, red: RedId.GASHAPON },
   tabs: {

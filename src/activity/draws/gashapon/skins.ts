@@ -9,7 +9,7 @@ import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { chosenPrize } from '../chosenPrize';
 import { drawButton } from '../drawButton';
-import { help } from '../help';
+import { drawHelpButton } from '../drawHelpButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
@@ -26,7 +26,7 @@ export const xynd1Skin = skin(
     $_area: group({ width: 720, height: 892, ...touch }),
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 77, width: 720 }),
     $_des: label({ word: 'xyndIV3', ...bright, ...middle, x: 110, y: 102, width: 500, size: 20 }),
-    $_help: help(14),
+    $_help: drawHelpButton(14),
     $_ticket: group(
       { x: 16, y: 16, width: 140, height: 46 },
       {

@@ -28,7 +28,7 @@ export class XyndResCVO extends row({
 export class XyndRewardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GREAT` for prizes that can be chosen. */
+  /** `GRAND_PRIZE` for prizes that can be chosen. */
   $_type: i8,
   $_gain: gain,
   /** Effect on the icon; empty for none. */

@@ -8,7 +8,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showWon } from '../showWon';
+import { showDrawRewards } from '../showDrawRewards';
 import type { ZxjlCondCVO, ZxjlResCVO } from './tables';
 import { ZxjlEvent } from './ZxjlConst';
 
@@ -20,7 +20,7 @@ export class ZxjlModel extends BaseModel_T {
   declare $_lastId: number;
   /** Online time in seconds as last reported, and the server time of that report (0 if there is none yet). */
   declare $_time: number;
-  declare private toldAt: number;
+  declare private reportedAt: number;
   /** Rewards from the last egg: item ids and counts. */
   declare $_awardArr: readonly [id: number, count: number][];
   /** Index of the egg that the player is breaking. */
@@ -29,7 +29,7 @@ export class ZxjlModel extends BaseModel_T {
   override f_init(): void {
     this.$_lastId = 0;
     this.$_time = 0;
-    this.toldAt = 0;
+    this.reportedAt = 0;
     this.$_awardArr = [];
     this.$_breaking = 0;
   }
@@ -55,13 +55,13 @@ export class ZxjlModel extends BaseModel_T {
   }
   f_setTimeInfo(seconds: number): void {
     this.$_time = seconds;
-    this.toldAt = serverSeconds();
+    this.reportedAt = serverSeconds();
     this.f_setData();
     this.raise(ZxjlEvent.$_TIME_INFO);
   }
   f_setAwardInfo(items: readonly [id: number, count: number][]): void {
     this.$_awardArr = items;
-    if (!Manager_T.$_view.f_isOpenning(ViewId.ZXJL)) showWon(items);
+    if (!Manager_T.$_view.f_isOpenning(ViewId.ZXJL)) showDrawRewards(items);
     this.raise(ZxjlEvent.$_AWARD);
   }
   /** Remembers which egg is being broken, because `$_lastId` may already have changed when the rewards arrive. */
@@ -94,7 +94,7 @@ export class ZxjlModel extends BaseModel_T {
 
   /** Online time up to now, in seconds. */
   get $_temptime(): number {
-    return this.toldAt && this.$_time + serverSeconds() - this.toldAt;
+    return this.reportedAt && this.$_time + serverSeconds() - this.reportedAt;
   }
   f_isReached({ $_cond }: ZxjlCondCVO): boolean {
     return $_cond > 0 && this.$_temptime > $_cond;
@@ -110,7 +110,7 @@ export class ZxjlModel extends BaseModel_T {
   override f_draw(): void {
     const { $_render } = Manager_T;
     $_render.f_remove(this.f_setData, this);
-    const next = this.toldAt && this.f_eggs.find((egg) => egg.$_cond && !this.f_isReached(egg));
+    const next = this.reportedAt && this.f_eggs.find((egg) => egg.$_cond && !this.f_isReached(egg));
     if (next) $_render.f_add(this.f_setData, this, (next.$_cond + 1 - this.$_temptime) * SECOND, 1);
   }
   override get reds(): Reds {

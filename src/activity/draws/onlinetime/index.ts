@@ -1,7 +1,7 @@
 // Eggs that the player can break as his time online grows (`Zxjl`), with an icon on the home screen.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -37,7 +37,7 @@ const views = [
   { id: ViewId.ZXJL_SHOW, view: ZxjlShowView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_zxjl: ZxjlControl },
   models: { f_getZxjl: ZxjlModel },
   tables: { f_getZxjl: ZxjlDicCVO },
@@ -47,7 +47,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getZxjl().f_runs,
   icon: { id: DailyActivityId.$_ZXJL, view: ViewId.ZXJL, red: RedId.ONLINE_TIME },
 });

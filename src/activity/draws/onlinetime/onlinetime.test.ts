@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { drawLot, nothingDrawn } from '../../../../world/activity/draws/odds';
-import { BIG, eggs, lots } from '../../../../world/activity/draws/onlinetime/tables';
+import { drawLot, noDraws } from '../../../../world/activity/draws/odds';
+import { BIG_EGG_REWARD, eggs, lots } from '../../../../world/activity/draws/onlinetime/tables';
 import { runCommand } from '../../../../world/core/admin';
 import { errorCodes, Refusal } from '../../../../world/core/errorCodes';
 import { randomFrom } from '../../../../world/server/GameServer';
@@ -19,15 +19,15 @@ const MINUTE = 60_000;
 const model = () => models.f_getZxjl();
 const isRed = () => models.red.f_isRed(RedId.ONLINE_TIME);
 const hasIcon = () => (activities.runsOfIcon(DailyActivityId.$_ZXJL)?.length ?? 0) > 0;
-const asked = (game: Game) => game.server.got(ZxjlInfoCMD).length;
+const asked = (game: Game) => game.server.received(ZxjlInfoCMD).length;
 
 function breakEgg(game: Game) {
   game.tap('$_btn0');
-  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 }
 
-it('whoever stays breaks one egg after another, and the big one last', async () => {
+it('eggs can be broken one after another as the time online grows, the big egg last', async () => {
   const game = await play({ level: 40 });
   game.open(ZXJL);
   expect([isRed(), hasIcon(), game.text('$_wait')]).toEqual([false, true, expect.stringMatching(/^00:5\d$/)]);
@@ -39,7 +39,7 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   game.tap('$_btn0');
   // Tap again during the hammer animation: this must not break another egg.
   game.tap('$_btn0');
-  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   game.run();
   expect([asked(game), model().$_lastId, isRed()]).toEqual([1, 1, false]);
@@ -52,19 +52,19 @@ it('whoever stays breaks one egg after another, and the big one last', async () 
   game.tap('$_egg', 6);
   expect([game.toasts(), asked(game)]).toEqual([['小彩蛋全部砸开后\n可砸大彩蛋'], 1]);
   game.tap('$_egg', 1);
-  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the egg is open');
+  game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards of the egg are shown');
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   game.run(500);
   expect(model().$_lastId).toBe(6);
   breakEgg(game);
-  expect(model().$_awardArr).toHaveLength(BIG.split('|').length);
+  expect(model().$_awardArr).toHaveLength(BIG_EGG_REWARD.split('|').length);
   game.run();
   expect([isRed(), hasIcon(), model().$_lastId]).toEqual([false, false, 7]);
   game.tap('$_btn0');
   expect([game.toasts(), asked(game)]).toEqual([['今天的彩蛋已全部砸开'], 3]);
 });
 
-it('the time away does not count, and an egg whose award a lost line has swallowed is broken once', async () => {
+it('does not count time offline, and breaks an egg only once if the response was lost with the connection', async () => {
   const game = await play({ level: 40 });
   game.run(3 * MINUTE);
   game.open(ZXJL);
@@ -76,7 +76,7 @@ it('the time away does not count, and an egg whose award a lost line has swallow
   const { now } = game.world;
   game.world.now = () => now() + 20 * MINUTE;
   game.world.isOpen = true;
-  game.runUntil(() => model().$_lastId === 1, 'the server has told of it again');
+  game.runUntil(() => model().$_lastId === 1, 'the server has sent the state again');
   game.run(1000);
   expect([Math.floor(model().$_temptime / 60), asked(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([
     ...[3, 1, false, false],
@@ -86,7 +86,7 @@ it('the time away does not count, and an egg whose award a lost line has swallow
   expect([model().$_lastId, game.role.onlineTime.last]).toEqual([2, 2]);
 });
 
-it('each day has new eggs, until it is over', async () => {
+it('has new eggs every day until the event ends', async () => {
   const date = new Date(2024, 4, 8, 23, 55);
   const game = await play({ level: 40, openDay: 6, date, onlineTime: { last: 7, seconds: 9000 } });
   expect(hasIcon()).toBe(false);
@@ -103,7 +103,7 @@ it('each day has new eggs, until it is over', async () => {
   expect(last.toasts()).toContain('活动已结束');
 });
 
-it('leaving while the hammer strikes shows at once what was in the egg', async () => {
+it('closing the screen during the hammer animation shows the rewards at once', async () => {
   const game = await play({ level: 40, onlineTime: { seconds: 100 } });
   game.open(ZXJL);
   game.tap('$_btn0');
@@ -116,7 +116,7 @@ it.each([
   [{ openDay: 7 }, Refusal.NOT_DONE],
   [{ openDay: 8 }, Refusal.OVER],
   [{ onlineTime: { last: eggs.length } }, Refusal.CLAIMED],
-])('the server breaks no egg for %o', async (options, why) => {
+])('the server refuses to break an egg with %o', async (options, why) => {
   const game = await play({ level: 40, ...options });
   const { last } = game.role.onlineTime;
   game.toasts();
@@ -126,19 +126,19 @@ it.each([
   expect([game.role.onlineTime.last, game.toasts()]).toEqual([last, [$_content]]);
 });
 
-it('shows what can be in the small ones', async () => {
+it('lists the possible rewards of the small eggs', async () => {
   const game = await play({ level: 40 });
   game.open(ZXJL);
   game.tap('$_preview');
   expect([isOpen(ZXJL_SHOW), game.text('$_des')]).toEqual([true, expect.stringContaining('概率')]);
 });
 
-it('small eggs hold each thing as often as the preview says', () => {
+it('small eggs contain each reward as often as the list states', () => {
   const random = randomFrom(3);
   const draws = 100_000;
   const counts = new Map<number, number>();
   for (let i = 0; i < draws; i++) {
-    const id = drawLot(random, lots, nothingDrawn())?.id ?? 0;
+    const id = drawLot(random, lots, noDraws())?.id ?? 0;
     counts.set(id, (counts.get(id) ?? 0) + 1);
   }
   expect(lots.reduce((sum, { rate }) => sum + rate, 0)).toBe(10_000);

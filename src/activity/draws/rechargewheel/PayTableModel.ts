@@ -12,7 +12,7 @@ import type { ClaimState } from '../../../tasks/claim';
 import { CLAIMED } from '../../../tasks/progress';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showWon } from '../showWon';
+import { showDrawRewards } from '../showDrawRewards';
 import { LuckyTableEvent } from '../wheel/LuckyTableConst';
 import type { Winner } from '../wheel/records';
 import type { PatTableTaskInfo, PayTableInfo } from './messages';
@@ -68,7 +68,7 @@ export class PayTableModel extends BaseModel_T {
   f_showWon(): void {
     const won = this.f_awards.find(({ $_id }) => $_id === this.$_itemID);
     this.$_itemID = 0;
-    showWon(won?.$_gains ?? []);
+    showDrawRewards(won?.$_gains ?? []);
   }
 
   // Wheel. If several are running, the first one counts

@@ -1,7 +1,7 @@
 // The recharge wheel (`PayTable`), for players who have recharged. It shares its table with the lucky wheels.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -35,7 +35,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_payTable: PayTableControl },
   models: { f_getPaytable: PayTableModel },
   messages,
@@ -43,7 +43,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getPaytable().f_runs,
   icon: { id: DailyActivityId.$_PAYTABLE, view: ViewId.PAY_TABLE, red: RedId.RECHARGE_WHEEL },
 });

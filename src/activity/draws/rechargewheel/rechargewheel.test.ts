@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { nothingDrawn } from '../../../../world/activity/draws/odds';
+import { noDraws } from '../../../../world/activity/draws/odds';
 import { payLots } from '../../../../world/activity/draws/rechargewheel/tables';
 import { order, PayKind, paid } from '../../../../world/core/payments';
 import { reward } from '../../../../world/core/values';
@@ -12,11 +12,11 @@ import { PayTableTaskInfoCMD, PayTableZhuanCMD } from './messages';
 
 const WON = ViewId.GONG_XI_HUO_DE;
 /** First server day of the event, which lasts until day 28. */
-const FIRST = 22;
+const FIRST_DAY = 22;
 let game: Game;
-const spins = () => game.server.got(PayTableZhuanCMD).length;
+const spins = () => game.server.received(PayTableZhuanCMD).length;
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_WHEEL);
-function seen(): void {
+function closeRewards(): void {
   game.run();
   expect(isOpen(WON)).toBe(true);
   Manager_T.$_view.f_hide(WON);
@@ -29,8 +29,8 @@ function pay(offer: number): void {
   game.run(400);
 }
 
-it('opens with the first recharge, whose tasks pay for spins', async () => {
-  game = await play({ level: 30, openDay: FIRST });
+it('opens after the first recharge, and its tasks pay for spins', async () => {
+  game = await play({ level: 30, openDay: FIRST_DAY });
   expect(models.f_getPaytable().f_runs).toEqual([]);
   pay(1);
   game.open(ViewId.PAY_TABLE);
@@ -38,35 +38,35 @@ it('opens with the first recharge, whose tasks pay for spins', async () => {
   game.tap('$_turn');
   expect([game.toasts(), spins()]).toEqual([['心之石不足'], 0]);
   game.tap('$_goBtn0');
-  seen();
-  expect([game.server.got(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);
+  closeRewards();
+  expect([game.server.received(PayTableTaskInfoCMD).length, isRed()]).toEqual([1, true]);
   game.tap('$_turn');
   expect([spins(), isOpen(WON)]).toEqual([1, false]);
   // Closing the screen during a spin shows the award, and the spin is not repeated.
   game.tap('$_close');
-  seen();
+  closeRewards();
   expect([spins(), isRed(), models.f_getPaytable().$_paytableInfo.length]).toEqual([1, false, 1]);
 });
 
-it('is over for who has won all', async () => {
+it('closes once the player has won everything', async () => {
   const [last] = payLots;
   const won = Object.fromEntries(payLots.map(({ id, cap = 0 }) => [id, id === last.id ? cap - 1 : cap]));
-  const rechargeWheel = { n: 1, drawn: { ...nothingDrawn(), won } };
-  game = await play({ level: 30, openDay: FIRST, rechargeWheel, values: { f_chargeAll: 60 } });
+  const rechargeWheel = { n: 1, drawn: { ...noDraws(), won } };
+  game = await play({ level: 30, openDay: FIRST_DAY, rechargeWheel, values: { f_chargeAll: 60 } });
   reward(game.world, game.role, 'heart_stone,2');
   game.open(ViewId.PAY_TABLE);
   game.tap('$_turn');
   game.run(4500);
-  seen();
+  closeRewards();
   game.tap('$_turn');
   expect([game.toasts(), spins(), models.f_getPaytable().f_runs, isRed()]).toEqual([
     ...[['所有奖品都已经抽完了'], 1, [], false],
   ]);
 });
 
-it('takes no spins in its last minute, and closes at its end', async () => {
+it('refuses spins in the last minute and closes when the event ends', async () => {
   const date = new Date(2024, 4, 8, 23, 59, 5);
-  game = await play({ level: 30, openDay: FIRST + 6, date, values: { f_chargeAll: 60 } });
+  game = await play({ level: 30, openDay: FIRST_DAY + 6, date, values: { f_chargeAll: 60 } });
   game.open(ViewId.PAY_TABLE);
   // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);

@@ -7,7 +7,7 @@ import { night, outlined, touch } from '../../../framework/ui/widgets/looks/styl
 import { gainRow } from '../../../items/icons/itemIcon';
 import { claim } from '../../../tasks/claim';
 import { drawButton } from '../drawButton';
-import { help } from '../help';
+import { drawHelpButton } from '../drawHelpButton';
 import { back, bottom, ground } from '../wheel/parts';
 
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -20,7 +20,7 @@ export const paytableSkin = skin(
     $_back: ground,
     $_area: group({ width: 720, height: 1280, ...touch }),
     $_time: timeLabel('activityIV12', { ...text, x: 24, y: 80, over: 'xyzpIV13' }),
-    $_help: help(78),
+    $_help: drawHelpButton(78),
     $_wheel: group({ x: 72, y: 84, scaleX: 0.96, scaleY: 0.96 }),
     _news: image(Pic.SHADE, { x: 12, y: 664, width: 696, height: 66 }),
     $_winners: scrollerTT({ x: 30, y: 668, width: 660, height: 60 }),

@@ -10,8 +10,8 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { Run } from '../../framework/activities';
-import { running, shifted } from '../../framework/running';
-import { showWon } from '../showWon';
+import { addDays, running } from '../../framework/running';
+import { showDrawRewards } from '../showDrawRewards';
 import { LuckyTableEvent, WheelCost } from './LuckyTableConst';
 import type { LuckyTableItemInfo } from './messages';
 import type { Winner } from './records';
@@ -65,7 +65,7 @@ export class LuckyTableModel extends BaseModel_T {
   f_showWon(): void {
     const won = this.$_awardItemArr;
     this.$_awardItemArr = [];
-    showWon(won.flatMap((id) => this.table.f_getTable_for_payid(id)?.$_gains ?? []));
+    showDrawRewards(won.flatMap((id) => this.table.f_getTable_for_payid(id)?.$_gains ?? []));
   }
   f_MsgInfo(winners: readonly Winner[]): void {
     this.$_msgArr = winners;
@@ -81,7 +81,7 @@ export class LuckyTableModel extends BaseModel_T {
       $_timeType,
       $_begin,
       $_round,
-      $_end: $_timeType === $_NORMAL_TIME ? shifted($_end, -1) : $_end,
+      $_end: $_timeType === $_NORMAL_TIME ? addDays($_end, -1) : $_end,
     }));
     return [false, true].flatMap((isRound) =>
       running(rows.filter(({ $_timeType }) => ($_timeType === $_LOOP) === isRound)),

@@ -1,7 +1,7 @@
 // The lucky wheels (`LuckyTable`), which cost lucky coins or diamonds.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -39,7 +39,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_luckyTable: LuckyTableControl },
   models: { f_getLuckyTable: LuckyTableModel },
   tables: { f_getZhuanPan: LuckyTableDictCVO },
@@ -48,7 +48,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getLuckyTable().f_runs,
   icon: { id: DailyActivityId.$_LUCKYTABLE, view: ViewId.LUCKY_TABLE, red: RedId.LUCKY_WHEEL },
 });

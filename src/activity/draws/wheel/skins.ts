@@ -7,7 +7,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { fill, night, outlined, red, touch } from '../../../framework/ui/widgets/looks/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { drawButton } from '../drawButton';
-import { help } from '../help';
+import { drawHelpButton } from '../drawHelpButton';
 import { back, bottom, ground } from './parts';
 
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
@@ -53,7 +53,7 @@ export const LuckyTableViewSkin = skin(
     $_tabs: group({ x: 12, y: 72, width: 696, height: 92, layout: 'horizontal', gap: 10 }),
     $_time: timeLabel('activityIV12', { ...text, x: 24, y: 178, over: 'xyzpIV3' }),
     $_left: label({ ...text, x: 24, y: 208 }),
-    $_help: help(172),
+    $_help: drawHelpButton(172),
     $_wheel: group({ x: 60, y: 190 }),
 
     _plate: image(Pic.PAGE, { x: 12, y: 796, width: 696, height: 136 }),

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { nothingDrawn } from '../../../../world/activity/draws/odds';
+import { noDraws } from '../../../../world/activity/draws/odds';
 import { wheelsOf } from '../../../../world/activity/draws/wheel/tables';
 import { reward } from '../../../../world/core/values';
 import { GameConst } from '../../../core/config/GameConst';
@@ -15,16 +15,17 @@ import { LuckyTableBoxCMD, LuckyTableInfoCMD, LuckyTableTurnCMD } from './messag
 const WON = ViewId.GONG_XI_HUO_DE;
 const [first] = wheelsOf(1);
 let game: Game;
-const asked = () => game.server.got(LuckyTableTurnCMD).map(({ $_cost_type, $_ops_type }) => [$_cost_type, $_ops_type]);
+const asked = () =>
+  game.server.received(LuckyTableTurnCMD).map(({ $_cost_type, $_ops_type }) => [$_cost_type, $_ops_type]);
 const isRed = () => models.red.f_isRed(RedId.LUCKY_WHEEL);
 const record = () => models.f_getLuckyTable().$_info.get(first);
-function seen(): void {
+function closeRewards(): void {
   expect(isOpen(WON)).toBe(true);
   Manager_T.$_view.f_hide(WON);
   game.run(400);
 }
 
-it('turns once for nothing, then for diamonds at the price on the button', async () => {
+it('the first draw of the day is free; later ones cost the price on the button', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 500 } });
   game.open(ViewId.LUCKY_TABLE);
   expect([isRed(), game.text('$_free')]).toEqual([true, '今日免费：1/1']);
@@ -32,7 +33,7 @@ it('turns once for nothing, then for diamonds at the price on the button', async
   game.run(1500);
   expect([isOpen(WON), asked()]).toEqual([false, [[WheelCost.FREE, WheelDraw.ONE]]]);
   game.run(3000);
-  seen();
+  closeRewards();
   expect([game.text('$_free'), record()?.$_score]).toEqual(['今日免费：0/1', 10]);
   // A tap during the animation shortens it and does not draw again.
   const before = game.role.values.f_gold;
@@ -43,18 +44,18 @@ it('turns once for nothing, then for diamonds at the price on the button', async
   game.tap('确定');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
   game.tap('$_ten');
-  seen();
+  closeRewards();
   expect([asked().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
   game.tap('$_ten');
   expect([game.toasts(), asked().length]).toEqual([['钻石不足'], 2]);
 });
 
-it('a closed screen costs nothing that was won', async () => {
+it('closing the screen during a draw does not lose its rewards', async () => {
   game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_one');
   game.tap('$_close');
-  seen();
+  closeRewards();
   expect(isOpen(ViewId.LUCKY_TABLE)).toBe(false);
 
   // This time the response arrives after the screen has been closed.
@@ -67,28 +68,28 @@ it('a closed screen costs nothing that was won', async () => {
   game.tap('$_close');
   expect(isOpen(WON)).toBe(false);
   release();
-  seen();
+  closeRewards();
   expect(game.role.luckyWheel.wheels[first].count).toBe(2);
 });
 
-it('a draw whose answer a lost line has swallowed counts once, and the next one goes on', async () => {
+it('counts a draw once if its response was lost with the connection, and continues with the next one', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 1000 } });
   game.open(ViewId.LUCKY_TABLE);
   const release = game.server.hold();
   game.tap('$_one');
   game.world.drop();
   release();
-  game.runUntil(() => record()?.$_count === 1, 'the server has told of it again');
+  game.runUntil(() => record()?.$_count === 1, 'the server has sent the state again');
   game.run(1000);
   expect([isOpen(WON), game.text('$_free'), asked().length]).toEqual([false, '今日免费：0/1', 1]);
   game.tap('$_one');
   game.tap('确定');
   game.run(4500);
-  seen();
+  closeRewards();
   expect([record()?.$_count, game.role.luckyWheel.wheels[first].count]).toEqual([2, 2]);
 });
 
-it('coins that are too few are told of, and who wants no question has none until tomorrow', async () => {
+it('explains why a few coins are not used, and asks no more until tomorrow if the player chooses so', async () => {
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
   reward(game.world, game.role, 'xyb,6');
   game.open(ViewId.LUCKY_TABLE);
@@ -97,28 +98,28 @@ it('coins that are too few are told of, and who wants no question has none until
   game.tap('今日不再提示');
   game.tap('确定');
   game.run(4500);
-  seen();
+  closeRewards();
   game.tap('$_ten');
   game.run(4500);
-  seen();
+  closeRewards();
   expect(asked().length).toBe(2);
   game.run(2 * 60_000);
   game.tap('$_ten');
   expect([asked().length, game.sees('确定')]).toEqual([2, true]);
 });
 
-it('boxes open at their scores, once', async () => {
-  const wheels = { [first]: { score: 60, count: 6, free: 1, boxes: [], drawn: nothingDrawn() } };
+it('each box can be claimed once when its score has been reached', async () => {
+  const wheels = { [first]: { score: 60, count: 6, free: 1, boxes: [], drawn: noDraws() } };
   game = await play({ level: 30, openDay: 3, luckyWheel: { n: 1, wheels } });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_box');
-  seen();
-  expect([game.server.got(LuckyTableBoxCMD).length, record()?.$_rewardArr.length]).toEqual([1, 1]);
+  closeRewards();
+  expect([game.server.received(LuckyTableBoxCMD).length, record()?.$_rewardArr.length]).toEqual([1, 1]);
   game.tap('$_box');
-  expect([isOpen(ViewId.DAILY_ACT_BOX_TIPS), game.server.got(LuckyTableBoxCMD).length]).toEqual([true, 1]);
+  expect([isOpen(ViewId.DAILY_ACT_BOX_TIPS), game.server.received(LuckyTableBoxCMD).length]).toEqual([true, 1]);
 });
 
-it('on its last day it goes on until midnight, and is over then', async () => {
+it('stays open until midnight of its last day', async () => {
   game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.LUCKY_TABLE);
   expect(game.text('$_time')).toContain('00:00:');
@@ -129,7 +130,7 @@ it('on its last day it goes on until midnight, and is over then', async () => {
   expect([game.text('$_free'), asked(), isRed()]).toEqual(['今日免费：0/0', [], false]);
 });
 
-it('of each week goes on when the next one has begun', async () => {
+it('a weekly wheel continues when the next week begins', async () => {
   // A Sunday
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 30) });
   const row = GameManager.cvo.f_getZhuanPan().f_getTableRes(first);

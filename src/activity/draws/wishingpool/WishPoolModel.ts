@@ -10,7 +10,7 @@ import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import { QuanMingConst } from '../../goalrace/QuanMingConst';
-import { showWon } from '../showWon';
+import { showDrawRewards } from '../showDrawRewards';
 import { type WishPoolDoInfo, type WishPoolInfo, WishPoolInfoCMD } from './messages';
 import { PoolLabel, type WishPoolStageAwardCVO } from './tables';
 
@@ -26,7 +26,7 @@ interface Offer {
 export class WishPoolModel extends BaseModel_T {
   declare f_info: WishPoolInfo;
   /** True once the server has sent the state. */
-  declare private isTold: boolean;
+  declare private isLoaded: boolean;
   /** Results of wishes that have not been shown yet, oldest first. */
   declare $_awardInfo: readonly WishPoolDoInfo[];
   /**
@@ -37,7 +37,7 @@ export class WishPoolModel extends BaseModel_T {
 
   override f_init(): void {
     this.f_info = WishPoolInfoCMD.answer.zero();
-    this.isTold = false;
+    this.isLoaded = false;
     this.$_awardInfo = [];
     this.$_page = null;
   }
@@ -59,13 +59,13 @@ export class WishPoolModel extends BaseModel_T {
 
   f_updateInfo(info: WishPoolInfo): void {
     this.f_info = info;
-    this.isTold = true;
+    this.isLoaded = true;
     this.f_updateData();
     this.raise(ActivityEvent.$_WISH_POOL);
   }
   f_updateAwardInfo(awards: readonly WishPoolDoInfo[]): void {
     if (!this.$_page) {
-      showWon(awards.flatMap(({ $_award }) => $_award.map((item) => ItemsModelInfo.from(item))));
+      showDrawRewards(awards.flatMap(({ $_award }) => $_award.map((item) => ItemsModelInfo.from(item))));
       return;
     }
     this.$_awardInfo = [...this.$_awardInfo, ...awards];
@@ -119,7 +119,7 @@ export class WishPoolModel extends BaseModel_T {
     return this.f_info.$_progress >= $_need && !this.f_info.$_boxId.includes(id);
   }
   f_isRed(): boolean {
-    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) || !this.isTold) return false;
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) || !this.isLoaded) return false;
     const boxes = GameManager.cvo.f_getWishPoolStage().f_getAllInfo();
     return this.freeLeft > 0 || boxes.some((box) => this.canClaim(box));
   }

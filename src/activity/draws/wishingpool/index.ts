@@ -1,7 +1,7 @@
 // The wishing pool (`WishPool`), where the player wishes for coins. A page of the welfare hub.
 
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -27,7 +27,7 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_wishPool: WishPoolControl },
   models: { f_getWishPool: WishPoolModel },
   tables: {
@@ -40,7 +40,7 @@ bring({
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL) && [{}],
   tabs: { [ActivityConst.$_WISH_POOL]: { red: RedId.WISHING_POOL } },
   page: () => new WishPoolView(),

@@ -12,13 +12,13 @@ const model = () => models.f_getWishPool();
 const isRed = () => models.red.f_isRed(RedId.WISHING_POOL);
 const openPool = (game: Game) => game.open(QIANDAO, ActivityConst.$_WISH_POOL);
 /** Confirms the payment and turns the question off for today. */
-function askNoMore(game: Game): void {
+function payWithoutAskingAgain(game: Game): void {
   game.tap('今日不再提示');
   game.tap('确定');
 }
 const COINS = 90_000_002;
 
-it('wishes bring coins, first for nothing and then at their price, until none is left', async () => {
+it('wishes bring coins: first the free ones, then paid ones at their price, until none are left', async () => {
   const game = await play({ level: 60, openDay: 3, values: { f_gold: 114, f_coin: 0 } });
   expect(isRed()).toBe(true);
   openPool(game);
@@ -27,7 +27,7 @@ it('wishes bring coins, first for nothing and then at their price, until none is
     const before = game.role.values.f_gold;
     seen.push(`${game.text('$_cost')} ${game.sees('$_wish') && before}`);
     game.tap('许愿');
-    if (i === 2) askNoMore(game);
+    if (i === 2) payWithoutAskingAgain(game);
     if (i === 6) break;
     // A tap ends the coin rain early.
     game.tap('$_area');
@@ -52,7 +52,7 @@ it('wishes bring coins, first for nothing and then at their price, until none is
   game.tap('取消');
   expect(isRed()).toBe(true);
   game.tap('$_box');
-  expect([game.server.got(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
+  expect([game.server.received(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
 });
 
 const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
@@ -62,7 +62,7 @@ const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
 
-it('lucky wishes wait until the one before has been seen, and others make way', async () => {
+it('shows lucky wishes one after another and drops usual ones that are still waiting', async () => {
   const game = await play({ level: 60 });
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
@@ -88,7 +88,7 @@ it('lucky wishes wait until the one before has been seen, and others make way', 
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('a race in wishes brings more of them, for the price of the last', async () => {
+it('a goal race for wishes allows more of them, at the price of the last one', async () => {
   const game = await play({ level: 60, openDay: 64, values: { f_gold: 100 } });
   Object.assign(game.role.wishingPool, { free: 2, paid: 4 });
   model().f_afterLogin();
@@ -98,7 +98,7 @@ it('a race in wishes brings more of them, for the price of the last', async () =
   for (let i = 0; i < 2; i++) {
     offers.push([game.text('$_cost'), model().offer.price?.num]);
     game.tap('许愿');
-    if (i === 0) askNoMore(game);
+    if (i === 0) payWithoutAskingAgain(game);
     game.tap('许愿');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
     game.run();
@@ -110,7 +110,7 @@ it('a race in wishes brings more of them, for the price of the last', async () =
   expect([game.role.values.f_gold, game.role.wishingPool.paid]).toEqual([20, 6]);
 });
 
-it('the boxes begin anew after a week, and VIPs have more wishes', async () => {
+it('the boxes are reset after a week, and VIPs have more wishes', async () => {
   const game = await play({ level: 60, values: { f_gold: 100 } });
   const info = model().f_info;
   expect(model().daysLeft).toBe(7);
@@ -128,7 +128,7 @@ it('the boxes begin anew after a week, and VIPs have more wishes', async () => {
   expect([game.role.wishingPool.progress, game.role.wishingPool.claimed]).toEqual([0, []]);
 });
 
-it('free wishes are told of before the boxes begin to count', async () => {
+it('free wishes have a red dot even before the period of the boxes has begun', async () => {
   const game = await play({ level: 60 });
   const { f_info } = model();
   for (const [$_freeTime, isLit] of [

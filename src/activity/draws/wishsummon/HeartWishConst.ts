@@ -13,4 +13,4 @@ export const HeartWishEvent = events(
 export const WishDraw = { FREE: 1, ONE_ITEM: 2, ONE_MONEY: 3, TEN_ITEM: 4, TEN_MONEY: 5 } as const;
 
 /** Prize type of the grand prizes, which can be chosen, and their `$_sortindex`. */
-export const GREAT = 3;
+export const GRAND_PRIZE = 3;

@@ -9,8 +9,8 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { ActivityConst, ActivityEvent } from '../../framework/ActivityConst';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
-import { showWon } from '../showWon';
-import { GREAT, HeartWishEvent, WishDraw } from './HeartWishConst';
+import { showDrawRewards } from '../showDrawRewards';
+import { GRAND_PRIZE, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
 import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
 
@@ -65,7 +65,7 @@ export class HeartWishModel extends BaseModel_T {
   }
   f_setArr(awards: readonly number[]): void {
     this.$_idarr = awards;
-    if (!this.$_page) showWon(this.f_won);
+    if (!this.$_page) showDrawRewards(this.f_won);
     this.raise(HeartWishEvent.$_TURN);
   }
   f_countInfo(counts: HeartWishCountInfo): void {
@@ -83,9 +83,9 @@ export class HeartWishModel extends BaseModel_T {
     return this.table.f_getAwardSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
   }
   /** Returns the grand prizes, best first. */
-  f_greatPrizes(activity: number): HeartWishAwardCVO[] {
+  f_grandPrizes(activity: number): HeartWishAwardCVO[] {
     return this.f_awards(activity)
-      .filter(({ $_type }) => $_type === GREAT)
+      .filter(({ $_type }) => $_type === GRAND_PRIZE)
       .sort((a, b) => b.$_sortindex - a.$_sortindex);
   }
   f_chosen(activity: number): HeartWishAwardCVO | undefined {
@@ -95,8 +95,8 @@ export class HeartWishModel extends BaseModel_T {
   f_getLeft(activity: number): number {
     const counts = this.table.f_getCountSinglyInfo(this.table.f_getSinglyInfo(activity)?.$_poolid ?? 0);
     const { $_sortindex = 0 } = this.f_chosen(activity) ?? {};
-    const promised = { [BEST]: counts?.$_baodi_three, [SECOND]: counts?.$_baodi_two }[$_sortindex] ?? 0;
-    return Math.max(1, promised - this.$_info.total_count);
+    const guaranteed = { [BEST]: counts?.$_baodi_three, [SECOND]: counts?.$_baodi_two }[$_sortindex] ?? 0;
+    return Math.max(1, guaranteed - this.$_info.total_count);
   }
   freeLeft({ $_freecount }: HeartWishResCVO): number {
     return Math.max(0, $_freecount - this.$_info.free_count);
@@ -123,8 +123,9 @@ export class HeartWishModel extends BaseModel_T {
     const extra = this.$_idarr.length > 1 && this.table.f_getCountSinglyInfo(awards[0]?.$_poolid)?.$_gain;
     return [...won.map(({ $_gain }) => $_gain), extra || undefined].filter((gain) => !!gain);
   }
-  get f_wonGreat(): HeartWishAwardCVO | undefined {
-    const isWon = ({ $_type, $_awardid }: HeartWishAwardCVO) => $_type === GREAT && this.$_idarr.includes($_awardid);
+  get f_wonGrandPrize(): HeartWishAwardCVO | undefined {
+    const isWon = ({ $_type, $_awardid }: HeartWishAwardCVO) =>
+      $_type === GRAND_PRIZE && this.$_idarr.includes($_awardid);
     return this.f_awards(this.$_shown).find(isWon);
   }
 

@@ -1,6 +1,6 @@
 // The wish summon (`HeartWish`, also `xyzm`): draws with a grand prize that the player has chosen, in a theme hub.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -33,7 +33,7 @@ const views = [
   { id: ViewId.HEART_WISH_SELECT, view: HeartWishSelectView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_xyzm: HeartWishControl },
   models: { f_getxyzm: HeartWishModel },
   tables: { f_getxyzm: HeartWishDicCVO },
@@ -42,7 +42,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getxyzm().f_runs,
   tabs: {
     [ActivityConst.$_HEARTWISH]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.WISH_SUMMON },

@@ -10,7 +10,7 @@ import { QuanMingConst } from '../../goalrace/QuanMingConst';
 import { raceButton } from '../../goalrace/raceButton';
 import { chosenPrize } from '../chosenPrize';
 import { drawButton } from '../drawButton';
-import { help } from '../help';
+import { drawHelpButton } from '../drawHelpButton';
 
 const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
@@ -26,7 +26,7 @@ export const xyzm1Skin = skin(
     $_time: timeLabel('activityIV12', { ...bright, ...middle, y: 82, width: 720 }),
     $_des: label({ word: 'xyzmIV3', ...bright, ...middle, x: 110, y: 110, width: 500, size: 20 }),
     $_bizhong: image('xyzm_bizhong_png', { x: 22, y: 96, width: 96, height: 96 }),
-    $_help: help(14),
+    $_help: drawHelpButton(14),
     $_race: raceButton(QuanMingConst.$_QUANMING_CROSS_XINYUAN, 12_508, 'xinyuan_chongbang_eff', { x: 622, y: 92 }),
 
     $_ticket: group(

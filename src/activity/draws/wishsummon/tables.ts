@@ -34,7 +34,7 @@ export class HeartWishResCVO extends row({
 export class HeartWishAwardCVO extends row({
   $_poolid: i32,
   $_awardid: i32,
-  /** `GREAT` for prizes that can be chosen. */
+  /** `GRAND_PRIZE` for prizes that can be chosen. */
   $_type: i8,
   $_gain: gain,
   /** Rank among the grand prizes; the highest value is the best. */

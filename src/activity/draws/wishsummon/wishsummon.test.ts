@@ -14,11 +14,11 @@ import { HeartWishChooseCMD, HeartWishTurnCMD } from './messages';
 const { GONG_XI_HUO_DE, ACTIVITY_TITLE2 } = ViewId;
 const model = () => models.f_getxyzm();
 const isRed = () => models.red.f_isRed(RedId.WISH_SUMMON_2);
-const asked = (game: Game) => game.server.got(HeartWishTurnCMD).map(({ $_type }) => $_type);
-const things = (game: Game) => JSON.stringify([game.role.items.things, game.role.values.f_coin]);
+const asked = (game: Game) => game.server.received(HeartWishTurnCMD).map(({ $_type }) => $_type);
+const possessions = (game: Game) => JSON.stringify([game.role.items.things, game.role.values.f_coin]);
 const openTab = (game: Game) => game.open(ACTIVITY_TITLE2, ActivityConst.$_HEARTWISH2);
 
-async function choosing() {
+async function openWithPrizeChosen() {
   const game = await play({ level: 60, openDay: 15, values: { f_gold: 250 } });
   openTab(game);
   game.tap('召唤1次');
@@ -27,21 +27,21 @@ async function choosing() {
   game.part<{ choose(): void }>('$_itemgroup').choose();
   game.run();
   game.tap('确定');
-  expect([game.toasts(), game.server.got(HeartWishChooseCMD)]).toEqual([['请先选择心愿大奖'], []]);
+  expect([game.toasts(), game.server.received(HeartWishChooseCMD)]).toEqual([['请先选择心愿大奖'], []]);
   game.tap('$_back');
   game.tap('确定');
   return game;
 }
 
-it('a great prize is chosen, and each draw costs what its button says', async () => {
-  const game = await choosing();
+it('the player chooses a grand prize, and each draw costs the price on its button', async () => {
+  const game = await openWithPrizeChosen();
   expect([model().$_chooseid, game.text('$_descount'), isRed()]).toEqual([211, '再召唤120次必得心愿大奖', true]);
 
   for (let i = 0; i < 5; i++) {
     game.tap('召唤1次');
     // A second tap shortens the first draw and does not draw again.
     game.tap('召唤1次');
-    game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'he sees what he has won');
+    game.runUntil(() => isOpen(GONG_XI_HUO_DE), 'the rewards are shown');
     Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   }
   expect([asked(game), isRed()]).toEqual([Array(5).fill(WishDraw.FREE), false]);
@@ -69,11 +69,11 @@ it('a great prize is chosen, and each draw costs what its button says', async ()
   expect([isOpen(ViewId.ACTIVITY), game.sees('心愿之花')]).toEqual([true, true]);
 });
 
-it('what was drawn is in the bag and shown once, whatever happens to the screen', async () => {
-  const game = await choosing();
-  const before = things(game);
+it('adds the prize to the bag and shows it once, even if the screen is closed', async () => {
+  const game = await openWithPrizeChosen();
+  const before = possessions(game);
   game.tap('召唤1次');
-  expect(things(game)).not.toBe(before);
+  expect(possessions(game)).not.toBe(before);
   Manager_T.$_view.f_hide(ACTIVITY_TITLE2);
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
@@ -90,8 +90,8 @@ it('what was drawn is in the bag and shown once, whatever happens to the screen'
   expect(isOpen(GONG_XI_HUO_DE)).toBe(false);
 });
 
-it('the promised prize comes, and is a moment that a tap ends', async () => {
-  const game = await choosing();
+it('the guaranteed prize has its own animation, which a tap ends', async () => {
+  const game = await openWithPrizeChosen();
   game.role.heartWish.drawn.since = 119;
   game.tap('召唤1次');
   game.run(1600);
@@ -100,8 +100,8 @@ it('the promised prize comes, and is a moment that a tap ends', async () => {
   expect([isOpen(GONG_XI_HUO_DE), game.text('$_descount')]).toEqual([true, '再召唤120次必得心愿大奖']);
 });
 
-it('an empty answer shows nothing, and the next draw goes on', async () => {
-  const game = await choosing();
+it('shows nothing for an empty response, and continues with the next draw', async () => {
+  const game = await openWithPrizeChosen();
   game.server.push(HeartWishTurnCMD, { $_idarr: [] });
   game.run(3000);
   expect([isOpen(GONG_XI_HUO_DE), game.sees('$_itemgroup')]).toEqual([false, true]);
@@ -112,7 +112,7 @@ it.each([
   [15, true],
   [21, true],
   [22, false],
-])('on server day %i it is there: %s', async (openDay, isThere) => {
+])('on server day %i it is available: %s', async (openDay, isThere) => {
   await play({ level: 40, openDay });
   const tabs = [ActivityConst.$_HEARTWISH, ActivityConst.$_HEARTWISH2].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, isRed()]).toEqual([[false, isThere], isThere]);

@@ -16,7 +16,7 @@ const SCALES = moneyItem(234);
 const isRed = () => models.red.f_isRed(RedId.IDLE_DROP);
 const held = () => models.f_getItems().f_getSelfCount(SCALES);
 
-it('idling brings things, for which there is something to be had', async () => {
+it('idle income includes the event item, which the shop accepts', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.role.mainLine.since -= 8 * 3600;
   send(BattleGetHookRewardCMD);
@@ -33,7 +33,7 @@ it('idling brings things, for which there is something to be had', async () => {
   // A recruiting ticket
   game.tap('$_buyBtn', 1);
   game.tap('$_rightBtn');
-  expect([game.server.got(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
+  expect([game.server.received(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
 });
 
 it.each([
@@ -43,14 +43,14 @@ it.each([
   [22, false, false],
   // The holiday has its own event in its own hub.
   [26, false, true],
-])('runs on its days: on server day %i', async (openDay, first, second) => {
+])('is available on its days only: on server day %i', async (openDay, first, second) => {
   await play({ level: 40, openDay });
   const { $_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP } = ActivityConst;
   const tabs = [$_GUAJIWANFA, $_GUAJIWANFA1, $_EXTRA_GUAJIWANFA, $_HOLIDAY_SHOP];
   expect(tabs.map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([first, false, second, second]);
 });
 
-it('the shop closes seconds before all is over', async () => {
+it('the shop closes a few seconds before the event ends', async () => {
   const game = await play({ level: 20, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 30) });
   // Close the offer that opens on this server day.
   Manager_T.$_view.f_hide(ViewId.DXLB);

@@ -2,7 +2,7 @@
 // an activity hub. Holiday events have a second tab for the shop.
 
 import { GameManager } from '../../../core/GameManager';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -34,7 +34,7 @@ const views = [
   { id: ViewId.GUAJIWANFA_DUIHUAN, view: GuajiwanfaDuihuanView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getGuajiwanfa: GuajiwanfaModel },
   tables: { f_getGjwf: GuajiwanfaDicCVO },
   skins,
@@ -44,7 +44,7 @@ bring({
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
 const runs = () => models.f_getGuajiwanfa().f_runs;
-activities.bring({
+activities.register({
   runs,
   tabs: {
     [ActivityConst.$_GUAJIWANFA]: { at: $_VIEWINDEX0, red: RedId.IDLE_DROP },
@@ -54,7 +54,7 @@ activities.bring({
   },
   page: pageOf(GuajiwanfaView),
 });
-activities.bring({
+activities.register({
   runs,
   tabs: {
     [ActivityConst.$_HOLIDAY_SHOP]: { at: $_VIEWINDEX1, red: RedId.IDLE_DROP_3 },

@@ -1,6 +1,6 @@
 // Gifts for the number of login days (`ShiwanYuanbao`), in the main activity hub until all have been claimed.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -20,14 +20,14 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({
+register({
   models: { f_getShiwanYuanbao: ShiwanYuanbaoModel },
   tables: { f_getShiwanYuanbao: ShiwanYuanbaoDicCVO },
   messages,
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getShiwanYuanbao().f_isShowIcon() && [{}],
   tabs: { [ActivityConst.$_SHIWANHAOLI]: { red: RedId.LOGIN_DAYS } },
   page: () => new ShiwanYuanbaoView(),

@@ -10,7 +10,7 @@ import { ShiwanYuanbaoCMD } from './messages';
 
 const isRed = () => models.red.f_isRed(RedId.LOGIN_DAYS);
 
-it('gives something for login days, the claimed ones last', async () => {
+it('gives a gift for each number of login days and moves claimed gifts to the end', async () => {
   const game = await play({ level: 20, loginDays: { count: 5, claimed: [2] } });
   game.open(ViewId.ACTIVITY, ActivityConst.$_SHIWANHAOLI);
   const rows = () => [0, 1, 2].map((i) => game.text('$_requireLabel', i));
@@ -23,7 +23,7 @@ it('gives something for login days, the claimed ones last', async () => {
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.run(400);
   }
-  expect([game.server.got(ShiwanYuanbaoCMD), rows()[0], isRed()]).toEqual([
+  expect([game.server.received(ShiwanYuanbaoCMD), rows()[0], isRed()]).toEqual([
     [{ id: 3 }, { id: 5 }],
     '累计登录7天',
     false,
@@ -31,7 +31,7 @@ it('gives something for login days, the claimed ones last', async () => {
   expect(game.role.values).toMatchObject({ f_gold: f_gold + 150, f_vipExp: f_vipExp + 10 });
 });
 
-it('counts a day that begins while the player is there, and goes when all is claimed', async () => {
+it('counts a day that begins while the player is online, and disappears when all gifts are claimed', async () => {
   const game = await play({ level: 20, date: new Date(2024, 4, 8, 23, 59) });
   expect([models.f_getShiwanYuanbao().$_loginDays, isRed()]).toEqual([1, false]);
   game.run(120_000);

@@ -1,7 +1,7 @@
 // The lost treasure (`LostTreasure`): daily tasks reward clues, which open treasures.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -49,7 +49,7 @@ const views = [
   { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_lostTreasure: LostTreasureControl },
   models: { f_getLostTreasure: LostTreasureModel },
   tables: {
@@ -63,7 +63,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getLostTreasure().f_runs,
   icon: { id: DailyActivityId.$_LOST_TREASURE, view: ViewId.LOST_TREASURE, red: RedId.LOST_TREASURE },
 });

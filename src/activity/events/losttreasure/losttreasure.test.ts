@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { did } from '../../../../world/core/deeds';
+import { countDeed } from '../../../../world/core/deeds';
 import { order, PayKind, paid } from '../../../../world/core/payments';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -12,35 +12,35 @@ import { LostTreasureActCVO, TimeType } from './tables';
 const isRed = () => models.red.f_isRed(RedId.LOST_TREASURE);
 const clues = () => models.f_getLostTreasure().f_clues;
 /** Closes the rewards window. */
-function seen(game: Game): void {
+function closeRewards(game: Game): void {
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
 }
 
-it('finished tasks bring clues, and clues open treasures', async () => {
+it('finished tasks reward clues, and clues open treasures', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
   // Today's login is already complete. The next task has a link.
   expect([isRed(), clues(), game.text('$_desc', 1)]).toEqual([true, 0, '登录1天\n(1/1)']);
-  did(game.world, game.role, 'quickFight');
-  did(game.world, game.role, 'draw', 3);
+  countDeed(game.world, game.role, 'quickFight');
+  countDeed(game.world, game.role, 'draw', 3);
   game.run(2500);
   for (const i of [0, 1, 2]) {
     game.tap('$_tower', i);
     game.run(4000);
   }
-  expect([game.server.got(LostTreasureTaskCMD).length, clues()]).toEqual([3, 3]);
+  expect([game.server.received(LostTreasureTaskCMD).length, clues()]).toEqual([3, 3]);
   game.tap('$_giftIcon');
   game.tap('$_claim');
-  seen(game);
-  expect([game.server.got(LostTreasureGradeCMD), clues(), isRed()]).toEqual([[{ $_stageId: 101 }], 0, false]);
+  closeRewards(game);
+  expect([game.server.received(LostTreasureGradeCMD), clues(), isRed()]).toEqual([[{ $_stageId: 101 }], 0, false]);
   // Without enough clues, the button leads back to the tasks.
   game.tap('$_claim', 1);
   expect(isOpen(ViewId.LOST_TREASURE_DETAIL)).toBe(false);
 });
 
-it('recharged sums bring something one after another', async () => {
+it('recharge rewards are claimed one after another', async () => {
   const game = await play({ level: 20, openDay: 15 });
   game.open(ViewId.LOST_TREASURE);
   const tier = () => models.f_getLostTreasure().f_getCurChargeShow()?.$_id;
@@ -52,9 +52,9 @@ it('recharged sums bring something one after another', async () => {
   Manager_T.$_view.f_hide(ViewId.CHONGZHI, true);
   expect(shown()).toEqual([false, true]);
   paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 2)?.id ?? '');
-  seen(game);
+  closeRewards(game);
   game.tap('$_charge');
-  seen(game);
+  closeRewards(game);
   expect([tier(), game.part<{ state: string }>('$_charge').state]).toEqual([2, 'ready']);
 });
 
@@ -62,7 +62,7 @@ it.each([
   // The last two days of the event
   [20, 602, 702],
   [21, 702, undefined],
-])('over midnight from server day %i it has other tasks, or closes with the event', async (openDay, task, next) => {
+])('at the end of server day %i it changes its tasks, or closes with the event', async (openDay, task, next) => {
   const game = await play({ level: 20, openDay, date: new Date(2024, 4, 8, 23, 59, 40) });
   game.open(ViewId.LOST_TREASURE);
   const second = () => models.f_getLostTreasure().f_getOpenCvo()?.$_taskList[1][0];
@@ -71,7 +71,7 @@ it.each([
   expect([second(), isOpen(ViewId.LOST_TREASURE)]).toEqual([next, !!next]);
 });
 
-it('with dates it is over at the midnight of the last one, and days run into the next month', () => {
+it('with dates it ends at the beginning of the last day, and its days continue into the next month', () => {
   const of = ($_nth: number) =>
     Object.assign(new LostTreasureActCVO(), {
       $_actId: 1,

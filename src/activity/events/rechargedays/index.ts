@@ -1,6 +1,6 @@
 // Rewards for the number of recharge days (`Ljhl`), in the main activity hub. The server determines the round.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -20,9 +20,9 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({ models: { f_getLjhl: LjhlModel }, tables: { f_getLjhl: LjhlDicCVO }, messages, skins });
+register({ models: { f_getLjhl: LjhlModel }, tables: { f_getLjhl: LjhlDicCVO }, messages, skins });
 
-activities.bring({
+activities.register({
   runs: () => !!models.f_getLjhl().$_round && [{ id: models.f_getLjhl().$_round }],
   tabs: { [ActivityConst.$_LEIJIHAOLI]: { red: RedId.RECHARGE_DAYS } },
   page: () => new LjhlView(),

@@ -11,7 +11,7 @@ import { LjhlCMD } from './messages';
 
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_DAYS);
 
-it('leads to the recharge, which counts once a day, and gives what is due', async () => {
+it('leads to the recharge screen, counts one recharge per day and gives the rewards', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.ACTIVITY, ActivityConst.$_LEIJIHAOLI);
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
@@ -29,10 +29,14 @@ it('leads to the recharge, which counts once a day, and gives what is due', asyn
   game.tap('$_claim');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(400);
-  expect([game.server.got(LjhlCMD), game.text('$_requireLabel'), isRed()]).toEqual([[{ id: 1 }], '累计充值2天', false]);
+  expect([game.server.received(LjhlCMD), game.text('$_requireLabel'), isRed()]).toEqual([
+    [{ id: 1 }],
+    '累计充值2天',
+    false,
+  ]);
 });
 
-it('is there while a round runs', async () => {
+it('is only available while a round is running', async () => {
   const game = await play({ level: 20 });
   const tell = ($_round: number) => game.server.push(LjhlCMD, { $_round, $_chargeDays: 9, $_unused: 0, $_claimed: [] });
   tell(2);

@@ -1,6 +1,6 @@
 // The daily sign-in (`Qiandao`), in the welfare hub: a track for all players and one for players who recharge.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -24,7 +24,7 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_qiandao: QiandaoControl },
   models: { f_getQiandao: QiandaoModel },
   tables: { f_getQiandao: QiandaoDicCVO },
@@ -33,7 +33,7 @@ bring({
 });
 
 const { $_TAB_SIGN_NORMAL, $_TAB_SIGN_NOBLE } = QiandaoConst;
-activities.bring({
+activities.register({
   tabs: {
     [ActivityConst.$_FULI_QIANDAO]: {
       red: RedId.SIGN_IN,

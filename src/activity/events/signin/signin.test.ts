@@ -7,7 +7,7 @@ import { type Game, type PlayOptions, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { QiandaoAccGainCMD, QiandaoGainCMD } from './messages';
 import { QiandaoConst } from './QiandaoConst';
-import { filled } from './views/QiandaoView';
+import { filledWidth } from './views/QiandaoView';
 
 const { $_SIGN_NORMAL: NORMAL, $_SIGN_NOBLE: NOBLE } = QiandaoConst;
 let game: Game;
@@ -26,9 +26,9 @@ function tap(...names: string[]): void {
   game.run(400);
 }
 const reds = () => [NORMAL, NOBLE].map((each) => models.red.f_isRed2(RedId.SIGN_IN, each));
-const asked = () => game.server.got(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
+const asked = () => game.server.received(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
 
-it('signs today for nothing, and one missed day for who has recharged', async () => {
+it('signing today is free, and a recharge allows the player to make up for one missed day', async () => {
   await signIn({ openDay: 4, signIn: { n: 0, normal: track([1]), noble: track(days(4), [101]) }, paid: paid(60) });
   const texts = () => [game.text('$_missed'), game.text('$_signed')];
   expect([texts(), reds()]).toEqual([
@@ -45,7 +45,7 @@ it('signs today for nothing, and one missed day for who has recharged', async ()
     [true, false],
   ]);
   tap('$_iconBack');
-  expect([game.server.got(QiandaoAccGainCMD), reds()]).toEqual([
+  expect([game.server.received(QiandaoAccGainCMD), reds()]).toEqual([
     [{ $_signType: NORMAL, $_accId: 101 }],
     [false, false],
   ]);
@@ -53,7 +53,7 @@ it('signs today for nothing, and one missed day for who has recharged', async ()
   expect([asked().length, game.toasts()]).toEqual([2, ['今天已经补签过了，明天再来吧', '还没到签到的日子']]);
 });
 
-it('the noble track leads those to the recharge who have not yet', async () => {
+it('the noble track leads players who have not recharged today to the recharge screen', async () => {
   await signIn({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() } });
   expect(reds()).toEqual([false, false]);
   const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
@@ -62,14 +62,14 @@ it('the noble track leads those to the recharge who have not yet', async () => {
   expect([asked(), recharge.mock.calls.length]).toEqual([[], 1]);
 });
 
-it('opens on the track where something waits', async () => {
+it('opens on the track with something to claim', async () => {
   await signIn({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() }, paid: paid(60) });
   expect(reds()).toEqual([false, true]);
   tap('第2天');
   expect([asked(), reds()]).toEqual([[[NOBLE, 2]], [false, false]]);
 });
 
-it('another day opens at midnight, and after the last one another loop', async () => {
+it('the next day opens at midnight, and a new loop begins after the last day', async () => {
   const date = new Date(2024, 4, 8, 23, 59);
   await signIn({
     openDay: 30,
@@ -95,6 +95,6 @@ it.each([
   [7, 97 / 2 - 7 + 97],
   [20, 97 - 14 + 97],
   [25, 97 - 14 + 97],
-])('%i signed days fill %d of the strip', (count, width) => {
-  expect(filled([3, 7, 20], count, 7)).toBe(width);
+])('%i signed days fill %d pixels of the strip', (count, width) => {
+  expect(filledWidth([3, 7, 20], count, 7)).toBe(width);
 });

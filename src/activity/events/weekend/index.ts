@@ -1,6 +1,6 @@
 // The weekend's bags of rewards (`WeekendReward`), in the main activity hub.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
@@ -21,9 +21,15 @@ declare module '../../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-bring({ models: { f_getWeekendReward: WeekendRewardModel }, tables: { WeekendRewardCVODic }, messages, skins, words });
+register({
+  models: { f_getWeekendReward: WeekendRewardModel },
+  tables: { WeekendRewardCVODic },
+  messages,
+  skins,
+  words,
+});
 
-activities.bring({
+activities.register({
   tabs: { [ActivityConst.$_WEEKEND_REWARD]: { red: RedId.WEEKEND } },
   page: () => new WeekendRewardView(),
 });

@@ -17,14 +17,14 @@ function tapBags(game: Game): void {
   game.run(400);
 }
 
-it('opens a bag on each of the three days, over midnight, too', async () => {
+it('one bag can be claimed on each of the three days, also if midnight passes in the meantime', async () => {
   // A Saturday
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([game.text('$_date'), isRed()]).toEqual(['活动时间：2024年5月11日~2024年5月13日', true]);
   expect([0, 1, 2].map((i) => game.text(`$_day${i + 1}`))).toEqual(['周六', '周日', '周一']);
   tapBags(game);
-  expect([game.server.got(WeekendRewardGetRewardCMD), game.toasts(), isRed()]).toEqual([
+  expect([game.server.received(WeekendRewardGetRewardCMD), game.toasts(), isRed()]).toEqual([
     ...[[{ id: 1 }], ['还没到领取的日子', '还没到领取的日子'], false],
   ]);
   game.run(180_000);
@@ -33,7 +33,7 @@ it('opens a bag on each of the three days, over midnight, too', async () => {
   expect(game.toasts()).toEqual(['已经领取过了', '还没到领取的日子']);
 });
 
-it('sends the bag of a day on which nobody has opened it', async () => {
+it('mails the bag of a day if the player has not claimed it', async () => {
   const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
   game.run(180_000);
   const sent = () => game.role.mail.mails.filter(({ text }) => text.includes('当日的周末礼包'));
@@ -43,7 +43,7 @@ it('sends the bag of a day on which nobody has opened it', async () => {
 it.each([
   ['Monday', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日~2024年5月13日'],
   ['Tuesday', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日~2024年5月20日'],
-] as const)('on a %s it shows what is left, or the next ones', async (_, day, left, date) => {
+] as const)('on a %s it shows the remaining bags or those of the next weekend', async (_, day, left, date) => {
   const game = await play({ level: 20, date: new Date(2024, 4, day, 12) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
   expect([states(), game.text('$_date')]).toEqual([left, date]);
@@ -51,7 +51,7 @@ it.each([
   expect(game.toasts()).toEqual([day === 13 ? '已经过期了，下个周末再来吧' : '还没到领取的日子']);
 });
 
-it('keeps to the days of the server where its midnight is an hour earlier', async () => {
+it('uses the days of the server if its midnight is an hour earlier than on the device', async () => {
   // A Saturday
   const game = await play({ level: 20, date: new Date(2024, 4, 11, 12) });
   const { bags } = models.f_getWeekendReward();
@@ -67,7 +67,7 @@ it('keeps to the days of the server where its midnight is an hour earlier', asyn
   ]);
 });
 
-it('shows the next weekend while the server has told of none', async () => {
+it('shows the next weekend while the server has not sent any bags', async () => {
   const game = await play({ level: 20, date: new Date(2024, 4, 12, 12) });
   game.server.push(WeekendRewardCMD, { $_bags: [] });
   game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);

@@ -24,7 +24,7 @@ const model = () => models.f_getFkgwc();
 const isRed = () => models.red.f_isRed(RedId.CART_3);
 const texts = (game: Game, ...parts: string[]) => parts.map((part) => game.text(part));
 
-async function atCart(openDay = run.first, date?: Date): Promise<Game> {
+async function openCart(openDay = run.first, date?: Date): Promise<Game> {
   const game = await play({ level: 60, openDay, date });
   setValues(game.world, game.role, { f_gold: 100_000 });
   Manager_T.$_view.f_hideAll();
@@ -43,8 +43,8 @@ function buy(game: Game): void {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 
-test('takes off the more the fuller the cart is', async () => {
-  const game = await atCart();
+test('the discount grows with the total price', async () => {
+  const game = await openCart();
   game.run(400);
   game.tap('$_btn');
   expect([game.toasts(), isRed()]).toEqual([['购物车是空的，先放入喜欢的商品吧'], false]);
@@ -69,8 +69,8 @@ test('takes off the more the fuller the cart is', async () => {
   expect(model().f_sortShopList(run.n).at(-1)?.$_cvo.$_itemid).toBe(goods[1].$_itemid);
 });
 
-test('asks only for what the server knows of, however slow the line and fast the player', async () => {
-  const game = await atCart();
+test('only sells the confirmed content of the cart, no matter how slow the connection is', async () => {
+  const game = await openCart();
   put(game, 0, '4');
   put(game, 3, '1');
   game.tap('$_btncar');
@@ -82,18 +82,18 @@ test('asks only for what the server knows of, however slow the line and fast the
   release();
   expect(game.text('$_text')).toBe('花费650钻石，买下整个购物车？\n已减50钻石,再买300可减150');
   game.tap('$_yes');
-  expect([game.role.values.f_gold, game.server.got(FkgwcCMD).map(({ $_num }) => $_num)]).toEqual([
+  expect([game.role.values.f_gold, game.server.received(FkgwcCMD).map(({ $_num }) => $_num)]).toEqual([
     99_350,
     [4, 1, 5, 6, 7, 0],
   ]);
 });
 
-test('keeps what the player types into a line while the server answers what he has changed before', async () => {
-  const game = await atCart();
+test('keeps the amount that the player is typing when the response to an earlier change arrives', async () => {
+  const game = await openCart();
   for (const cell of [0, 1, 2]) put(game, cell, '4');
   game.tap('$_btncar');
   /** Changes the cart, and lets the response arrive while the player is typing an amount. */
-  const amid = (change: () => void, line: number, amount: string) => {
+  const changeWhileTyping = (change: () => void, line: number, amount: string) => {
     const release = game.server.hold();
     change();
     game.tapQuickly('$_txtItemAmountInput', line);
@@ -101,11 +101,11 @@ test('keeps what the player types into a line while the server answers what he h
     release();
     typing.field?.edit(amount);
   };
-  amid(() => game.type('$_txtItemAmountInput', '5'), 1, '10');
-  amid(() => game.tapQuickly('$_addBtn', 0), 0, '11');
+  changeWhileTyping(() => game.type('$_txtItemAmountInput', '5'), 1, '10');
+  changeWhileTyping(() => game.tapQuickly('$_addBtn', 0), 0, '11');
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([6, 10, 4]);
   // Another line disappears from the cart while the player is typing.
-  amid(() => game.tapQuickly('$_txtItemAmountInput', 1), 0, '13');
+  changeWhileTyping(() => game.tapQuickly('$_txtItemAmountInput', 1), 0, '13');
   if (typing.field) typing.end(typing.field);
   game.run();
   expect(model().$_infoArr.map(({ $_num }) => $_num)).toEqual([13, 4]);
@@ -123,8 +123,8 @@ test('keeps what the player types into a line while the server answers what he h
 test.each([
   ['first', run.first, new Date(2024, 4, 8, 0, 1)],
   ['last', run.last, new Date(2024, 4, 8, 22)],
-])('any cart costs what is shown, on the %s day', async (_, day, date) => {
-  const game = await atCart(day, date);
+])('every combination of items costs the displayed price, on the %s day', async (_, day, date) => {
+  const game = await openCart(day, date);
   const [a, b, c, d, ...others] = goods;
   const reductions = new Set<number>();
   const choices = [a, b, c, d].map(({ $_limit }, i) => (i < 2 ? [0, 2, $_limit] : [0, $_limit]));
@@ -150,8 +150,8 @@ test.each([
   expect([...reductions].sort((x, y) => x - y)).toEqual(discounts.rows.map(({ $_reduce }) => $_reduce));
 });
 
-test('sells nothing more than there is, nothing without enough diamonds, and nothing after the last day', async () => {
-  const game = await atCart(run.last, new Date(2024, 4, 8, 23, 58));
+test('refuses purchases above the limit, without enough diamonds, and after the last day', async () => {
+  const game = await openCart(run.last, new Date(2024, 4, 8, 23, 58));
   const { world, role } = game;
   for (const $_num of [-1, 21]) world.askAs(role, FkgwcCMD, { id: goods[0].$_itemid, $_num });
   expect(role.cart.lines).toEqual([]);
@@ -160,7 +160,7 @@ test('sells nothing more than there is, nothing without enough diamonds, and not
   game.run(400);
   game.tap('$_btn');
   game.tap('$_yes');
-  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(FkgwcBuyCMD)]).toEqual([true, []]);
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.received(FkgwcBuyCMD)]).toEqual([true, []]);
   world.askAs(role, FkgwcBuyCMD, {});
   expect(role.cart.bought).toEqual({});
   game.tap('取消');
@@ -179,8 +179,8 @@ test('sells nothing more than there is, nothing without enough diamonds, and not
   expect(role.values.f_gold).toBe(500);
 });
 
-test('counts the highest reduction reached, and what another activity has left in the cart at its full price', async () => {
-  const game = await atCart();
+test('uses the highest discount reached, and adds items from other activities at full price', async () => {
+  const game = await openCart();
   const table = GameManager.cvo.f_getFkgwc();
   const tier = ($_min: number, $_max: number, $_reduce: number) => new FkgwcDisCountCVO({ $_min, $_max, $_reduce });
   table.$_discounts = new Map([[1, [tier(200, 299, 20), tier(500, 999, 60)]]]);

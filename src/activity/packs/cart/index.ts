@@ -1,7 +1,7 @@
 // The shopping cart (`Fkgwc`): items for diamonds in the activity hubs, bought all at once. The discount grows with the
 // total price.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -35,7 +35,7 @@ const views = [
   { id: ViewId.FKGWC_PUSH, view: FkgwcPushView, data: 'f_setData', modal: ModalType_T.$_TIP },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_fkgwc: FkgwcControl },
   models: { f_getFkgwc: FkgwcModel },
   tables: { f_getFkgwc: FkgwcDicCVO },
@@ -44,7 +44,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getFkgwc().f_runs,
   tabs: {
     [ActivityConst.$_DREVIKGOUWUCHE0]: { at: FkgwcConst.$_viewIndex0, red: RedId.CART },

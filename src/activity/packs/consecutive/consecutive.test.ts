@@ -10,7 +10,7 @@ import { RedId } from '../../../home/red/RedId';
 import { isOpen, play } from '../../../testing/play';
 import { activities } from '../../framework/activities';
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from './messages';
-import { placeIn, ringOf } from './ring';
+import { ringIndex, ringOf } from './ring';
 import type { LianchlView } from './views/LianchlView';
 
 const FIRST_DAY = 8;
@@ -19,7 +19,7 @@ const isRed = () => models.red.f_isRed(RedId.DAILY_PURCHASE);
 const isThere = () => !!activities.runsOfIcon(DailyActivityId.$_LCHL)?.length;
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-it('a pack a day, and a reward for the third', async () => {
+it('sells one pack per day and rewards the third one', async () => {
   const bought = [11, 12];
   const game = await play({ level: 30, openDay: FIRST_DAY + 2, consecutivePacks: { n: 1, bought } });
   const { role } = game;
@@ -32,7 +32,7 @@ it('a pack a day, and a reward for the third', async () => {
   // The packs of other days are not for sale.
   for (const id of [11, 14]) expect(runCommand(game.world, role, `pay 14 ${id}`)).not.toContain('已支付');
   game.tap('$_bgLayer1');
-  expect(game.server.got(LiancIJinduCMD)).toEqual([]);
+  expect(game.server.received(LiancIJinduCMD)).toEqual([]);
   Manager_T.$_tip.f_hide();
   game.tap('$_buy');
   closeGains();
@@ -64,7 +64,7 @@ it('a pack a day, and a reward for the third', async () => {
   expect([isOpen(ViewId.LIANCHL), isThere()]).toEqual([false, false]);
 });
 
-it('at midnight the next pack shows before it can be paid for; what is left at the end comes by mail', async () => {
+it('shows the next pack at midnight before the player can pay, and mails unclaimed rewards at the end', async () => {
   const date = new Date(2024, 4, 8, 23, 59, 40);
   const game = await play({
     level: 30,
@@ -102,7 +102,7 @@ it.each([
   [7, 2, [5, 6, 0, 1, 2, 3, 4]],
   [6, 5, [1, 2, 3, 4, 5, 0]],
   [2, 1, [2, 0, 1]],
-])('of %i days the first after %i that count stands in front', (packs, counted, places) => {
+])('with %i days and %i bought packs, the next one is in front', (packs, counted, places) => {
   const ring = ringOf(packs);
-  expect(ring.map((_, day) => placeIn(ring, day, counted))).toEqual(places);
+  expect(ring.map((_, day) => ringIndex(ring, day, counted))).toEqual(places);
 });

@@ -2,7 +2,7 @@
 // home screen.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -39,7 +39,7 @@ const views = [
   { id: ViewId.LIANCHL_SHOW, view: LianchlShowView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_lianchl: LianchlControl },
   models: { f_getLianchl: LianchlModel },
   tables: { f_getLCHL: LchlDicCVO, f_getlianchongextra: LianchongExtraDicCVO },
@@ -49,7 +49,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getLianchl().f_runs,
   icon: {
     id: DailyActivityId.$_LCHL,

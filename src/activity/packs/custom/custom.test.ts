@@ -15,7 +15,7 @@ const model = () => models.f_getDzlb();
 /** Packs of the first event run, which is in the second week of a server. */
 const [FREE, DIAMONDS, SMALL] = [11, 12, 13];
 
-async function atPacks(openDay = 8): Promise<Game> {
+async function openPacks(openDay = 8): Promise<Game> {
   const game = await play({ level: 60, openDay });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
@@ -34,19 +34,19 @@ const closeGains = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 };
 
-test('the player picks a reward from each list, and gets those that he has picked', async () => {
-  const game = await atPacks();
+test('the player chooses a reward from each list and receives the chosen ones', async () => {
+  const game = await openPacks();
   game.tap('$_btn', 2);
   game.tap('$_item1');
   game.tap('$_cell', 2);
   game.tap('$_finish');
   expect([game.toasts(), isOpen(ViewId.DZLB_CHOOSE)]).toEqual([['请从每一栏中各选择一个奖励'], true]);
   game.tap('$_cancel');
-  expect(game.server.got(DzlbInfoListCMD)).toEqual([]);
+  expect(game.server.received(DzlbInfoListCMD)).toEqual([]);
 
   game.tap('$_btn', 2);
   pick(game, 0, 2);
-  expect(game.server.got(DzlbInfoListCMD)).toEqual([{ id: SMALL, $_index0: 1, $_index1: 3, $_index2: 0 }]);
+  expect(game.server.received(DzlbInfoListCMD)).toEqual([{ id: SMALL, $_index0: 1, $_index1: 3, $_index2: 0 }]);
   game.host = 'refuses';
   game.tap('$_btnBuy', 2);
   expect(game.role.customPacks[SMALL]).toEqual({ picks: [1, 3, 0], count: 0 });
@@ -59,8 +59,8 @@ test('the player picks a reward from each list, and gets those that he has picke
   expect([40_000_021, 40_000_041, 40_000_022, 40_000_031].map(has)).toEqual([true, true, false, false]);
 });
 
-test('a free pack is claimed once, and one for diamonds is paid once however slow the line is', async () => {
-  const game = await atPacks();
+test('a free pack can be claimed once, and a diamond pack is paid once, no matter how slow the connection is', async () => {
+  const game = await openPacks();
   const isRed = () => models.red.f_isRed(RedId.CUSTOM_PACKS);
   expect(isRed()).toBe(true);
   game.tap('$_btn', 0);
@@ -90,28 +90,28 @@ test('a free pack is claimed once, and one for diamonds is paid once however slo
   setValues(game.world, game.role, { f_gold: 299 });
   game.run();
   game.tap('$_btnBuy', 1);
-  expect(game.server.got(DzlbZsBuyCMD)).toHaveLength(1);
+  expect(game.server.received(DzlbZsBuyCMD)).toHaveLength(1);
 });
 
-test('what was picked for another pack is as good as nothing', async () => {
-  const game = await atPacks();
+test('ignores stored choices that do not match the lists of the pack', async () => {
+  const game = await openPacks();
   game.server.push(DzlbInfoListCMD, {
     $_infos: [new DzlbInfo({ id: SMALL, $_count: 0, $_index0: 1, $_index1: 0, $_index2: 99 })],
   });
   expect([game.sees('$_btn', 2), game.sees('$_btnBuy', 2)]).toEqual([true, false]);
 });
 
-test('a gift for which nothing is picked yet is told of beside packs that are', async () => {
+test('a free pack without choices has a red dot, even if other packs are complete', async () => {
   const game = await play({ level: 60, openDay: 8 });
-  const tell = (...ids: number[]) => {
+  const pushChoices = (...ids: number[]) => {
     const $_infos = ids.map((id) => new DzlbInfo({ id, $_count: 1, $_index0: 1, $_index1: 1 }));
     game.server.push(DzlbInfoListCMD, { $_infos });
     return models.red.f_isRed(RedId.CUSTOM_PACKS);
   };
-  expect([tell(SMALL, SMALL + 1), tell(FREE, SMALL, SMALL + 1)]).toEqual([true, false]);
+  expect([pushChoices(SMALL, SMALL + 1), pushChoices(FREE, SMALL, SMALL + 1)]).toEqual([true, false]);
 });
 
-test('packs are there from the first day to the last', async () => {
+test('packs are available from the first day of the event to the last', async () => {
   const game = await play({ level: 60, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
   const ids = () => model().f_getActIDArr();
   expect([ids(), models.red.f_isRed(RedId.CUSTOM_PACKS)]).toEqual([[], false]);
@@ -129,7 +129,7 @@ test('packs are there from the first day to the last', async () => {
   expect(runCommand(game.world, game.role, `pay 15 ${SMALL}`)).not.toContain('已支付');
 });
 
-test('whoever still chooses when the last day ends is told so', async () => {
+test('closes the choice dialog with a message when the event ends', async () => {
   const game = await play({ level: 60, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);

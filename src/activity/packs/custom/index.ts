@@ -1,6 +1,6 @@
 // Custom packs (`Dzlb`) in the theme hubs: the player chooses some of the rewards, then buys or claims the pack.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -34,7 +34,7 @@ const views = [
   { id: ViewId.DZLB_CHOOSE, view: DzlbChooseView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_dzlb: DzlbControl },
   models: { f_getDzlb: DzlbModel },
   tables: { f_getDZLB: DzlbDicCVO, f_getzsDzlb: ZsDzlbDicCVO },
@@ -43,7 +43,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getDzlb().f_runs,
   tabs: {
     [ActivityConst.$_DZLB]: { at: ActivityConst.$_PANEL_TITLE, red: RedId.CUSTOM_PACKS },

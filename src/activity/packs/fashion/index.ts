@@ -1,6 +1,6 @@
 // Costume packs that cost money (`Szlb`): tabs in the theme hubs.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities, pageOf } from '../../framework/activities';
@@ -23,7 +23,7 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_szlb: SzlbControl },
   models: { f_getSzlb: SzlbModel },
   tables: { f_getSZLB: SzlbDicCVO },
@@ -31,7 +31,7 @@ bring({
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getSzlb().f_runs,
   tabs: {
     [ActivityConst.$_FASHIONLIBAO]: { at: ActivityConst.$_PANEL_TITLE },

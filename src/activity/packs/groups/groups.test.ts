@@ -17,7 +17,7 @@ const model = () => models.f_getXslg();
 const isRed = () => models.red.f_isRed(RedId.PACK_GROUP);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-it('a pack brings more on later days, and what is left when the group ends comes by mail', async () => {
+it('a pack has follow-up rewards on later days, and unclaimed ones are mailed when the group ends', async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY });
   const { role, world } = game;
   Manager_T.$_view.f_hideAll();
@@ -65,7 +65,7 @@ it('a pack brings more on later days, and what is left when the group ends comes
   ]);
 });
 
-it('all packs at once cost less; the coins in them buy goods until the group is over', async () => {
+it("buying all packs at once is cheaper, and their coins can be spent in the group's shop", async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY + 6 });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.CHONGZHI, TAB);
@@ -81,7 +81,7 @@ it('all packs at once cost less; the coins in them buy goods until the group is 
   expect(game.text('$_count')).toBe('208');
   game.tap('$_buyBtn');
   game.tap('$_rightBtn');
-  expect([game.server.got(ShopBuyCMD).length, game.role.values.f_xslgCoin < 208]).toEqual([1, true]);
+  expect([game.server.received(ShopBuyCMD).length, game.role.values.f_xslgCoin < 208]).toEqual([1, true]);
   // The next group has another shop, so this one closes.
   game.server.push(XslgCMD, { $_kind: 0, $_packs: [], $_isDayTaken: true, $_groupId: 2, $_endTime: model().$_endTime });
   expect(isOpen(ViewId.XSLG_EXCHANGE)).toBe(false);

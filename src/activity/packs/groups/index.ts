@@ -1,7 +1,7 @@
 // Pack groups (`Xslg`): packs with additional rewards some days after the purchase. A tab in the recharge hub, and a
 // shop for the coins that the packs contain.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -32,7 +32,7 @@ const views = [
   { id: ViewId.XSLG_EXCHANGE, view: XslgExchangeView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getXslg: XslgModel },
   tables: { f_getXslg: XslgCVODic },
   messages,
@@ -41,7 +41,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getXslg().f_runs,
   tabs: { [ActivityConst.$_XSLG]: { red: RedId.PACK_GROUP } },
   page: () => new XslgView(),

@@ -1,6 +1,6 @@
 // Packs for the first days of a server (`Xflb`): a tab in the main activity hub.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -24,7 +24,7 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_xflb: XflbControl },
   models: { f_getXflb: XflbModel },
   tables: { f_getXFLB: XflbDicCVO },
@@ -32,7 +32,7 @@ bring({
   skins,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getXflb().f_runs,
   tabs: { [ActivityConst.$_XFLB]: { red: RedId.NEW_SERVER_PACKS } },
   page(_, index) {

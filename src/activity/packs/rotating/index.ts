@@ -1,7 +1,7 @@
 // Rotating packs (`Xjhl`): two packs for money at a time, replaced after some days. Opened by their own icon.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -33,7 +33,7 @@ const views = [
   { id: ViewId.XJHL, view: XjhlView, link: LinkType.$_XJHL, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_xjhl: XjhlControl },
   models: { f_getXjhl: XjhlModel },
   tables: { f_getXJHL: XjhlDicCVO },
@@ -42,7 +42,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getXjhl().f_runs,
   icon: {
     id: DailyActivityId.$_XJHL,

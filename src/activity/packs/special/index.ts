@@ -2,7 +2,7 @@
 
 import { LinkType } from '../../../core/links/LinkType';
 import { toTab } from '../../../core/links/linkTargets';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import { RedId } from '../../../home/red/RedId';
 import { ActivityConst } from '../../framework/ActivityConst';
@@ -28,7 +28,7 @@ declare module '../../../core/registry/known' {
   }
 }
 
-bring({
+register({
   controls: { $_xsth: XsthController },
   models: { f_getXsth: XsthModel },
   tables: { f_getXSTH: XsthDicCVO, f_getzsXsth: ZsXsthDicCVO },
@@ -37,7 +37,7 @@ bring({
   links: { [LinkType.$_XSTH]: toTab(ActivityConst.$_XSTH) },
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getXsth().f_runs,
   tabs: {
     [ActivityConst.$_XSTH]: { at: XsthConst.$_VIEWINDEX0, red: RedId.OFFERS },

@@ -16,7 +16,7 @@ import { XsthCVO, ZsXsthCVO } from './tables';
 
 const model = () => models.f_getXsth();
 const isRed = () => models.red.f_isRed(RedId.OFFERS);
-async function atOffers(date?: Date): Promise<Game> {
+async function openOffers(date?: Date): Promise<Game> {
   const game = await play({ level: 30, openDay: 7, date });
   setValues(game.world, game.role, { f_gold: 1000 });
   Manager_T.$_view.f_hideAll();
@@ -28,8 +28,8 @@ function buy(game: Game, cell: number): void {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 
-test('gives packs away and sells others, each so often', async () => {
-  const game = await atOffers();
+test('gives free packs away and sells others, each up to its limit', async () => {
+  const game = await openOffers();
   expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['见面礼包', '剩余次数：3/3', true]);
   const release = game.server.hold();
   for (let i = 0; i < 2; i++) game.tap('$_buy', 0);
@@ -47,17 +47,17 @@ test('gives packs away and sells others, each so often', async () => {
   expect([game.role.paid.count['12_102'], game.text('$_limitcount', 0)]).toEqual([1, '剩余次数：2/3']);
 });
 
-test('asks whoever has too few diamonds whether he wants more', async () => {
-  const game = await atOffers();
+test('offers to recharge if the player does not have enough diamonds', async () => {
+  const game = await openOffers();
   game.part<{ price: number }>('$_buy').price = 60;
   setValues(game.world, game.role, { f_gold: 59 });
   game.run();
   game.tap('$_buy', 0);
-  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(XsthBuyCMD)]).toEqual([true, []]);
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.received(XsthBuyCMD)]).toEqual([true, []]);
 });
 
 test('sells nothing after the last day', async () => {
-  const game = await atOffers(new Date(2024, 4, 8, 23, 58));
+  const game = await openOffers(new Date(2024, 4, 8, 23, 58));
   serverClock().f_updateServerTime(game.world.seconds + 180);
   game.tap('$_buy', 1);
   expect([game.toasts(), game.role.paid.money]).toEqual([['活动已经结束'], 0]);
@@ -66,7 +66,7 @@ test('sells nothing after the last day', async () => {
   expect(runCommand(game.world, game.role, 'pay 12 102')).not.toContain('已支付');
 });
 
-test('the first pack of a group says when it is sold, and servers have their own variant', async () => {
+test('the first pack of a group determines its schedule, and each server sells its own variant', async () => {
   await play({ openDay: 3, date: new Date(2024, 4, 10, 12) });
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };

@@ -1,7 +1,7 @@
 // Offers that the server makes after certain events (`TriShop`), such as a lost battle or a new level.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -30,7 +30,7 @@ const views = [
   { id: ViewId.TRI_SHOP, view: TriShopView, link: LinkType.$_TRI_SHOP, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getTriShop: TriShopModel },
   tables: { f_getTriShop: TriShopDicCVO, f_getTriShopConst: TriShopConstDicCVO },
   messages,
@@ -38,7 +38,7 @@ bring({
   views,
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getTriShop().f_runs,
   icon: { id: DailyActivityId.$_TRI_SHOP, view: ViewId.TRI_SHOP, red: RedId.TRIGGERED_OFFERS },
 });

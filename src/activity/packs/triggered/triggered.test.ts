@@ -17,18 +17,18 @@ import { TriShopBuyCMD, TriShopData, TriShopInfoCMD } from './messages';
 const isShown = () => isOpen(ViewId.TRI_SHOP);
 const icon = () => activities.runsOfIcon(DailyActivityId.$_TRI_SHOP)?.length;
 const isRed = () => models.red.f_isRed(RedId.TRIGGERED_OFFERS);
-function lose(game: Game): void {
+function loseBattle(game: Game): void {
   send(BattleMainDunCMD, { $_fought: 2, $_isWin: false });
   game.run(1000);
 }
 
-test('comes when a player needs it, as soon as nothing covers the scene', async () => {
+test('makes an offer after lost battles and shows it as soon as no window is open', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   expect([isShown(), icon()]).toEqual([false, 0]);
   game.open(ViewId.CONFIG);
-  lose(game);
+  loseBattle(game);
   expect(game.role.triggered.offers).toEqual({});
-  lose(game);
+  loseBattle(game);
   expect([isShown(), icon()]).toEqual([false, 1]);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   game.run(1000);
@@ -47,20 +47,20 @@ test('comes when a player needs it, as soon as nothing covers the scene', async 
   ]);
   game.tap('$_closeBtn');
   // The same offer is not repeated immediately.
-  lose(game);
+  loseBattle(game);
   expect([isShown(), icon()]).toEqual([false, 0]);
 
   // Some hours later, because only one sale opens by itself in that time.
   game.role.lastSale = 0;
   // The level-up window opens first.
   setValues(game.world, game.role, { f_level: 41 });
-  game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level shows');
+  game.runUntil(() => isOpen(ViewId.GONGXI_SHENGJI), 'the level-up window is open');
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   game.run(1000);
   expect([isShown(), game.text('$_giftName')]).toEqual([true, '40级贺礼']);
 });
 
-test('ends: shortly before that it is red, then it is sold no more', async () => {
+test('marks an offer red shortly before its end, and does not sell it afterwards', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   for (const id of [1, 2, 3]) runCommand(game.world, game.role, `offer ${id}`);
   game.run(1000);
@@ -75,7 +75,7 @@ test('ends: shortly before that it is red, then it is sold no more', async () =>
   models.f_getTriShop().f_heartPost();
   game.run(1100);
   game.tap('$_buy');
-  expect([isRed(), game.sees('$_redPoint'), game.toasts(), icon(), game.server.got(TriShopBuyCMD)]).toEqual([
+  expect([isRed(), game.sees('$_redPoint'), game.toasts(), icon(), game.server.received(TriShopBuyCMD)]).toEqual([
     ...[false, false, ['该礼包已结束'], 0],
     [],
   ]);
@@ -90,17 +90,17 @@ test('ends: shortly before that it is red, then it is sold no more', async () =>
   expect([game.toasts(), game.role.values.f_gold]).toEqual([['活动已结束'], 1000]);
 });
 
-test('leaves out what no row describes, and goes on when a shown offer has gone', async () => {
+test('ignores offers that are not in the table, and updates the list when an offer disappears', async () => {
   const game = await play({ level: 30 });
   const $_endTime = game.world.seconds + 600;
-  const tell = (...ids: number[]) =>
+  const pushOffers = (...ids: number[]) =>
     game.server.push(TriShopInfoCMD, {
       $_offers: ids.map(($_id) => new TriShopData({ $_id, $_endTime, $_buyCount: 0 })),
     });
-  tell(1, 2, 999);
+  pushOffers(1, 2, 999);
   game.open(ViewId.TRI_SHOP);
   expect([models.f_getTriShop().f_ids, isRed()]).toEqual([[1, 2], true]);
-  tell(2);
+  pushOffers(2);
   game.run(1100);
   expect([game.text('$_giftName'), game.sees('$_more')]).toEqual(['训练补给', true]);
 
@@ -118,11 +118,11 @@ test('leaves out what no row describes, and goes on when a shown offer has gone'
   recharge();
   expect(goBack()).toBe(true);
   recharge();
-  tell();
+  pushOffers();
   expect(goBack()).toBe(false);
-  tell(1);
+  pushOffers(1);
   game.open(ViewId.TRI_SHOP);
-  tell();
+  pushOffers();
   game.run(500);
   expect(isShown()).toBe(false);
 });

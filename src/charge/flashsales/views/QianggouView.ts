@@ -5,7 +5,7 @@ import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { goneLast } from '../../../framework/ui/scroll/goneLast';
+import { finishedLast } from '../../../framework/ui/scroll/finishedLast';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
@@ -59,7 +59,9 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
 /** The packs of a group. */
 export class QianggouView extends skinned(EUIView_T, czqgSkin) {
   declare private list: Rows<QianggouCVO>;
-  private readonly ordered = goneLast(({ id, $_amount }: QianggouCVO) => (model().f_buyList.get(id) ?? 0) >= $_amount);
+  private readonly ordered = finishedLast(
+    ({ id, $_amount }: QianggouCVO) => (model().f_buyList.get(id) ?? 0) >= $_amount,
+  );
 
   constructor(
     private readonly type: number,

@@ -42,7 +42,7 @@ export function setUpScreen(): void {
       f_toCheckShowGuide: nothing,
       f_continueGuide: nothing,
     };
-    models.bring('f_getGuide', () => guide as never);
+    models.register('f_getGuide', () => guide as never);
   }
 }
 

@@ -2,15 +2,15 @@
 
 import { activities } from '../../../activity/framework/activities';
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { BookTabId, bookTabs } from '../../../hero/book/bookTabs';
 import { DailyActivityId } from '../../../home/icons/IconConst';
 import { RedId } from '../../../home/red/RedId';
 import { JingLingBookView } from './JingLingBookView';
 import * as skins from './skins';
 
-bring({ skins });
-bookTabs.bring(BookTabId.SPIRITS, {
+register({ skins });
+bookTabs.register(BookTabId.SPIRITS, {
   title: 'label_jltj_jltj_png',
   icon: 'jltj_icon_jltj_png',
   red: RedId.SPIRIT_BOOK,
@@ -18,4 +18,4 @@ bookTabs.bring(BookTabId.SPIRITS, {
   page: () => new JingLingBookView(),
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_JINGLING_BOOK, red: RedId.SPIRIT_BOOK } });
+activities.register({ icon: { id: DailyActivityId.$_JINGLING_BOOK, red: RedId.SPIRIT_BOOK } });

@@ -23,7 +23,7 @@ const spirit = () => models.f_getJingLing().f_getInfoByHeroPos(1);
 const item = (family: number, kind: number, quality: number) => spiritEquipment(100 * family + 10 * kind + quality);
 const suit = (family: number, quality: number) => 10 * family + quality;
 
-async function holding(...items: number[]): Promise<Game> {
+async function playWithPieces(...items: number[]): Promise<Game> {
   const game = await play({ level: 70, spirits: { isWelcome: true } });
   for (const id of [spiritItem(1), ...items]) reward(game.world, game.role, `item,${id},1`);
   game.run();
@@ -37,9 +37,9 @@ function wear(game: Game, ...items: number[]): void {
   game.run();
 }
 
-test('four kinds of a family are a suit, which helps the hero in battle and the next worse one', async () => {
+test('four kinds of a family complete a suit, and a better piece can replace a worse one', async () => {
   const pieces = [item(1, 1, 4), item(1, 2, 4), item(1, 3, 4), item(1, 4, 5)];
-  const game = await holding(...pieces);
+  const game = await playWithPieces(...pieces);
   expect([model().f_posRed(spirit(), 1), model().f_allRed]).toEqual([true, true]);
   const power = game.role.values.f_fight;
   wear(game, ...pieces.slice(0, 3));
@@ -56,13 +56,13 @@ test('four kinds of a family are a suit, which helps the hero in battle and the 
   expect(spirit()?.f_getEquipArr()).toHaveLength(4);
 });
 
-test('a piece is put on from the screen, looked at, fed and taken off', async () => {
-  const game = await holding(item(1, 2, 5), item(2, 2, 3), item(3, 2, 4), item(1, 1, 3));
+test('a piece can be put on, upgraded and taken off', async () => {
+  const game = await playWithPieces(item(1, 2, 5), item(2, 2, 3), item(3, 2, 4), item(1, 1, 3));
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP);
   game.run();
   game.tap('$_slot2');
   game.tap('$_btnBack1');
-  expect(game.server.got(EquipWearCMD)).toMatchObject([{ $_itemPos: 1021, $_wearType: 1 }]);
+  expect(game.server.received(EquipWearCMD)).toMatchObject([{ $_itemPos: 1021, $_wearType: 1 }]);
   const worn = model().worn(spirit(), 2);
   expect(worn?.f_base_id).toBe(item(1, 2, 5));
 
@@ -80,14 +80,14 @@ test('a piece is put on from the screen, looked at, fed and taken off', async ()
 
   game.tap('$_slot2');
   game.tap('$_takeOff');
-  expect([model().worn(spirit(), 2), game.server.got(EquipWearCMD).at(-1)]).toMatchObject([
+  expect([model().worn(spirit(), 2), game.server.received(EquipWearCMD).at(-1)]).toMatchObject([
     undefined,
     { $_itemPos: 1021, $_wearType: 0 },
   ]);
 });
 
-test('a spirit that nobody wears takes no piece, and leaves others theirs', async () => {
-  const game = await holding(spiritItem(2), item(1, 1, 5), item(2, 1, 3));
+test('a spirit without a wearer cannot wear equipment', async () => {
+  const game = await playWithPieces(spiritItem(2), item(1, 1, 5), item(2, 1, 3));
   wear(game, item(1, 1, 5));
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP, 0, 2, true);
   game.run();
@@ -98,8 +98,8 @@ test('a spirit that nobody wears takes no piece, and leaves others theirs', asyn
   expect(model().worn(spirit(), 1)?.f_base_id).toBe(item(1, 1, 5));
 });
 
-test('a pair of the book that is whole is activated by a tap', async () => {
-  const game = await holding(spiritItem(2));
+test('a tap activates a complete pair of the book', async () => {
+  const game = await playWithPieces(spiritItem(2));
   const power = game.role.values.f_fight;
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();
@@ -108,8 +108,8 @@ test('a pair of the book that is whole is activated by a tap', async () => {
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 });
 
-test('also of a pair that is not whole each spirit can be looked at', async () => {
-  const game = await holding();
+test('both spirits of an incomplete pair can be opened', async () => {
+  const game = await playWithPieces();
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();
   game.tap('$_cover');
@@ -118,8 +118,8 @@ test('also of a pair that is not whole each spirit can be looked at', async () =
   expect([isOpen(ViewId.JING_LING), models.f_getJingLing().f_selectInfo?.id]).toEqual([true, 2]);
 });
 
-test('the spirits of a pair stand in its large cell, a single one in the middle', async () => {
-  const game = await holding(spiritItem(2));
+test('places two spirits side by side in the large cell, and a single one in the middle', async () => {
+  const game = await playWithPieces(spiritItem(2));
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();
   const [pair] = GameManager.cvo.f_getJingLing().$_bookData.f_values;

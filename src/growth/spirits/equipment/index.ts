@@ -1,6 +1,6 @@
 // Spirit equipment: four pieces for the spirit at each battle position. Complete suits help its hero in battle.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -42,7 +42,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getSpiritEquip: SpiritEquipModel },
   tables: {
     f_getSpiritEquip: SpiritEquipDicCVO,

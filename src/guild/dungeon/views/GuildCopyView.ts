@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { Due } from '../../../core/net/Due';
+import { ScheduledRefresh } from '../../../core/net/ScheduledRefresh';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -28,7 +28,7 @@ const table = () => GameManager.cvo.f_getGuildCopy();
 export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
   declare private strip: LevelStrip;
   /** Requests the player's attacks when the next one should have been restored. */
-  private readonly due = new Due(() => controls.$_guild.f_reqGCopyMyInfo());
+  private readonly due = new ScheduledRefresh(() => controls.$_guild.f_reqGCopyMyInfo());
 
   override f_configUI(): void {
     super.f_configUI();
@@ -170,7 +170,7 @@ export class GuildCopyView extends skinned(TallView, jtfb1Skin) {
     const isFull = f_nowCount >= $_limitHaveCount;
     if (isNight && next) this.$_backTxt.text = word('guildIV89');
     else this.$_backTxt.text = isFull || next <= now ? '' : word('guildIV70', timeLeft(next));
-    if (!isFull && !isNight) this.due.check(next);
+    if (!isFull && !isNight) this.due.checkDue(next);
   }
 
   // Bonus for all members

@@ -1,4 +1,4 @@
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
@@ -16,13 +16,13 @@ const { $_ALERT2, $_ALERT3 } = ModalType_T;
 // On a level of its own, so that closing the skills returns to the treasure
 const level = ViewLevel_T.$_VIEW2;
 
-itemTips.bring('EquipTip', () => EquipTip);
+itemTips.register('EquipTip', () => EquipTip);
 const views = [
   { id: ViewId.EQUIP_BAOWU_TIP, view: EquipBaowuTip, level, modal: $_ALERT2, isTip: true },
   { id: ViewId.EQUIP_BAOWU_SKILL_TIP, view: EquipBaowuSkillTip, level, modal: $_ALERT3 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
 });

@@ -60,7 +60,7 @@ describe('the tip of a piece', () => {
     expect(titles(tip)).toEqual(['基础属性', '强化属性', '精炼属性', '套装效果（2/4）']);
     expect([game.text('$_levTxt'), game.text('$_heroTxt')]).toEqual(['等级：20', '佩戴者：测试']);
     game.tap('$_btn1Back');
-    expect([game.server.got(EquipWearCMD), sword.pos, Manager_T.$_tip.f_currentTip]).toEqual([
+    expect([game.server.received(EquipWearCMD), sword.pos, Manager_T.$_tip.f_currentTip]).toEqual([
       [{ $_itemPos: 1, $_eqmId: sword.id, $_wearType: 0 }],
       0,
       null,
@@ -105,7 +105,7 @@ describe('the tip of a treasure', () => {
     ]);
     game.tap('$_skillClickBtn4');
     game.tap('$_btnYesBgImg');
-    expect([game.server.got(EqmBaowuSkillCMD).length, game.toasts(), game.sees('$_lockIcon', 2)]).toEqual([
+    expect([game.server.received(EqmBaowuSkillCMD).length, game.toasts(), game.sees('$_lockIcon', 2)]).toEqual([
       1,
       ['技能孔开启成功'],
       false,
@@ -162,7 +162,7 @@ describe('the skills of a treasure', () => {
     expect(game.sees('$_rightRed')).toBe(true);
     game.tap('$_rightBtn');
     game.tap('$_btnYesBgImg');
-    expect([sockets(), game.server.got(EqmBaowuSkillDressCMD).length]).toEqual([[12, 0, -1, -1], 2]);
+    expect([sockets(), game.server.received(EqmBaowuSkillDressCMD).length]).toEqual([[12, 0, -1, -1], 2]);
   });
 
   it('explains that there are no skills in the bag', () => {
@@ -190,7 +190,7 @@ describe('the skills of a treasure', () => {
     game.run(100);
     game.tap('$_leftBtn');
     game.tap('$_btnYesBgImg');
-    expect([sockets(), game.server.got(EqmBaowuSkillDropCMD).length]).toEqual([[0, 0, -1, -1], 2]);
+    expect([sockets(), game.server.received(EqmBaowuSkillDropCMD).length]).toEqual([[0, 0, -1, -1], 2]);
   });
 });
 

@@ -92,7 +92,7 @@ it('opens the main screen for a hero with ten stars after the server has created
   game.run(300);
   game.tap('$_btnSantaBack');
   game.run(6000);
-  expect(game.server.got(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
+  expect(game.server.received(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
   expect([isOpen(ViewId.HERO_SANTA_MAIN), held()?.f_isClickSanta]).toEqual([true, true]);
   // The chat icon must not float over this screen.
   expect(models.f_getChat().chatIcon.visible).toBe(false);
@@ -205,7 +205,7 @@ it('levels up the weapon while the button is held and there are enough stones', 
     game.run(ms);
     stage.input.end(0, x, y);
     game.run(10_000);
-    return [own().weapon, game.server.got(HeroSantaWeaponCMD).length];
+    return [own().weapon, game.server.received(HeroSantaWeaponCMD).length];
   };
   expect(hold(900)).toEqual([1, 1]);
   expect(hold(20_000)).toEqual([3, 3]);
@@ -229,7 +229,7 @@ it('levels up the weapon with each tap, even during the success effect', async (
   game.open(ViewId.HERO_SANTA_EQM_LV);
   game.run(300);
   for (let tap = 0; tap < 3; tap++) game.tap('$_btnBack');
-  expect([own().weapon, game.server.got(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
+  expect([own().weapon, game.server.received(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
 });
 
 describe('the skill wheel', () => {
@@ -246,7 +246,7 @@ describe('the skill wheel', () => {
       choose(skill);
       game.tap('$_btnUseBack');
     }
-    expect(game.server.got(HeroSantaUseSkillCMD)).toHaveLength(1);
+    expect(game.server.received(HeroSantaUseSkillCMD)).toHaveLength(1);
     release();
     game.run(4000);
     expect(own().books).toEqual({ 1: bookItem(1) });
@@ -267,7 +267,7 @@ describe('the skill wheel', () => {
     game.tap('$_btnUseBack');
     game.tap('$_btnUseBack');
     game.run(4000);
-    expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([{ $_heroId: hero.id, $_baseId: bookItem(1) }]);
+    expect(game.server.received(HeroSantaUseSkillCMD)).toEqual([{ $_heroId: hero.id, $_baseId: bookItem(1) }]);
     expect([own().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
   });
 
@@ -280,10 +280,10 @@ describe('the skill wheel', () => {
     game.run();
     game.tap('$_btnLockBack');
     game.tap('$_btnYes');
-    expect(game.server.got(HeroSantaLockSkillCMD)).toEqual([{ $_heroId: hero.id, $_pos: 2 }]);
+    expect(game.server.received(HeroSantaLockSkillCMD)).toEqual([{ $_heroId: hero.id, $_pos: 2 }]);
     choose(4);
     game.tap('$_btnUseBack');
-    expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([]);
+    expect(game.server.received(HeroSantaUseSkillCMD)).toEqual([]);
     game.tap('$_btnYes');
     game.run(4000);
     expect([own().books[2], own().locked]).toEqual([bookItem(4), 0]);
@@ -306,7 +306,7 @@ it('opens holes of the star map, inserts stones and returns the replaced ones', 
   ]) {
     controls.$_heroSanta.f_sendStarMap(hero.id, stone, own().open[0]);
     game.run(600);
-    expect([own().stones[own().open[0]], game.server.got(HeroSantaStarMapCMD)]).toEqual([
+    expect([own().stones[own().open[0]], game.server.received(HeroSantaStarMapCMD)]).toEqual([
       stone,
       expect.objectContaining({ length: times }),
     ]);
@@ -325,7 +325,7 @@ it('composes as many stones as the player can pay for, and keeps the stone selec
   game.run(100);
   game.tap('$_btnBack');
   game.run(4000);
-  expect(game.server.got(HeroSantaComposeCMD)).toEqual([{ $_baseId: stoneItem(1, 4), $_count: 6 }]);
+  expect(game.server.received(HeroSantaComposeCMD)).toEqual([{ $_baseId: stoneItem(1, 4), $_count: 6 }]);
   expect(itemsOf(game.role, stoneItem(1, 5))[0].count).toBe(2);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -336,9 +336,9 @@ it('composes as many stones as the player can pay for, and keeps the stone selec
   setValues(game.world, game.role, { f_coin: 1e7 });
   game.run(600);
   game.tap('$_btnBack');
-  expect(game.server.got(HeroSantaComposeCMD)).toHaveLength(1);
+  expect(game.server.received(HeroSantaComposeCMD)).toHaveLength(1);
   game.tap('$_btnYes');
-  expect(game.server.got(HeroSantaComposeCMD)[1]).toEqual({ $_baseId: stoneItem(1, 4), $_count: 21 });
+  expect(game.server.received(HeroSantaComposeCMD)[1]).toEqual({ $_baseId: stoneItem(1, 4), $_count: 21 });
 });
 
 it('stars up with unused copies, and a completed grade returns to the main screen', async () => {
@@ -365,7 +365,7 @@ it('stars up with unused copies, and a completed grade returns to the main scree
     if (isStillOpen) Manager_T.$_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
     game.run(300);
   }
-  expect(game.server.got(HeroTupoCMD)).toHaveLength(2);
+  expect(game.server.received(HeroTupoCMD)).toHaveLength(2);
   expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
 });
 

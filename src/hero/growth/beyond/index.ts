@@ -2,7 +2,7 @@
 // for stones.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -74,7 +74,7 @@ const views = [
   { id: ViewId.HERO_SANTA_EQM_INFO, view: HeroSantaEqmInfoView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_heroSanta: HeroSantaControl },
   models: { f_getHeroSanta: HeroSantaModel },
   tables: {

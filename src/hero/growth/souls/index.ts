@@ -1,6 +1,6 @@
 // War souls, which belong to the eight sockets of a battle position and strengthen the hero there.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
@@ -24,8 +24,8 @@ declare module '../../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-heroTabs.bring('HeroSoulEquipView', () => HeroSoulEquipView);
-heroTabs.bring('HeroSoulInfoView', () => HeroSoulInfoView);
+heroTabs.register('HeroSoulEquipView', () => HeroSoulEquipView);
+heroTabs.register('HeroSoulInfoView', () => HeroSoulInfoView);
 
 const views = [
   { id: ViewId.HERO_SOUL_BAG, view: HeroSoulBagView, data: 'f_setPos', modal: ModalType_T.$_ALERT1 },
@@ -33,7 +33,7 @@ const views = [
   { id: ViewId.HERO_SOUL_PREVIEW, view: HeroSoulPreview, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getSoul: SoulDicCVO, f_getSoulGroup: SoulGroupDicCVO, f_getSoulPlace: SoulPlaceDicCVO },
   skins,
   views,

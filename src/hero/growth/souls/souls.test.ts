@@ -46,7 +46,7 @@ describe('a socket for war souls', () => {
     game.run(400);
     // The first socket is free, so there is no confirmation.
     game.tap('$_back', 0);
-    expect(game.server.got(HeroSoulOpenCMD)).toEqual([{ pos: MAIN, $_place: 1 }]);
+    expect(game.server.received(HeroSoulOpenCMD)).toEqual([{ pos: MAIN, $_place: 1 }]);
     expect(game.role.values.f_coin).toBe(1_000_000);
     const before = game.role.values.f_fight;
     game.tap('$_back', 0);
@@ -92,12 +92,12 @@ describe('the bag of war souls', () => {
     // The wolf is first, because it helps. The others follow by strength: the second lion, which is a duplicate, and
     // the bull, which is only for tanks.
     expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(LION, 4), soulId(BULL, 3)]);
-    const asked = game.server.got(HeroSoulWearCMD).length;
+    const asked = game.server.received(HeroSoulWearCMD).length;
     game.toasts();
     game.tap('$_btnBack', 1);
     game.tap('$_btnBack', 2);
     expect(game.toasts()).toEqual(['同类战灵只能佩戴一个', expect.stringContaining('英雄可用')]);
-    expect(game.server.got(HeroSoulWearCMD)).toHaveLength(asked);
+    expect(game.server.received(HeroSoulWearCMD)).toHaveLength(asked);
     game.tap('$_btnBack', 0);
     expect(team().f_getSoulWear(MAIN, 2)?.$_baseId).toBe(soulId(WOLF, 3));
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
@@ -111,7 +111,7 @@ describe('the bag of war souls', () => {
     game.open<HeroSoulBagView>(ViewId.HERO_SOUL_BAG).f_setPos(MAIN, 1);
     game.run(100);
     game.tap('$_btnBack');
-    expect(game.server.got(HeroSoulTakeOffCMD)).toHaveLength(1);
+    expect(game.server.received(HeroSoulTakeOffCMD)).toHaveLength(1);
     expect([team().f_getSoulWear(MAIN, 1), team().$_haveSoulWear]).toEqual([undefined, true]);
   });
 });

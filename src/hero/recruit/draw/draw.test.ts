@@ -24,7 +24,8 @@ const ADVANCED = 2;
 const TICKET = 40_000_001;
 
 const model = () => models.f_zhaomu;
-const asked = (game: Game) => game.server.got(ZhaomuOperateCMD).map(({ $_zhaomuId, $_type }) => [$_zhaomuId, $_type]);
+const asked = (game: Game) =>
+  game.server.received(ZhaomuOperateCMD).map(({ $_zhaomuId, $_type }) => [$_zhaomuId, $_type]);
 const heroesOf = ({ role }: Game) => itemsOf(role).filter(({ item }) => Math.floor(item / 1e6) === 20).length;
 const drawn = (...cards: number[]) =>
   cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
@@ -169,7 +170,7 @@ describe('recruiting', () => {
     expect(isOpen(ZHAOMU_CAMP_SELECT)).toBe(true);
     game.tap('$_btnTab3Back');
     game.tap('$_btnBack');
-    expect([game.server.got(ZhaomuSelectCampCMD), model().$_campType]).toEqual([[{ $_camp: 3 }], 3]);
+    expect([game.server.received(ZhaomuSelectCampCMD), model().$_campType]).toEqual([[{ $_camp: 3 }], 3]);
     game.tap('$_btnTenBack');
     expect(asked(game)).toEqual([[5, DrawType.TEN_ITEM]]);
     expect(new Set(model().f_zhaomuResult.map((hero) => hero.f_heroCVO?.$_camp))).toEqual(new Set([3]));
@@ -181,7 +182,7 @@ describe('recruiting', () => {
       game.open(ZHAOMU);
       game.tap('$_boxTouch');
       const heroes = itemsOf(game.role, heroItem(208)).length;
-      const claimed = [game.server.got(ZhaomuBoxGainCMD).length, heroes, model().f_isBoxGot(1)];
+      const claimed = [game.server.received(ZhaomuBoxGainCMD).length, heroes, model().f_isBoxGot(1)];
       return [...claimed, isOpen(ViewId.HERO_INFO), game.toasts()];
     };
     expect(await claim(0)).toEqual([0, 0, false, true, ['VIP1开启']]);

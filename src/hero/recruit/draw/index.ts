@@ -2,7 +2,7 @@
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
@@ -61,7 +61,7 @@ const views = [
   { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView), data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   controls: { $_zhaomu: ZhaomuControl },
   models: { f_zhaomu: ZhaomuModel },
   tables: { f_getZhaomu: ZhaomuDictCVO },
@@ -71,4 +71,4 @@ bring({
   views,
 });
 
-activities.bring({ icon: { id: DailyActivityId.$_ZHAOMU, red: RedId.RECRUITING } });
+activities.register({ icon: { id: DailyActivityId.$_ZHAOMU, red: RedId.RECRUITING } });

@@ -81,7 +81,7 @@ test('the first draw is free, the next one costs diamonds, and a reward can be c
   page.f_onDraw(page.$_one_cost_type);
   page.f_onDraw(page.$_one_cost_type);
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_RESULT), 'the reveal has opened');
-  expect(game.server.got(JyzhZhaomuCMD)).toEqual([{ id: 1, $_cost_type: DrawType.FREE }]);
+  expect(game.server.received(JyzhZhaomuCMD)).toEqual([{ id: 1, $_cost_type: DrawType.FREE }]);
   game.run(4000);
   if ($_view.f_isOpenning(ViewId.JYZH_RESULT)) model().raise(JyzhEvent.$_CLOSE_BIG_CARD);
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the hero is shown');
@@ -89,13 +89,13 @@ test('the first draw is free, the next one costs diamonds, and a reward can be c
   // Draw again, now for diamonds
   game.run(2500);
   game.tap('$_btnBack');
-  expect(game.server.got(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
+  expect(game.server.received(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
   expect(model().f_zhaomuResult).toHaveLength(1);
   $_view.f_hide(ViewId.JYZH_RESULT);
 
   expect(game.sees('$_redImg')).toBe(true);
   game.tap('$_iconlayer');
-  expect(game.server.got(JyzhRewardCMD)).toEqual([{ id: 1, $_gain_index: 1 }]);
+  expect(game.server.received(JyzhRewardCMD)).toEqual([{ id: 1, $_gain_index: 1 }]);
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });
 
@@ -125,7 +125,7 @@ test('offers to buy diamonds if the player cannot pay', async () => {
   const game = await play({ level: 40, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY, 37);
   game.tap('$_tenBtn');
-  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(JyzhZhaomuCMD)]).toEqual([true, []]);
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.received(JyzhZhaomuCMD)]).toEqual([true, []]);
 });
 
 test('an event that has ended accepts no draws, and gives its tab to the next event', async () => {

@@ -4,7 +4,7 @@
 import { activities, pageOf } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
 import { toTab } from '../../../core/links/linkTargets';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import { models } from '../../../core/registry/models';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
@@ -44,7 +44,7 @@ const views = [
 
 const FIRST_TAB = 37;
 
-bring({
+register({
   controls: { $_jyzh: JyzhControl },
   models: { f_getJyzh: JyzhModel },
   tables: { f_getjyzh: JyzhDictCVO },
@@ -55,7 +55,7 @@ bring({
   links: { [LinkType.$_JYZH]: toTab(FIRST_TAB) },
 });
 
-activities.bring({
+activities.register({
   runs: () => models.f_getJyzh().f_runs,
   tabs: { [FIRST_TAB]: { at: 0, red: RedId.EVENT_RECRUITING }, 44: { at: 1, red: RedId.EVENT_RECRUITING_2 } },
   page: pageOf(Jyzh2View),

@@ -2,7 +2,7 @@
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -36,7 +36,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   models: { f_getTuijianTeam: TuijianTeamModel },
   tables: { f_getTuijianTeam: TuijianTeamDicCVO },
   skins,
@@ -44,5 +44,5 @@ bring({
 });
 
 for (const id of [DailyActivityId.$_TUIJIAN_TEAM_TOP, DailyActivityId.$_TUIJIAN_TEAM_MORE]) {
-  activities.bring({ icon: { id, red: RedId.LINE_UPS } });
+  activities.register({ icon: { id, red: RedId.LINE_UPS } });
 }

@@ -58,7 +58,7 @@ test('the player browses the line-ups and claims a reward', async () => {
   give(game, 107);
   expect(game.sees('$_redPoint')).toBe(true);
   game.tap('$_btnBack');
-  expect(game.server.got(TuijianTeamAwardCMD)).toEqual([{ id: TEAM, index: 1 }]);
+  expect(game.server.received(TuijianTeamAwardCMD)).toEqual([{ id: TEAM, index: 1 }]);
   expect([game.role.lineUps.taken[TEAM], model().getCurShowIndex(TEAM)]).toEqual([[1], 2]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 

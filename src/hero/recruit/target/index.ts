@@ -2,7 +2,7 @@
 // `draw/`.
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { files } from '../../../core/resources/files';
 import { ViewId } from '../../../core/ViewId';
@@ -40,7 +40,7 @@ const views = [
   { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult, data: 'f_setData' },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   tables: { f_getDxZhaomu: DxZhaomuDicCVO },
   skins,
   words,

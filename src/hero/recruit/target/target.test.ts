@@ -52,19 +52,19 @@ test('the player draws from a camp, then draws again from the result', async () 
   expect([game.sees('$_redImg'), models.red.f_isRed(30)]).toEqual([true, true]);
   game.tap('$_btnBack');
   expect(game.toasts()).toContain('请先选择一个阵营');
-  expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([]);
+  expect(game.server.received(ZhaomuDxOperateCMD)).toEqual([]);
 
   game.tap('$_btnCamp2');
   const view = Manager_T.$_view.f_getView<DxZhaomuPanel>(DX_ZHAOMU)?.$__currentView as DxZhaomuView;
   // A double tap draws only once.
   view.f_onDraw();
   view.f_onDraw();
-  expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([{ $_camp: 2 }]);
+  expect(game.server.received(ZhaomuDxOperateCMD)).toEqual([{ $_camp: 2 }]);
   game.runUntil(() => isListed(game), 'all is listed');
   expect(isOpen(DX_ZHAOMU_RESULT)).toBe(false);
   game.run();
   game.tap('$_btnAgainBack');
-  expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([false, 2]);
+  expect([isOpen(DX_GAIN), game.server.received(ZhaomuDxOperateCMD).length]).toEqual([false, 2]);
   game.runUntil(() => isListed(game), 'all is listed again');
   game.run();
   game.tap('$_btnAgainBack');
@@ -72,7 +72,7 @@ test('the player draws from a camp, then draws again from the result', async () 
   game.run();
   // If the player cannot pay, the current result stays open.
   game.tap('$_btnAgainBack');
-  expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([true, 3]);
+  expect([isOpen(DX_GAIN), game.server.received(ZhaomuDxOperateCMD).length]).toEqual([true, 3]);
   Manager_T.$_tip.f_hide();
   game.run();
   game.tap('$_btnCloseBack');
@@ -123,14 +123,14 @@ test('the player accepts or declines the swap of a hero', async () => {
   game.run(300);
   expect([game.text('$_btnCount'), game.sees('$_redImg')]).toEqual(['4', false]);
   game.tap('$_changeBtn');
-  expect(game.server.got(ZhaomuDxChangeCMD)).toEqual([]);
+  expect(game.server.received(ZhaomuDxChangeCMD)).toEqual([]);
   Manager_T.$_tip.f_hide();
 
   reward(world, role, `item,${PILL},8`);
   game.run();
   game.tap('$_changeBtn');
   game.runUntil(() => game.sees('$_btn1'), 'the player is asked');
-  expect([model().f_dxSelectId, game.server.got(ZhaomuDxChangeCMD)]).toEqual([hero.id, [{ $_heroId: hero.id }]]);
+  expect([model().f_dxSelectId, game.server.received(ZhaomuDxChangeCMD)]).toEqual([hero.id, [{ $_heroId: hero.id }]]);
   game.tap('$_clickLayer');
   expect(game.toasts()).toContain('请先决定是否接受当前的转化');
   game.tap('$_heroBack2');
@@ -153,7 +153,7 @@ test('the player accepts or declines the swap of a hero', async () => {
   game.open(DX_ZHAOMU, 1);
   game.run(300);
   game.tap('$_btn2');
-  expect(game.server.got(ZhaomuDxChangeSureCMD)).toEqual([{ $_isChange: 0 }, { $_isChange: 1 }]);
+  expect(game.server.received(ZhaomuDxChangeSureCMD)).toEqual([{ $_isChange: 0 }, { $_isChange: 1 }]);
   expect([isOpen(GONG_XI_HUO_DE), hero.item, model().f_dxSelectId]).toEqual([true, heroItem(208), 0]);
   expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
 });

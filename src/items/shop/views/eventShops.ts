@@ -4,7 +4,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { goneLast } from '../../../framework/ui/scroll/goneLast';
+import { finishedLast } from '../../../framework/ui/scroll/finishedLast';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
@@ -31,7 +31,7 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
 
 /** Sells at a discount during a ranking event. Goods that can still be bought come first. */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
-  private readonly ordered = goneLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
+  private readonly ordered = finishedLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
 
   override f_configUI(): void {
     super.f_configUI();

@@ -1,6 +1,6 @@
-// The memory board of the adventure: a mission in which cards are turned over to find pairs.
+// The memory board of the adventure: a mission in which the player turns over cards to find pairs
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -18,7 +18,7 @@ const views = [
   { id: ViewId.MAO_XIAN2, view: MaoXianView2, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins: { mxwfCardBoardSkin },
   words,
   views,

@@ -22,7 +22,7 @@ const model = () => models.f_getMaoXian();
 const timeLeft = () => model().$_boxTime - game.world.seconds;
 const stateOf = (card: number) => model().$_boxAllInfo.get(card)?.$_state;
 const isFound = (card: number) => [$_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA].some((state) => state === stateOf(card));
-/** Cards that are alike. */
+/** Groups the cards by picture. */
 const pairs = () => {
   const all = [...model().$_boxAllInfo.values()];
   return [...new Set(all.map(({ $_eventId }) => $_eventId))].map((kind) =>
@@ -52,7 +52,7 @@ it('ends with its rewards when all pairs have been found', () => {
   expect([isOpen(ViewId.MAO_XIAN2), isOpen(ViewId.MAO_XIAN_TASK)]).toEqual([true, true]);
   begin();
   game.tap('$_icon0');
-  expect([game.toasts().at(-1), game.server.got(MaoXianBoxOpenCMD)]).toEqual(['先记住每张牌的位置', []]);
+  expect([game.toasts().at(-1), game.server.received(MaoXianBoxOpenCMD)]).toEqual(['先记住每张牌的位置', []]);
   game.run(LOOK);
 
   const [[a, twin], [b]] = pairs();
@@ -132,7 +132,7 @@ it('ends when the time is over, also for who has left the board before', () => {
 it('can still be begun by who has left before he had read the task', () => {
   game.world.drop();
   game.enter();
-  // The entrance leads to the board.
+  // The entrance must lead to the memory board.
   Manager_T.$_view.f_show(ViewId.MAO_XIAN_ENTER1);
   game.run();
   expect([isOpen(ViewId.MAO_XIAN), isOpen(ViewId.MAO_XIAN2)]).toEqual([false, true]);

@@ -1,7 +1,7 @@
-// What surrounds the missions of the adventure: the menu at the foot of the boards, bag and shop, tasks and results.
+// Windows around the adventure missions: the menu at the bottom of the boards, bag and shop, tasks and results
 
 import { LinkType } from '../../../core/links/LinkType';
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
@@ -32,7 +32,7 @@ const views = [
   { id: ViewId.MAO_XIAN_TECH_T_IPS, view: MaoXianTechTIps, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   words,
   views,

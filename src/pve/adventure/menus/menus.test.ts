@@ -29,7 +29,7 @@ it('lends its heroes to who asks for them', () => {
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
   const asks = { f_canPutIn: vi.fn(() => true), f_updateChooseList: vi.fn() };
-  // As on a phone, whose points are fewer than the game's.
+  // Scale the stage, as on a phone with fewer pixels than the game's design size.
   const { f_root } = Manager_T.$_layer;
   Object.assign(f_root, { scaleX: 0.5, scaleY: 0.5 });
   const heroes = (board.$_bottom as MaoXianBottomMenuView).$_team;
@@ -46,7 +46,7 @@ it('lends its heroes to who asks for them', () => {
   game.tap('$_area', 1);
   expect(chosen()).toEqual([]);
   game.tap('$_area', 1);
-  // Whoever is refused does not take the place.
+  // A hero that the view refuses must not replace the chosen one.
   asks.f_canPutIn.mockReturnValueOnce(false);
   game.tap('$_area', 0);
   expect(chosen()).toEqual([team[1]]);
@@ -66,7 +66,7 @@ it('shows what merchants sell, until it is sold out, and tells who cannot pay', 
   game.run();
   expect([game.sees('$_flag'), game.sees('$_soldOut')]).toEqual([true, false]);
   game.tap('$_buy');
-  expect([game.sees('钻石不足，是否前往充值？'), game.server.got(ShopBuyCMD)]).toEqual([true, []]);
+  expect([game.sees('钻石不足，是否前往充值？'), game.server.received(ShopBuyCMD)]).toEqual([true, []]);
   game.tap('取消');
   setValues(game.world, game.role, { f_gold: 100 });
   game.run(1000);

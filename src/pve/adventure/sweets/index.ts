@@ -1,6 +1,6 @@
-// Sweets that players find on adventures and give to heroes, with a ranking for each of these.
+// Sweets: items from adventures that players give to heroes. Each hero has a ranking of players
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
@@ -44,7 +44,7 @@ const views = [
   },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   words,
   views,

@@ -23,7 +23,7 @@ it('a tap gives a hero a sweet that he likes, for which he gives something back'
   game.tap('$_bg');
   expect([isOpen(ViewId.MAO_XIAN_SWEET_INFO1), game.text('$_valueLb')]).toEqual([true, '98/999']);
   game.tap('$_sweet');
-  expect([game.server.got(MaoXianSweetGiveCMD), game.text('$_valueLb')]).toEqual([
+  expect([game.server.received(MaoXianSweetGiveCMD), game.text('$_valueLb')]).toEqual([
     ...[[{ $_heroId: HERO, $_itemId: LIKED }], '103/999'],
   ]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);

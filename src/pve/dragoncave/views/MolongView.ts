@@ -2,7 +2,7 @@ import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { goTo, open } from '../../../core/links/open';
-import { Due } from '../../../core/net/Due';
+import { ScheduledRefresh } from '../../../core/net/ScheduledRefresh';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -36,7 +36,7 @@ const table = () => GameManager.cvo.f_getMolong();
 export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
-  private readonly season = new Due(() => controls.$_molong.f_enter(true));
+  private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
   private news = { text: '', at: 0 };
 
   override f_start(): void {
@@ -126,7 +126,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     // At midnight the client itself moves it on.
     this.drawEnd();
     // Nobody has told of the next season yet.
-    this.season.check(model().$_endTs);
+    this.season.checkDue(model().$_endTs);
   }
 
   private drawAll(): void {

@@ -1,6 +1,6 @@
 // Helpers of the endless trial (`NShilianFriend`): heroes whom friends lend, and the one whom the player lends.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
@@ -17,4 +17,4 @@ const views = [
   { id: ViewId.N_SHILIAN_FRIEND, view: NShilianFriendView, modal: ModalType_T.$_ALERT2 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({ words, skins, views });
+register({ words, skins, views });

@@ -1,6 +1,6 @@
 // The rankings of the endless trial (`NShilianRank`), and the lists of what its places and levels give.
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
@@ -17,4 +17,4 @@ const views = [
   { id: ViewId.N_SHILIAN_RANK, view: NShilianRankPanel, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 
-bring({ words, skins, views });
+register({ words, skins, views });

@@ -1,6 +1,6 @@
 // What the endless trial gives, by its levels and places (`NShilianReward`), and which trial comes next (`NShilianYugao`).
 
-import { bring } from '../../../core/registry';
+import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
@@ -18,7 +18,7 @@ const views = [
   { id: ViewId.N_SHILIAN_YUGAO_TIP, view: NShilianYugaoTip, modal },
 ] as const satisfies readonly ViewEntry[];
 
-bring({
+register({
   skins,
   views,
 });

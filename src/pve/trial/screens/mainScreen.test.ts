@@ -62,7 +62,7 @@ it('takes the hero of a friend along, who stays until the run is over', () => {
   game.tap('$_friendImg');
   game.tap('选择');
   const [helper] = run().$_helpMeHero;
-  expect(game.server.got(NShilianHelpMeCMD)).toEqual([{ $_playerId: helper.$_playerId }]);
+  expect(game.server.received(NShilianHelpMeCMD)).toEqual([{ $_playerId: helper.$_playerId }]);
   game.tap('选择');
   expect(game.toasts()).toEqual(['已借用一名英雄，归还后才能借用其他英雄']);
 
@@ -70,7 +70,7 @@ it('takes the hero of a friend along, who stays until the run is over', () => {
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   run().f_addToSelectList($_HELP_HERO_TAG, helper.$_baseId);
   game.tap('$_fight');
-  expect(game.server.got(NShilianBattleStartCMD)[0].$_helpPos).toBe(2);
+  expect(game.server.received(NShilianBattleStartCMD)[0].$_helpPos).toBe(2);
   expect(run().$_team[1]).toMatchObject({ $_baseId: helper.$_baseId, $_isHelp: true });
   close(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.open(ViewId.N_SHILIAN_FRIEND);
@@ -100,7 +100,7 @@ it('lends a hero for a day, which friends thank for', () => {
   game.tap('派遣');
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   close(ViewId.GONG_XI_HUO_DE);
-  const [{ $_heroId }] = game.server.got(NShilianHelpOtherCMD);
+  const [{ $_heroId }] = game.server.received(NShilianHelpOtherCMD);
   expect(run().$_helpOtherHero[0].f_f_heroId).toBe($_heroId);
   game.tap('派遣');
   expect(game.toasts()).toEqual(['今日已派遣过英雄']);

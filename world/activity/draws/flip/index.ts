@@ -2,7 +2,7 @@ import { glow, shade } from '../../../art/canvas';
 import { type Draw, look, thing } from '../../../art/looks';
 import { piece } from '../../../art/pieces';
 import type { WorldFeature } from '../../../WorldFeature';
-import { stated } from '../odds';
+import { describeOdds } from '../odds';
 import { cardsLeft, cardFlip as server } from './server';
 import { acts, awards, shown } from './tables';
 
@@ -47,7 +47,7 @@ export const cardFlips: WorldFeature = {
   texts: {
     fanpaiIV: {
       1: `先选择本轮的大奖，它会藏在30张牌中的1张之下。<br/>翻到大奖后进入下一轮，可选择更丰厚的大奖，牌面全部重置。
-每天第一张牌免费翻开。<br/><br/>新一轮中每张牌的概率：<br/>${stated(cardsLeft(1, '', []))}`,
+每天第一张牌免费翻开。<br/><br/>新一轮中每张牌的概率：<br/>${describeOdds(cardsLeft(1, '', []))}`,
       2: '第{0}轮',
       6: '选择大奖，每天免费1张',
       7: '30张牌中必有大奖',

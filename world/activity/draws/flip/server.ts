@@ -2,13 +2,13 @@ import { CARDS, FlipCost } from '../../../../src/activity/draws/flip/FanpaiConst
 import { FanpaiAwardInfoCMD, FanpaiChooseCMD, FanpaiInfoCMD } from '../../../../src/activity/draws/flip/messages';
 import { runOf } from '../../../content/calendar';
 import { gainsOf } from '../../../content/goods';
-import { did } from '../../../core/deeds';
+import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { drawLot, type Lot, nothingDrawn } from '../odds';
+import { drawLot, type Lot, noDraws } from '../odds';
 import { acts, awards, LAST_ROUND, shown } from './tables';
 
 declare module '../../../server/World' {
@@ -28,29 +28,29 @@ declare module '../../../server/World' {
     };
   }
 }
-const none = (n: number): Role['flip'] => ({ n, round: 1, cheap: 0, chosen: 0, cards: {}, won: {} });
-const GREAT = 0;
+const initialState = (n: number): Role['flip'] => ({ n, round: 1, cheap: 0, chosen: 0, cards: {}, won: {} });
+const GRAND_PRIZE = 0;
 
 /** Returns the content of the cards that have not been turned. All cards have the same chance. */
-export function cardsLeft(n: number, great: string, turned: readonly string[]): Lot[] {
+export function cardsLeft(n: number, grandPrize: string, turned: readonly string[]): Lot[] {
   const common = shown.rows.filter(({ id }) => id === n).map(({ $_gain, $_cards }) => [$_gain, $_cards] as const);
-  return [[great, 1] as const, ...common]
+  return [[grandPrize, 1] as const, ...common]
     .map(([gains, cards], id) => ({
       id,
       gains,
-      isGreat: id === GREAT,
+      isGrandPrize: id === GRAND_PRIZE,
       rate: cards - turned.filter((one) => one === gains).length,
     }))
     .filter(({ rate }) => rate > 0);
 }
 
 export const cardFlip: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
-  rolePart('flip', () => none(0));
+  const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
+  rolePart('flip', () => initialState(0));
 
-  const renew = (role: Role): number => {
+  const resetForNewRun = (role: Role): number => {
     const n = runOf(server, role, 'flip')?.n ?? 0;
-    if (role.flip.n !== n) role.flip = none(n);
+    if (role.flip.n !== n) role.flip = initialState(n);
     return n;
   };
   const board = ({ flip: { round, cheap, cards } }: Role) => ({
@@ -61,24 +61,24 @@ export const cardFlip: Feature = (server) => {
       return { index: Number(index), baseid: good?.id ?? 0, count };
     }),
   });
-  const tellWins = (role: Role) => {
+  const sendWins = (role: Role) => {
     const $_wins = Object.entries(role.flip.won).map(([code, count]) => ({ id: Number(code), $_count: count }));
     push(FanpaiAwardInfoCMD, { $_wins }, role);
   };
-  const tell = (role: Role) => {
-    renew(role);
+  const sendState = (role: Role) => {
+    resetForNewRun(role);
     push(FanpaiInfoCMD, board(role), role);
     push(FanpaiChooseCMD, { $_code: role.flip.chosen }, role);
-    tellWins(role);
+    sendWins(role);
   };
-  eachRole(renew);
-  eachEntry(tell);
+  eachRole(resetForNewRun);
+  onEnter(sendState);
   eachDay((role) => {
     role.flip.cheap = 0;
-    tell(role);
+    sendState(role);
   });
-  grown((role) => {
-    if (renew(role)) reward(server, role, 'fanpai,3');
+  onGrowTo((role) => {
+    if (resetForNewRun(role)) reward(server, role, 'fanpai,3');
   });
 
   const prizeOf = ({ flip: { n } }: Role, code: number) =>
@@ -86,7 +86,7 @@ export const cardFlip: Feature = (server) => {
 
   /** Finding the grand prize ends the round. The player then chooses another one for new cards. */
   answer(FanpaiInfoCMD, (role, { $_index, $_type }) => {
-    const row = acts.rows.find(({ id }) => id === renew(role));
+    const row = acts.rows.find(({ id }) => id === resetForNewRun(role));
     const prize = prizeOf(role, role.flip.chosen);
     const refused = (why: number) => {
       refuse(server, role, why);
@@ -105,15 +105,15 @@ export const cardFlip: Feature = (server) => {
       if (isCheap) flip.cheap++;
     }
     const lots = cardsLeft(flip.n, prize.$_gain, Object.values(flip.cards));
-    const lot = drawLot(server.random, lots, nothingDrawn()) ?? lots[0];
+    const lot = drawLot(server.random, lots, noDraws()) ?? lots[0];
     flip.cards[$_index] = lot.gains;
     reward(server, role, lot.gains);
-    did(server, role, 'flip');
-    if (lot.isGreat) {
+    countDeed(server, role, 'flip');
+    if (lot.isGrandPrize) {
       flip.won[flip.chosen] = (flip.won[flip.chosen] ?? 0) + 1;
       flip.chosen = 0;
       flip.round = Math.min(LAST_ROUND, flip.round + 1);
-      tellWins(role);
+      sendWins(role);
       push(FanpaiChooseCMD, { $_code: 0 }, role);
     }
     return board(role);
@@ -121,7 +121,7 @@ export const cardFlip: Feature = (server) => {
 
   answer(FanpaiChooseCMD, (role, { $_index }) => {
     const { flip } = role;
-    const prize = renew(role) ? prizeOf(role, $_index) : undefined;
+    const prize = resetForNewRun(role) ? prizeOf(role, $_index) : undefined;
     const isOver = !!prize && (flip.won[$_index] ?? 0) >= prize.$_count;
     if (!prize || isOver || prize.$_lunciId > flip.round) {
       refuse(server, role, !prize ? Refusal.OVER : isOver ? Refusal.CLAIMED : Refusal.NOT_DONE);

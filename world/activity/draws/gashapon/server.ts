@@ -5,8 +5,8 @@ import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { type Drawn, drawLot, nothingDrawn } from '../odds';
-import { acts, greatPrizes, lotsFor } from './tables';
+import { type DrawHistory, drawLot, noDraws } from '../odds';
+import { acts, grandPrizes, lotsFor } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -16,37 +16,37 @@ declare module '../../../server/World' {
       /** Id of the chosen grand prize; 0 for none. */
       chosen: number;
       /** Draws since the machine was filled, which happens after each grand prize. */
-      drawn: Drawn;
+      drawn: DrawHistory;
     };
   }
 }
-const none = (n: number) => ({ n, chosen: 0, drawn: nothingDrawn() });
+const initialState = (n: number) => ({ n, chosen: 0, drawn: noDraws() });
 
 export const gashapon: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
 
-  const renew = (role: Role) => {
+  const resetForNewRun = (role: Role) => {
     const n = runOf(server, role, 'gashapon')?.n ?? 0;
-    if (role.gashapon.n !== n) role.gashapon = none(n);
+    if (role.gashapon.n !== n) role.gashapon = initialState(n);
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { since, won } = role.gashapon.drawn;
     push(XyndInfoCMD, { $_count: since }, role);
     push(XyndListCMD, { $_idarr: Object.keys(won).map(Number) }, role);
   };
   const greet = (role: Role) => {
-    renew(role);
+    resetForNewRun(role);
     push(XyndChooseCMD, { $_chooseid: role.gashapon.chosen }, role);
-    tell(role);
+    sendState(role);
   };
-  rolePart('gashapon', () => none(0));
-  eachRole(renew);
+  rolePart('gashapon', () => initialState(0));
+  eachRole(resetForNewRun);
   eachDay(greet);
-  eachEntry(greet);
+  onEnter(greet);
   /** Tester roles have already chosen a grand prize. */
-  grown((role) => {
-    renew(role);
-    if (role.gashapon.n) role.gashapon.chosen = greatPrizes[0].id;
+  onGrowTo((role) => {
+    resetForNewRun(role);
+    if (role.gashapon.n) role.gashapon.chosen = grandPrizes[0].id;
   });
 
   answer(XyndChooseCMD, (role, { $_chooseid }) => {
@@ -66,8 +66,8 @@ export const gashapon: Feature = (server) => {
       return { $_eggid: 0 };
     }
     reward(server, role, lot.gains);
-    if (lot.isGreat) state.drawn = nothingDrawn();
-    tell(role);
+    if (lot.isGrandPrize) state.drawn = noDraws();
+    sendState(role);
     return { $_eggid: lot.id };
   });
 };

@@ -1,5 +1,5 @@
 import { XyndResCVO, XyndRewardCVO } from '../../../../src/activity/draws/gashapon/tables';
-import { GREAT } from '../../../../src/activity/draws/gashapon/XyndConst';
+import { GRAND_PRIZE } from '../../../../src/activity/draws/gashapon/XyndConst';
 import { ActivityConst } from '../../../../src/activity/framework/ActivityConst';
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { runs } from '../../../content/calendar';
@@ -14,7 +14,7 @@ const POOL = 1;
 const PRICE = 100;
 
 /** Grand prizes. All are worth the same, so the player can choose what he needs. */
-export const greatPrizes = [
+export const grandPrizes = [
   ...heroes.filter(({ quality }) => quality === 'SS').map(({ id }) => `item,${heroItem(id)},1`),
   ...['item,40000001,20', 'item,40000002,13', 'item,40000022,100', 'item,40000061,200'],
 ].map((gains, i) => ({ id: 101 + i, gains }));
@@ -42,22 +42,22 @@ const small = [
 ].map((gains, i) => ({ id: 1 + i, gains }));
 
 /** Relative chance of each prize that is left in the machine. */
-const WEIGHT = { great: 1, small: 10 };
+const WEIGHT = { grandPrize: 1, small: 10 };
 export const CAPSULES = small.length + 1;
 /**
  * Average chances per draw, from filling the machine until the grand prize: of the grand prize, and of each small
  * prize.
  */
-const before = WEIGHT.small / (WEIGHT.small + WEIGHT.great);
-export const greatRate = 1 / (1 + small.length * before);
-export const smallRate = before * greatRate;
+const smallPerDraw = WEIGHT.small / (WEIGHT.small + WEIGHT.grandPrize);
+export const grandPrizeRate = 1 / (1 + small.length * smallPerDraw);
+export const smallRate = smallPerDraw * grandPrizeRate;
 
 /** Returns the content of the machine; undefined if `chosen` is not a grand prize. */
 export function lotsFor(chosen: number): Lot[] | undefined {
-  const prize = greatPrizes.find(({ id }) => id === chosen);
+  const prize = grandPrizes.find(({ id }) => id === chosen);
   return (
     prize && [
-      { ...prize, rate: WEIGHT.great, isGreat: true },
+      { ...prize, rate: WEIGHT.grandPrize, isGrandPrize: true },
       ...small.map((lot) => ({ ...lot, rate: WEIGHT.small, cap: 1 })),
     ]
   );
@@ -78,10 +78,10 @@ export const acts = block(
 );
 const COLORS = ['blue', 'pink', 'green', 'purple', 'red'];
 const awards = block(XyndRewardCVO, [
-  ...greatPrizes.map(({ id, gains }) => ({
+  ...grandPrizes.map(({ id, gains }) => ({
     $_poolid: POOL,
     $_awardid: id,
-    $_type: GREAT,
+    $_type: GRAND_PRIZE,
     $_gain: gains,
     $_eff: 'diamond_orange1',
     $_eggpic: 'xynd_egg_gold',

@@ -1,7 +1,7 @@
 import type { WorldFeature } from '../../../WorldFeature';
 import { art, light, pictures } from './art';
 import { onlineTime as server } from './server';
-import { RARE, tables, USUAL } from './tables';
+import { RARE_RATE, tables, USUAL_RATE } from './tables';
 
 export const onlineTimes: WorldFeature = {
   server,
@@ -18,7 +18,7 @@ export const onlineTimes: WorldFeature = {
       2: '今天的彩蛋已全部砸开',
       3: '在线时间不足，请稍后再来',
       4: '活动已结束',
-      5: `每枚小彩蛋随机开出以下一种奖励<br/>发光的奖励概率各为${RARE / 100}%，其余各为${USUAL / 100}%`,
+      5: `每枚小彩蛋随机开出以下一种奖励<br/>发光的奖励概率各为${RARE_RATE / 100}%，其余各为${USUAL_RATE / 100}%`,
     },
   },
 };

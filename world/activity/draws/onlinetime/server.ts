@@ -2,14 +2,14 @@ import { ZxjlAwardCMD, ZxjlInfoCMD, ZxjlTimeInfoCMD } from '../../../../src/acti
 import { runOf, runs } from '../../../content/calendar';
 import { gainsOf } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
-import { mailsRest } from '../../../core/claims';
+import { mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { drawLot, nothingDrawn } from '../odds';
-import { BIG, eggs, lots } from './tables';
+import { drawLot, noDraws } from '../odds';
+import { BIG_EGG_REWARD, eggs, lots } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -27,32 +27,32 @@ declare module '../../../server/World' {
 const secondsOf = (server: GameServer, { onlineTime: { seconds, since } }: Role) =>
   seconds + Math.max(0, server.seconds - since);
 
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   server.push(ZxjlInfoCMD, { $_lastId: role.onlineTime.last }, role);
-  server.kindly(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
+  server.pushOptional(ZxjlTimeInfoCMD, { $_time: secondsOf(server, role) }, role);
 }
 
 export const onlineTime: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, grown, random } = server;
+  const { answer, push, rolePart, eachDay, onEnter, onGrowTo, random } = server;
 
   rolePart('onlineTime', () => ({ last: 0, seconds: 0, since: server.seconds }));
   eachDay((role) => {
     role.onlineTime = { last: 0, seconds: 0, since: server.secondsAt() };
-    tell(server, role);
+    sendState(server, role);
   });
-  mailsRest(server, '当日的在线砸彩蛋', (role) => {
+  mailUnclaimed(server, '当日的在线砸彩蛋', (role) => {
     const { last, seconds, since } = role.onlineTime;
     const day = role.day - server.dayOf(role.openTime) + 1;
     if (!runs('onlineTime').some((run) => run.first <= day && day <= run.last)) return [];
     const there = seconds + Math.max(0, (role.seen ?? since) - since);
     const all = Math.max(...eggs.map(({ $_cond }) => $_cond));
     const rewards = eggs.slice(last).map(({ $_onlyid: id, $_cond }) => {
-      const gains = $_cond ? (drawLot(random, lots, nothingDrawn())?.gains ?? '') : BIG;
+      const gains = $_cond ? (drawLot(random, lots, noDraws())?.gains ?? '') : BIG_EGG_REWARD;
       return { id, gains, isReached: there >= ($_cond || all) };
     });
     return [{ claimed: [], rewards }];
   });
-  eachEntry((role) => {
+  onEnter((role) => {
     const state = role.onlineTime;
     // `seen` is the time at which the player left or lost the connection.
     state.seconds += Math.max(0, (role.seen ?? 0) - state.since);
@@ -60,7 +60,7 @@ export const onlineTime: Feature = (server) => {
     push(ZxjlInfoCMD, { $_lastId: state.last }, role);
   });
   /** Tester roles can break two eggs. */
-  grown((role) => {
+  onGrowTo((role) => {
     role.onlineTime = { last: 1, seconds: eggs[2].$_cond + 30, since: server.seconds };
   });
 
@@ -76,7 +76,7 @@ export const onlineTime: Feature = (server) => {
       const isReady = ({ $_onlyid, $_cond }: typeof egg) =>
         $_onlyid > state.last && $_cond > 0 && secondsOf(server, role) >= $_cond;
       const ready = egg.$_cond ? eggs.filter(isReady) : [];
-      const gains = ready.flatMap(() => drawLot(random, lots, nothingDrawn())?.gains ?? []).join('|') || BIG;
+      const gains = ready.flatMap(() => drawLot(random, lots, noDraws())?.gains ?? []).join('|') || BIG_EGG_REWARD;
       state.last = (ready.at(-1) ?? egg).$_onlyid;
       reward(server, role, gains);
       const $_items = gainsOf(gains).flatMap(({ good, count }) =>
@@ -95,7 +95,7 @@ adminCommands.push({
   example: 'online 10',
   run(server, role, minutes) {
     role.onlineTime.seconds += 60 * minutes;
-    tell(server, role);
+    sendState(server, role);
     return `${Math.floor(secondsOf(server, role) / 60)}分钟`;
   },
 });

@@ -15,19 +15,19 @@ const MINUTE = 60;
 /** Minutes online per day after which each small egg can be broken. */
 const minutes = [1, 5, 10, 20, 30, 45];
 /** Content of the big egg. */
-export const BIG = 'item,40000001,1|item,40000022,2|coin,20000';
+export const BIG_EGG_REWARD = 'item,40000001,1|item,40000022,2|coin,20000';
 
 /** Chances in 10,000 of rare and usual rewards in a small egg. */
-export const RARE = 400;
-export const USUAL = 1050;
+export const RARE_RATE = 400;
+export const USUAL_RATE = 1050;
 export const lots: readonly Lot[] = [
   ...['item,40000001,1', 'item,40000081,1', 'item,40000022,3', 'item,40000061,5'].map(
-    (gains) => [gains, RARE] as const,
+    (gains) => [gains, RARE_RATE] as const,
   ),
   ...['item,40000021,2', 'item,40000031,2', 'item,40000041,2', 'item,40000051,2'].map(
-    (gains) => [gains, USUAL] as const,
+    (gains) => [gains, USUAL_RATE] as const,
   ),
-  ...['item,40000012,2', 'coin,10000', 'hero_exp,1000', 'gold,10'].map((gains) => [gains, USUAL] as const),
+  ...['item,40000012,2', 'coin,10000', 'hero_exp,1000', 'gold,10'].map((gains) => [gains, USUAL_RATE] as const),
 ].map(([gains, rate], i) => ({ id: i + 1, gains, rate }));
 
 /** The eggs of a day, in order. */
@@ -57,8 +57,12 @@ const conds = block(
 );
 const pool = block(
   ZxjlPoolCVO,
-  lots.map(({ gains, rate }) => ({ $_poolid: POOL, $_gain: gains, $_eff: rate === RARE ? 'diamond_orange1' : '' })),
+  lots.map(({ gains, rate }) => ({
+    $_poolid: POOL,
+    $_gain: gains,
+    $_eff: rate === RARE_RATE ? 'diamond_orange1' : '',
+  })),
 );
-const bigAwards = block(ZxjlBigAwardCVO, [{ $_poolid: POOL, $_gain: BIG, $_eff: 'diamond_orange1||' }]);
+const bigAwards = block(ZxjlBigAwardCVO, [{ $_poolid: POOL, $_gain: BIG_EGG_REWARD, $_eff: 'diamond_orange1||' }]);
 
 export const tables = { f_getZxjl: [acts, conds, pool, bigAwards] };

@@ -6,15 +6,15 @@ import {
 } from '../../../../src/activity/draws/rechargewheel/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { type Drawn, drawLot, nothingDrawn } from '../odds';
-import { tellWin, winnersOf } from '../winners';
+import { type DrawHistory, drawLot, noDraws } from '../odds';
+import { recordWin, winnersOf } from '../winners';
 import { type PayTask, payLots, payTasks, payWheels } from './tables';
 
 declare module '../../../server/World' {
@@ -24,22 +24,22 @@ declare module '../../../server/World' {
       n: number;
       since: Deeds;
       claimed: number[];
-      drawn: Drawn;
+      drawn: DrawHistory;
     };
   }
 }
-const none = (n: number, since: Deeds) => ({ n, since, claimed: [], drawn: nothingDrawn() });
+const initialState = (n: number, since: Deeds) => ({ n, since, claimed: [], drawn: noDraws() });
 const DRAW = 'rechargeWheel';
 
 export const rechargeWheel: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
-  rolePart('rechargeWheel', () => none(0, {}));
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
+  rolePart('rechargeWheel', () => initialState(0, {}));
 
-  const nowOf = (role: Role) => runOf(server, role, 'rechargeWheel')?.n ?? 0;
+  const currentRun = (role: Role) => runOf(server, role, 'rechargeWheel')?.n ?? 0;
   /** Resets the state when another run has begun. Returns the number of the run. */
-  const renew = (role: Role): number => {
-    const n = nowOf(role);
-    if (role.rechargeWheel.n !== n) role.rechargeWheel = none(n, todaysStart(role));
+  const resetForNewRun = (role: Role): number => {
+    const n = currentRun(role);
+    if (role.rechargeWheel.n !== n) role.rechargeWheel = initialState(n, todaysStart(role));
     return n;
   };
   const progress = (role: Role, { id, deed, needed }: PayTask) => {
@@ -55,33 +55,33 @@ export const rechargeWheel: Feature = (server) => {
     })),
   });
   const tasksOf = (role: Role) => ({
-    $_tasks: renew(role) ? payTasks.map((task) => ({ id: task.id, $_progress: progress(role, task) })) : [],
+    $_tasks: resetForNewRun(role) ? payTasks.map((task) => ({ id: task.id, $_progress: progress(role, task) })) : [],
   });
-  const tellWins = (role: Role) => {
+  const sendWins = (role: Role) => {
     const $_wins = Object.entries(role.rechargeWheel.drawn.won).map(([id, num]) => ({ id: Number(id), num }));
     push(PayTableInfoCMD, { $_wins }, role);
   };
-  const tell = (role: Role) => {
-    renew(role);
-    tellWins(role);
+  const sendState = (role: Role) => {
+    resetForNewRun(role);
+    sendWins(role);
     push(PayTableTaskInfoCMD, tasksOf(role), role);
   };
-  firstDay(renew);
-  mailsRest(server, '充值转盘', (role) => {
+  firstDay(resetForNewRun);
+  mailUnclaimed(server, '充值转盘', (role) => {
     const { n } = role.rechargeWheel;
     // While there is no wheel, `n` is 0. Players who have never recharged do not see one.
-    return !n || n === nowOf(role) || !role.values.f_chargeAll ? [] : [claimsOf(role)];
+    return !n || n === currentRun(role) || !role.values.f_chargeAll ? [] : [claimsOf(role)];
   });
-  grown(renew);
-  eachDay(tell);
-  eachEntry(tell);
+  onGrowTo(resetForNewRun);
+  eachDay(sendState);
+  onEnter(sendState);
   followDeeds(server, (role, deed) => {
     if (role.rechargeWheel?.n && payTasks.some((task) => task.deed === deed))
       push(PayTableTaskInfoCMD, tasksOf(role), role);
   });
 
   answer(PayTableTaskInfoCMD, (role, { $_taskid }) => {
-    if (renew(role)) claim(server, role, claimsOf(role), $_taskid);
+    if (resetForNewRun(role)) claim(server, role, claimsOf(role), $_taskid);
     return tasksOf(role);
   });
   answer(PayTableZhuanCMD, (role, { id }) => {
@@ -90,7 +90,7 @@ export const rechargeWheel: Feature = (server) => {
       return { $_itemID: 0 };
     };
     const wheel = payWheels.rows.find(({ $_id }) => $_id === id);
-    if (!wheel || renew(role) !== id || !role.values.f_chargeAll) return refused(Refusal.OVER);
+    if (!wheel || resetForNewRun(role) !== id || !role.values.f_chargeAll) return refused(Refusal.OVER);
     const { drawn } = role.rechargeWheel;
     if (payLots.every((lot) => (drawn.won[lot.id] ?? 0) >= (lot.cap ?? Number.POSITIVE_INFINITY)))
       return refused(Refusal.ATTEMPTS);
@@ -98,8 +98,8 @@ export const rechargeWheel: Feature = (server) => {
     const lot = drawLot(server.random, payLots, drawn);
     if (!lot) return refused(Refusal.ATTEMPTS);
     reward(server, role, lot.gains);
-    if (lot.isGreat) tellWin(server, role, DRAW, lot);
-    tellWins(role);
+    if (lot.isGrandPrize) recordWin(server, role, DRAW, lot);
+    sendWins(role);
     return { $_itemID: lot.id };
   });
   answer(PayTableMsgInfoCMD, (role) => ({ $_winners: winnersOf(server, role, DRAW, payLots) }));

@@ -55,7 +55,7 @@ export const payLots: readonly Lot[] = payAwards.rows.map(({ $_id, $_rate, $_cou
   rate: $_rate,
   cap: $_count,
   gains: $_gains,
-  isGreat: i === 0 || i === length - 1,
+  isGrandPrize: i === 0 || i === length - 1,
 }));
 
 const kinds = { 2: 'recharge', 6: 'spend' } satisfies Record<number, Deed>;

@@ -1,12 +1,12 @@
 import type { WorldFeature } from '../../../WorldFeature';
-import { stated } from '../odds';
+import { describeOdds } from '../odds';
 import { payAwards, payKinds, payTaskRows, payWheels } from '../rechargewheel/tables';
 import { art, remote } from './art';
 import { luckyWheel as server } from './server';
-import { boxes, lotsOf, PROMISE, rows, slots, wheelsOf } from './tables';
+import { boxes, GUARANTEED_AFTER, lotsOf, rows, slots, wheelsOf } from './tables';
 
 const rules = (wheel: number, more: string) => `每次抽取获得10点积分，积分达到要求后可领取宝箱。<br/>${more}
-活动结束后积分清空，未使用的幸运币保留至下次活动。<br/><br/>获奖概率：<br/>${stated(lotsOf(wheel), PROMISE)}`;
+活动结束后积分清空，未使用的幸运币保留至下次活动。<br/><br/>获奖概率：<br/>${describeOdds(lotsOf(wheel), GUARANTEED_AFTER)}`;
 const [first, second] = wheelsOf(1);
 
 export const luckyWheels: WorldFeature = {

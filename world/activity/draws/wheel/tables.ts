@@ -7,8 +7,8 @@ import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
 /** A grand prize is guaranteed by this draw at the latest. */
-export const PROMISE = 100;
-export const SCORE = 10;
+export const GUARANTEED_AFTER = 100;
+export const SCORE_PER_DRAW = 10;
 
 interface Wheel {
   look: number;
@@ -95,7 +95,7 @@ export const lotsOf = (wheel: number): Lot[] =>
       id: $_payid,
       rate: $_rate,
       gains: $_gains,
-      isGreat: i === length - 1,
+      isGrandPrize: i === length - 1,
     }));
 
 export const rows = block(
@@ -142,7 +142,7 @@ export const boxes = block(
     boxes.map(([draws, $_gains], i) => ({
       $_zhuanpanid: id,
       id: awardOf(id, i),
-      $_conds: `xyzp_score,${SCORE * draws}`,
+      $_conds: `xyzp_score,${SCORE_PER_DRAW * draws}`,
       $_gains,
       $_boxRes: `luckytable_box${i + 1}`,
       $_bosOpenRes: `luckytable_open${i + 1}`,

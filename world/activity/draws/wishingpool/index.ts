@@ -1,9 +1,9 @@
 import type { WorldFeature } from '../../../WorldFeature';
 import { art, pictures } from './art';
 import { pool as server } from './server';
-import { CRIT, critRates, tables } from './tables';
+import { HIGHER_RATE_CHANCE, higherRates, tables } from './tables';
 
-const most = Math.max(...critRates.map(([rate]) => rate)) / 10_000;
+const most = Math.max(...higherRates.map(([rate]) => rate)) / 10_000;
 
 export const wishingPool: WorldFeature = {
   server,
@@ -23,7 +23,7 @@ export const wishingPool: WorldFeature = {
       8: '成为VIP，每天可获得更多许愿次数',
       9: '今日剩余许愿：{0}次，冲榜额外{1}次',
       10: '冲榜额外许愿：剩余{0}次',
-      11: `暴击概率${CRIT / 100}%`,
+      11: `暴击概率${HIGHER_RATE_CHANCE / 100}%`,
       12: `暴击最高${most}倍`,
       13: '许愿攒次数开宝箱',
     },

@@ -2,15 +2,15 @@ import { WishPoolBoxCMD, WishPoolDoCMD, WishPoolInfoCMD } from '../../../../src/
 import { OpenCVO } from '../../../../src/core/config/OpenCVO';
 import { opensAt } from '../../../content/curve';
 import { gainsOf } from '../../../content/goods';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
-import { did } from '../../../core/deeds';
+import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
+import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { moreWishes } from '../../goalrace/more';
-import { boxes, CRIT, critRates, DAYS, FREE, levels, PAID, prices } from './tables';
+import { extraWishes } from '../../goalrace/more';
+import { BOX_DAYS, boxes, FREE_WISHES, HIGHER_RATE_CHANCE, higherRates, levels, PAID_WISHES, prices } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -28,31 +28,31 @@ declare module '../../../server/World' {
   }
 }
 const WHOLE = 10_000;
-const today = { free: 0, paid: 0, vip: 0 };
+const noWishesToday = { free: 0, paid: 0, vip: 0 };
 
 /** Draws the rate of the next wish. */
 export function nextRate(random: () => number): number {
-  if (random() * WHOLE >= CRIT) return WHOLE;
+  if (random() * WHOLE >= HIGHER_RATE_CHANCE) return WHOLE;
   let rest = random() * WHOLE;
-  for (const [rate, share] of critRates) {
+  for (const [rate, share] of higherRates) {
     rest -= share;
     if (rest < 0) return rate;
   }
-  return critRates[0][0];
+  return higherRates[0][0];
 }
 
 export const pool: Feature = (server) => {
-  const { answer, push, kindly, rolePart, firstDay, eachDay, grown, random } = server;
+  const { answer, push, pushOptional, rolePart, firstDay, eachDay, onGrowTo, random } = server;
 
-  const isOver = ({ wishingPool: { since } }: Role) => server.dayOf() - since >= DAYS;
-  const renew = (role: Role) => {
+  const isOver = ({ wishingPool: { since } }: Role) => server.dayOf() - since >= BOX_DAYS;
+  const resetBoxes = (role: Role) => {
     if (isOver(role)) Object.assign(role.wishingPool, { since: server.dayOf(), progress: 0, claimed: [] });
   };
   const boxesOf = ({ wishingPool: { progress, claimed } }: Role): Claims => ({
     claimed,
     rewards: boxes.rows.map(({ id, $_need, $_reward: gains }) => ({ id, gains, isReached: progress >= $_need })),
   });
-  const told = ({ wishingPool: { since, rate, free, paid, vip, progress, claimed } }: Role) => ({
+  const toMessage = ({ wishingPool: { since, rate, free, paid, vip, progress, claimed } }: Role) => ({
     $_cycleTime: server.secondsAt(since),
     $_nextState: rate > WHOLE ? 1 : 0,
     $_critRate: rate,
@@ -62,21 +62,25 @@ export const pool: Feature = (server) => {
     $_progress: progress,
     $_boxId: claimed,
   });
-  const tell = (role: Role) => push(WishPoolInfoCMD, told(role), role);
+  const sendState = (role: Role) => push(WishPoolInfoCMD, toMessage(role), role);
 
-  rolePart('wishingPool', () => ({ since: 0, rate: nextRate(random), ...today, progress: 0, claimed: [] }));
-  firstDay(renew);
-  mailsRest(server, '许愿池', (role) => (isOver(role) ? [boxesOf(role)] : []));
+  rolePart('wishingPool', () => ({ since: 0, rate: nextRate(random), ...noWishesToday, progress: 0, claimed: [] }));
+  firstDay(resetBoxes);
+  mailUnclaimed(server, '许愿池', (role) => (isOver(role) ? [boxesOf(role)] : []));
   eachDay((role) => {
-    Object.assign(role.wishingPool, today);
-    renew(role);
-    kindly(WishPoolInfoCMD, told(role), role);
+    Object.assign(role.wishingPool, noWishesToday);
+    resetBoxes(role);
+    pushOptional(WishPoolInfoCMD, toMessage(role), role);
   });
   /** Tester roles are in the middle of the week and have used the free wishes of the previous days. */
-  grown((role) => {
-    Object.assign(role.wishingPool, { since: server.dayOf() - 3, progress: 3 * FREE, claimed: [boxes.rows[0].id] });
+  onGrowTo((role) => {
+    Object.assign(role.wishingPool, {
+      since: server.dayOf() - 3,
+      progress: 3 * FREE_WISHES,
+      claimed: [boxes.rows[0].id],
+    });
   });
-  answer(WishPoolInfoCMD, told);
+  answer(WishPoolInfoCMD, toMessage);
 
   /**
    * Takes the price of the next wish. Uses free wishes first, then paid ones, then those for VIPs. Returns 0 or the
@@ -85,13 +89,13 @@ export const pool: Feature = (server) => {
   const pay = (role: Role): number => {
     const state = role.wishingPool;
     if (role.values.f_level < opensAt(OpenCVO.$_WISH_POOL)) return Refusal.NOT_OPEN;
-    if (state.free < FREE) {
+    if (state.free < FREE_WISHES) {
       state.free++;
       return 0;
     }
-    const isPaid = state.paid < PAID + moreWishes(server, role);
+    const isPaid = state.paid < PAID_WISHES + extraWishes(server, role);
     const vipCost = role.values.f_vipLevel ? prices.rows[state.vip]?.$_vipCost : '';
-    const cost = isPaid ? prices.rows[Math.min(state.paid, PAID - 1)].$_cost : vipCost;
+    const cost = isPaid ? prices.rows[Math.min(state.paid, PAID_WISHES - 1)].$_cost : vipCost;
     if (!cost) return Refusal.ATTEMPTS;
     if (!spend(server, role, cost)) return Refusal.DIAMONDS;
     state[isPaid ? 'paid' : 'vip']++;
@@ -113,14 +117,14 @@ export const pool: Feature = (server) => {
     for (const { $_quantity } of $_award) reward(server, role, `coin,${$_quantity}`);
     state.rate = nextRate(random);
     state.progress++;
-    did(server, role, 'wish');
-    tell(role);
+    countDeed(server, role, 'wish');
+    sendState(role);
     return { $_type: 0, $_isDone: 1, $_awards: [{ $_critState: rate > WHOLE ? 1 : 0, $_critRate: rate, $_award }] };
   });
   answer(WishPoolBoxCMD, (role, { id }) => {
     const why = claim(server, role, boxesOf(role), id);
     if (why) refuse(server, role, why);
-    tell(role);
+    sendState(role);
     return {};
   });
 };

@@ -9,12 +9,12 @@ import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
 /** Number of free wishes per day, and number of days for which wishes count towards the boxes. */
-export const FREE = 2;
-export const DAYS = 7;
+export const FREE_WISHES = 2;
+export const BOX_DAYS = 7;
 /** Chance in 10,000 that a wish brings more. */
-export const CRIT = 2000;
+export const HIGHER_RATE_CHANCE = 2000;
 /** The higher rates in parts per 10,000 of the usual amount, each with its share in 10,000. */
-export const critRates = [
+export const higherRates = [
   [15_000, 5500],
   [20_000, 3000],
   [30_000, 1200],
@@ -22,10 +22,10 @@ export const critRates = [
 ] as const;
 
 const constants = block(LabelCVO, [
-  { id: PoolLabel.FREE, $_valueStr: `${FREE}` },
-  { id: PoolLabel.CRIT, $_valueStr: `${CRIT}` },
-  { id: PoolLabel.CRIT_RATES, $_valueStr: critRates.map((rate) => rate.join(',')).join('|') },
-  { id: PoolLabel.DAYS, $_valueStr: `${DAYS}` },
+  { id: PoolLabel.FREE, $_valueStr: `${FREE_WISHES}` },
+  { id: PoolLabel.CRIT, $_valueStr: `${HIGHER_RATE_CHANCE}` },
+  { id: PoolLabel.CRIT_RATES, $_valueStr: higherRates.map((rate) => rate.join(',')).join('|') },
+  { id: PoolLabel.DAYS, $_valueStr: `${BOX_DAYS}` },
 ]);
 
 const STEP = 5;
@@ -35,7 +35,7 @@ export const levels = block(
   WishPoolLvAwardCVO,
   Array.from({ length: LAST / STEP }, (_, i) => {
     const [$_minLv, $_maxLv] = [i * STEP + 1, (i + 1) * STEP];
-    return { $_minLv, $_maxLv, $_award: goods($_maxLv / FREE, 'coin') };
+    return { $_minLv, $_maxLv, $_award: goods($_maxLv / FREE_WISHES, 'coin') };
   }),
 );
 
@@ -49,7 +49,7 @@ export const prices = block(
     $_vipCost: VIP_COSTS[i] ? `gold,${VIP_COSTS[i]}` : '',
   })),
 );
-export const PAID = COSTS.length;
+export const PAID_WISHES = COSTS.length;
 
 export const boxes = block(
   WishPoolStageAwardCVO,

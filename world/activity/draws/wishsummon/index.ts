@@ -1,6 +1,6 @@
 import type { WorldFeature } from '../../../WorldFeature';
 import { art as shared } from '../art';
-import { stated } from '../odds';
+import { describeOdds } from '../odds';
 import { art, pictures } from './art';
 import { wishSummon as server } from './server';
 import { others, tables, tiers } from './tables';
@@ -20,7 +20,7 @@ export const wishSummons: WorldFeature = {
 2. 召唤到所选大奖的概率：
 ${chances.join('\n')}
 3. 未召唤到大奖时，获得以下奖励之一：
-${stated(others)}
+${describeOdds(others)}
 4. 召唤十次额外赠送圣阶石×5。`,
       2: '再召唤{0}次必得心愿大奖',
       3: '选定心愿大奖，让它从星阵中降临',

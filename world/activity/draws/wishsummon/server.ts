@@ -5,14 +5,14 @@ import {
   HeartWishTurnCMD,
 } from '../../../../src/activity/draws/wishsummon/messages';
 import { runOf } from '../../../content/calendar';
-import { did } from '../../../core/deeds';
+import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { type Drawn, drawLot, nothingDrawn } from '../odds';
-import { acts, EXTRA, FOR_DIAMONDS, FREE, lotsFor, TEN } from './tables';
+import { type DrawHistory, drawLot, noDraws } from '../odds';
+import { acts, FREE_DRAWS, lotsFor, MAX_DIAMOND_DRAWS, TEN, TEN_DRAWS_BONUS } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -23,32 +23,32 @@ declare module '../../../server/World' {
       chosen: number;
       free: number;
       forDiamonds: number;
-      drawn: Drawn;
+      drawn: DrawHistory;
     };
   }
 }
-const none = (n: number) => ({ n, chosen: 0, free: 0, forDiamonds: 0, drawn: nothingDrawn() });
+const initialState = (n: number) => ({ n, chosen: 0, free: 0, forDiamonds: 0, drawn: noDraws() });
 
 export const wishSummon: Feature = (server) => {
-  const { answer, push, rolePart, eachRole, eachDay, eachEntry } = server;
+  const { answer, push, rolePart, eachRole, eachDay, onEnter } = server;
 
-  const renew = (role: Role) => {
+  const resetForNewRun = (role: Role) => {
     const n = runOf(server, role, 'wish')?.n ?? 0;
-    if (role.heartWish.n !== n) role.heartWish = none(n);
+    if (role.heartWish.n !== n) role.heartWish = initialState(n);
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { free, forDiamonds, drawn } = role.heartWish;
     push(HeartWishCountCMD, { free_count: free, gold_count: forDiamonds, total_count: drawn.since }, role);
   };
   const greet = (role: Role) => {
-    renew(role);
+    resetForNewRun(role);
     push(HeartWishChooseCMD, { $_chooseid: role.heartWish.chosen }, role);
-    tell(role);
+    sendState(role);
   };
-  rolePart('heartWish', () => none(0));
-  eachRole(renew);
+  rolePart('heartWish', () => initialState(0));
+  eachRole(resetForNewRun);
   eachDay(greet);
-  eachEntry(greet);
+  onEnter(greet);
 
   answer(HeartWishChooseCMD, (role, { $_chooseid }) => {
     if (!role.heartWish.n) refuse(server, role, Refusal.OVER);
@@ -64,7 +64,7 @@ export const wishSummon: Feature = (server) => {
     if (!act) return Refusal.OVER;
     if (!state.chosen) return Refusal.WRONG;
     if (type === WishDraw.FREE) {
-      if (state.free >= FREE) return Refusal.ATTEMPTS;
+      if (state.free >= FREE_DRAWS) return Refusal.ATTEMPTS;
       state.free++;
       return 0;
     }
@@ -73,7 +73,7 @@ export const wishSummon: Feature = (server) => {
     const diamonds = { [WishDraw.ONE_MONEY]: act.$_loss1Asset, [WishDraw.TEN_MONEY]: act.$_loss2Asset }[type];
     if (!diamonds) return Refusal.WRONG;
     const draws = type === WishDraw.TEN_MONEY ? TEN : 1;
-    if (state.forDiamonds + draws > FOR_DIAMONDS) return Refusal.ATTEMPTS;
+    if (state.forDiamonds + draws > MAX_DIAMOND_DRAWS) return Refusal.ATTEMPTS;
     if (!spend(server, role, diamonds)) return Refusal.DIAMONDS;
     state.forDiamonds += draws;
     return 0;
@@ -90,9 +90,9 @@ export const wishSummon: Feature = (server) => {
       drawLot(server.random, lots, role.heartWish.drawn, promise),
     ).filter((lot) => !!lot);
     for (const { gains } of drawn) reward(server, role, gains);
-    if (isTen) reward(server, role, EXTRA);
-    did(server, role, 'heartWish', drawn.length);
-    tell(role);
+    if (isTen) reward(server, role, TEN_DRAWS_BONUS);
+    countDeed(server, role, 'heartWish', drawn.length);
+    sendState(role);
     return { $_idarr: drawn.map(({ id }) => id) };
   });
 };

@@ -1,4 +1,4 @@
-import { GREAT } from '../../../../src/activity/draws/wishsummon/HeartWishConst';
+import { GRAND_PRIZE } from '../../../../src/activity/draws/wishsummon/HeartWishConst';
 import {
   HeartWishAwardCVO,
   HeartWishCountCVO,
@@ -15,21 +15,21 @@ import { WISH } from '../tickets';
 const POOL = 1;
 /** Link to the shop that sells tickets during the event. */
 export const EXCHANGE = ownLink(Owner.DRAWS, 8);
-export const FREE = 5;
-export const FOR_DIAMONDS = 200;
+export const FREE_DRAWS = 5;
+export const MAX_DIAMOND_DRAWS = 200;
 export const TEN = 10;
 /** Price of a draw in diamonds. */
 const PRICE = 100;
 /** Bonus for ten draws at once. */
-export const EXTRA = 'item,40000022,5';
+export const TEN_DRAWS_BONUS = 'item,40000022,5';
 
 /** Tiers of grand prizes: chance in 10,000 of the chosen one, and number of draws after which it is guaranteed. */
 export const tiers = [
   { tier: 3, rate: 100, promise: 120, name: 'SSS级英雄', qualities: ['SSS'] },
   { tier: 2, rate: 250, promise: 50, name: 'SSR、SS级英雄', qualities: ['SSR', 'SS'] },
 ] as const;
-const GREAT_IDS = 100;
-const great = tiers.flatMap(({ tier, qualities }) =>
+const GRAND_PRIZE_IDS = 100;
+const grandPrizes = tiers.flatMap(({ tier, qualities }) =>
   (qualities as readonly string[]).flatMap((quality) =>
     heroes.filter((hero) => hero.quality === quality).map(({ id }) => ({ id, tier, gains: `item,${heroItem(id)},1` })),
   ),
@@ -52,11 +52,11 @@ export const others: readonly (Lot & { isShown?: true })[] = (
 
 /** Returns the lots for a chosen grand prize; undefined if `chosen` is not a grand prize. */
 export function lotsFor(chosen: number): { lots: Lot[]; promise: number } | undefined {
-  const prize = great.find(({ id }) => GREAT_IDS + id === chosen);
+  const prize = grandPrizes.find(({ id }) => GRAND_PRIZE_IDS + id === chosen);
   const { rate, promise } = tiers.find(({ tier }) => tier === prize?.tier) ?? {};
   if (!prize || !rate || !promise) return undefined;
   const rest = others.map((lot) => ({ ...lot, rate: lot.rate * (1 - rate / 10_000) }));
-  return { lots: [{ id: chosen, gains: prize.gains, rate, isGreat: true }, ...rest], promise };
+  return { lots: [{ id: chosen, gains: prize.gains, rate, isGrandPrize: true }, ...rest], promise };
 }
 
 export const acts = block(
@@ -67,8 +67,8 @@ export const acts = block(
     $_begin: `${first}`,
     $_end: `${last}`,
     $_poolid: POOL,
-    $_freecount: FREE,
-    $_zscount: FOR_DIAMONDS,
+    $_freecount: FREE_DRAWS,
+    $_zscount: MAX_DIAMOND_DRAWS,
     $_bizhong: 1,
     $_viewIndex: hub,
     $_loss1Item: `item,${WISH.id},1`,
@@ -79,10 +79,10 @@ export const acts = block(
   })),
 );
 const awards = block(HeartWishAwardCVO, [
-  ...great.map(({ id, tier, gains }) => ({
+  ...grandPrizes.map(({ id, tier, gains }) => ({
     $_poolid: POOL,
-    $_awardid: GREAT_IDS + id,
-    $_type: GREAT,
+    $_awardid: GRAND_PRIZE_IDS + id,
+    $_type: GRAND_PRIZE,
     $_gain: gains,
     $_sortindex: tier,
     $_eff: tier === 3 ? 'diamond_orange1' : '',
@@ -97,6 +97,6 @@ const awards = block(HeartWishAwardCVO, [
 ]);
 const [best, second] = tiers;
 const counts = block(HeartWishCountCVO, [
-  { $_poolid: POOL, $_baodi_three: best.promise, $_baodi_two: second.promise, $_gain: EXTRA },
+  { $_poolid: POOL, $_baodi_three: best.promise, $_baodi_two: second.promise, $_gain: TEN_DRAWS_BONUS },
 ]);
 export const tables = { f_getxyzm: [acts, awards, counts] };

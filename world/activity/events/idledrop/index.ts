@@ -85,7 +85,7 @@ dropsWhileIdle((server, role, time) =>
 
 /** Gives tester roles the items of the previous days. */
 const server: Feature = (server) =>
-  server.grown((role) => {
+  server.onGrowTo((role) => {
     for (const { name, item } of events) {
       const run = runOf(server, role, name);
       if (run) reward(server, role, `item,${item},${120 * (server.openDayOf(role) - run.first + 1)}`);

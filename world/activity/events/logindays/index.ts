@@ -26,18 +26,18 @@ const gifts = block(
 );
 
 const server: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
   const state = ({ loginDays }: Role) => ({ $_loginDays: loginDays.count, $_claimed: loginDays.claimed });
-  const tell = (role: Role) => push(ShiwanYuanbaoCMD, state(role), role);
+  const sendState = (role: Role) => push(ShiwanYuanbaoCMD, state(role), role);
 
   rolePart('loginDays', () => ({ count: 1, claimed: [] }));
   eachDay((role) => {
     role.loginDays.count++;
-    tell(role);
+    sendState(role);
   });
-  eachEntry(tell);
+  onEnter(sendState);
   /** Tester roles have claimed all gifts except the last one. */
-  grown((role) => {
+  onGrowTo((role) => {
     const count = server.openDayOf(role);
     const claimed = days.filter((day) => day <= count).slice(0, -1);
     role.loginDays = { count, claimed };

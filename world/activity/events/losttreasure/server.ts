@@ -6,7 +6,7 @@ import {
 } from '../../../../src/activity/events/losttreasure/messages';
 import { CLAIMED } from '../../../../src/tasks/progress';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
@@ -31,10 +31,10 @@ declare module '../../../server/World' {
     };
   }
 }
-const none = () => ({ n: 0, nth: 0, since: {}, claimed: [], gold: 0, tiers: [], grades: [] });
+const initialState = () => ({ n: 0, nth: 0, since: {}, claimed: [], gold: 0, tiers: [], grades: [] });
 
 export const lostTreasure: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
 
   const today = ({ lostTreasure: { n, nth } }: Role): readonly Task[] =>
     taskList.filter((task) => n && task.nth === nth);
@@ -53,7 +53,7 @@ export const lostTreasure: Feature = (server) => {
       .map(({ $_id: id, $_range, $_gain: gains }) => ({ id, gains, isReached: gold >= Number($_range) })),
   });
   /** Treasures in order; those for which the role has enough clues are marked as reached. */
-  const openableBy = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
+  const treasureClaimsOf = ({ lostTreasure: { n, grades: claimed }, values }: Role): Claims => {
     let clues = values.f_treasures;
     const closed = grades.rows.filter(({ $_actId, $_id }) => $_actId === n && !claimed.includes($_id));
     const rewards = closed.map(({ $_id: id, $_gain: gains }) => {
@@ -65,35 +65,35 @@ export const lostTreasure: Feature = (server) => {
   const gradesOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
 
   /** Starts a new event or a new day. Each day has its own tasks; clues are kept until the event ends. */
-  const renew = (role: Role) => {
+  const startNewDay = (role: Role) => {
     const run = runOf(server, role, 'lostTreasure');
     const [n, nth] = run ? [run.n, server.openDayOf(role) - run.first + 1] : [0, 0];
     const part = role.lostTreasure;
     if (part.n !== n) {
-      role.lostTreasure = { ...none(), n };
+      role.lostTreasure = { ...initialState(), n };
       setValues(server, role, { f_treasures: 0 });
     } else if (part.nth === nth) return;
     Object.assign(role.lostTreasure, { nth, since: todaysStart(role), claimed: [] });
   };
-  const tell = (role: Role) => {
-    renew(role);
+  const sendState = (role: Role) => {
+    startNewDay(role);
     if (!role.lostTreasure.n) return;
     push(LostTreasureTaskCMD, tasksOf(role), role);
     push(LostTreasureChargeCMD, chargeOf(role), role);
     push(LostTreasureGradeCMD, gradesOf(role), role);
   };
-  rolePart('lostTreasure', none);
-  firstDay(renew);
-  mailsRest(server, '失落的宝藏', (role) => {
+  rolePart('lostTreasure', initialState);
+  firstDay(startNewDay);
+  mailUnclaimed(server, '失落的宝藏', (role) => {
     const part = role.lostTreasure;
     // Finished tasks of today count even if the player has not claimed their clues.
     const done = today(role).filter((task) => progress(role, task) >= task.needed);
     part.claimed.push(...done.map(({ id }) => id));
     if (done.length) setValues(server, role, { f_treasures: role.values.f_treasures + done.length });
-    return part.n === runOf(server, role, 'lostTreasure')?.n ? [] : [tiersOf(role), openableBy(role)];
+    return part.n === runOf(server, role, 'lostTreasure')?.n ? [] : [tiersOf(role), treasureClaimsOf(role)];
   });
-  eachDay(tell);
-  eachEntry(tell);
+  eachDay(sendState);
+  onEnter(sendState);
   followDeeds(server, (role, deed) => {
     if (role.lostTreasure && today(role).some((task) => task.deed === deed))
       push(LostTreasureTaskCMD, tasksOf(role), role);
@@ -104,8 +104,8 @@ export const lostTreasure: Feature = (server) => {
     push(LostTreasureChargeCMD, chargeOf(role), role);
   });
   /** Tester roles have played on all previous days and have opened all treasures they could except one. */
-  grown((role) => {
-    renew(role);
+  onGrowTo((role) => {
+    startNewDay(role);
     const { n, nth } = role.lostTreasure;
     if (!n) return;
     let clues = 5 * (nth - 1);

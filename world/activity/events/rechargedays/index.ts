@@ -2,7 +2,7 @@ import { LjhlCMD } from '../../../../src/activity/events/rechargedays/messages';
 import { LjhlCVO } from '../../../../src/activity/events/rechargedays/tables';
 import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
+import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
 import { followPayments } from '../../../core/payments';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -24,7 +24,7 @@ declare module '../../../server/World' {
 }
 
 /** Length of a round in days. The rounds in the table alternate. */
-const ROUND = 14;
+const ROUND_DAYS = 14;
 const DAILY = 6;
 const heroes = [106, 205, 307];
 const tiers: readonly (readonly [days: number, ...kinds: (number | string)[]])[] = [
@@ -49,10 +49,10 @@ const rows = block(
 );
 
 const server: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   const today = (role: Role) => server.openDayOf(role);
-  const nowOf = (role: Role) => Math.floor((today(role) - 1) / ROUND);
-  const renew = (role: Role) => {
+  const nowOf = (role: Role) => Math.floor((today(role) - 1) / ROUND_DAYS);
+  const startNewRound = (role: Role) => {
     const n = nowOf(role);
     if (role.rechargeDays.n !== n) role.rechargeDays = { n, count: 0, last: 0, claimed: [] };
   };
@@ -67,24 +67,24 @@ const server: Feature = (server) => {
     const { count, claimed } = role.rechargeDays;
     return { $_round: roundOf(role), $_chargeDays: count, $_unused: 0, $_claimed: claimed };
   };
-  const tell = (role: Role) => push(LjhlCMD, state(role), role);
+  const sendState = (role: Role) => push(LjhlCMD, state(role), role);
 
   rolePart('rechargeDays', () => ({ n: -1, count: 0, last: 0, claimed: [] }));
-  firstDay(renew);
-  mailsRest(server, '累充好礼', (role) => (nowOf(role) === role.rechargeDays.n ? [] : [claimsOf(role)]));
+  firstDay(startNewRound);
+  mailUnclaimed(server, '累充好礼', (role) => (nowOf(role) === role.rechargeDays.n ? [] : [claimsOf(role)]));
   eachDay((role) => {
-    renew(role);
-    tell(role);
+    startNewRound(role);
+    sendState(role);
   });
-  eachEntry(tell);
+  onEnter(sendState);
   followPayments(server, (role) => {
     const { rechargeDays: mine } = role;
     if (mine.last === today(role) || role.paid.money < DAILY) return;
     mine.last = today(role);
     mine.count++;
-    tell(role);
+    sendState(role);
   });
-  grown(renew);
+  onGrowTo(startNewRound);
 
   answer(LjhlCMD, (role, { id }) => {
     claim(server, role, claimsOf(role), id);
@@ -99,7 +99,7 @@ export const rechargeDays: WorldFeature = {
     activityIV: {
       1: `活动期间，每天累计充值满${DAILY}元即可计为一天，不需要连续。
 累计天数达到要求后可以领取对应的奖励，每档奖励只能领取一次。
-每轮活动持续${ROUND}天，新一轮开始后重新累计，未领取的奖励将通过邮件发放。`,
+每轮活动持续${ROUND_DAYS}天，新一轮开始后重新累计，未领取的奖励将通过邮件发放。`,
       2: '累计充值{0}天',
       4: '今天已经累计过了，明天再来吧',
       33: `每天充值满${DAILY}元计为一天，不需要连续`,

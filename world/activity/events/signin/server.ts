@@ -6,7 +6,7 @@ import {
 } from '../../../../src/activity/events/signin/messages';
 import { QiandaoConst } from '../../../../src/activity/events/signin/QiandaoConst';
 import { QiandaoLabel } from '../../../../src/activity/events/signin/tables';
-import { mailsRest } from '../../../core/claims';
+import { mailUnclaimed } from '../../../core/claims';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -32,7 +32,7 @@ const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
 const unsigned = (): Track => ({ days: [], gains: [], isMadeUp: false });
 
 export const signIn: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   const nth = (role: Role) => Math.floor((server.openDayOf(role) - 1) / DAYS);
   const today = (role: Role) => ({ $_loop: (nth(role) % LOOPS) + 1, day: ((server.openDayOf(role) - 1) % DAYS) + 1 });
   const trackOf = ({ signIn }: Role, type: number): Track | undefined =>
@@ -41,12 +41,12 @@ export const signIn: Feature = (server) => {
     rows.find(({ id = 0 }) => id === today(role).$_loop * needed(QiandaoLabel.STRIDE) + place);
 
   /** Clears the signed days when a new loop begins. */
-  const renew = (role: Role) => {
+  const startNewLoop = (role: Role) => {
     if (role.signIn.n !== nth(role)) role.signIn = { n: nth(role), normal: unsigned(), noble: unsigned() };
   };
   rolePart('signIn', () => ({ n: -1, normal: unsigned(), noble: unsigned() }));
-  firstDay(renew);
-  mailsRest(server, '每日签到', (role) => {
+  firstDay(startNewLoop);
+  mailUnclaimed(server, '每日签到', (role) => {
     const { n, normal, noble } = role.signIn;
     const loop = (n % LOOPS) + 1;
     const own = accs.rows.filter(({ id }) => Math.floor(id / needed(QiandaoLabel.STRIDE)) === loop);
@@ -57,22 +57,22 @@ export const signIn: Feature = (server) => {
     return n < 0 || n === nth(role) ? [] : [of(normal, 'f_gains1'), of(noble, 'f_gains2')];
   });
   eachDay((role) => {
-    renew(role);
+    startNewLoop(role);
     role.signIn.normal.isMadeUp = role.signIn.noble.isMadeUp = false;
     push(QiandaoDailyUpdCMD, today(role), role);
   });
-  eachEntry((role) => {
-    const told = ({ days, gains, isMadeUp }: Track) => ({
+  onEnter((role) => {
+    const toMessage = ({ days, gains, isMadeUp }: Track) => ({
       $_days: days,
       $_gains: gains,
       $_isMadeUp: isMadeUp ? 1 : 0,
     });
     const { normal, noble } = role.signIn;
-    push(QiandaoInfoCMD, { ...today(role), $_normal: told(normal), $_noble: told(noble) }, role);
+    push(QiandaoInfoCMD, { ...today(role), $_normal: toMessage(normal), $_noble: toMessage(noble) }, role);
   });
   /** Tester roles have signed most days before today and have claimed all rewards except the last one. */
-  grown((role) => {
-    renew(role);
+  onGrowTo((role) => {
+    startNewLoop(role);
     const { day } = today(role);
     const signed = Array.from({ length: day - 1 }, (_, i) => i + 1).filter((past) => past % 9 !== 4);
     const claimed = accs.rows.filter((acc) => rowOf(accs.rows, role, acc.id % needed(QiandaoLabel.STRIDE)) === acc);

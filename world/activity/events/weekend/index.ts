@@ -4,7 +4,7 @@ import { thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
 import { weekday } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
-import { mailsRest } from '../../../core/claims';
+import { mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
@@ -24,7 +24,7 @@ declare module '../../../server/World' {
 }
 
 const SATURDAY = 6;
-const LENGTH = 3;
+const BAG_DAYS = 3;
 const bags = block(
   WeekendRewardCVO,
   (
@@ -37,15 +37,15 @@ const bags = block(
 );
 
 const server: Feature = (server) => {
-  const { answer, push, rolePart, firstDay, eachDay, eachEntry, grown } = server;
+  const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   /** Returns the Saturday of the current weekend, which includes Monday, or of the next one. */
   const saturday = () => server.dayOf() - 2 + ((SATURDAY + 2 + 7 - weekday(server)) % 7);
-  const renew = (role: Role) => {
+  const startNewWeekend = (role: Role) => {
     if (role.weekend.first !== saturday()) role.weekend = { first: saturday(), claimed: [] };
   };
-  const tell = (role: Role) => {
+  const sendState = (role: Role) => {
     const { first, claimed } = role.weekend;
-    const times = { $_startTime: server.secondsAt(first), $_endTime: server.secondsAt(first + LENGTH) };
+    const times = { $_startTime: server.secondsAt(first), $_endTime: server.secondsAt(first + BAG_DAYS) };
     const $_bags = bags.rows.map(({ id, $_group }) => ({
       id,
       $_group,
@@ -56,18 +56,18 @@ const server: Feature = (server) => {
   };
 
   rolePart('weekend', () => ({ first: 0, claimed: [] }));
-  firstDay(renew);
+  firstDay(startNewWeekend);
   // Each bag belongs to one day.
-  mailsRest(server, '当日的周末礼包', ({ day, weekend: { first, claimed } }) => {
+  mailUnclaimed(server, '当日的周末礼包', ({ day, weekend: { first, claimed } }) => {
     const bag = bags.rows[day - first];
     return bag ? [{ claimed, rewards: [{ id: bag.id ?? 0, gains: bag.$_reward, isReached: true }] }] : [];
   });
   eachDay((role) => {
-    renew(role);
-    tell(role);
+    startNewWeekend(role);
+    sendState(role);
   });
-  eachEntry(tell);
-  grown(renew);
+  onEnter(sendState);
+  onGrowTo(startNewWeekend);
 
   answer(WeekendRewardGetRewardCMD, (role, { id }) => {
     const bag = bags.rows[server.dayOf() - role.weekend.first];
@@ -75,7 +75,7 @@ const server: Feature = (server) => {
     if (bag?.id !== id) return { id, $_result: Refusal.EXPIRED };
     role.weekend.claimed.push(id);
     rewardAndShow(server, role, bag.$_reward);
-    tell(role);
+    sendState(role);
     return { id, $_result: 0 };
   });
 };

@@ -19,10 +19,11 @@ declare module '../../../server/World' {
 }
 
 type Good = (typeof pools.rows)[number];
-const told = (lines: readonly { id: number; count: number }[]) => ({
+const toMessage = (lines: readonly { id: number; count: number }[]) => ({
   $_list: lines.map(({ id, count }) => new FkgwcInfo({ id, $_num: count })),
 });
-const bought = (role: Role) => told(Object.entries(role.cart.bought).map(([id, count]) => ({ id: Number(id), count })));
+const bought = (role: Role) =>
+  toMessage(Object.entries(role.cart.bought).map(([id, count]) => ({ id: Number(id), count })));
 
 const goodsNow = (server: GameServer, role: Role): readonly Good[] => {
   const now = runOf(server, role, 'cart');
@@ -49,15 +50,15 @@ function priceOf(lines: ReturnType<typeof linesNow>): number {
 }
 
 export const cartServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay } = server;
+  const { answer, push, rolePart, onEnter, eachDay } = server;
   rolePart('cart', () => ({ lines: [], bought: {} }));
-  const cart = (role: Role) => told(linesNow(server, role));
-  const tell = (role: Role) => {
+  const cart = (role: Role) => toMessage(linesNow(server, role));
+  const sendState = (role: Role) => {
     push(FkgwcCMD, cart(role), role);
     push(FkgwcBuyCMD, bought(role), role);
   };
-  eachEntry(tell);
-  eachDay(tell);
+  onEnter(sendState);
+  eachDay(sendState);
 
   answer(FkgwcCMD, (role, { id, $_num }) => {
     const good = goodsNow(server, role).find(({ $_itemid }) => $_itemid === id);

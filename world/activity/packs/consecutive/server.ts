@@ -1,12 +1,12 @@
 import { LianChongData, LiancIJinduCMD, LiancInfoCMD } from '../../../../src/activity/packs/consecutive/messages';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim, mailsRest, sendLateRest } from '../../../core/claims';
+import { type Claims, claim, mailLateClaims, mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { ownInTurn } from '../turns';
+import { stateOfRun } from '../runState';
 import { DAYS, dailyPackOf, dailyPacks, progressRewards } from './tables';
 
 declare module '../../../server/World' {
@@ -17,9 +17,9 @@ declare module '../../../server/World' {
 }
 
 /** Role level from which a player may buy the packs. Players who have recharged may always do so. */
-const LEVEL = 20;
+const MIN_LEVEL = 20;
 /** Title of the mail with unclaimed rewards. */
-const REST = '每日连充';
+const MAIL_TITLE = '每日连充';
 
 function stateOf(server: GameServer, role: Role) {
   const run = runOf(server, role, 'dailyPacks');
@@ -33,7 +33,7 @@ function stateOf(server: GameServer, role: Role) {
   });
   return { $_count: run ? bought.length : 0, $_arr1, $_arr2: run ? claimed : [] };
 }
-const tell = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
+const sendState = (server: GameServer, role: Role) => server.push(LiancInfoCMD, stateOf(server, role), role);
 
 const claimsOf = ({ bought, claimed }: Role['consecutivePacks']): Claims => ({
   claimed,
@@ -41,44 +41,44 @@ const claimsOf = ({ bought, claimed }: Role['consecutivePacks']): Claims => ({
     return { id, gains, isReached: bought.length >= $_progress };
   }),
 });
-const none = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claimed: [] });
+const initialState = (): Role['consecutivePacks'] => ({ n: 0, bought: [], claimed: [] });
 const ownOf = (server: GameServer, role: Role): Role['consecutivePacks'] =>
-  ownInTurn(server, role, 'dailyPacks', role.consecutivePacks, none);
+  stateOfRun(server, role, 'dailyPacks', role.consecutivePacks, initialState);
 
 sells(
   PayKind.DAILY_PACKS,
   dailyPacks.rows,
   (server, role, { id, $_gain }) => {
     ownOf(server, role).bought.push(id);
-    tell(server, role);
+    sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
   (server, role, { id }) => {
     const run = runOf(server, role, 'dailyPacks');
     const isToday = !!run && id === dailyPackOf(run.n, server.openDayOf(role) - run.first + 1);
-    const isAdmitted = role.values.f_level >= LEVEL || role.values.f_chargeAll > 0;
+    const isAdmitted = role.values.f_level >= MIN_LEVEL || role.values.f_chargeAll > 0;
     return !isToday || !isAdmitted || ownOf(server, role).bought.includes(id);
   },
   (server, role) => {
-    sendLateRest(server, role, REST);
-    tell(server, role);
+    mailLateClaims(server, role, MAIL_TITLE);
+    sendState(server, role);
   },
 );
 
 export const dailyPackServer: Feature = (server) => {
-  const { answer, kindly, rolePart, eachDay, eachEntry } = server;
-  rolePart('consecutivePacks', none);
-  mailsRest(server, REST, (role) =>
+  const { answer, pushOptional, rolePart, eachDay, onEnter } = server;
+  rolePart('consecutivePacks', initialState);
+  mailUnclaimed(server, MAIL_TITLE, (role) =>
     role.consecutivePacks.n === runOf(server, role, 'dailyPacks')?.n ? [] : [claimsOf(role.consecutivePacks)],
   );
-  eachEntry((role) => void ownOf(server, role));
-  eachDay((role) => kindly(LiancInfoCMD, stateOf(server, role), role));
+  onEnter((role) => void ownOf(server, role));
+  eachDay((role) => pushOptional(LiancInfoCMD, stateOf(server, role), role));
 
   answer(LiancInfoCMD, (role) => stateOf(server, role));
   answer(LiancIJinduCMD, (role, { id }) => {
     const own = ownOf(server, role);
     const $_result = own.n ? claim(server, role, claimsOf(own), id, Refusal.NOT_DONE) : Refusal.OVER;
-    if (!$_result) tell(server, role);
+    if (!$_result) sendState(server, role);
     return { id, $_result };
   });
 };

@@ -27,7 +27,7 @@ type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
 const isForDiamonds = (pack: Pack) => '$_zscount' in pack;
 const listsOf = ({ $_gain1, $_gain2, $_gain3 }: Pack) => [$_gain1, $_gain2, $_gain3].map(gainsOf);
 
-const told = (server: GameServer, role: Role, packs: readonly Pack[]) => ({
+const toMessage = (server: GameServer, role: Role, packs: readonly Pack[]) => ({
   $_infos: packs.flatMap((pack) => {
     const own = role.customPacks[pack.id];
     if (!own || !endOf(server, role, pack)) return [];
@@ -35,13 +35,13 @@ const told = (server: GameServer, role: Role, packs: readonly Pack[]) => ({
     return [new DzlbInfo({ id: pack.id, $_count: own.count, $_index0, $_index1, $_index2 })];
   }),
 });
-function tell(server: GameServer, role: Role, areForDiamonds: boolean): void {
-  if (areForDiamonds) server.push(DzlbZsInfoListCMD, told(server, role, diamondPacks.rows), role);
-  else server.push(DzlbInfoListCMD, told(server, role, moneyPacks.rows), role);
+function sendState(server: GameServer, role: Role, areForDiamonds: boolean): void {
+  if (areForDiamonds) server.push(DzlbZsInfoListCMD, toMessage(server, role, diamondPacks.rows), role);
+  else server.push(DzlbInfoListCMD, toMessage(server, role, moneyPacks.rows), role);
 }
 
 /** Returns the reason why a role cannot have a pack now, or 0. */
-function whyNot(server: GameServer, role: Role, pack: Pack | undefined): number {
+function refusalFor(server: GameServer, role: Role, pack: Pack | undefined): number {
   if (!pack) return Refusal.WRONG;
   if (!endOf(server, role, pack)) return Refusal.OVER;
   return (role.customPacks[pack.id]?.count ?? 0) < pack.$_count ? 0 : Refusal.ATTEMPTS;
@@ -49,7 +49,7 @@ function whyNot(server: GameServer, role: Role, pack: Pack | undefined): number 
 function give(server: GameServer, role: Role, pack: Pack): void {
   const own = role.customPacks[pack.id];
   own.count++;
-  tell(server, role, isForDiamonds(pack));
+  sendState(server, role, isForDiamonds(pack));
   const picked = listsOf(pack).flatMap((list, i) => list[own.picks[i] - 1]?.text ?? []);
   rewardAndShow(server, role, [pack.$_gain, ...picked].join('|'));
 }
@@ -58,22 +58,22 @@ sells(
   PayKind.CUSTOM_PACKS,
   moneyPacks.rows.filter(({ $_money }) => $_money > 0),
   give,
-  (server, role, pack) => !role.customPacks[pack.id] || !!whyNot(server, role, pack),
-  (server, role) => tell(server, role, false),
+  (server, role, pack) => !role.customPacks[pack.id] || !!refusalFor(server, role, pack),
+  (server, role) => sendState(server, role, false),
 );
 
 export const customServer: Feature = (server) => {
-  const { answer, rolePart, eachEntry, eachDay } = server;
+  const { answer, rolePart, onEnter, eachDay } = server;
   rolePart('customPacks', () => ({}));
-  const tellAll = (role: Role) => {
-    for (const areForDiamonds of [false, true]) tell(server, role, areForDiamonds);
+  const sendAll = (role: Role) => {
+    for (const areForDiamonds of [false, true]) sendState(server, role, areForDiamonds);
   };
-  eachEntry(tellAll);
-  eachDay(tellAll);
+  onEnter(sendAll);
+  eachDay(sendAll);
 
   /** Stores the choices if there is one for each list of the pack. */
   const pick = (role: Role, pack: Pack | undefined, picks: number[]) => {
-    const why = whyNot(server, role, pack);
+    const why = refusalFor(server, role, pack);
     const isWhole = pack && listsOf(pack).every((list, i) => (list.length ? !!list[picks[i] - 1] : !picks[i]));
     if (pack && !why && isWhole) {
       role.customPacks[pack.id] = { picks, count: role.customPacks[pack.id]?.count ?? 0 };
@@ -82,31 +82,31 @@ export const customServer: Feature = (server) => {
   answer(DzlbInfoListCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
     const pack = moneyPacks.rows.find((row) => row.id === id);
     pick(role, pack, [$_index0, $_index1, $_index2]);
-    return told(server, role, moneyPacks.rows);
+    return toMessage(server, role, moneyPacks.rows);
   });
   answer(DzlbZsInChooseCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
     const pack = diamondPacks.rows.find((row) => row.id === id);
     pick(role, pack, [$_index0, $_index1, $_index2]);
-    tell(server, role, true);
+    sendState(server, role, true);
   });
-  answer(DzlbZsInfoListCMD, (role) => told(server, role, diamondPacks.rows));
+  answer(DzlbZsInfoListCMD, (role) => toMessage(server, role, diamondPacks.rows));
 
   answer(DzlbFreeCMD, (role, { id }) => {
     const pack = moneyPacks.rows.find((row) => row.id === id && !row.$_money);
-    const why = whyNot(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
+    const why = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
     if (pack && !why) give(server, role, pack);
     else {
       refuse(server, role, why);
-      tell(server, role, false);
+      sendState(server, role, false);
     }
   });
   answer(DzlbZsBuyCMD, (role, { id }) => {
     const pack = diamondPacks.rows.find((row) => row.id === id);
-    const why = whyNot(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
+    const why = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
     if (pack && !why && spend(server, role, `gold,${pack.$_zscount}`)) give(server, role, pack);
     else {
       refuse(server, role, why || Refusal.DIAMONDS);
-      tell(server, role, true);
+      sendState(server, role, true);
     }
   });
 };

@@ -1,14 +1,14 @@
 import { XslgCMD, XslgDailyCMD, XslgData, XslgGetCMD } from '../../../../src/activity/packs/groups/messages';
 import { XslgConst } from '../../../../src/activity/packs/groups/XslgConst';
 import { runOf } from '../../../content/calendar';
-import { type Claims, claim, mailsRest, sendLateRest } from '../../../core/claims';
+import { type Claims, claim, mailLateClaims, mailUnclaimed } from '../../../core/claims';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { PayKind, sells } from '../../../core/payments';
 import { rewardAndShow } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { ownInTurn } from '../turns';
+import { stateOfRun } from '../runState';
 import { packGroups } from './tables';
 
 interface Bought {
@@ -28,7 +28,7 @@ declare module '../../../server/World' {
 type Pack = (typeof packGroups.rows)[number];
 const DAILY = 'gold,20|xslg,2';
 /** Title of the mail with unclaimed rewards. */
-const REST = '限时礼包';
+const MAIL_TITLE = '限时礼包';
 
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
 const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
@@ -42,7 +42,7 @@ function claimsOf({ id, day, claimed }: Bought, today: number): Claims {
   return { claimed, rewards };
 }
 
-function tell(server: GameServer, role: Role): void {
+function sendState(server: GameServer, role: Role): void {
   const run = runOf(server, role, 'packGroup');
   const { bought, isDayTaken } = ownOf(server, role);
   const $_packs = bought.map(
@@ -53,9 +53,9 @@ function tell(server: GameServer, role: Role): void {
   server.push(XslgCMD, state, role);
 }
 
-const none = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
+const initialState = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
 const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
-  ownInTurn(server, role, 'packGroup', role.packGroup, none);
+  stateOfRun(server, role, 'packGroup', role.packGroup, initialState);
 
 sells(
   PayKind.PACK_GROUP,
@@ -64,7 +64,7 @@ sells(
     const packs = isAll(pack) ? packsOf(pack.$_groupId) : [pack];
     const { bought } = ownOf(server, role);
     for (const { id } of new Set([pack, ...packs])) bought.push({ id, day: server.dayOf(), claimed: [] });
-    tell(server, role);
+    sendState(server, role);
     rewardAndShow(server, role, packs.map(({ $_gain }) => $_gain).join('|'));
   },
   (server, role, pack) => {
@@ -72,16 +72,16 @@ sells(
     return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
   },
   (server, role) => {
-    sendLateRest(server, role, REST);
-    tell(server, role);
+    mailLateClaims(server, role, MAIL_TITLE);
+    sendState(server, role);
   },
 );
 
 export const packGroupServer: Feature = (server) => {
-  const { answer, rolePart, eachDay, eachEntry } = server;
-  rolePart('packGroup', none);
+  const { answer, rolePart, eachDay, onEnter } = server;
+  rolePart('packGroup', initialState);
   // The follow-up rewards have been paid for, so mail them even if their day has not come.
-  mailsRest(server, REST, (role) => {
+  mailUnclaimed(server, MAIL_TITLE, (role) => {
     const { n, bought } = role.packGroup;
     return n === runOf(server, role, 'packGroup')?.n
       ? []
@@ -89,9 +89,9 @@ export const packGroupServer: Feature = (server) => {
   });
   eachDay((role) => {
     role.packGroup.isDayTaken = false;
-    tell(server, role);
+    sendState(server, role);
   });
-  eachEntry((role) => tell(server, role));
+  onEnter((role) => sendState(server, role));
 
   answer(XslgGetCMD, (role, { id, idx }) => {
     const bought = role.packGroup.bought.find((one) => one.id === id);
@@ -100,7 +100,7 @@ export const packGroupServer: Feature = (server) => {
       : Refusal.NOT_DONE;
     if (!why) return { id, idx };
     refuse(server, role, why);
-    tell(server, role);
+    sendState(server, role);
     return undefined;
   });
   answer(XslgDailyCMD, (role) => {

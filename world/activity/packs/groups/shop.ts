@@ -4,7 +4,7 @@ import { findGood } from '../../../content/goods';
 import { heroFragment } from '../../../content/ids';
 
 /** Value of a coin in diamonds. */
-const WORTH = 10;
+const COIN_VALUE = 10;
 const FIRST = 30;
 /** Returns the shop id of the nth group. Ids must fit into a byte. */
 export const packShop = (n: number): number => FIRST + n - 1;
@@ -47,6 +47,6 @@ export const packShopGoods = times.flatMap(({ n }) =>
     $_limit: limit,
     $_discount: 10,
     $_label1: 'xslg',
-    $_price1: Math.max(1, Math.round(((findGood(item)?.worth ?? 0) * count) / WORTH)),
+    $_price1: Math.max(1, Math.round(((findGood(item)?.worth ?? 0) * count) / COIN_VALUE)),
   })),
 );

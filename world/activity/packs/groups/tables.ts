@@ -19,7 +19,7 @@ const packs = [
     tag: 'xslg_hot',
   },
 ] as const;
-const ALL = 168;
+const ALL_PACKS_PRICE = 168;
 const SHINE = 'diamond_orange1';
 
 /**
@@ -47,7 +47,7 @@ const rowsOf = (group: number) => [
     $_groupId: group,
     id: 10 * group,
     $_chargeType: PayKind.PACK_GROUP,
-    ...costs(ALL),
+    ...costs(ALL_PACKS_PRICE),
     $_name: '全部礼包',
     $_type: XslgConst.$_TYPE_ALL,
     $_limitBuyCount: 1,

@@ -5,12 +5,12 @@ import { landscape } from '../../../art/scenery';
 import { drawThing } from '../../../art/things';
 import { card } from '../../../content/cast';
 import type { WorldFeature } from '../../../WorldFeature';
-import { newServerServer as server } from './server';
+import { newServerPackServer as server } from './server';
 import { newServerRows, newServerPacks as packs } from './tables';
 
 const packOf = (n: string) => packs[Number(n) - 1] ?? packs[0];
 /** Card of the hero who presents the packs. */
-const SELLER = 206;
+const HERO_CARD = 206;
 
 export const newServer: WorldFeature = {
   server,
@@ -34,7 +34,7 @@ export const newServer: WorldFeature = {
           pen.fillRect(0, 0, w, h);
         }),
     ],
-    [/^xflb\/ren/, () => look(280, 380, (pen, w, h) => paintFigure(pen, card(SELLER).figure, w / 2, h - 12, 1.75))],
+    [/^xflb\/ren/, () => look(280, 380, (pen, w, h) => paintFigure(pen, card(HERO_CARD).figure, w / 2, h - 12, 1.75))],
     [
       /^xflb\/fazheng(\d)/,
       (_, n) =>

@@ -19,21 +19,21 @@ function onSale(server: GameServer, role: Role): XflbInfo[] {
     return today >= first && today <= last ? new XflbInfo({ id, num: boughtBy(role, id), $_startTime, $_endTime }) : [];
   });
 }
-const tell = (server: GameServer, role: Role) => server.push(XflbInfoCMD, { $_packs: onSale(server, role) }, role);
+const sendState = (server: GameServer, role: Role) => server.push(XflbInfoCMD, { $_packs: onSale(server, role) }, role);
 
 sells(
   PayKind.NEW_SERVER_PACKS,
   newServerRows.rows,
   (server, role, { $_gain }) => {
-    tell(server, role);
+    sendState(server, role);
     rewardAndShow(server, role, $_gain);
   },
   (server, role, { id, $_amount }) =>
     boughtBy(role, id) >= $_amount || !onSale(server, role).some((one) => one.id === id),
-  tell,
+  sendState,
 );
 
-export const newServerServer: Feature = (server) => {
+export const newServerPackServer: Feature = (server) => {
   server.answer(XflbInfoCMD, (role) => ({ $_packs: onSale(server, role) }));
-  server.eachDay((role) => server.kindly(XflbInfoCMD, { $_packs: onSale(server, role) }, role));
+  server.eachDay((role) => server.pushOptional(XflbInfoCMD, { $_packs: onSale(server, role) }, role));
 };

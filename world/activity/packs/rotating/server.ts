@@ -13,14 +13,14 @@ declare module '../../../server/World' {
   }
 }
 
-const told = ({ rotatingPacks: $_ids }: Role) => ({ $_ids });
+const toMessage = ({ rotatingPacks: $_ids }: Role) => ({ $_ids });
 
 sells(
   PayKind.ROTATING_PACKS,
   rotatingPacks.rows,
   (server, role, { id, $_gain }) => {
     role.rotatingPacks.push(id);
-    server.push(XjhlCMD, told(role), role);
+    server.push(XjhlCMD, toMessage(role), role);
     rewardAndShow(server, role, $_gain);
   },
   (server, role, pack) => role.rotatingPacks.includes(pack.id) || !endOf(server, role, pack),
@@ -28,5 +28,5 @@ sells(
 
 export const rotatingServer: Feature = ({ answer, rolePart }) => {
   rolePart('rotatingPacks', () => []);
-  answer(XjhlCMD, told);
+  answer(XjhlCMD, toMessage);
 };

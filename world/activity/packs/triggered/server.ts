@@ -30,26 +30,26 @@ declare module '../../../server/World' {
 
 const HOUR = 3600;
 /** Minimum time in seconds between the end of an offer and its next appearance. */
-const PAUSE = 48 * HOUR;
+const REPEAT_DELAY = 48 * HOUR;
 const TICKET = 40_000_001;
 /** Role level from which offers are made. */
-const LEVEL = 10;
+const MIN_LEVEL = 10;
 
 const dataOf = (role: Role, $_id: number) => {
   const { end, count } = role.triggered.offers[$_id];
   return new TriShopData({ $_id, $_endTime: end, $_buyCount: count });
 };
-function make(server: GameServer, role: Role, id: number): void {
+function makeOffer(server: GameServer, role: Role, id: number): void {
   const hours = rows.rows.find(({ $_id }) => $_id === id)?.$_duration ?? 0;
   role.triggered.offers[id] = { end: server.seconds + HOUR * hours, count: 0 };
   server.push(TriShopSingleCMD, dataOf(role, id), role);
 }
 /** Makes the offer for an event, unless it has been made recently. */
 function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): void {
-  if (role.values.f_level < LEVEL) return;
+  if (role.values.f_level < MIN_LEVEL) return;
   const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
-  const isRested = i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -PAUSE) + PAUSE;
-  if (isRested && takeOfferPlace(server, role)) make(server, role, i + 1);
+  const isRested = i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -REPEAT_DELAY) + REPEAT_DELAY;
+  if (isRested && takeOfferPlace(server, role)) makeOffer(server, role, i + 1);
 }
 
 /** True if the role does not have enough experience for the next hero level. */
@@ -59,9 +59,9 @@ function lacksTraining({ values }: Role): boolean {
 }
 
 export const triggeredServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, heed } = server;
+  const { answer, push, rolePart, onEnter, afterRequest } = server;
   rolePart('triggered', () => ({ offers: {}, level: 0, defeats: 0 }));
-  eachEntry((role) => {
+  onEnter((role) => {
     const { triggered } = role;
     triggered.level ||= role.values.f_level;
     const current = Object.keys(triggered.offers).map(Number);
@@ -80,7 +80,7 @@ export const triggeredServer: Feature = (server) => {
     const ticket = findGood(TICKET);
     if (deed === 'draw' && ticket && !held(role, ticket)) trigger(server, role, 'tickets');
   });
-  heed(BattleMainDunCMD, (role, { $_isWin }) => {
+  afterRequest(BattleMainDunCMD, (role, { $_isWin }) => {
     const { triggered } = role;
     triggered.defeats = $_isWin ? 0 : triggered.defeats + 1;
     trigger(server, role, 'defeats', triggered.defeats);
@@ -109,7 +109,7 @@ adminCommands.push({
   example: 'offer 1',
   run(server, role, id) {
     if (!offers[id - 1]) return `1 ~ ${offers.length}`;
-    make(server, role, id);
+    makeOffer(server, role, id);
     return offers[id - 1].name;
   },
 });

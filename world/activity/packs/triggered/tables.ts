@@ -46,7 +46,7 @@ export const offers: readonly Offer[] = [
   ),
 ];
 
-const TIMES = 2;
+const PURCHASE_LIMIT = 2;
 export const rows = block(
   TriShopCVO,
   offers.map(({ name, amount, price, times, hours, kinds }, i) => ({
@@ -55,7 +55,7 @@ export const rows = block(
     $_activeAmount: amount,
     $_buyTimes: times,
     $_duration: hours,
-    $_gain: goods(TIMES * price, ...kinds),
+    $_gain: goods(PURCHASE_LIMIT * price, ...kinds),
     $_giftName: name,
     $_discountBack: 'trishop_tag',
     $_discount: 'trishop_half',

@@ -26,7 +26,7 @@ const kinds: readonly (readonly [name: string, sign: string, keys: Keys])[] = [
 export const KINDS = kinds.length;
 /** Power that a fully upgraded piece adds to the spirit, by quality from blue on. */
 const POWER = [160, 260, 400, 580, 800];
-const LEAST = 0.3;
+const MIN_PART = 0.3;
 
 export interface Piece {
   item: number;
@@ -45,7 +45,7 @@ export const pieces: readonly Piece[] = families.flatMap((_, f) =>
       quality,
       values: keys.map((key) => {
         const [[, most]] = valuesOf(attributes(POWER[q] / keys.length, key));
-        return { key, least: Math.round(LEAST * most), most };
+        return { key, least: Math.round(MIN_PART * most), most };
       }),
     })),
   ),
@@ -73,12 +73,12 @@ bringGoods(
 
 const SHARES = [0.45, 0.8, 0.95, 0.992, 1];
 /** Returns the random piece that a chest contains. */
-export function drawn(random: () => number): number {
+export function randomPiece(random: () => number): number {
   const luck = random();
   const quality = QUALITIES[SHARES.findIndex((share) => luck < share)] ?? QUALITIES[0];
   const fitting = pieces.filter((piece) => piece.quality === quality);
   return fitting[Math.floor(random() * fitting.length)].item;
 }
-/** Returns the initial attribute values of a new piece. `grown` is the minimum progress from 0 to 1. */
-export const startOf = ({ values }: Piece, seed: number, grown = 0): number[] =>
-  values.map(({ least, most }, i) => Math.round(least + (most - least) * Math.max(grown, 0.25 * chance(seed, i))));
+/** Returns the initial attribute values of a new piece. `minProgress` is the minimum progress from 0 to 1. */
+export const initialValues = ({ values }: Piece, seed: number, minProgress = 0): number[] =>
+  values.map(({ least, most }, i) => Math.round(least + (most - least) * Math.max(minProgress, 0.25 * chance(seed, i))));

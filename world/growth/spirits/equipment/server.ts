@@ -10,8 +10,8 @@ import { uses } from '../../../items/stores/server';
 import { changeItem, findItem, followThings, giveItem, itemsOf, type Thing } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { equipsSpirits } from '../server';
-import { CHEST, drawn, findPiece, KINDS, type Piece, pieces, startOf } from './pieces';
+import { registerSpiritAttributes } from '../server';
+import { CHEST, randomPiece, findPiece, KINDS, type Piece, pieces, initialValues } from './pieces';
 import { kindOfValue, suitBuff } from './tables';
 
 const RULE = 131;
@@ -20,9 +20,9 @@ const full = bringNotice({ id: 1902, at: NoticeAt.PASSING, text: '该灵装的�
 const POSITIONS = 5;
 const SLOTS = 4;
 /** Minutes of idling that give a chest. */
-const CHEST_AFTER = 180;
+const MINUTES_PER_CHEST = 180;
 /** Part of the whole range by which a piece of the next lower quality upgrades another. Lower qualities count less. */
-const FEEDS = 0.12;
+const UPGRADE_PER_PIECE = 0.12;
 
 const codeOf = (position: number, slot: number): number => 1000 + 10 * slot + position;
 const wornAt = (role: Role, position: number): Thing[] =>
@@ -37,7 +37,7 @@ const rolled = ({ quality, kind, values }: Piece, numbers: readonly number[]) =>
     $_desc: '',
   }));
 
-equipsSpirits((role, position) =>
+registerSpiritAttributes((role, position) =>
   wornAt(role, position)
     .flatMap((thing) => {
       const numbers = valuesOf(thing);
@@ -79,18 +79,18 @@ otherWear.push((server, role, { $_itemPos, $_eqmId, $_wearType }) => {
   return true;
 });
 
-uses.set(CHEST.id, ({ random }) => `item,${drawn(random)},1`);
+uses.set(CHEST.id, ({ random }) => `item,${randomPiece(random)},1`);
 dropsWhileIdle((_, role, time) => {
-  const count = canEquip(role) ? dropsIn(time, CHEST_AFTER) : 0;
+  const count = canEquip(role) ? dropsIn(time, MINUTES_PER_CHEST) : 0;
   return count ? `item,${CHEST.id},${count}` : '';
 });
 
 export const spiritEquipServer: Feature = (server) => {
-  const { answer, grown } = server;
+  const { answer, onGrowTo } = server;
   followThings(server, (role, thing) => {
     const piece = findPiece(thing.item);
     if (piece && thing.count > 0 && !valuesOf(thing).length) {
-      changeItem(server, role, thing, { rolled: rolled(piece, startOf(piece, thing.id)) });
+      changeItem(server, role, thing, { rolled: rolled(piece, initialValues(piece, thing.id)) });
     }
   });
 
@@ -106,7 +106,7 @@ export const spiritEquipServer: Feature = (server) => {
       const isFull = piece.values.every(({ most }, i) => numbers[i] >= most);
       if (!food || !other || isFull || food.store !== Kind.$_BAG) continue;
       if (other.kind !== piece.kind || other.quality >= piece.quality) continue;
-      const part = FEEDS / 2 ** (piece.quality - other.quality - 1);
+      const part = UPGRADE_PER_PIECE / 2 ** (piece.quality - other.quality - 1);
       for (const [i, { least, most }] of piece.values.entries()) {
         numbers[i] = Math.min(most, numbers[i] + Math.ceil(part * (most - least)));
       }
@@ -120,7 +120,7 @@ export const spiritEquipServer: Feature = (server) => {
     return {};
   });
 
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const since = level - opensAt(RULE);
     if (since < 0) return;
     const quality = since > 25 ? 5 : since > 10 ? 4 : 3;
@@ -129,7 +129,7 @@ export const spiritEquipServer: Feature = (server) => {
         const family = 1 + (position % 2);
         const piece = pieces.find((one) => one.family === family && one.kind === slot && one.quality === quality);
         if (!piece) continue;
-        const values = rolled(piece, startOf(piece, 10 * position + slot, Math.min(1, since / 40)));
+        const values = rolled(piece, initialValues(piece, 10 * position + slot, Math.min(1, since / 40)));
         giveItem(server, role, piece.item, 1, { store: Kind.$_EQUIE, pos: codeOf(position, slot), rolled: values });
       }
     }

@@ -51,7 +51,7 @@ function bringHero(server: GameServer, role: Role, star: number): void {
 
 /** Usual players have not come this far, so only test roles get such a hero. */
 export const grownBeyond: Feature = (server) => {
-  server.grown((role, level) => {
+  server.onGrowTo((role, level) => {
     role.beyond = {};
     const isTester = /^(?:day\d+|all)\b/.test(role.account);
     if (isTester && level >= opensAt(RULE)) {

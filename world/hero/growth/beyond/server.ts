@@ -133,7 +133,7 @@ function canGoBeyond(role: Role, hero: Thing): boolean {
   return isReady && role.values.f_level >= opensAt(RULE);
 }
 export const beyond: Feature = (server) => {
-  const { answer, eachEntry, push, random, rolePart } = server;
+  const { answer, onEnter, push, random, rolePart } = server;
   rolePart('beyond', () => ({}));
   const tellAll = (role: Role) =>
     push(
@@ -141,7 +141,7 @@ export const beyond: Feature = (server) => {
       Object.entries(role.beyond).map(([id, own]) => record(Number(id), own)),
       role,
     );
-  eachEntry(tellAll);
+  onEnter(tellAll);
   // If a hero is gone or has lost its stars, refund its books and stones
   followThings(server, (role, thing) => {
     const own = role.beyond?.[thing.id];

@@ -8,7 +8,7 @@ import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
 import { opensAt, power, share } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { warSoulItem } from '../../../content/ids';
-import { did } from '../../../core/deeds';
+import { countDeed } from '../../../core/deeds';
 import { spend } from '../../../core/values';
 import { starOf } from '../../../items/recycle/growth';
 import { SOUL_BOX } from '../../../items/stores/gifts';
@@ -107,7 +107,7 @@ uses.set(SOUL_BOX, ({ random }) => {
 });
 
 export const soulServer: Feature = (server) => {
-  const { answer, atEnd, grown, push, rolePart } = server;
+  const { answer, atEnd, onGrowTo, push, rolePart } = server;
   rolePart('souls', () => ({ open: [] }));
   // Item lists do not contain souls, so send their state. Hundreds of souls can change during one request, so do it
   // only once, at the end.
@@ -145,7 +145,7 @@ export const soulServer: Feature = (server) => {
       const before = wornAt(role, pos).find(({ socket }) => socket === $_place);
       if (before) wear(role, before.thing, 0, 0);
       wear(role, thing, pos, $_place);
-      did(server, role, 'soul');
+      countDeed(server, role, 'soul');
     }
     return stateOf(role);
   });
@@ -156,7 +156,7 @@ export const soulServer: Feature = (server) => {
   });
 
   // Gives test roles the souls that make up their usual share of the power, and a few unused ones
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.souls.open = [];
     if (level < opensAt(RULE)) return;
     for (const hero of fightersOf(role)) {

@@ -11,7 +11,7 @@ import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { type Card, card as cardOf, isBest } from '../../../content/cast';
 import { gainsOf } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
-import { did } from '../../../core/deeds';
+import { countDeed } from '../../../core/deeds';
 import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -93,14 +93,14 @@ function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean 
 }
 
 export const recruitServer: Feature = (server) => {
-  const { rolePart, eachDay, eachEntry, grown, answer, push } = server;
+  const { rolePart, eachDay, onEnter, onGrowTo, answer, push } = server;
   rolePart('recruit', () => ({ score: 0, boxes: [], camp: 0, pools: {} }));
   const tell = (role: Role) => {
     const { score, boxes } = role.recruit;
     const $_pools = pools.rows.map((pool) => infoOf(role, pool));
     push(ZhaomuInfoCMD, { $_score: score, $_boxes: boxes, $_pools }, role);
   };
-  eachEntry((role) => {
+  onEnter((role) => {
     push(ZhaomuSelectCampCMD, { $_camp: role.recruit.camp }, role);
     tell(role);
   });
@@ -108,7 +108,7 @@ export const recruitServer: Feature = (server) => {
     for (const draws of Object.values(role.recruit.pools)) Object.assign(draws, { free: 0, tenFree: 0, freeAt: 0 });
     tell(role);
   });
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     const score = Math.floor(level ** 2 / 100);
     role.recruit.score = score;
     // Each point of the score stands for one drawn hero.
@@ -128,7 +128,7 @@ export const recruitServer: Feature = (server) => {
     const bought = isFree ? '' : isTen ? pool.$_tenGains : pool.$_oneGains;
     reward(server, role, [...cards.map(({ id }) => `item,${heroItem(id)},1`), ...(bought ? [bought] : [])].join('|'));
     if (pool.$_type !== ZhaomuCVO.$_TYPE_AIXIN) role.recruit.score += cards.length;
-    did(server, role, 'draw', cards.length);
+    countDeed(server, role, 'draw', cards.length);
     push(ZhaomuUpdInfoCMD, infoOf(role, pool), role);
     return {
       $_zhaomuId,

@@ -7,8 +7,8 @@ import {
 } from '../../../../src/hero/recruit/event/messages';
 import type { Card } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
-import { type Claims, claim, mailsRest } from '../../../core/claims';
-import { did } from '../../../core/deeds';
+import { type Claims, claim, mailUnclaimed } from '../../../core/claims';
+import { countDeed } from '../../../core/deeds';
 import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
@@ -79,17 +79,17 @@ function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: reado
 }
 
 export const eventDrawServer: Feature = (server) => {
-  const { rolePart, eachDay, eachEntry, answer, push } = server;
+  const { rolePart, eachDay, onEnter, answer, push } = server;
   rolePart('eventDraw', () => none(-1));
   const tell = (role: Role) => {
     const state = stateOf(server, role);
     const $_endTime = endOf(server, role, state.week);
     push(JyzhInfoCMD, [{ ...countsOf(state), $_endTime, $_rewardArr: state.claimed }], role);
   };
-  mailsRest(server, '限时招募', (role) =>
+  mailUnclaimed(server, '限时招募', (role) =>
     [-1, openWeekOf(server, role)].includes(role.eventDraw.week) ? [] : [claimsOf(role.eventDraw)],
   );
-  eachEntry(tell);
+  onEnter(tell);
   eachDay((role) => {
     stateOf(server, role).free = 0;
     tell(role);
@@ -107,7 +107,7 @@ export const eventDrawServer: Feature = (server) => {
     const cards: Card[] = [];
     while (cards.length < ($_cost_type >= DrawType.TEN_ITEM ? 10 : 1)) cards.push(drawOne(server, state, cards));
     for (const { id } of cards) reward(server, role, `item,${heroItem(id)},1`);
-    did(server, role, 'draw', cards.length);
+    countDeed(server, role, 'draw', cards.length);
     push(JyzhUpdateInfoCMD, countsOf(state), role);
     return { id, $_items: cards.map((card) => ({ f_base_id: heroItem(card.id), $_quantity: 1 })) };
   });

@@ -10,10 +10,10 @@ const heroesOf = ({ $_heroId, $_conds }: LineUp) => [$_heroId, ...$_conds.split(
 const countOf = (role: Role, team: LineUp) => heroesOf(team).filter((card) => role.heroes.known.includes(card)).length;
 
 export const lineUpServer: Feature = (server) => {
-  const { rolePart, grown, answer, push } = server;
+  const { rolePart, onGrowTo, answer, push } = server;
   rolePart('lineUps', () => ({ taken: {} }));
   // Roles that start with progress have claimed all but some rewards of the highest level.
-  grown((role) => {
+  onGrowTo((role) => {
     for (const team of lineUps.rows) {
       const count = countOf(role, team) - (team.$_type === 3 ? 1 : 0);
       role.lineUps.taken[team.id] = Array.from({ length: Math.max(0, count) }, (_, i) => i + 1);

@@ -6,7 +6,7 @@ import {
 import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { heroes, qualities } from '../../../content/cast';
 import { heroFragment, heroItem } from '../../../content/ids';
-import { did } from '../../../core/deeds';
+import { countDeed } from '../../../core/deeds';
 import { Refusal } from '../../../core/errorCodes';
 import { refuse } from '../../../core/notices';
 import { reward, spend } from '../../../core/values';
@@ -44,10 +44,10 @@ function offeredTo(role: Role): Thing | undefined {
 }
 
 export const targetServer: Feature = (server) => {
-  const { rolePart, eachEntry, grown, answer, push, random } = server;
+  const { rolePart, onEnter, onGrowTo, answer, push, random } = server;
   rolePart('swap', () => ({ ...none }));
   const tell = (role: Role) => push(ZhaomuDxChangeCMD, offerOf(role), role);
-  eachEntry((role) => {
+  onEnter((role) => {
     offeredTo(role);
     tell(role);
   });
@@ -55,7 +55,7 @@ export const targetServer: Feature = (server) => {
     // `swap` is undefined while a new role is being created.
     if (id === role.swap?.hero && !offeredTo(role)) tell(role);
   });
-  grown((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
+  onGrowTo((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 
   answer(ZhaomuDxOperateCMD, (role, { $_camp }) => {
     if (!CAMPS.some((camp) => camp === $_camp) || !spend(server, role, PRICE)) return;
@@ -67,7 +67,7 @@ export const targetServer: Feature = (server) => {
       [PILL.id, 1],
     ];
     reward(server, role, drawn.map(([item, count]) => `item,${item},${count}`).join('|'));
-    did(server, role, 'draw', 1);
+    countDeed(server, role, 'draw', 1);
     return { $_camp, $_items: drawn.map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity })) };
   });
 

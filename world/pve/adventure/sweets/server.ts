@@ -14,24 +14,24 @@ import { likedBy, SWEET_TEETH, sweets } from './goods';
 
 declare module '../../../server/World' {
   interface Role {
-    /** What the player has given each hero, by his card. */
+    /** Value of the sweets that the player has given, by the hero's card. */
     sweets: { given: Record<number, number> };
   }
 }
 
 const { $_MAX_SWEET } = MaoXianConst;
 const RULE = 9;
-/** What a usual player gives a hero on a day, and the most that others come to. */
+/** Value that computed players give to a hero each day, and its maximum. */
 const DAILY = 6;
 const USUAL_MOST = 450;
 const SHOWN = 50;
-/** For so much a hero gives so many of his fragments. */
+/** The hero gives 3 fragments for each 100 points. */
 const THANKS = { each: 100, fragments: 3 };
 
 export const sweetsServer: Feature = (server) => {
-  const { answer, rolePart, grown } = server;
+  const { answer, rolePart, onGrowTo } = server;
   rolePart('sweets', () => ({ given: {} }));
-  grown((role, level) => {
+  onGrowTo((role, level) => {
     role.sweets = { given: {} };
     if (level <= opensAt(RULE)) return;
     for (const { id } of sweets) giveItem(server, role, id, 3);

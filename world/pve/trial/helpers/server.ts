@@ -60,7 +60,7 @@ const shown = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighte
 });
 
 export const trialHelpServer: Feature = (server) => {
-  const { answer, push, rolePart, eachEntry, eachDay, eachMinute } = server;
+  const { answer, push, rolePart, onEnter, eachDay, eachMinute } = server;
   rolePart('trialHelp', () => ({ lent: 0, helped: [], helper: 0 }));
 
   const offered = (role: Role, id: number) => {
@@ -79,7 +79,7 @@ export const trialHelpServer: Feature = (server) => {
     push(NShilianHelpOtherCMD, lent(role), role);
     push(NShilianHelpMeCMD, helper(role), role);
   };
-  eachEntry(tell);
+  onEnter(tell);
 
   /** Each friend who takes the player's hero along brings something, once a day. */
   const thank = (lender: Role, id: number) => {

@@ -55,7 +55,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   }
 }
 
-/** The great prizes of a round. */
+/** The grand prizes of a round. */
 export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
   constructor(private readonly awards: readonly FanpaiAwardCVO[]) {
     super();

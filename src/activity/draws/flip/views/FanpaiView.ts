@@ -10,8 +10,8 @@ import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { windowOf } from '../../../framework/running';
-import { Landing } from '../../landing';
-import { showWon } from '../../showWon';
+import { DrawAnimation } from '../../DrawAnimation';
+import { showDrawRewards } from '../../showDrawRewards';
 import { CARDS, FanpaiEvent } from '../FanpaiConst';
 import { fanpai5Skin } from '../skins';
 import type { FanpaiResVO } from '../tables';
@@ -21,8 +21,8 @@ const COLUMNS = 6;
 const STEP = { x: 115, y: 126 };
 const MIDDLE = { x: 55, y: 61 };
 /** Number of items that a turning card flashes through before it shows the result, and the duration in milliseconds. */
-const FACES = 10;
-const MS = 900;
+const FLASHED_ITEMS = 10;
+const DURATION = 900;
 
 const model = () => models.f_getFanpai();
 
@@ -31,9 +31,9 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   $_id = 1;
   $_IconArr: FanpaiItem[] = [];
   declare private effects: Effects;
-  declare private landing: Landing;
+  declare private animation: DrawAnimation;
   /** The card that is being turned, with the grand prize if the card contains it. */
-  private turned: { card: number; great: readonly GainLossVO[] } | null = null;
+  private turned: { card: number; grandPrize: readonly GainLossVO[] } | null = null;
   f_setData(id: number): void {
     this.$_id = id;
     this.later(this.f_drawData);
@@ -45,7 +45,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.effects = this.own(new Effects(() => this.$_itemlayer));
-    this.landing = this.own(new Landing(() => this.f_landed()));
+    this.animation = this.own(new DrawAnimation(() => this.f_landed()));
     this.$_item.choose = () => this.f_openview();
     model().$_page = this;
     this.button(this.f_openview, this.$_change);
@@ -55,7 +55,7 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this, EventType.TOUCH_TAP, () => this.landing.hurry());
+    this.f_addE(this, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(model(), FanpaiEvent.$_INFO, this.f_updateIconArr0);
     this.follow(model(), [FanpaiEvent.$_CHOOSE_ITEM], this.f_updateIconArr);
     this.followHeld(this.f_updateIocnCount);
@@ -107,21 +107,21 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
       this.later(this.f_updateIconArr);
       return;
     }
-    this.landing.end();
+    this.animation.end();
     this.turned = turned;
-    const isGreat = turned.great.length > 0;
+    const isGrandPrize = turned.grandPrize.length > 0;
     const chosen = model().f_chosen(this.$_id)?.$_gain;
     const others = GameManager.cvo.f_getFanpai().f_getAllAward(this.$_id);
     const face = (at: number) => others[(at + turned.card) % others.length]?.$_gain;
     item.f_updateIocn(face(0));
-    this.landing.run({
+    this.animation.run({
       from: 0,
-      to: FACES,
-      ms: MS,
-      great: FACES,
-      step: (at) => {
-        if (at === FACES) item.f_updateIocn(turned.great[0]);
-        else item.f_updateIocn(at === FACES - 1 && !isGreat ? chosen : face(at));
+      to: FLASHED_ITEMS,
+      ms: DURATION,
+      grandPrize: FLASHED_ITEMS,
+      onStep: (at) => {
+        if (at === FLASHED_ITEMS) item.f_updateIocn(turned.grandPrize[0]);
+        else item.f_updateIocn(at === FLASHED_ITEMS - 1 && !isGrandPrize ? chosen : face(at));
       },
     });
   }
@@ -134,9 +134,9 @@ export class FanpaiView extends skinned(EUIView_T, fanpai5Skin) {
       if (effect) this.effects.play(effect, { x: x + MIDDLE.x, y: y + MIDDLE.y });
       this.f_updateIconArr();
     }
-    if (turned?.great.length) {
+    if (turned?.grandPrize.length) {
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
-      showWon(turned.great);
+      showDrawRewards(turned.grandPrize);
     }
   }
   override f_dispose(): void {

@@ -13,7 +13,7 @@ export class XyndChooseView extends skinned(PrizeChoice, xynd2Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.prizes.show(models.f_getXynd().f_greatPrizes(this.id));
+    this.prizes.show(models.f_getXynd().f_grandPrizes(this.id));
   }
   protected choose(award: number): void {
     if (!award) {

@@ -6,12 +6,12 @@ import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { xyndOpenSkin } from '../skins';
 import type { XyndRewardCVO } from '../tables';
-import { GREAT } from '../XyndConst';
+import { GRAND_PRIZE } from '../XyndConst';
 
-const GROW = 200;
-const POP = 100;
+const GROW_TIME = 200;
+const POP_TIME = 100;
 const ROCK = { ms: 700, degrees: 6 };
-const LABEL = 330;
+const LABEL_Y = 330;
 const FIREWORKS = [
   { x: 180, y: 420 },
   { x: 540, y: 360 },
@@ -46,9 +46,9 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
     this.$_eggImg.source = `${this.drawn.$_eggpic}_png`;
     Object.assign(this.$_egg, scaled(0.5));
     Object.assign(this.$_glow, scaled(0.75));
-    Tween.get(this.$_egg).to(scaled(0.8), GROW, Ease.quadOut);
+    Tween.get(this.$_egg).to(scaled(0.8), GROW_TIME, Ease.quadOut);
     Tween.get(this.$_glow)
-      .to(scaled(1), GROW, Ease.quadOut)
+      .to(scaled(1), GROW_TIME, Ease.quadOut)
       .call(() => this.open());
   }
   override f_addEvent(): void {
@@ -60,13 +60,13 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
     if (this.isOpen) return;
     this.isOpen = true;
     const { $_egg, $_glow, $_label, drawn } = this;
-    const isGreat = drawn.$_type === GREAT;
-    this.$_labelImg.source = isGreat ? 'label_xynd_dajiang_png' : 'label_xynd_xiaojiang_png';
+    const isGrandPrize = drawn.$_type === GRAND_PRIZE;
+    this.$_labelImg.source = isGrandPrize ? 'label_xynd_dajiang_png' : 'label_xynd_xiaojiang_png';
     for (const part of [this.$_prize, $_label, this.$_goOn]) part.visible = true;
-    Object.assign($_label, scaled(0.7), { y: LABEL + 60 });
+    Object.assign($_label, scaled(0.7), { y: LABEL_Y + 60 });
     Tween.get($_label)
-      .to({ ...scaled(1.2), y: LABEL - 20 }, POP)
-      .to({ ...scaled(1), y: LABEL }, POP);
+      .to({ ...scaled(1.2), y: LABEL_Y - 20 }, POP_TIME)
+      .to({ ...scaled(1), y: LABEL_Y }, POP_TIME);
     for (const [part, scale] of [[$_egg, 2] as const, [$_glow, 2.8] as const]) {
       Tween.removeTweens(part);
       Object.assign(part, scaled(scale), { rotation: -ROCK.degrees });
@@ -76,8 +76,8 @@ export class XyndOpening extends skinned(EUIView_T, xyndOpenSkin) {
     }
     this.$_icon.item = drawn.$_gain;
     this.$_light.effect = drawn.$_eff;
-    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(isGreat ? 'win' : 'kaibaoxiang'));
-    if (isGreat) for (const place of FIREWORKS) this.fireworks.play('xynd_yanhua_eff', place);
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(isGrandPrize ? 'win' : 'kaibaoxiang'));
+    if (isGrandPrize) for (const place of FIREWORKS) this.fireworks.play('xynd_yanhua_eff', place);
   }
 
   override f_dispose(): void {

@@ -17,8 +17,8 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { windowOf } from '../../../framework/running';
 import { askDiamonds } from '../../askDiamonds';
-import { Landing } from '../../landing';
-import { showWon } from '../../showWon';
+import { DrawAnimation } from '../../DrawAnimation';
+import { showDrawRewards } from '../../showDrawRewards';
 import { XyndTurnCMD } from '../messages';
 import { xynd1ItemSkin, xynd1Skin } from '../skins';
 import type { XyndResCVO, XyndRewardCVO } from '../tables';
@@ -26,18 +26,18 @@ import { XyndEvent } from '../XyndConst';
 import { XyndOpening } from './XyndOpening';
 
 /** Draws are closed for the last 60 seconds of the activity. */
-const LAST = 60;
+const CLOSED_SECONDS = 60;
 /** Number of animation steps while the capsules tumble and the lever turns twice. */
 const STEPS = 60;
-const MS = 900;
+const DURATION = 900;
 const TUMBLE = { x: 46, y: 60 };
 const HATCH = { x: 250, y: 580 };
 const BURST = 400;
 const ARROW = { way: 14, ms: 500 };
 /** Distance in pixels that a tap on an arrow scrolls the list of prizes. */
-const PAGE = 540;
+const SCROLL_DISTANCE = 540;
 
-interface Small {
+interface SmallPrize {
   prize: XyndRewardCVO;
   isTaken: boolean;
 }
@@ -47,8 +47,8 @@ const picture = (name: string) => GameManager.$_path.f_getxyndpath(name, 'png');
 /** Page of the capsule machine. */
 export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   $_id = 0;
-  declare private prizes: Rows<Small>;
-  declare private landing: Landing;
+  declare private prizes: Rows<SmallPrize>;
+  declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   private opening: XyndOpening | null = null;
   private places: readonly (readonly [capsule: Image, x: number, y: number])[] = [];
@@ -63,7 +63,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     super.f_configUI();
     const capsules = [this.$_dan0, this.$_dan1, this.$_dan2, this.$_dan3, this.$_dan4, this.$_dan5];
     this.places = capsules.map((capsule) => [capsule, capsule.x, capsule.y]);
-    this.landing = this.own(new Landing(() => this.dropOut()));
+    this.animation = this.own(new DrawAnimation(() => this.dropOut()));
     this.prizes = rowsIn(this.$_scroller, XyndItem);
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('capsules', 'jpg');
     this.$_machine.url = picture('danji');
@@ -71,7 +71,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_item.choose = () => this.choose();
     this.button(this.choose, this.$_change);
     this.button(() => explain(word('xyndIV1'), true), this.$_help);
-    this.prizes.f_initArrow(this.$_left, this.$_right, false, PAGE);
+    this.prizes.f_initArrow(this.$_left, this.$_right, false, SCROLL_DISTANCE);
     this.button(this.draw, this.$_draw);
     Tween.get(this.$_jiantou, { loop: true })
       .to({ x: this.$_jiantou.x + ARROW.way }, ARROW.ms)
@@ -135,7 +135,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     const { row } = this;
     const price = row && model().f_price(row);
     const draw = () => controls.$_xynd.f_ehhTurn();
-    if (!row || this.end - serverSeconds() <= LAST) FloatMsg.f_show(word('xyndIV4'));
+    if (!row || this.end - serverSeconds() <= CLOSED_SECONDS) FloatMsg.f_show(word('xyndIV4'));
     else if (!model().f_prize(this.$_id, model().$_chooseid)) FloatMsg.f_show(word('xyndIV2'));
     else if (this.$_isplayEnd) this.hurry();
     else if (!price?.f_isEnough()) {
@@ -155,7 +155,7 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
     this.$_isplayEnd = true;
     this.$_scroller.touchChildren = false;
     this.f_drawInfo();
-    this.landing.run({ from: 0, to: STEPS, ms: MS, step: (at) => this.tumble(at / STEPS) });
+    this.animation.run({ from: 0, to: STEPS, ms: DURATION, onStep: (at) => this.tumble(at / STEPS) });
   }
   private tumble(way: number): void {
     this.$_lever.rotation = way * 720;
@@ -182,19 +182,19 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
   }
   private hurry(): void {
     if (!this.$_isplayEnd) return;
-    if (this.landing.isRunning) this.landing.hurry();
+    if (this.animation.isRunning) this.animation.speedUp();
     else this.open();
   }
   private reveal(): void {
     this.$_isplayEnd = false;
-    this.landing.end();
+    this.animation.end();
     this.burst = this.own(null, this.burst);
     this.opening = this.own(null, this.opening);
     this.tumble(0);
     this.$_eggs.visible = true;
     this.$_scroller.touchChildren = true;
     this.f_drawData();
-    showWon(model().f_won);
+    showDrawRewards(model().f_won);
   }
 
   /** If the player leaves during the animation, shows the result at once. */
@@ -207,8 +207,8 @@ export class XyndView extends skinned(EUIView_T, xynd1Skin) {
 }
 
 /** A small prize, gray if the player has already drawn it. */
-class XyndItem extends skinned(ScrollerItem2<Small>, xynd1ItemSkin) {
-  override f_drawData({ prize, isTaken }: Small): void {
+class XyndItem extends skinned(ScrollerItem2<SmallPrize>, xynd1ItemSkin) {
+  override f_drawData({ prize, isTaken }: SmallPrize): void {
     this.$_icon.item = prize.$_gain;
     this.$_icon.gray = isTaken;
     this.$_light.effect = isTaken ? '' : prize.$_eff;

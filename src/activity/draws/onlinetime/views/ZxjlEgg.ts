@@ -3,9 +3,9 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { zxjlEggSkin } from '../skins';
 
-const BIG = 1.8;
+const BIG_SCALE = 1.8;
 const GLOW = { small: 0.98, big: 1.26, turn: -10 };
-const two = DateUtil_T.f_getFormatValue;
+const twoDigits = DateUtil_T.f_getFormatValue;
 
 export interface EggLook {
   /** Picture without its file extension. */
@@ -27,7 +27,7 @@ export class ZxjlEgg extends skinned(EUIView_T, zxjlEggSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { isBig, $_glow } = this;
-    this.scaleX = this.scaleY = isBig ? BIG : 1;
+    this.scaleX = this.scaleY = isBig ? BIG_SCALE : 1;
     $_glow.scaleX = $_glow.scaleY = isBig ? GLOW.big : GLOW.small;
     $_glow.rotation = isBig ? GLOW.turn : 0;
   }
@@ -36,6 +36,6 @@ export class ZxjlEgg extends skinned(EUIView_T, zxjlEggSkin) {
     this.$_glow.visible = glows && !isBroken;
     this.$_mark.visible = isReached && !isBroken && !this.isBig;
     this.$_des.html = isReached || isBroken || this.isBig ? '' : des;
-    this.$_wait.text = wait === undefined ? '' : `${two(Math.floor(wait / 60))}:${two(wait % 60)}`;
+    this.$_wait.text = wait === undefined ? '' : `${twoDigits(Math.floor(wait / 60))}:${twoDigits(wait % 60)}`;
   }
 }

@@ -11,7 +11,7 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { windowOf } from '../../../framework/running';
-import { showWon } from '../../showWon';
+import { showDrawRewards } from '../../showDrawRewards';
 import { zxjl1Skin } from '../skins';
 import { ZxjlEvent } from '../ZxjlConst';
 import { ZxjlEgg } from './ZxjlEgg';
@@ -134,7 +134,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
   private f_setMuchuiziAim(): void {
     const egg = this.eggs[model().$_breaking];
     if (!egg || this.$_TurnisEnd) {
-      showWon(model().$_awardArr);
+      showDrawRewards(model().$_awardArr);
       return;
     }
     this.$_TurnisEnd = true;
@@ -164,13 +164,13 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.$_TurnisEnd = false;
     this.$_muchuzi.visible = false;
     this.f_updateEgg();
-    showWon(model().$_awardArr);
+    showDrawRewards(model().$_awardArr);
   }
 
   /** If the player leaves during the animation, shows the rewards at once. */
   override f_dispose(): void {
     if (this.$_muchuzi) Tween.removeTweens(this.$_muchuzi);
-    if (this.$_TurnisEnd) showWon(model().$_awardArr);
+    if (this.$_TurnisEnd) showDrawRewards(model().$_awardArr);
     this.$_TurnisEnd = false;
     super.f_dispose();
   }

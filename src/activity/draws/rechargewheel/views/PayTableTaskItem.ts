@@ -10,12 +10,12 @@ import { paytableItemSkin } from '../skins';
 import type { PayTableTaskInfoCVO } from '../tables';
 
 /** Number of tasks on a page. */
-export const TASKS = 4;
+export const TASKS_PER_PAGE = 4;
 /**
  * Task types whose progress is a count towards the target. Until the server sends their progress, other types show 1 as
  * the total.
  */
-const COUNTED = [2, 6, 7, 11, 14, 15, 16];
+const COUNTED_TYPES = [2, 6, 7, 11, 14, 15, 16];
 const model = () => models.f_getPaytable();
 
 /** A page of tasks. */
@@ -46,7 +46,7 @@ export class PayTableTaskItem extends skinned(ScrollerItem3<readonly PayTableTas
   f_changetoDes({ $_type, $_taskid, f_target }: PayTableTaskInfoCVO): string {
     const kind = GameManager.cvo.f_getZhuanPan().f_getEnumTaskInfo($_type);
     const progress = model().f_getProgress($_taskid);
-    const whole = progress === undefined && !COUNTED.includes($_type) ? 1 : f_target;
+    const whole = progress === undefined && !COUNTED_TYPES.includes($_type) ? 1 : f_target;
     const done = progress === CLAIMED ? whole : (progress ?? 0);
     return StringUtil_T.f_format(kind?.$_desc, [f_target, `${done}/${whole}`]);
   }

@@ -15,19 +15,19 @@ import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
 import { LastingView } from '../../../../framework/ui/widgets/screens/LastingView';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { byClaim } from '../../../../tasks/claim';
-import { Landing, PLACES } from '../../landing';
+import { DrawAnimation, RING_SLOTS } from '../../DrawAnimation';
 import { LuckyTableEvent } from '../../wheel/LuckyTableConst';
 import { Winners } from '../../wheel/views/LuckyTableMsgItem';
 import { WheelFace } from '../../wheel/views/WheelFace';
 import { PayTableZhuanCMD } from '../messages';
 import { paytableItemSkin, paytableSkin } from '../skins';
-import { PayTableTaskItem, TASKS } from './PayTableTaskItem';
+import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 
-const ROUNDS = 100;
-const MS = 2000;
+const STEPS_BEFORE_SLOT = 100;
+const DURATION = 2000;
 /** Seconds before the end at which spins are closed and the screen closes. */
-const LAST = 60;
-const CLOSING = 3;
+const CLOSED_SECONDS = 60;
+const CLOSE_SECONDS = 3;
 const PAGE_DOT = ['comN1_point_01_png', 'comN3_point_03_png'];
 
 const model = () => models.f_getPaytable();
@@ -37,7 +37,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
   /** Index of the current task page. */
   $_Choose = 0;
   declare private face: WheelFace;
-  declare private landing: Landing;
+  declare private animation: DrawAnimation;
   declare private winners: Winners;
   declare private pages: ScrollerContainer5;
 
@@ -56,7 +56,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
       this.close();
       return;
     }
-    this.landing = this.own(new Landing(() => this.f_landed()));
+    this.animation = this.own(new DrawAnimation(() => this.f_landed()));
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
     this.face.$_glow.effect = 'luckytable_middle_effect';
     this.face.$_middle.url = GameManager.$_path.f_getLuckyTablePath('paytable_middle_bg');
@@ -82,7 +82,7 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.landing.hurry());
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(this.$_tasks, ScrollerEvent.$_ITEM_SELECTED, this.f_updateDian);
     this.f_addE(model(), LuckyTableEvent.$_PAY_TABLE_TURN, this.f_setZhuanAnim);
     this.follow(model(), [LuckyTableEvent.$_PAY_INFO], this.f_updateIcon);
@@ -96,16 +96,16 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
     return model().f_end - serverSeconds();
   }
   private f_updateTime(): void {
-    if (this.secondsLeft <= CLOSING) this.goBack();
+    if (this.secondsLeft <= CLOSE_SECONDS) this.goBack();
   }
 
   /** Draws the awards. Waits for the end of a spin, because the award that was won may turn gray. */
   f_updateIcon(): void {
-    if (this.landing.isRunning || isAsked(PayTableZhuanCMD)) return;
+    if (this.animation.isRunning || isAsked(PayTableZhuanCMD)) return;
     this.face.show(
       model().f_awards.map((award, i) => ({
         gain: award.$_gains[0],
-        back: `luckytable_pan${i === PLACES ? 3 : (i % 2) + 1}_png`,
+        back: `luckytable_pan${i === RING_SLOTS ? 3 : (i % 2) + 1}_png`,
         isGone: model().f_isGone(award),
       })),
     );
@@ -124,8 +124,8 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
 
   f_updateTaskList(): void {
     const tasks = byClaim(model().f_tasks, (task) => model().f_getTaskState(task));
-    const pages = Array.from({ length: Math.ceil(tasks.length / TASKS) }, (_, i) =>
-      tasks.slice(TASKS * i, TASKS * (i + 1)),
+    const pages = Array.from({ length: Math.ceil(tasks.length / TASKS_PER_PAGE) }, (_, i) =>
+      tasks.slice(TASKS_PER_PAGE * i, TASKS_PER_PAGE * (i + 1)),
     );
     const chosen = pages[this.$_Choose] ? this.$_Choose : 0;
     this.pages.f_setDataProvider(pages);
@@ -146,9 +146,9 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
 
   private f_onBtnClick(): void {
     const { f_row: row } = model();
-    if (!row || this.secondsLeft <= LAST) FloatMsg.f_show(word('xyzpIV13'));
+    if (!row || this.secondsLeft <= CLOSED_SECONDS) FloatMsg.f_show(word('xyzpIV13'));
     else if (!model().f_isRemain()) FloatMsg.f_show(word('xyzpIV10'));
-    else if (this.landing.isRunning) this.landing.hurry();
+    else if (this.animation.isRunning) this.animation.speedUp();
     else if (isAsked(PayTableZhuanCMD)) return;
     else if (!model().f_isItemEnough()) FloatMsg.f_show(word('xyzpIV4', row.$_lossItem?.f_name));
     else controls.$_payTable.f_payTableTurn(row.$_id);
@@ -159,14 +159,14 @@ export class PayTableView extends skinned(LastingView, paytableSkin) {
       this.later(this.f_updateIcon);
       return;
     }
-    const to = ROUNDS + place;
-    this.landing.run({
+    const to = STEPS_BEFORE_SLOT + place;
+    this.animation.run({
       from: 0,
       to,
-      ms: MS,
-      great: PLACES,
-      step: (at) => this.face.light([at === to ? place : at % PLACES]),
-      landed: () => this.face.burst(place),
+      ms: DURATION,
+      grandPrize: RING_SLOTS,
+      onStep: (at) => this.face.light([at === to ? place : at % RING_SLOTS]),
+      onLanded: () => this.face.burst(place),
     });
     this.face.isBusy = true;
   }

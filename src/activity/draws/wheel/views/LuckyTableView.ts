@@ -13,7 +13,7 @@ import { LastingView } from '../../../../framework/ui/widgets/screens/LastingVie
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { askDiamonds } from '../../askDiamonds';
-import { Landing, PLACES, type Way } from '../../landing';
+import { DrawAnimation, type LightPath, RING_SLOTS } from '../../DrawAnimation';
 import { LuckyTableEvent, WheelCost, WheelDraw } from '../LuckyTableConst';
 import { LuckyTableTurnCMD } from '../messages';
 import { LuckyTableActBtnItemSkin, LuckyTableViewSkin } from '../skins';
@@ -27,19 +27,19 @@ import { WheelFace } from './WheelFace';
  * Animation of a single draw, and of the three rarest awards of ten draws: first step, steps before the slot of the
  * award, milliseconds.
  */
-const ONE: readonly Run[] = [[0, 100, 2000]];
-const TEN: readonly Run[] = [
+const SINGLE_DRAW: readonly LightRun[] = [[0, 100, 2000]];
+const TEN_DRAWS: readonly LightRun[] = [
   [1, 100, 1000],
   [3, 150, 2000],
   [5, 200, 3000],
 ];
-type Run = readonly [from: number, rounds: number, ms: number];
+type LightRun = readonly [from: number, rounds: number, ms: number];
 /** Slot colors that have a background picture. */
-const COLORS = [1, 2, 3];
+const SLOT_COLORS = [1, 2, 3];
 /** Number of tabs shown at full width. If there are more, they become narrower. */
-const TABS = 3;
+const VISIBLE_TABS = 3;
 /** Number of boxes that fit into the visible part of the bar. */
-const BOXES = 4;
+const VISIBLE_BOXES = 4;
 
 const model = () => models.f_getLuckyTable();
 const table = () => GameManager.cvo.f_getZhuanPan();
@@ -52,7 +52,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   /** End of the selected wheel in server seconds. */
   private end = 0;
   declare private face: WheelFace;
-  declare private landing: Landing;
+  declare private animation: DrawAnimation;
   declare private winners: Winners;
   private tabs: LuckyTableActBtnItem[] = [];
   private boxes: LuckyTableBaoXiangItem[] = [];
@@ -67,7 +67,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.landing = this.own(new Landing(() => this.f_landed()));
+    this.animation = this.own(new DrawAnimation(() => this.f_landed()));
     this.face = this.own(this.$_wheel.addChild(new WheelFace()));
     this.winners = new Winners(this.$_winners, 'xyzpIV2');
     this.$_boxes.bounces = false;
@@ -85,7 +85,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.askingAgain(() => this.row && controls.$_luckyTable.f_getLuckyTableMsg(this.row.id));
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.landing.hurry());
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.animation.speedUp());
     this.f_addE(model(), LuckyTableEvent.$_ONE_TURN, this.f_setZhuanAnim);
     this.f_addE(model(), LuckyTableEvent.$_TEN_TURNS, this.f_setZhuanAnim10);
     this.follow(model(), [LuckyTableEvent.$_GET_MSG], this.f_updateMsgGroup);
@@ -114,10 +114,10 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
       return;
     }
     // A new round of the same wheel may have begun.
-    if (this.row && open.includes(this.row.id)) this.takeEnd(this.row);
+    if (this.row && open.includes(this.row.id)) this.updateEnd(this.row);
     this.f_drawInfo();
   }
-  private takeEnd({ id }: LuckyTableResCVO): void {
+  private updateEnd({ id }: LuckyTableResCVO): void {
     this.end = model().f_getEnd(id);
     this.$_time.end = this.end || 1;
   }
@@ -131,7 +131,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     const { length } = this.$_activityIDArr;
     const { width, gap } = this.$_tabs;
     const room = (width + gap) / length - gap;
-    const scale = length > TABS ? room / Number(LuckyTableActBtnItemSkin.width) : 1;
+    const scale = length > VISIBLE_TABS ? room / Number(LuckyTableActBtnItemSkin.width) : 1;
     const tabs = this.$_activityIDArr.flatMap((id, i) => {
       const row = table().f_getTableRes(id);
       if (!row) return [];
@@ -143,12 +143,12 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     this.f_setting(this.$_activityIDArr[at] ? at : 0);
   }
   f_setting(chosen: number): void {
-    this.landing.end();
+    this.animation.end();
     this.$_newChoose = chosen;
     const { row } = this;
     if (!row) return;
     controls.$_luckyTable.f_getLuckyTableMsg(row.id);
-    this.takeEnd(row);
+    this.updateEnd(row);
     this.$_back.url = GameManager.$_path.f_getLuckyTablePath(row.$_backid, 'jpg');
     this.f_drawFace(row);
     this.f_drawBaoXiang(row);
@@ -163,10 +163,10 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
       table()
         .f_getTableMsg(id)
         .map(({ $_gains: [gain], $_color, $_reward }, i) => {
-          const mark = i === PLACES ? $_extra_res : marks[$_reward];
+          const mark = i === RING_SLOTS ? $_extra_res : marks[$_reward];
           return {
             gain,
-            back: COLORS.includes($_color) ? `luckytable_pan${$_color}_png` : '',
+            back: SLOT_COLORS.includes($_color) ? `luckytable_pan${$_color}_png` : '',
             mark: mark && `${mark}_png`,
           };
         }),
@@ -175,7 +175,7 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
   private f_drawBaoXiang({ id, $_jifen_res }: LuckyTableResCVO): void {
     this.$_scoreIcon.source = `${$_jifen_res}_png`;
     const rows = table().f_getTablebox(id);
-    const room = Math.floor(this.$_boxes.width / Math.min(BOXES, rows.length || 1));
+    const room = Math.floor(this.$_boxes.width / Math.min(VISIBLE_BOXES, rows.length || 1));
     const boxes = rows.map((row, i) => {
       const box = new LuckyTableBaoXiangItem(row, rows[i - 1]?.f_score ?? 0, room);
       return this.$_boxes.viewport.addChild(Object.assign(box, { x: i * room }));
@@ -215,8 +215,8 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
 
   private f_onBtnClick(isTen: boolean): void {
     const { row } = this;
-    if (this.landing.isRunning) this.landing.hurry();
-    if (!row || this.landing.isRunning || isAsked(LuckyTableTurnCMD)) return;
+    if (this.animation.isRunning) this.animation.speedUp();
+    if (!row || this.animation.isRunning || isAsked(LuckyTableTurnCMD)) return;
     const { type, cost } = model().f_getPrice(row, isTen);
     const left = model().f_getLeft(row);
     const count = isTen ? 10 : 1;
@@ -236,23 +236,23 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
     } else draw();
   }
   f_setZhuanAnim(): void {
-    this.f_run(model().$_awardItemArr, ONE);
+    this.f_run(model().$_awardItemArr, SINGLE_DRAW);
   }
   /** Animates the three rarest of ten awards, the rarest one last. */
   f_setZhuanAnim10(): void {
     const rate = (award: number) => table().f_getTable_for_payid(award)?.$_rate ?? 0;
-    const best = [...model().$_awardItemArr].sort((a, b) => rate(a) - rate(b)).slice(0, TEN.length);
-    this.f_run(best.reverse(), TEN);
+    const best = [...model().$_awardItemArr].sort((a, b) => rate(a) - rate(b)).slice(0, TEN_DRAWS.length);
+    this.f_run(best.reverse(), TEN_DRAWS);
     this.face.flash();
   }
-  private f_run(awards: readonly number[], runs: readonly Run[]): void {
+  private f_run(awards: readonly number[], runs: readonly LightRun[]): void {
     // The player has switched to another wheel in the meantime.
     if (awards.some((award) => !table().f_isOnWheel(this.row?.id, award))) {
       model().f_showWon();
       return;
     }
     const lit: number[] = [];
-    const ways = awards.map((award, i): Way => {
+    const ways = awards.map((award, i): LightPath => {
       const place = this.f_id_ChangeTo_index(award);
       const [from, rounds, ms] = runs[i];
       const to = rounds + place;
@@ -260,16 +260,16 @@ export class LuckyTableView extends skinned(LastingView, LuckyTableViewSkin) {
         from,
         to,
         ms,
-        great: i === awards.length - 1 ? PLACES : undefined,
-        step: (at) => {
-          lit[i] = at === to ? place : at % PLACES;
+        grandPrize: i === awards.length - 1 ? RING_SLOTS : undefined,
+        onStep: (at) => {
+          lit[i] = at === to ? place : at % RING_SLOTS;
           this.face.light(lit);
         },
-        landed: () => this.face.burst(place),
+        onLanded: () => this.face.burst(place),
       };
     });
-    this.landing.run(...ways);
-    this.face.isBusy = this.landing.isRunning;
+    this.animation.run(...ways);
+    this.face.isBusy = this.animation.isRunning;
   }
   /** Returns the slot of an award. An award that is not on the wheel uses a slot of the same grade. */
   private f_id_ChangeTo_index(award: number): number {

@@ -16,7 +16,7 @@ import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ActivityConst, ActivityEvent } from '../../../framework/ActivityConst';
 import { activities } from '../../../framework/activities';
-import { showWon } from '../../showWon';
+import { showDrawRewards } from '../../showDrawRewards';
 import type { WishPoolDoInfo } from '../messages';
 import { XycAwardSkin, XycSkin } from '../skins';
 import type { WishPoolStageAwardCVO } from '../tables';
@@ -114,7 +114,7 @@ export class WishPoolView extends skinned(EUIView_T, XycSkin) {
     const coins = items.findLast(({ f_base_id }) => f_base_id === MoneyConst.$_ITEM_COIN)?.$_quantity ?? 0;
     if (isCrit) FloatMsg.f_show(word('wishpoolIV5', first.$_critRate / WHOLE, coins));
     model().$_awardInfo = isCrit ? [] : others.filter(({ $_critState }) => $_critState === 1);
-    showWon(items);
+    showDrawRewards(items);
   }
 
   /** If the player leaves during the rain, shows the reward at once. */

@@ -19,25 +19,25 @@ import { BaseDiamond } from '../../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../../items/icons/itemIcon';
 import { windowOf } from '../../../framework/running';
 import { askDiamonds } from '../../askDiamonds';
-import { Landing } from '../../landing';
-import { showWon } from '../../showWon';
+import { DrawAnimation } from '../../DrawAnimation';
+import { showDrawRewards } from '../../showDrawRewards';
 import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
 import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
 
 /** The point where the prizes meet, and the radii of the ellipse on which they wait. */
-const MIDDLE = { x: 357, y: 406 };
-const AWAY = { x: 250, y: 215 };
+const CENTER = { x: 357, y: 406 };
+const RADII = { x: 250, y: 215 };
 const SLOTS = 7;
 const PRIZE = { x: 282, y: 322 };
 /** Number of animation steps on the way to the middle, which is half a turn of a spiral. */
 const STEPS = 60;
-const MS = 500;
+const DURATION = 500;
 /** Draws are closed for the last 60 seconds of the activity. */
-const LAST = 60;
+const CLOSED_SECONDS = 60;
 
 /** The grand prize grows from its center and stays for `stays` milliseconds. */
-const GREAT = { scale: 1.7, ms: 350, stays: 1600 };
+const GRAND_PRIZE_ANIMATION = { scale: 1.7, ms: 350, stays: 1600 };
 const FIREWORKS = [
   { x: 150, y: 250 },
   { x: 570, y: 230 },
@@ -51,12 +51,12 @@ class Slot extends Group {
   readonly icon = this.addChild(new ItemIcon());
   readonly light = this.addChild(new Effect());
 
-  constructor(private readonly turn: number) {
+  constructor(private readonly fraction: number) {
     super();
     this.icon.x = -BaseDiamond.W / 2;
     this.icon.y = -BaseDiamond.H / 2;
     this.light.touchChildren = false;
-    this.go(0);
+    this.moveTowardsCenter(0);
   }
   show(award: HeartWishAwardCVO | undefined): void {
     this.icon.item = award?.$_gain;
@@ -64,10 +64,10 @@ class Slot extends Group {
     this.light.effect = award?.$_eff ?? '';
   }
   /** Moves the prize towards the middle. `way` is 0 at its place on the ellipse and 1 in the middle. */
-  go(way: number): void {
-    const at = Math.PI * (2 * this.turn + way - 0.5);
-    this.x = MIDDLE.x + AWAY.x * (1 - way) * Math.cos(at);
-    this.y = MIDDLE.y + AWAY.y * (1 - way) * Math.sin(at);
+  moveTowardsCenter(way: number): void {
+    const at = Math.PI * (2 * this.fraction + way - 0.5);
+    this.x = CENTER.x + RADII.x * (1 - way) * Math.cos(at);
+    this.y = CENTER.y + RADII.y * (1 - way) * Math.sin(at);
     this.scaleX = this.scaleY = 1 - way / 2;
   }
 }
@@ -76,7 +76,7 @@ class Slot extends Group {
 export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   private id = 0;
   private slots: Slot[] = [];
-  declare private landing: Landing;
+  declare private animation: DrawAnimation;
   private burst: Animation_T | null = null;
   declare private fireworks: Effects;
   /** True while the result of a draw is being shown. */
@@ -88,7 +88,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.landing = this.own(new Landing(() => this.summon()));
+    this.animation = this.own(new DrawAnimation(() => this.summon()));
     this.fireworks = this.own(new Effects(() => this.$_magic));
     this.slots = Array.from({ length: SLOTS }, (_, i) => this.$_slots.addChild(new Slot(i / SLOTS)));
     this.$_bg.url = GameManager.$_path.f_getDrawsPath('wish', 'jpg');
@@ -153,7 +153,7 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   private draw(isTen: boolean): void {
     const { row } = this;
-    if (!row || this.end - serverSeconds() <= LAST) {
+    if (!row || this.end - serverSeconds() <= CLOSED_SECONDS) {
       FloatMsg.f_show(word('xyzmIV9'));
       return;
     }
@@ -189,14 +189,14 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
       light.visible = false;
     }
     const gather = (at: number) => {
-      for (const slot of this.slots) slot.go(at / STEPS);
+      for (const slot of this.slots) slot.moveTowardsCenter(at / STEPS);
     };
-    this.landing.run({ from: 0, to: STEPS, ms: MS, step: gather });
+    this.animation.run({ from: 0, to: STEPS, ms: DURATION, onStep: gather });
   }
   private summon(): void {
     if (!this.$_isplayEnd) return;
     this.$_slots.visible = false;
-    const { x, y } = MIDDLE;
+    const { x, y } = CENTER;
     const burst = playEffect('xyzm_eff', this.$_magic, x, y, () => this.celebrate(), this);
     burst.$_blendModel = 'add';
     burst.scaleX = burst.scaleY = 2;
@@ -204,41 +204,41 @@ export class HeartWishView extends skinned(EUIView_T, xyzm1Skin) {
   }
   /** Shows the grand prize with fireworks, if the player has won one. */
   private celebrate(): void {
-    const prize = model().f_wonGreat;
+    const prize = model().f_wonGrandPrize;
     if (!prize) {
       this.reveal();
       return;
     }
     const { $_itemgroup } = this;
     Object.assign($_itemgroup, { prize, visible: true });
-    const grown = { scaleX: GREAT.scale, scaleY: GREAT.scale };
+    const grown = { scaleX: GRAND_PRIZE_ANIMATION.scale, scaleY: GRAND_PRIZE_ANIMATION.scale };
     const { x, y, width, height } = $_itemgroup;
-    const part = (GREAT.scale - 1) / 2;
+    const part = (GRAND_PRIZE_ANIMATION.scale - 1) / 2;
     Tween.get($_itemgroup)
-      .to({ ...grown, x: x - part * width, y: y - part * height }, GREAT.ms, Ease.quadOut)
-      .wait(GREAT.stays)
+      .to({ ...grown, x: x - part * width, y: y - part * height }, GRAND_PRIZE_ANIMATION.ms, Ease.quadOut)
+      .wait(GRAND_PRIZE_ANIMATION.stays)
       .call(() => this.reveal());
     for (const place of FIREWORKS) this.fireworks.play('xyzm_yanhua_eff', place);
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
   }
   private hurry(): void {
-    if (this.landing.isRunning) this.landing.hurry();
+    if (this.animation.isRunning) this.animation.speedUp();
     else if (this.$_isplayEnd) this.reveal();
   }
   private reveal(): void {
     this.$_isplayEnd = false;
-    this.landing.end();
+    this.animation.end();
     Tween.removeTweens(this.$_itemgroup);
     Object.assign(this.$_itemgroup, { ...PRIZE, scaleX: 1, scaleY: 1 });
     this.burst = this.own(null, this.burst);
     this.$_slots.visible = true;
     for (const slot of this.slots) {
-      slot.go(0);
+      slot.moveTowardsCenter(0);
       slot.icon.hasTip = true;
       slot.light.visible = true;
     }
     this.f_updateInfo();
-    showWon(model().f_won);
+    showDrawRewards(model().f_won);
   }
 
   /** If the player leaves during the animation, shows the result at once. */

@@ -8,10 +8,10 @@ const PATIENCE = 10;
  * Asks for what is to change at a moment that the server has named, once that has come. Where the answer names no later
  * one, it does not ask every second, but ever more rarely.
  *
- *   private readonly season = new Due(() => controls.$_molong.f_enter(true));
- *   this.season.check(model.$_endTs); // as often as one likes
+ *   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
+ *   this.season.checkDue(model.$_endTs); // as often as one likes
  */
-export class Due {
+export class ScheduledRefresh {
   private moment = 0;
   private next = 0;
   private pause = PATIENCE;
@@ -19,7 +19,7 @@ export class Due {
   constructor(private readonly ask: () => void) {}
 
   /** `moment` is in server seconds, 0 if there is none. Without a connection nothing is asked; a later call does that. */
-  check(moment: number): void {
+  checkDue(moment: number): void {
     if (!Manager_T.$_socket.f_isConnected) return;
     const now = serverSeconds();
     if (!moment || moment > now) return;

@@ -6,7 +6,7 @@ import type { Role } from '../../server/World';
  * Returns what a role has of packs that come again, in the run that is now; `none()` between two runs. The role keeps what
  * it had of a run until the next one begins, because payments for the last packs may arrive after the end.
  */
-export function ownInTurn<Own extends { n: number }>(
+export function stateOfRun<Own extends { n: number }>(
   server: GameServer,
   role: Role,
   name: EventName,

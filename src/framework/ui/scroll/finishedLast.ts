@@ -2,7 +2,7 @@
  * Orders rows so that what is gone comes last, as it was when the list first had them: what goes while the player looks
  * keeps its place, and no other row comes under his finger.
  */
-export function goneLast<T>(isGone: (row: T) => boolean): (rows: readonly T[]) => T[] {
+export function finishedLast<T>(isGone: (row: T) => boolean): (rows: readonly T[]) => T[] {
   const seen = new Map<T, boolean>();
   const rank = (row: T): number => {
     const isLast = isGone(row) && seen.get(row) !== false;

@@ -2,18 +2,18 @@ import { expect, test } from 'vitest';
 import { stage } from '../../engine';
 import { play } from '../../testing/play';
 import { TimeLabel } from '../ui/timeLabel';
-import { Due } from './Due';
+import { ScheduledRefresh } from './ScheduledRefresh';
 import { serverSeconds } from './serverTime';
 
 test('what is due is asked for once, and ever more rarely while nothing new is told', async () => {
   const game = await play();
   const asked: number[] = [];
   const begun = serverSeconds();
-  const due = new Due(() => asked.push(serverSeconds() - begun));
+  const due = new ScheduledRefresh(() => asked.push(serverSeconds() - begun));
   let moment = 0;
   const pass = (seconds: number) => {
     for (let i = 0; i < seconds; i++) {
-      due.check(moment);
+      due.checkDue(moment);
       game.run(1000);
     }
   };
