@@ -1,13 +1,13 @@
 import { events } from '../../framework/events';
 
-/** The ladder that comes again and again, and the one of new roles. */
+/** The two ladders: the recurring one, and the one for new roles. */
 export const BabyBossConst = { $_BABYBOSS_OLD: 1, $_BABYBOSS_NEW: 2 } as const;
 export type Variant = (typeof BabyBossConst)[keyof typeof BabyBossConst];
 
 /** Raised on the model. */
 export const BabyBossEvent = events(
   '$_BABYBOSS_UPDATE',
-  /** Another level has been selected. */
+  /** The player has selected another level. */
   '$_BABYBOSS_SELECT',
 );
 

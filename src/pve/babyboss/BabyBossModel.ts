@@ -19,7 +19,7 @@ import type { BabyBossCreateInfo, BabyBossInfo } from './records';
 import type { Level } from './tables';
 
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
-/** The levels of a group, by their ids and by their numbers in it. */
+/** The levels of a group, by id and by number within the group. */
 interface Ladder {
   $_data: ReadonlyMap<number, BabyBossInfo>;
   $_lvData: ReadonlyMap<number, BabyBossInfo>;
@@ -29,27 +29,27 @@ const EMPTY: Ladder = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 };
 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
 
-/** The ladders of treasure bosses: one that comes again and again, and that of new roles. */
+/** The two ladders of treasure bosses: a recurring one, and one for new roles. */
 export class BabyBossModel extends BaseModel_T {
-  // The first ladder, in server seconds its end, and a new group of it that waits until it has been announced
+  // Recurring ladder: its end in server seconds, and the next group, which waits until it has been announced
   declare private ladder: Ladder;
   declare $_endTime: number;
   declare $_tempData: Ladder | null;
   declare $_isChangeGroup: boolean;
-  // The same of new roles
+  // Ladder for new roles, with its next group
   declare $_createData: BabyBossCreateInfo | null;
   declare $_tempCreateData: BabyBossCreateInfo | null;
   declare $_isChangeCreateGroup: boolean;
 
-  /** The ladder that the screen shows, and the selected level of it; 0 for none. */
+  /** The ladder that the view shows, and its selected level (0 if none is selected). */
   declare $_type: Variant;
   declare $_selectInfoId: number;
-  /** The bosses of the line-up that the player looks at. */
+  /** Bosses of the line-up that the player has opened. */
   declare $_bossArr: readonly number[];
-  /** The player comes from a fight, and has won it. */
+  /** The player has just returned from a fight, and whether it was won. */
   declare $_backFromBattle: boolean;
   declare $_isWin: boolean;
-  /** He has not fought yet since he has entered the game. */
+  /** True until the player's first fight since entering the game. */
   declare f_oneOpenRed: boolean;
 
   override f_init(): void {
@@ -72,7 +72,7 @@ export class BabyBossModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  // Groups are announced once on each device
+  // Groups that have been announced, saved on the device
 
   private get announced(): Record<string, number[]> {
     return Object(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_babyBoss));
@@ -89,7 +89,7 @@ export class BabyBossModel extends BaseModel_T {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_babyBoss, all);
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_setLevels(levels: readonly BabyBossInfo[]): void {
     const known = levels.filter(({ f_cvo }) => f_cvo);
@@ -122,7 +122,7 @@ export class BabyBossModel extends BaseModel_T {
     if (isNew) this.$_isChangeCreateGroup = true;
     if (isNew && held) {
       this.$_tempCreateData = info;
-      // The old group shows as finished until then.
+      // Until the announcement, show the old group as finished.
       Object.assign(held, { $_endTime: info.$_endTime, $_reward: info.$_reward });
     } else this.$_createData = info;
     if (!held) this.f_closeAct($_BABYBOSS_NEW);
@@ -132,7 +132,7 @@ export class BabyBossModel extends BaseModel_T {
     this.raise(BabyBossEvent.$_BABYBOSS_UPDATE);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** These two put into force what has waited. */
+  /** These two methods activate the next group. */
   f_update2(): void {
     if (this.$_tempData) this.ladder = this.$_tempData;
     this.$_tempData = null;
@@ -148,7 +148,7 @@ export class BabyBossModel extends BaseModel_T {
   get f_isCreateWaiting(): boolean {
     return !!this.$_tempCreateData;
   }
-  /** Once the last level of all has been beaten there is nothing left. */
+  /** Ends the ladder if the last level of the last group has been beaten. */
   f_closeAct(variant: Variant): void {
     const { $_nowId, $_createData: own } = this;
     if (variant === $_BABYBOSS_OLD) {
@@ -158,7 +158,7 @@ export class BabyBossModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  // The first ladder
+  // Recurring ladder
 
   get $_data(): ReadonlyMap<number, BabyBossInfo> {
     return this.ladder.$_data;
@@ -178,29 +178,29 @@ export class BabyBossModel extends BaseModel_T {
   f_getInfo(id: number): BabyBossInfo | undefined {
     return this.$_data.get(id);
   }
-  /** The selected level, else the current one. */
+  /** Returns the selected level, or the current one if none is selected. */
   f_getSelectInfo(): BabyBossInfo | undefined {
     return this.f_getInfo(this.$_selectInfoId || this.$_nowId);
   }
   f_getInfoByLv(lv: number): BabyBossInfo | undefined {
     return this.ladder.$_lvData.get(lv);
   }
-  /** The numbers before and after a level's; 0 for none. */
+  /** Return the number of the previous and of the next level, 0 if there is none. */
   f_getLastLv(lv: number): number {
     return this.numbers.findLast((one) => one < lv) ?? 0;
   }
   f_getNextLv(lv: number): number {
     return this.numbers.find((one) => one > lv) ?? 0;
   }
-  /** How many levels have been beaten, from the lowest one up. */
+  /** Returns the number of beaten levels, counted from the lowest one without a gap. */
   f_getProgressIdx(): number {
     const first = this.numbers.findIndex((lv) => !this.f_getInfoByLv(lv)?.isBeaten);
     return first < 0 ? this.numbers.length : first;
   }
 
-  // Both
+  // Both ladders
 
-  /** Of `LvState`. */
+  /** Returns one of `LvState`. */
   getLvState(variant: Variant, id = 0): number {
     if (variant === $_BABYBOSS_NEW) {
       const { $_createData: own } = this;
@@ -219,7 +219,7 @@ export class BabyBossModel extends BaseModel_T {
   f_currentOf(variant: Variant): number {
     return variant === $_BABYBOSS_NEW ? (this.$_createData?.f_nowId ?? 0) : this.$_nowId;
   }
-  /** While a new group waits nothing is left of the old one. */
+  /** While the next group waits for its announcement, the old group cannot be fought any more. */
   f_canFight(_id: number): boolean {
     return !this.$_tempData;
   }
@@ -229,7 +229,7 @@ export class BabyBossModel extends BaseModel_T {
   f_endOf(variant: Variant): number {
     return variant === $_BABYBOSS_NEW ? (this.$_createData?.$_endTime ?? 0) : this.$_endTime;
   }
-  /** A fight would not end in time. */
+  /** Returns whether the ladder ends too soon for another fight. */
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
@@ -237,12 +237,12 @@ export class BabyBossModel extends BaseModel_T {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }
 
-  /** The player has met the boss that waits. */
+  /** Call when the player has fought a boss. Removes the red dot for a new group. */
   f_fought(): void {
     this.f_oneOpenRed = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** A new group is shown: that happens once. */
+  /** Activates and saves the next group when the view has announced it. */
   f_announce(variant: Variant): void {
     const isNew = variant === $_BABYBOSS_NEW;
     if (isNew) this.f_updateCreate2();
@@ -253,20 +253,20 @@ export class BabyBossModel extends BaseModel_T {
     const level = this.f_levelOf(variant, id);
     if (level) f_enterBattleBabyBoss(new BabyBossBattleInfo(variant, level));
   }
-  /** Claims the reward at once, so that no reload undoes the victory. */
+  /** Claims the reward immediately, so that the victory counts even if the page is reloaded. */
   f_won(variant: Variant, id: number): void {
     this.$_isWin = true;
     sendReliably(variant === $_BABYBOSS_NEW ? BabyBossCreateRewardCMD : BabyBossRewardCMD, { id });
   }
 
-  // The icon, the tab, their red dots
+  // Icon, tab and red dots
 
   f_isShowCreateIcon(): boolean {
     const { $_createData: own } = this;
     if (!own || own.$_endTime <= serverSeconds() || !OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS_CREATE)) return false;
     return !(own.$_reward === own.f_lastCVO?.id && table().f_isEndCreateGroup(own.$_reward));
   }
-  /** The picture of the icon: that of the next boss. */
+  /** Image of the next boss for the home icon. */
   f_createIconSource(): string {
     return this.$_createData?.f_cvo?.$_topIcon ?? '';
   }
@@ -282,7 +282,10 @@ export class BabyBossModel extends BaseModel_T {
     const isOn = this.$_endTime > serverSeconds() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);
     return isOn ? [{ id: 1, end: this.$_endTime }] : [];
   }
-  /** A boss waits whom the player is up to, or the first of a group, whom he has not met yet. */
+  /**
+   * Returns whether the current boss deserves a red dot: the player's power is sufficient, or the group is new and the
+   * player has not fought yet.
+   */
   f_isRed(variant: Variant): boolean {
     const id = this.f_currentOf(variant);
     const level = this.f_levelOf(variant, id);
@@ -297,7 +300,7 @@ export class BabyBossModel extends BaseModel_T {
     };
   }
 
-  /** Leads to a group that waits: with the old one beaten nothing else does. */
+  /** Opens the announcement of the next group. It is the only way to reach it once the old group has been beaten. */
   f_openView(): boolean {
     const variant = this.$_tempData ? $_BABYBOSS_OLD : this.$_tempCreateData ? $_BABYBOSS_NEW : null;
     if (variant) open(ViewId.BABY_BOSS_CREATE, variant);

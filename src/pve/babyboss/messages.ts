@@ -25,10 +25,10 @@ export class BabyBossCreateCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_IN
 const claim = {
   once: true,
   ask: { id: i32 },
-  /** What the level has given: nothing when it had been claimed before. */
+  /** `$_gains` contains the rewards. It is empty if the level had already been claimed. */
   answer: { id: i32, $_result: i8, $_gains: list(pair(i32, i32)) },
 } as const;
-/** These two tell that a level has been won, which brings its reward. */
+/** These two messages report that the player has beaten a level, and claim its reward. */
 export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, claim) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     acknowledge(BabyBossRewardCMD);

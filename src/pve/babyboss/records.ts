@@ -5,13 +5,13 @@ import type { BabyBossCreateCVO, BabyBossCVO } from './tables';
 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
 
-/** A level of the ladder that comes again and again. */
+/** A level of the recurring ladder. */
 export class BabyBossInfo extends row({
   id: i32,
   // In server seconds
   $_startTime: i32,
   $_endTime: i32,
-  /** 1 when it has been beaten. */
+  /** 1 if the level has been beaten. */
   $_reward: i8,
 }) {
   get f_cvo(): BabyBossCVO | undefined {
@@ -22,12 +22,12 @@ export class BabyBossInfo extends row({
   }
 }
 
-/** How far a new role has come on its own ladder. */
+/** Progress of the role on the ladder for new roles. */
 export class BabyBossCreateInfo extends row({
   $_groupId: i8,
   /** In server seconds. */
   $_endTime: i32,
-  /** The level beaten last, which may be one of an earlier group; 0 for none. */
+  /** The last level that was beaten, possibly of an earlier group. 0 if there is none. */
   $_reward: i32,
 }) {
   get cvoArr(): BabyBossCreateCVO[] {
@@ -39,7 +39,7 @@ export class BabyBossCreateInfo extends row({
   get f_lastCVO(): BabyBossCreateCVO | undefined {
     return this.cvoArr.at(-1);
   }
-  /** These two take the number of a level in its group. */
+  /** These two take the number of a level within its group. */
   getLastCVO(lv: number): BabyBossCreateCVO | undefined {
     return this.cvoArr.find((one) => one.lv === lv - 1);
   }
@@ -49,11 +49,11 @@ export class BabyBossCreateInfo extends row({
   private get beaten(): BabyBossCreateCVO | undefined {
     return table().f_getCreateCVO(this.$_reward);
   }
-  /** The level to fight next; the last one when all have been beaten. */
+  /** The next level to fight, or the last one if all have been beaten. */
   get f_nowId(): number {
     const { beaten } = this;
     if (beaten?.$_group !== this.$_groupId) return this.f_firstCVO?.id ?? 0;
-    // What comes next is shown when the new group has been announced.
+    // Stay at the last level until the next group has been announced.
     if (models.f_getBabyBossModel().f_isCreateWaiting) return beaten.id;
     return this.getNextCVO(beaten.lv)?.id ?? beaten.id;
   }

@@ -16,7 +16,7 @@ const hands = { touchChildren: true };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
-/** So long the screen takes to come and to go. */
+/** Duration of the opening and closing animation in milliseconds. */
 const MOVE = 300;
 const comes = {
   part: '$_content' as const,
@@ -72,7 +72,7 @@ export const BabyBossMonsterItemSkin = skin(
   },
 );
 
-/** The page of the ladder in its activity hub. */
+/** Page of the recurring ladder in its activity hub. */
 export const BabyBossSkin = skin(
   { width: 720, height: 892 },
   {
@@ -123,7 +123,7 @@ export const BabyBossLevelItemSkin = skin(
   },
 );
 
-/** Who stands in a line-up. */
+/** Line-up of a level. */
 export const BabyBossShowViewSkin = skin(
   { width: 620, height: 380 },
   {

@@ -4,17 +4,17 @@ import { WideLabelCVO } from '../../core/config/LabelCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, markup, row, rows, text } from '../../framework/layout';
 
-/** The name of a picture, with its ending. */
+/** Name of an image. The table stores it without "_png". */
 const picture: Column<string> = {
   ...column((name) => `${name}_png`),
   write: (b, name) => text.write(b, name.replace(/_png$/, '')),
 };
 export interface Weakening {
-  /** How much power a player may lack for it, in percent. */
+  /** Maximum missing power for these buffs, in percent of the recommended power. */
   readonly gap: number;
   readonly buffs: readonly number[];
 }
-/** 20,2200001|50,2200002,2200003 */
+/** Format: 20,2200001|50,2200002,2200003 */
 const weakenings: Column<readonly Weakening[]> = column((t) =>
   t
     .split('|')
@@ -26,21 +26,21 @@ const weakenings: Column<readonly Weakening[]> = column((t) =>
 const level = {
   $_bossList: ints,
   $_reward: gains,
-  /** The light around each of them; an empty name is none. */
+  /** Effect around each reward, empty if there is none. */
   $_rewardEff: texts,
-  /** Within its group. */
+  /** Number within the group. */
   lv: i8,
-  /** What the boss says. */
+  /** Speech bubble of the boss. */
   $_bubble: markup,
   $_sceneId: i32,
-  /** The picture of the home icon while it is the next one. */
+  /** Image of the home icon while this level is the next one. */
   $_topIcon: picture,
   $_battlepower: i32,
-  /** What weakens those who lack power; the first that fits counts. */
+  /** Buffs for players with too little power. The first matching entry counts. */
   $_deBuffZu: weakenings,
   $_titleSource: picture,
 };
-/** A level of the ladder that comes again and again. */
+/** A level of the recurring ladder. */
 export class BabyBossCVO extends row({
   $_group: i16,
   id: i16,
@@ -51,7 +51,7 @@ export class BabyBossCVO extends row({
   $_roundGroup: i16,
   ...level,
 }) {}
-/** A level of that of new roles. */
+/** A level of the ladder for new roles. */
 export class BabyBossCreateCVO extends row({ $_group: i16, id: i16, $_duration: i32, ...level }) {}
 export type Level = Pick<BabyBossCVO, '$_group' | 'id' | keyof typeof level>;
 
@@ -60,7 +60,7 @@ const LEAST_TIME = 2;
 export class BabyBossCVODic {
   private ladder: readonly BabyBossCVO[] = [];
   private newRoles: readonly BabyBossCreateCVO[] = [];
-  /** Who has fewer seconds left can begin no fight. */
+  /** No fight can be started when fewer seconds than this are left. */
   $_endTimeLimit = 0;
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -82,7 +82,7 @@ export class BabyBossCVODic {
   f_getCreateGroupData(group: number): BabyBossCreateCVO[] {
     return this.newRoles.filter((one) => one.$_group === group);
   }
-  /** The last level of the last group. */
+  /** Returns whether this is the last level of the last group. */
   f_isEndGroup(id: number): boolean {
     return isEnd(this.ladder, id);
   }

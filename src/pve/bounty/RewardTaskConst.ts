@@ -1,21 +1,21 @@
 import { events } from '../../framework/events';
 
 export const RewardTaskConst = {
-  // The boards: the player's own heroes do what the first offers, and for the second somebody lends him one
+  // The two boards: tasks for the player's own heroes, and team tasks that also need a hero lent by another player
   $_REWARD_TASK_PERSON: 1,
   $_REWARD_TASK_TEAM: 2,
 } as const;
 export const BOARDS = [RewardTaskConst.$_REWARD_TASK_PERSON, RewardTaskConst.$_REWARD_TASK_TEAM] as const;
 
-/** How many tasks of a board can be begun in a day. */
+/** Number of tasks that can be started each day, by board. */
 export const MOST_STARTED: Readonly<Record<number, number>> = { 1: 30, 2: 3 };
-/** How many heroes a player can lend. */
+/** Number of heroes that a player can lend. */
 export const HELP_PLACES = 6;
 
-/** Kinds of a lending request. */
+/** Types of a request about lending. */
 export const Help = { LEND: 1, TAKE_BACK: 2 } as const;
 
-/** Raised on its model. */
+/** Raised on the model. */
 export const RewardTaskEvent = events(
   '$_REWARD_TASL_ALL_LIST',
   '$_REWARD_TASK_INFO_UPDATE',
@@ -26,6 +26,6 @@ export const RewardTaskEvent = events(
   '$_REWARD_TASK_SELECT',
   '$_REWARD_FREE_UPDATE',
   '$_REWARD_REFLASH_RED',
-  // Who is chosen for a task
+  // The selection of heroes for a task has changed
   '$_CHOICE',
 );

@@ -20,7 +20,7 @@ export class RewardTaskControl extends BaseControl_T {
     if (send(messages.RewardTaskStartCMD, { $_type, $_serverIndex, $_heroIdList }))
       models.f_getRewardTask().f_expectStart($_type, $_serverIndex, $_heroIdList);
   }
-  /** Of `Help`. */
+  /** `$_type` is one of `Help`. */
   f_sendSetHelp($_type: number, $_heroID: number, $_index: number): void {
     if (send(messages.RewardTaskHelpCMD, { $_type, $_heroID, $_index }))
       models.f_getRewardTask().f_expectHelp($_type, $_heroID);

@@ -20,39 +20,39 @@ import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
 const RED_PERIOD = 10_000;
-/** Labels of the charge table: by how much the privilege shortens a task and adds to its rewards, of ten thousand. */
+/** Labels of the charge table: how much a privilege shortens tasks and increases their rewards, per 10,000. */
 const Label = { CUT: 5, MORE: 6 } as const;
 
-/** A task on its place; it has begun when `start` is above 0, and has been claimed below. */
+/** State of a task on a board. `start` is in server seconds; 0 means offered, and a negative value means claimed. */
 export type TaskEntry = readonly [task: number, start: number, isCut: boolean];
 const NONE: TaskEntry = [0, 0, false];
 
 const labelOf = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(id)?.f_getNumber() ?? 0;
 const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
 
-/** The boards with tasks for which heroes are sent out, and who is lent. */
+/** Bounties: boards with tasks for the player's heroes, and the heroes that the player lends to others. */
 export class RewardTaskModel extends BaseModel_T {
   static readonly $_RED_CHECK_TASK = 1;
 
   declare $_levelData: { $_level?: number; $_personCnt?: number; $_teamCnt?: number };
-  // The places of a board in their order
+  // Slots of a board, in display order
   declare $_personIdList: readonly number[] | undefined;
   declare $_teamIdList: readonly number[] | undefined;
-  // By their numbers
+  // Tasks by slot
   declare $_personTaskData: Map<number, TaskEntry>;
   declare $_teamTaskData: Map<number, TaskEntry>;
-  /** By board. */
+  /** Ids of the heroes that are away, by board. */
   declare $_workingData: Map<number, readonly number[]>;
-  /** By place: who is lent, and the task that he does for somebody. */
+  /** Lent hero by place, with the task that it is doing for another player (0 if none). */
   declare $_helpPosData: ReadonlyMap<number, readonly [hero: number, task: number]>;
-  /** Whom others lend. */
+  /** Heroes that other players lend. */
   declare $_helpHeroData: ReadonlyMap<number, ItemsModelInfo>;
   declare $_helpIdList: readonly number[];
   declare $_freeTimes: number | undefined;
   declare $_freeTimesTeam: number | undefined;
   /** The start request that the server has not answered yet. Its heroes count as away. */
   declare private starting: { board: number; slot: number; heroes: readonly number[] } | null;
-  /** The hero whom the player has asked to lend, until the server answers; 0 for none. */
+  /** Hero in the lending request that the server has not answered yet, 0 if there is none. */
   declare private lending: number;
 
   override f_init(): void {
@@ -74,7 +74,7 @@ export class RewardTaskModel extends BaseModel_T {
     Manager_T.$_render.f_add(this.f_invalidCheckRed, this, RED_PERIOD);
   }
 
-  // The boards
+  // Boards
 
   private entriesOf(board: number): Map<number, TaskEntry> | undefined {
     return { [$_REWARD_TASK_PERSON]: this.$_personTaskData, [$_REWARD_TASK_TEAM]: this.$_teamTaskData }[board];
@@ -82,18 +82,18 @@ export class RewardTaskModel extends BaseModel_T {
   f_getTaskIdList(board: number): readonly number[] {
     return (board === $_REWARD_TASK_TEAM ? this.$_teamIdList : this.$_personIdList) ?? [];
   }
-  /** The server has told what that board offers. */
+  /** Returns whether the server has sent this board. */
   f_isKnown(board: number): boolean {
     return !!(board === $_REWARD_TASK_TEAM ? this.$_teamIdList : this.$_personIdList);
   }
   f_getTask(board: number, slot: number): TaskEntry {
     return this.entriesOf(board)?.get(slot) ?? NONE;
   }
-  /** The server has opened that board. */
+  /** Returns whether this board is unlocked. */
   f_hasBoard(board: number): boolean {
     return board === $_REWARD_TASK_PERSON || !!this.$_teamIdList;
   }
-  /** Tasks that nobody knows are left out. */
+  /** Ignores tasks that the table does not contain. */
   f_updateTasks(board: number, tasks: readonly RewardTaskState[]): void {
     const entries = this.entriesOf(board);
     if (!entries) return;
@@ -131,20 +131,20 @@ export class RewardTaskModel extends BaseModel_T {
     return (board === $_REWARD_TASK_TEAM ? this.$_freeTimesTeam : this.$_freeTimes) ?? 0;
   }
 
-  /** Seconds that a task takes. */
+  /** Returns the duration of a task in seconds. */
   f_getDuration([task, , isCut]: TaskEntry): number {
     const time = rowOf(task)?.$_time ?? 0;
     const cut = isCut ? labelOf(Label.CUT) : 0;
     return cut > 0 ? Math.max(1, Math.ceil((time * (10_000 - cut)) / 10_000)) : time;
   }
-  /** What it brings; one that is still offered, with the privilege as it is now. */
+  /** Returns the rewards of a task. A task that has not begun uses the player's current privilege. */
   f_getAward([task, start, isCut]: TaskEntry): readonly GainLossVO[] {
     const award = rowOf(task)?.$_award ?? [];
     const more = start ? (isCut ? labelOf(Label.MORE) : 0) : models.f_getTequan().f_getXsGainAdd();
     const raised = (num: number) => Math.floor((num * (10_000 + more)) / 10_000);
     return more > 0 ? award.map((one) => Object.assign(one.f_clone(), { num: raised(one.num) })) : award;
   }
-  /** Seconds until one that has begun is done; it is done at 0. */
+  /** Returns the seconds until a running task is finished, 0 or less if it is. */
   f_getLeft(entry: TaskEntry): number {
     return entry[1] + this.f_getDuration(entry) - serverSeconds();
   }
@@ -171,7 +171,7 @@ export class RewardTaskModel extends BaseModel_T {
 
   // Heroes
 
-  /** Ids of the heroes who are away on tasks of a board. */
+  /** Returns the ids of the heroes that are away on tasks of this board. */
   f_getWorkingList(board: number): readonly number[] {
     const working = this.$_workingData.get(board) ?? [];
     return this.starting?.board === board ? [...working, ...this.starting.heroes] : working;
@@ -181,14 +181,14 @@ export class RewardTaskModel extends BaseModel_T {
     if (this.starting?.board === board) this.starting.heroes = [];
     this.raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
   }
-  /** Own heroes who can go, in the order in which they came. */
+  /** Returns the player's heroes that can be sent, in the order in which they were acquired. */
   f_getFreeHeroes(board: number): ItemsModelInfo[] {
     const store = models.f_getItems().f_getHeroStore();
     const busy = new Set(this.f_getWorkingList(board));
     const all = store.f_heroIdList.flatMap((id) => (busy.has(id) ? [] : (store.f_getItemById(id) ?? [])));
     return all.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
   }
-  /** The other tasks that a board offers. */
+  /** Returns the offered tasks of a board, except the one in slot `except`. */
   f_getOffered(board: number, except: number): (Wanted & { row: RewardTaskCVO })[] {
     return this.f_getTaskIdList(board).flatMap((slot) => {
       const [task, start] = this.f_getTask(board, slot);
@@ -206,11 +206,11 @@ export class RewardTaskModel extends BaseModel_T {
   f_getHeroId(place: number): readonly [hero: number, task: number] {
     return this.$_helpPosData.get(place) ?? [0, 0];
   }
-  /** Places that are still empty. */
+  /** Number of empty places for lent heroes. */
   get f_helpLeft(): number {
     return HELP_PLACES - [...this.$_helpPosData.values()].filter(([hero]) => hero > 0).length;
   }
-  /** The player has not looked today whom he could lend. */
+  /** Returns whether the player can lend more heroes and has not opened the lending window today. */
   f_isHelpRed(): boolean {
     const seen = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_REWARD_HELP_RED));
     const today = serverClock().f_getServerOpenDay();
@@ -223,7 +223,7 @@ export class RewardTaskModel extends BaseModel_T {
     this.$_helpPosData = new Map(lent.map(({ $_index, $_heroID, $_task }) => [$_index, [$_heroID, $_task]]));
     if (this.lending && this.f_isHelp({ id: this.lending })) FloatMsg.f_show(word('rewardTaskIV12'));
     this.lending = 0;
-    // Who is lent can neither fight nor be spent.
+    // Lent heroes can neither fight nor be used as material, so the red dots of heroes change.
     models.f_hero.f_invalidGrowRed();
     models.f_hero.f_invalidBattleRed();
     this.f_dispatchUpdateHelpIdList();
@@ -252,7 +252,7 @@ export class RewardTaskModel extends BaseModel_T {
   f_invalidCheckRed(): void {
     this.f_invalidate(RewardTaskModel.$_RED_CHECK_TASK);
   }
-  /** Of the panel, to which both boards belong. */
+  /** Red dot of the panel with both boards. */
   f_checkRed(): boolean {
     return OpenCVO.f_isOpenOne(OpenCVO.$_REWARD_TASK) && (this.f_isCheckFree() || BOARDS.some((b) => this.hasAward(b)));
   }

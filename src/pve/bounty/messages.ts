@@ -4,17 +4,17 @@ import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
-/** How it is with a place of a board: `$_start` is 0 while its task is offered, and negative when it has been claimed. */
+/** State of a slot on a board. `$_start` is 0 while the task is offered, and negative when it has been claimed. */
 export class RewardTaskState extends row({ $_slot: i8, $_task: i16, $_start: i32, $_isCut: bool }) {}
-/** A lent hero, and the task that he does for somebody; 0 for none. */
+/** A lent hero, and the task that it is doing for another player (0 if none). */
 export class RewardTaskLent extends row({ $_heroID: i64, $_task: i16, $_index: i8 }) {}
-/** A hero whom another player lends. */
+/** A hero that another player lends. */
 export class RewardTaskOffer extends row({
   $_playerId: i64,
   $_playerName: text,
   id: i64,
   f_base_id: i32,
-  // Nobody shows them
+  // Not displayed
   $_level: i16,
   $_power: i32,
   f_tupo: i8,
@@ -92,5 +92,5 @@ export class RewardTaskGetAllCMD extends message(Protocol.$_CMD_REWARD_TASK_GET_
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_tabType: i8 },
 }) {}
-/** Asks for the list of a board. */
+/** Requests the list of a board. */
 export class RewardTaskSortCMD extends message(Protocol.$_CMD_REWARD_TASK_SORT, { ask: { tab: i8 } }) {}

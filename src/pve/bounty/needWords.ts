@@ -13,6 +13,6 @@ function wordsOf({ kind, value, count }: Need): string {
   return word('bountyNamedHero', named(value));
 }
 
-/** How long a task takes and who may do it, for its row. */
+/** Returns the duration and the requirements of a task as text. */
 export const needWords = ({ $_condition, $_time }: RewardTaskCVO): string =>
   [DateUtil_T.f_formatStr($_time, DateUtil_T.$_DD_HH_MM_SS), ...$_condition.map(wordsOf)].join('\n');

@@ -17,7 +17,7 @@ const dark = { size: 20, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 const button = { width: 146, height: 50 };
 
-// The board
+// Board
 
 export const xcrw01Skin = skin(
   { width: 720, height: 950 },
@@ -53,7 +53,7 @@ export const xcrw01Skin = skin(
 
 const star = (i: number) => image('', { x: 444 + 30 * i, y: 11 });
 
-/** The guide points at the button by its place. */
+/** The guide highlights the button at this position. */
 export const xcrw02Skin = skin(
   { width: 640, height: 164 },
   {
@@ -95,9 +95,9 @@ export const xcrw02Skin = skin(
   },
 );
 
-// Who goes
+// Selection of heroes
 
-/** A place for a hero. */
+/** Slot for a hero. */
 export const xcrwDiamond = skin(
   { width: 98, height: 103 },
   {
@@ -110,7 +110,7 @@ export const xcrwDiamond = skin(
 
 const TABS = ['全部', 'heroIV219', 'heroIV220', 'heroIV221'];
 const tab = (i: number) => wordButton(TABS[i], { x: 40 + 146 * i, y: 466, width: 140, height: 52 });
-/** What a task asks for: its icon, or a number on it, and how many have to go. */
+/** A requirement of a task: its icon or the number of stars, and the required number of heroes. */
 const need = image('', { x: 9, width: 48, height: 48 });
 const needCount = label({ ...light, y: 52, width: 66, ...middle });
 const needTick = image(Pic.TICK, { x: 38, y: 22, width: 30, height: 30, visible: false });
@@ -230,7 +230,7 @@ export const RewardSelectSkin = skin(
   },
 );
 
-// The level
+// Level
 
 const column = (x: number, y: number) => group({ x, y, width: 150, height: 230 });
 const requirement = (y: number) => ({ x: 52, y, width: 496, height: 84 });

@@ -8,27 +8,27 @@ export class RewardTaskCVO extends row({
   id: i32,
   $_name: text,
   $_content: text,
-  /** Seconds, without a privilege. */
+  /** Duration in seconds, without a privilege. */
   $_time: i32,
-  /** 1 to 6; a refresh asks before it drops one of more than 3. */
+  /** 1 to 6. A refresh asks for confirmation if it would remove a task with more than 3 stars. */
   $_star: i8,
   $_quality: i8,
-  /** What it asks for: see `needsOf`. */
+  /** Requirements. See `needsOf` for the format. */
   $_condition: column(needsOf),
-  /** Places for own heroes. */
+  /** Number of the player's own heroes. */
   $_count: i8,
-  /** The same for a lent one, on the board of the team. */
+  /** Number of lent heroes, for team tasks. */
   $_helpCount: i8,
   $_type: i8,
   $_award: gains,
-  /** Bounty coins. */
+  /** Cost in bounty coins. */
   $_consume: i32,
-  /** What the whole time costs; none cannot be hurried. */
+  /** Price for finishing the task immediately after its start. Without a price, it cannot be finished early. */
   $_quickConsume: gain,
 }) {}
 
 export class RewardTaskDictCVO extends row({ $_data: byKey(RewardTaskCVO, (r) => r.id) }) {
-  /** So many bounty coins the bars show as full. */
+  /** Number of bounty coins at which the bars are full. */
   readonly $_maxCoin = 22_000;
 
   get $_idList(): readonly number[] {
@@ -42,10 +42,10 @@ export class RewardTaskDictCVO extends row({ $_data: byKey(RewardTaskCVO, (r) =>
 const numbers = column((t) => CVOUtil.f_toIntArr(t, ','));
 export class RewardTaskLevelCVO extends row({
   $_level: i32,
-  // Of which quality how many tasks have to be done to reach the level, on each board
+  // Tasks that are required for this level: quality and number, for each board
   $_personValue: numbers,
   $_teamValue: numbers,
-  /** The qualities that are offered. */
+  /** Qualities of the offered tasks. */
   $_qualityList: numbers,
 }) {}
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { type Candidate, chooseTeam, needsOf } from './team';
 
-/** A hero: his card, camp and stars. */
+/** Card, camp and stars of a hero. */
 type Who = readonly [card: number, camp: number, star: number];
 const heroes = (...all: Who[]): Candidate[] => all.map(([card, camp, star], i) => ({ id: i + 1, card, camp, star }));
 const task = (needs: string, places: number) => ({ needs: needsOf(needs), places });
@@ -121,7 +121,7 @@ it('finds a team whenever there is one, and at once with a thousand heroes and a
     );
   const any = () =>
     task(`${random(4)},${1 + random(2)}|${random(2) && 4 + random(4)},${1 + random(2)}|0,0`, 1 + random(3));
-  /** Every team there is. */
+  /** Brute force: tries every possible team. */
   const exists = ({ needs, places }: ReturnType<typeof task>, all: Candidate[], team: Candidate[] = []): boolean =>
     needs.every(
       ({ kind, value, count }) =>
@@ -144,6 +144,6 @@ it('finds a team whenever there is one, and at once with a thousand heroes and a
     }),
   );
   expect(chooseTeam(task('2,3|7,3|0,0', 5), watched, others).team).toHaveLength(3);
-  // For the price of each, as often as tasks are compared; never one for each team that there could be.
+  // The number of reads grows with the number of tasks, not with the number of possible teams.
   expect(looks / watched.length).toBeLessThan(100);
 });

@@ -1,8 +1,6 @@
-/*
- * Who can do a task. The client chooses with this, and the server checks.
- */
+/** Rules for the heroes of a task. The client selects teams with them, and the server checks them. */
 
-/** A task asks for so many heroes of a camp, with at least so many stars, or of one card. */
+/** A requirement of a task: a number of heroes from a camp, with a minimum number of stars, or of one card. */
 export interface Need {
   kind: 'camp' | 'star' | 'card';
   value: number;
@@ -16,12 +14,15 @@ export interface Candidate {
 }
 export interface Wanted {
   needs: readonly Need[];
-  /** So many heroes go at most. */
+  /** Maximum number of heroes. */
   places: number;
 }
 
 const KINDS = ['camp', 'star', 'card'] as const;
-/** The text of a row has a pair for each kind, which it does not ask for when the first number is 0: 1,2|5,1|0,0 */
+/**
+ * Parses requirements like "1,2|5,1|0,0". There is a pair of value and count for each kind; a value of 0 means no
+ * requirement.
+ */
 export function needsOf(text: string): Need[] {
   const pairs = text.split('|').map((pair) => pair.split(',').map(Number));
   return KINDS.flatMap((kind, i) => {
@@ -32,7 +33,7 @@ export function needsOf(text: string): Need[] {
 
 export const meets = (hero: Candidate, { kind, value }: Need): boolean =>
   kind === 'star' ? hero.star >= value : hero[kind] === value;
-/** One hero may count for several needs. */
+/** Returns the number of heroes that meet a requirement. A hero can count for several requirements. */
 export const countFor = (need: Need, team: readonly Candidate[]): number =>
   team.filter((hero) => meets(hero, need)).length;
 export const isFit = (needs: readonly Need[], team: readonly Candidate[]): boolean =>
@@ -44,8 +45,8 @@ const without = (heroes: readonly Candidate[], some: readonly Candidate[]) =>
   heroes.filter((hero) => !some.includes(hero));
 
 /**
- * The cheapest team that can do a task; nothing when there is none. Heroes who meet the same needs differ only in their
- * price, so that only how many of each sort go has to be tried.
+ * Returns the cheapest team that can do a task, or undefined if there is none. Heroes that meet the same requirements
+ * only differ in their price, so it is enough to try how many heroes of each group are sent.
  */
 function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price = byStars): Candidate[] | undefined {
   const sorts = new Map<number, Candidate[]>();
@@ -55,7 +56,7 @@ function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price
     if (!sort) continue;
     const cheapest = sorts.get(sort) ?? [];
     sorts.set(sort, cheapest);
-    // Only as many as could go, in the order of their price
+    // Keep only the cheapest heroes, at most one for each place.
     const cost = price(hero);
     let at = cheapest.length;
     while (at && price(cheapest[at - 1]) > cost) at--;
@@ -87,14 +88,14 @@ function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price
 }
 
 export interface Choice<T> {
-  /** None when nobody fits, or when only those do whom another task asks for by name. */
+  /** Undefined if no team matches, or if all matching teams contain a hero that another task asks for by name. */
   team?: Candidate[];
   keptFor?: T;
 }
 
 /**
- * Chooses who does a task, so that each other task that could be done now can still be done afterwards, wherever that is
- * possible. Where it is not, this task has them, but for heroes whom another one asks for by name.
+ * Chooses a team for a task so that as many of the other tasks as possible can still be done afterwards. If that is
+ * impossible, this task has priority, except for heroes that another task asks for by name.
  */
 export function chooseTeam<T extends Wanted>(
   task: Wanted,

@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   bountyChooseHelper: '点击选择一名援助英雄',
   bountyAllDone: '今天的任务都完成了，刷新后可以接取新的任务',

@@ -14,7 +14,7 @@ const HEAP: readonly (readonly [thing: Thing, x: number, y: number, size: number
   [['jewel-crown', 'gold'], 0.07, 0.485, 70],
   [['cut-diamond', 'blue'], 0.93, 0.475, 60],
 ];
-/** A canyon full of gold, with a rock for whoever guards it. */
+/** Background: a canyon full of gold, with a rock for the boss. */
 const hoard =
   (feet: number): Draw =>
   (pen, w, h) => {

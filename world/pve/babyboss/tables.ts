@@ -8,7 +8,10 @@ import { goods, plain } from '../../content/goods';
 import { Owner, ownSkill, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Whoever lacks up to so many percent of the power is weakened by as much. */
+/**
+ * Buffs for teams whose power is up to `gap` percent below the recommended one. They reduce the attack by `less`, per
+ * 10,000.
+ */
 const WEAKNESSES = [
   { gap: 15, name: '畏缩', less: 500 },
   { gap: 30, name: '胆怯', less: 1500 },
@@ -28,9 +31,9 @@ bringSkills({
   })),
 });
 
-/** How strong a boss and his guards are, of the usual line-up. */
+/** Strength of a boss and its guards, relative to an average line-up. */
 const SHARE = 0.9;
-/** He has been met before. */
+/** The player has met the dragon before. */
 const DRAGON = '又见面了，小勇者。赢了我，宝藏就归你！';
 const WORDS = [
   '这些宝藏都是我的，谁也别想拿走！',
@@ -40,7 +43,7 @@ const WORDS = [
   '你的队伍看起来……很好吃。',
   '打败我，宝藏就归你！',
 ];
-/** A level for a role level. Each has a boss of its own. */
+/** Creates a level with a boss of its own, balanced for this role level. */
 function level(n: number, roleLevel: number, kinds: readonly (string | number)[]) {
   const boss = bosses[n % bosses.length];
   const guards = [0, 7].map((step) => monsters[(3 * n + step) % monsters.length].id);
@@ -66,7 +69,7 @@ const GIFTS = [
 ] as const;
 
 const OPENS = opensAt(113);
-/** The role levels for which the bosses of new roles are: half of them fall on the first day. */
+/** Role levels of the bosses for new roles. About half of them can be beaten on the first day. */
 const CREATE = [
   [OPENS, OPENS + 6, OPENS + 12, OPENS + 18, OPENS + 23],
   [36, 39, 42, 45, 48],
@@ -87,7 +90,7 @@ export const newRoles = block(
 
 const GROUPS = 8;
 const LEVELS = 8;
-/** The role level for which a group begins. */
+/** Returns the role level of a group's first boss. */
 export const groupLevel = (group: number): number => 48 + 7 * (group - 1);
 export const ladder = block(
   BabyBossCVO,

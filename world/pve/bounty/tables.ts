@@ -8,7 +8,7 @@ export const RULE = 39;
 export const OPENS = opensAt(RULE);
 const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
-/** Rewards and needs grow with the player: there is a set of tasks for every ten levels. */
+/** Role levels from which a set of tasks is offered. Rewards and requirements grow with the level. */
 const BANDS = [OPENS, 45, 55, 65, 75, 85];
 export const bandAt = (level: number): number =>
   Math.max(
@@ -18,7 +18,7 @@ export const bandAt = (level: number): number =>
 const PER_BAND = 1000;
 export const bandOf = (task: number): number => Math.floor(task / PER_BAND);
 
-/** By stars: seconds, how many heroes go, and what the reward is worth, for a role level. */
+/** By number of stars: duration in seconds, number of heroes, and value of the reward for each role level. */
 const GRADES = [
   { time: 1800, places: 1, worth: 0.12 },
   { time: 3600, places: 2, worth: 0.18 },
@@ -27,11 +27,11 @@ const GRADES = [
   { time: 6 * 3600, places: 4, worth: 0.62 },
   { time: 8 * 3600, places: 5, worth: 0.9 },
 ];
-/** Of that the coins pay a part; the rest is won. */
+/** Part of the reward's value that the task costs in bounty coins. */
 const PAID = 0.6;
 const PER_DIAMOND = 100;
 
-/** By stars, a task for each camp. */
+/** Task names by number of stars, one for each camp. */
 const ERRANDS = [
   ['看守营地篝火', '喂养夜行信鸽', '清扫酒馆后院'],
   ['护送粮食商队', '采集月光草药', '清理废弃矿道'],
@@ -40,7 +40,7 @@ const ERRANDS = [
   ['夺回圣殿宝物', '调查暗影教团', '镇压熔岩巨兽'],
   ['护卫公主远行', '封印梦魇之门', '猎杀远古巨龙'],
 ];
-/** Two for teams, where somebody lends a hero. */
+/** Names of team tasks, for which another player lends a hero. */
 const JOINT = [
   ...['合力修桥', '结伴采药', '联合巡逻', '同行护镖', '共守粮仓', '围捕大盗'],
   ...['会师古堡', '合围匪巢', '联军夺旗', '夜袭敌营', '并肩屠龙', '共破魔阵'],
@@ -84,7 +84,10 @@ function task(band: number, n: number, name: string, star: number, asked: Asked,
   };
 }
 
-/** As many stars as the heroes of a usual player of that band have, and fewer for easier tasks. */
+/**
+ * Returns the required stars. The most difficult tasks ask for as many as an average player's heroes have, easier ones
+ * for fewer.
+ */
 const starsFor = (band: number, star: number) => Math.max(2, usualHero(BANDS[band]).phase - Math.ceil((6 - star) / 2));
 const named = heroes.filter(({ quality }) => qualities[quality].star >= 4);
 export const tasks = block(
@@ -103,7 +106,7 @@ export const tasks = block(
       const needed = Math.min(3, 1 + Math.ceil((star - 1) / 2));
       return task(band, 100 + i, name, star, { star: [starsFor(band, star), needed] }, TEAM);
     }),
-    // Somebody is asked for by name, and whoever is better brings more.
+    // These tasks ask for a particular hero. Better heroes bring a higher reward.
     ...named.map(({ id, name, quality }) => {
       const star = Math.min(6, qualities[quality].star);
       return task(band, 200 + id, `${name}的旧友来信`, star, { card: id });
@@ -112,7 +115,10 @@ export const tasks = block(
 );
 export const taskOf = (id: number) => tasks.rows.find((row) => row.id === id);
 
-/** By level: which grades are offered, and how many tasks of a grade or a better one it takes, alone and in a team. */
+/**
+ * By level: the offered qualities, and the number of tasks with a minimum quality that the level requires, for own and
+ * for team tasks.
+ */
 const LEVELS: readonly (readonly [grades: string, own: string, team: string])[] = [
   ['1,2,3', '0,0', '0,0'],
   ['1,2,3,4', '1,8', '1,2'],

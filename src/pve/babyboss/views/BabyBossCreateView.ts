@@ -24,20 +24,20 @@ import { drawBoss } from './drawBoss';
 
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
 const LOWER = 55;
-/** The strip of bosses. */
+/** The list of bosses at the bottom. `most` is the number of visible ones. */
 const STRIP = { x: 160, cell: 130, most: 3 };
-/** Seconds for which the screen stays after the end. */
+/** Seconds for which the view stays open after the end of the ladder. */
 const GRACE = 2;
-// The icon of a new group, which flies to its place on the home screen
+// Icon of a new group. It flies to its place on the home screen
 const BIRTH = { x: 360, y: 483.5 };
 const FLIGHT = { before: 200, wait: 300, ms: 300, after: 1500 };
 const HALF = 39;
-/** How long the screen takes to go. */
+/** Duration of the closing animation in milliseconds. */
 const MOVE = 300;
 
 const model = () => models.f_getBabyBossModel();
 
-/** The ladder of treasure bosses: who comes next, and what he guards. */
+/** Ladder of treasure bosses. Shows the selected boss with its rewards. */
 export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) {
   private isEnding = false;
   private isClosing = false;
@@ -73,17 +73,17 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     });
     this.every(1000, this.checkEnd);
   }
-  /** One of `BabyBossConst`, and perhaps a level. */
+  /** `variant` is one of `BabyBossConst`. */
   override f_show(variant?: Variant, level?: number): void {
     super.f_show();
     this.f_setData(variant, level);
   }
   f_setData(variant?: Variant, level?: number): void {
-    // The icon of the home screen names none, nor does the way back from a fight that began in the activity hub.
+    // The home icon and the return from a fight that began in the activity hub do not pass a variant.
     const isFromHub = !variant && model().$_backFromBattle;
     model().$_type = variant ?? (isFromHub ? this.variant : $_BABYBOSS_NEW);
     if (isFromHub) Manager_T.$_view.f_addToFromArgs(ViewId.BABY_BOSS_CREATE, hubOfTab(ActivityConst.$_BABYBOSS));
-    // Who has just won goes on with the next one.
+    // After a victory, select the next level instead of the passed one.
     const isChosen = level && !model().$_isWin;
     model().$_selectInfoId = isChosen ? level : model().f_currentOf(this.variant);
     model().$_backFromBattle = model().$_isWin = false;
@@ -157,10 +157,10 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     else model().f_challenge(variant, id);
   }
 
-  // Leaving, when a new group may be announced
+  // Closing, possibly with the announcement of a new group
 
   private checkEnd(): void {
-    // New roles find a new group behind the old one.
+    // New roles continue with the next group, even if the old one has ended.
     const goesOn = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
     if (!goesOn && serverSeconds() - GRACE > model().f_endOf(this.variant)) this.leaveLadder();
   }
@@ -222,7 +222,7 @@ export function select(level: number): void {
   model().raise(BabyBossEvent.$_BABYBOSS_SELECT);
 }
 
-/** The boss of a level, in the strip. */
+/** The boss of a level in the list at the bottom. */
 class BabyBossMonsterItem extends skinned(ScrollerItem2<number>, BabyBossMonsterItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -9,7 +9,7 @@ const STEP = 104;
 const SIZE = 0.88;
 const MIDDLE = 310;
 
-/** The bosses of a level. */
+/** Shows the bosses of a level. */
 export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -19,12 +19,15 @@ import { drawBoss } from './drawBoss';
 const { $_BABYBOSS_OLD } = BabyBossConst;
 const OPENED = 117;
 const PROGRESS = 608;
-/** The list: what it moves by, how many levels it shows, and from when on it opens further on. */
+/**
+ * List of levels: distance between items, number of visible items, visible width, and extra scroll distance when the
+ * list opens.
+ */
 const LIST = { step: 120, shown: 5, window: 480, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
 
-/** The ladder that comes again and again, in its activity hub. */
+/** Page of the recurring ladder in its activity hub. */
 export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
   declare private list: Rows<BabyBossCVO>;
 
@@ -99,7 +102,7 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     select(next.id);
     this.showLevel(next.f_cvo?.lv ?? 0, by);
   }
-  /** Brings a level into the list that stands outside of it. */
+  /** Scrolls the list if the level is not visible. */
   private showLevel(lv: number, by: -1 | 1): void {
     const { step, shown, window } = LIST;
     const count = model().$_data.size;

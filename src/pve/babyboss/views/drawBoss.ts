@@ -21,7 +21,7 @@ interface Screen {
 }
 const MARGIN = 36;
 
-/** The boss of a level, with what he brings. */
+/** Draws the boss of a level and its rewards. */
 export function drawBoss(screen: Screen, level: Level, state: number): void {
   const isBeaten = state === LvState.BEATEN;
   screen.$_title.source = level.$_titleSource;

@@ -9,16 +9,16 @@ import type { RewardTaskCVO } from '../tables';
 
 export const PlaceKind = { OWN: 0, LENT: 1 } as const;
 
-/** A place for a hero: in a team, or among those who are lent. */
+/** Slot for a hero: in the team of a task, or in the list of lent heroes. */
 export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   $_kind: number = PlaceKind.OWN;
   $_index = 0;
-  /** The screen on which it is. */
+  /** Id of the view that contains the slot. */
   $_view = 0;
   $_board: number | undefined;
-  /** A tap acts even when somebody is there; else it tells of him. */
+  /** If false, a tap on an occupied slot opens the hero's details instead. */
   $_canClick = true;
-  /** It lets the player choose somebody. */
+  /** If true, a tap lets the player choose a hero. */
   $_isShowSelect = false;
   private task: RewardTaskCVO | undefined;
   private hero: ItemsModelInfo | null = null;

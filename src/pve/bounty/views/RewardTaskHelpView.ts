@@ -13,11 +13,11 @@ import { HELP_PLACES, Help, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw4Skin, xcrw5Skin } from '../skins';
 import { RewardTaskDiamond } from './RewardTaskDiamond';
 
-/** By the grade of a card. */
+/** By quality of the card. */
 const QUALITIES = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 const model = () => models.f_getRewardTask();
 
-/** Whom the player lends to others. */
+/** The heroes that the player lends to others. */
 export class RewardTaskHelpView extends skinned(ScreenView, xcrw4Skin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -28,26 +28,26 @@ const COLUMNS = 5;
 const PITCH = { place: 118, need: 70 };
 
 const model = () => models.f_getRewardTask();
-/** Who knows whether a hero goes, and lets him go or stay. */
+/** Keeps the selection for the list of heroes. */
 interface Chooser {
   isChosen(hero: number): boolean;
   toggle(hero: number): void;
 }
 type Choice = readonly [hero: ItemsModelInfo, chooser: Chooser];
 
-/** A task before it begins: who is to go. */
+/** Selection of heroes for a task. */
 export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
-  /** Everybody who is to go, for the list of those who can still be chosen. */
+  /** All selected heroes. The selection of a lent hero leaves them out. */
   static $_chooseList: readonly number[] = [];
 
   declare $_task: RewardTaskCVO;
   declare $_board: number;
   declare $_slot: number;
-  /** Own heroes in the order in which they were chosen. */
+  /** The player's own heroes, in the order in which they were selected. */
   $_choosingList: readonly number[] = [];
   private places: RewardTaskDiamond[] = [];
   declare private list: Rows<Choice>;
-  /** Whose heroes the list shows; 0 for all. */
+  /** Camp that the list is limited to, 0 for all. */
   private camp = 0;
   private canStart = false;
 
@@ -111,7 +111,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   private get cost(): number {
     return models.f_getSjjl().f_changeCount(this.$_task.$_consume, SjjlConst.$_ID_XUANSHANG);
   }
-  /** A refresh may have brought another task to the place, or it has begun. */
+  /** Closes the view if a refresh has replaced the task or the task has begun. */
   private checkTask(): void {
     const [task, start] = model().f_getTask(this.$_board, this.$_slot);
     if (task !== this.$_task.id || start) this.close();
@@ -136,7 +136,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   private get team(): ItemsModelInfo[] {
     return this.places.flatMap(({ f_info }) => f_info ?? []);
   }
-  /** Somebody whom another player lends. */
+  /** Called when the player has selected a hero that another player lends. */
   f_onSelect([hero, place]: readonly [hero: ItemsModelInfo, place: number]): void {
     if (this.places[place]) this.places[place].f_info = hero;
     this.drawNeeds();
@@ -168,7 +168,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     }
   }
 
-  // Choosing by hand
+  // Manual selection
 
   private showCamp(camp: number): void {
     this.camp = camp;
@@ -184,7 +184,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
       camp,
     );
   }
-  /** Heroes have left for another task or come back: updates the list, and removes from the team those who have left. */
+  /** Called when heroes leave for another task or return. Updates the list and removes absent heroes from the team. */
   private updateFree(): void {
     const free = new Set(
       model()
@@ -195,7 +195,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (left.length < this.$_choosingList.length) this.choose(left);
     this.showCamp(this.camp);
   }
-  /** Own heroes who are of use for the task. */
+  /** Returns the player's heroes that meet at least one requirement of the task. */
   f_getDatas(): ItemsModelInfo[] {
     return model()
       .f_getFreeHeroes(this.$_board)
@@ -219,7 +219,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     model().raise(RewardTaskEvent.$_CHOICE);
   }
 
-  /** Chooses a team that fits, of whom the other offers on the board need least. */
+  /** Selects a team automatically. Prefers heroes that the other offered tasks do not need. */
   private fill(isTap: boolean): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
     if (this.canStart) return;
@@ -261,7 +261,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   }
 }
 
-/** A hero who could go. */
+/** A hero in the list. */
 class RewardChoice extends skinned(ScrollerItem2<Choice>, RewardChoiceSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

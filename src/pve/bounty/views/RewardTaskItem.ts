@@ -26,19 +26,19 @@ import type { RewardTaskPanel } from './RewardTaskPanel';
 export type TaskPlace = readonly [board: number, slot: number];
 
 const BAR = 220;
-/** By stars. */
+/** By number of stars. */
 const TITLES = ['lv', 'lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 
 const model = () => models.f_getRewardTask();
 const rowOf = ([task]: TaskEntry) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
-/** What the rest of the time costs. */
+/** Returns the price for finishing the remaining time of a task. */
 const quickCost = (entry: TaskEntry, row: RewardTaskCVO): GainLossVO | undefined =>
   row.$_quickConsume &&
   Object.assign(row.$_quickConsume.f_clone(), {
     num: Math.floor((row.$_quickConsume.num * model().f_getLeft(entry)) / model().f_getDuration(entry)),
   });
 
-/** A task of a board. */
+/** A task on a board. */
 export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -81,7 +81,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     }
     this.drawTime();
   }
-  /** From the clock each time: so it is right however long the game has slept. */
+  /** Recalculates the time from the clock, so that it is also right after the device has slept. */
   private drawTime(): void {
     const { entry } = this;
     const row = rowOf(entry);
@@ -122,7 +122,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
   }
 }
 
-/** How many tasks of a board have begun today, claimed ones too. */
+/** Returns the number of tasks started today on a board, including claimed ones. */
 const begun = (board: number) =>
   model()
     .f_getTaskIdList(board)

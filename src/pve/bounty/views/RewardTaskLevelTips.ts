@@ -4,9 +4,9 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { xcrw1Skin } from '../skins';
 import { drawQualities } from './qualities';
 
-/** The boards have risen to a level. */
+/** Announces a new level of the boards. */
 export class RewardTaskLevelTips extends skinned(ScreenView, xcrw1Skin) {
-  /** A tap on it goes on, too. */
+  /** Taps on the view close it as well. */
   protected override get isSolid(): boolean {
     return false;
   }

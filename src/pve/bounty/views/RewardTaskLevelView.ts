@@ -9,7 +9,7 @@ import { drawQualities, qualitySource } from './qualities';
 
 const BAR = 496;
 
-/** The level of the boards: what it offers, and what the next one takes. */
+/** Level of the boards: the offered qualities, and the requirements of the next level. */
 export class RewardTaskLevelView extends skinned(ScreenView, xcrw3Skin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -12,7 +12,7 @@ import { RewardTaskPersonalView } from './RewardTaskPersonalView';
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
 const model = () => models.f_getRewardTask();
 
-/** The boards, each on its tab. That of the team is there when the server has opened it. */
+/** Panel with a tab for each board. The team tab appears when that board is unlocked. */
 export class RewardTaskPanel extends Panel4 {
   declare $_bonus: SjjlTab | undefined;
 
@@ -32,7 +32,7 @@ export class RewardTaskPanel extends Panel4 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Tasks end by themselves.
+    // Running tasks finish without a message from the server.
     Manager_T.$_render.f_add(this.drawReds, this, 1000);
     this.drawReds();
   }
@@ -62,7 +62,7 @@ export class RewardTaskPanel extends Panel4 {
   private get board(): RewardTaskPersonalView | null {
     return this.$__currentView as RewardTaskPersonalView | null;
   }
-  /** A guide has held the list. */
+  /** Lets the list scroll again after a guide step has disabled it. */
   f_setScrollerOn(): void {
     this.board?.f_setScrollerOn();
   }

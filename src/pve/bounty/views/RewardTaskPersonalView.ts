@@ -19,9 +19,9 @@ import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw01Skin } from '../skins';
 import { RewardTaskItem, type TaskPlace } from './RewardTaskItem';
 
-/** The screen by which the goals know that it has been opened. */
+/** View id under which task goals count that the player has opened the bounties. */
 const TRACKED = 209;
-/** From so many stars on the player is asked before a refresh drops a task. */
+/** Number of stars from which a refresh asks for confirmation. */
 const DEAR = 4;
 const TARGET = { x: 462, y: 92, width: 146, height: 50 };
 
@@ -32,7 +32,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   static readonly $_ITEM_ID = 40_000_067;
   static readonly $_REFRESH_COST = 30;
 
-  /** Of `RewardTaskConst`. */
+  /** One of `RewardTaskConst`. */
   declare $_board: number;
   declare private list: Rows<TaskPlace>;
 
@@ -78,11 +78,11 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   }
 
   private drawList(): void {
-    // Before it has come, nobody knows that all is done.
+    // Before the list has arrived, it must not say that all tasks are done.
     if (model().f_isKnown(this.$_board)) this.list.show(this.shown);
     this.f_checkShowGuide();
   }
-  /** What has been claimed has gone. */
+  /** Slots whose task has not been claimed. */
   private get shown(): TaskPlace[] {
     const slots = model().f_getTaskIdList(this.$_board);
     return slots.flatMap((slot) => (model().f_getTask(this.$_board, slot)[1] < 0 ? [] : [[this.$_board, slot]]));
@@ -140,7 +140,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     } else goTo(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
   }
 
-  // The guide leads to the first task, which stays where it is meanwhile
+  // Guide. It highlights the first task, so the list must not scroll meanwhile
 
   f_setScrollerOn(): void {
     this.$_scroller.scrollPolicyV = 'on';

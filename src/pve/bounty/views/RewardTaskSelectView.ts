@@ -22,15 +22,15 @@ import { RewardTaskInfoView } from './RewardTaskInfoView';
 const model = () => models.f_getRewardTask();
 type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 
-/** From whom one hero is chosen: to be lent, or for a task. */
+/** Lets the player choose one hero: to lend it, or for a task. */
 export class RewardTaskSelectView extends ItemSelectView {
   declare private from: number;
   declare private index: number;
   declare private board: number | undefined;
   declare private task: RewardTaskCVO | undefined;
-  /** Of those whom others lend. */
+  /** Whether to choose among heroes that other players lend. */
   declare private isLent: boolean;
-  /** The others have told whom they lend. */
+  /** Whether the heroes of other players have arrived. */
   declare private isTold: boolean;
 
   protected override makeList(): ScrollerContainer2 {
@@ -98,7 +98,7 @@ export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSe
   }
   override f_drawData([, , hero]: Entry): void {
     this.$_icon.item = hero;
-    // How strong somebody else's hero is nobody tells, and no task asks for it.
+    // The server does not send the power of other players' heroes, so show the owner's name instead.
     const more =
       hero.$_playerId > 0
         ? word('rewardTaskIV11') + HtmlUtil_T.f_escape(hero.$_playerName)

@@ -1,6 +1,6 @@
 import { type Group, Image } from '../../../engine';
 
-/** By the grade of tasks. */
+/** By quality of the task. */
 const NAMES = ['putong', 'xiyou', 'jingying', 'shishi', 'shenhua', 'chaunshuo'];
 const STEP = 38;
 const HEIGHT = 33;
@@ -8,7 +8,7 @@ const GAP = 5;
 
 export const qualitySource = (grade: number): string => (NAMES[grade - 1] ? `label_xcrw_${NAMES[grade - 1]}_png` : '');
 
-/** Shows grades one below the other, around the middle of the group or from its top on. */
+/** Shows labels for the qualities below each other, either centred in the group or from its top. */
 export function drawQualities(place: Group, grades: readonly number[] = [], isCentred = true): void {
   const height = HEIGHT * grades.length + GAP * (grades.length - 1);
   const first = isCentred ? (place.height - height) / 2 : 0;
