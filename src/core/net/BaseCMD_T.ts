@@ -4,8 +4,8 @@ import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
 /**
- * The base of every message. One instance a protocol id sends all its requests and reads all its answers: set the
- * request's fields on it, then `f_send`.
+ * Base class of all messages. One instance per protocol id sends all its requests and reads all its responses: set the
+ * fields of the request on it, then call `f_send`.
  */
 export class BaseCMD_T {
   $_protocol = 0;
@@ -13,7 +13,10 @@ export class BaseCMD_T {
   get f_protocol(): number {
     return this.$_protocol;
   }
-  /** Set on what spends or claims: the ids of the messages by which the server answers it. */
+  /**
+   * For requests that spend or claim something: the ids of the messages with which the server may answer. Otherwise
+   * null.
+   */
   get f_once(): readonly number[] | null {
     return null;
   }
@@ -24,10 +27,10 @@ export class BaseCMD_T {
 
   /** Writes the body of the request. */
   f_processOut(_packet: TCPPacketOut_T): void {}
-  /** Reads the body of an answer or push; the packet stands at its first byte. */
+  /** Reads the body of a response or push message. The packet is positioned at the first byte of the body. */
   f_receive(_packet: TCPPacketIn_T): void {}
 
-  /** Whether it was sent. `failed` runs when there is no connection at the moment. */
+  /** Returns whether the request was sent. `failed` is called if there is no connection. */
   f_send(failed?: () => void, thisObject?: unknown): boolean {
     if (!this.f_canSend) return false;
     const packet = TCPPacketOut_T.f_create(this.$_protocol);

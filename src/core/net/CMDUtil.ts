@@ -4,7 +4,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
-/** The value types of lists inside messages; the tags themselves never travel. */
+/** Value types of lists inside messages. The numbers themselves are not transmitted. */
 export enum CMDDataType {
   INT8 = 1,
   INT16,
@@ -23,14 +23,17 @@ const codecs = new Map<CMDDataType, Codec<unknown>>([
 ]);
 const none: Codec<unknown> = { read: () => undefined, write() {}, zero: () => undefined };
 
-/** A type that is none of the five takes no bytes. */
+/** An unknown type reads and writes no bytes. */
 function codec<T extends CMDDataType>(type: T): Codec<Value<T>> {
   return (codecs.get(type) ?? none) as Codec<Value<T>>;
 }
 
-/** Typed values, lists and maps for messages that are read by hand; every count is an i16, and one below 1 is empty. */
+/**
+ * Reads and writes typed values, lists and maps for messages with a hand-written layout. Every list starts with its
+ * length as an i16; a length below 1 means an empty list.
+ */
 export class CMDUtil {
-  /** Brought by the feature that the attribute bag belongs to. */
+  /** Class of the attribute bag. Set by the feature that owns it, because `core` must not import features. */
   static $_attrType: new () => AttrVO;
 
   static f_readValue<T extends CMDDataType>(packet: TCPPacketIn_T, type: T): Value<T> {
@@ -43,7 +46,7 @@ export class CMDUtil {
   static f_readArray<T extends CMDDataType>(packet: TCPPacketIn_T, type: T): Value<T>[] {
     return list(codec(type)).read(packet);
   }
-  /** A missing list is written as an empty one. */
+  /** Writes null and undefined as an empty list. */
   static f_writeArray<T extends CMDDataType>(
     packet: TCPPacketOut_T,
     values: Value<T>[] | null | undefined,
@@ -60,7 +63,7 @@ export class CMDUtil {
     return map(codec(keyType), codec(valueType)).read(packet);
   }
 
-  /** A new attribute bag from pairs of attribute id and value. */
+  /** Reads pairs of attribute id and value into a new attribute bag. */
   static f_readAttrVO(
     packet: TCPPacketIn_T,
     keyType: CMDDataType = CMDDataType.INT16,

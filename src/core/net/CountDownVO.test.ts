@@ -12,7 +12,7 @@ const clock = {
 let calls: number[] = [];
 const owner = (_countDown: CountDownVO, left: number) => calls.push(left);
 
-/** Lets time pass in frames of 20 ms. */
+/** Advances the clock by `ms`, in frames of 20 ms. */
 const run = (ms: number) => frames(ms / 20, 20);
 
 standIn({
@@ -36,7 +36,7 @@ test('it calls its owner every second, past the end too, until it is stopped', (
 
 test('what is left falls right after the start mark', () => {
   const c = CountDownVO.f_create(10);
-  // The engine's clock is finer than a millisecond.
+  // The engine's clock counts fractions of a millisecond.
   frames(1, 0.5);
   expect(c.f_countdown).toBe(10);
   frames(1, 0.5);

@@ -5,15 +5,15 @@ import { PoolObject } from '../../framework/PoolObject';
 import { serverSeconds } from './serverTime';
 
 /**
- * Counts seconds down and calls its owner every second with itself and the seconds left. What is left is always reckoned
- * from the engine's timer; at 0 it goes on below until the owner stops it.
+ * A countdown that calls a callback every second with itself and the remaining seconds. The remaining time is computed
+ * from the engine's timer and becomes negative after the end, until the countdown is stopped.
  */
 export class CountDownVO extends PoolObject {
-  /** Seconds to count from at the start mark; -1 when there was nothing to count. */
+  /** Length of the countdown in seconds, from `$__cdTimer`. -1 if no time is set. */
   private $__cdSec = 0;
-  /** The start mark, in the engine's milliseconds. */
+  /** Start of the countdown on the engine's timer, in milliseconds. */
   private $__cdTimer = 0;
-  /** The end in server seconds, when the count was aimed at one. */
+  /** End of the countdown in seconds (server time), if it was set with `f_updateCdTs`. Otherwise 0. */
   $_cdTs = 0;
   private $_callback: CallBackInfo_T | null = null;
 
@@ -23,7 +23,7 @@ export class CountDownVO extends PoolObject {
     return countDown;
   }
 
-  /** Counts anew from so many seconds; with `fireNow` the owner is called at once too. */
+  /** Restarts the countdown with this number of seconds. `fireNow` also calls the callback immediately. */
   f_updateCdSec(seconds: number, fireNow = false): void {
     this.$_cdTs = 0;
     if (seconds > 0) {
@@ -38,8 +38,8 @@ export class CountDownVO extends PoolObject {
   }
 
   /**
-   * Counts towards a time of the server. The same time given again only counts when the device's clock and the server's
-   * have drifted apart by 3 seconds.
+   * Counts down to a point in server time. Setting the same time again has no effect, unless the clocks of the device
+   * and the server have drifted apart by at least 3 seconds.
    */
   f_updateCdTs(end: number, fireNow = false): void {
     const left = end - serverSeconds();
@@ -64,7 +64,7 @@ export class CountDownVO extends PoolObject {
     this.stopTick();
   }
 
-  /** The seconds left, below 0 once the end has passed. */
+  /** Remaining seconds. Negative after the end. */
   get f_countdown(): number {
     return this.$__cdSec - Math.ceil((getTimer() - this.$__cdTimer) / 1000);
   }

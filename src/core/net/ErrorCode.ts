@@ -7,14 +7,14 @@ import { models } from '../registry/models';
 import { FloatMsg } from '../ui/FloatMsg';
 import { Protocol } from './Protocol';
 
-/** The text for one result code of the game server. */
+/** The text of one error code of the game server. */
 export class ErrorCodeCVO extends row({ id: i32, $_content: text }) {}
 
-/** The table of result codes. */
+/** The table of error codes. */
 export class ErrorCodeDicCVO {
   $_dic = new Map<number, ErrorCodeCVO>();
 
-  /** The section begins with the count of its rows. */
+  /** The table begins with the number of its rows. */
   f_parse(buffer: ByteArrayExtend_T): void {
     this.$_dic = new Map(
       list(rows(ErrorCodeCVO))
@@ -31,7 +31,7 @@ export class ErrorCodeDicCVO {
 }
 
 export class ErrorCodeModel {
-  /** Tells the player why the server refused; 0 and codes without a text show nothing. */
+  /** Shows why the server has refused a request. Shows nothing for code 0 and for codes without a text. */
   static f_showContent(code: number, protocol?: number, data?: unknown): void {
     const content = GameManager.cvo.f_getErrorCode().f_getContent(code);
     if (!content || code === 0) return;
@@ -42,7 +42,7 @@ export class ErrorCodeModel {
   }
 }
 
-/** A number that both tables have is that of a notice in the answers of these. */
+/** Messages whose refusal code is the id of a notice text, even if the error table contains the same number. */
 const BY_NOTICE: ReadonlySet<number> = new Set([
   Protocol.$_CMD_JINGLING_DRESS,
   Protocol.$_CMD_JINGLING_UPGRADE,
@@ -71,7 +71,7 @@ const BY_NOTICE: ReadonlySet<number> = new Set([
   Protocol.$_CMD_GMING_BUY,
 ]);
 
-/** Why the server refuses: most codes are told from the table above, some are the id of a text for notices. */
+/** Shows why the server has refused a request. Most codes are in the error table, some are ids of notice texts. */
 export function showError(code: number, protocol = 0, data?: unknown): void {
   const spirits = models.find('f_getJingLing');
   const isNotice = BY_NOTICE.has(protocol) || !GameManager.cvo.f_getErrorCode().f_getContent(code);

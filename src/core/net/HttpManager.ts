@@ -3,23 +3,23 @@ import { HttpRequest } from '../../engine/net';
 import { StringUtil_T } from '../../framework/util/StringUtil_T';
 
 type AnswerFun = (answer: string) => void;
-/** None when the request did not get that far. */
+/** `answer` is null if no response was received. */
 type FailFun = (answer: string | null) => void;
-/** A ready text, or names and values for a multipart body. */
+/** Either the encoded text, or names and values for a multipart body. */
 export type HttpParams = string | readonly (readonly [name: string, value: unknown])[];
 
 /**
- * Milliseconds for what nobody waits for. A browser has six connections to a server, and reports that are not answered
- * would keep them from the requests that lead into the game.
+ * Timeout in milliseconds for requests without callbacks. A browser opens at most six connections to a server, so
+ * unanswered reports could otherwise block the requests that are needed to enter the game.
  */
 const REPORT_PATIENCE = 3000;
 
-/** The body of a form with these values; a missing one is empty. */
+/** Encodes the values as a URL-encoded form. Null and undefined become empty strings. */
 export function formOf(values: object): string {
   return new URLSearchParams(Object.entries(values).map(([name, value]) => [name, String(value ?? '')])).toString();
 }
 
-/** A request that waits for its answer. */
+/** A request that waits for its response. */
 export interface HttpObj {
   url: string;
   $_params: string;
@@ -29,7 +29,10 @@ export interface HttpObj {
   req: HttpRequest;
 }
 
-/** Requests to the game's HTTP API and to channel services. Every answer is a text and reaches one of the callbacks. */
+/**
+ * Sends requests to the game's HTTP API and to the services of the channels. Each response is a text and is passed to
+ * one of the two callbacks.
+ */
 export class HttpManager {
   static readonly FORM_URLENCODED = 'application/x-www-form-urlencoded';
   static readonly FORM_DATA = 'multipart/form-data';
@@ -89,7 +92,9 @@ export class HttpManager {
     done?.$_failCb?.call(done.$_thisObj, done.req.response as string | null);
   }
 
-  /** Off the list before its callback runs, which may fail or send the next one. */
+  /**
+   * Removes the request from the list before its callback runs, because the callback may throw or send another request.
+   */
   private static take(e: EngineEvent): HttpObj | undefined {
     const at = HttpManager.$_requests.findIndex((r) => r.req === e.target);
     if (at < 0) return undefined;

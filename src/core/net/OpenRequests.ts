@@ -3,38 +3,39 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
 interface OpenRequest {
   protocol: number;
-  /** The messages that answer it. */
+  /** Ids of the messages that count as a response. */
   answers: readonly number[];
-  /** A question for a sign of life spends nothing and has none. */
+  /** Undefined for heartbeats, which spend nothing. */
   body?: string;
-  /** Until it leaves. */
+  /** Null once the packet has been sent. */
   packet: TCPPacketOut_T | null;
-  /** Runs when the server has come to it. */
+  /** Called when the server has processed the request. */
   then?: () => void;
 }
 
 /**
- * Requests that spend or claim and wait for their answer. A second tap, or a button that is held, would send the same
- * again while the screen still shows what was there before.
+ * Requests that spend or claim something and wait for their response. They prevent a second tap, or a button that is
+ * held down, from sending the same request again while the screen still shows the old state.
  *
- * The server answers one connection in order: what it has answered ends all that left before, also what it never answers.
+ * The server processes the requests of a connection in order. So a response also completes all requests that were sent
+ * earlier, including those that the server never answers.
  */
 class OpenRequests {
   private requests: OpenRequest[] = [];
 
-  /** False when the same is there already. */
+  /** Returns false if the same request is already waiting. */
   add(packet: TCPPacketOut_T, answers: readonly number[], body: string): boolean {
     const protocol = packet.f_protocol;
     if (this.requests.some((request) => request.protocol === protocol && request.body === body)) return false;
     this.requests.push({ protocol, answers, body, packet });
     return true;
   }
-  /** A heartbeat, whose answer comes for sure. */
+  /** Adds a heartbeat, which the server always answers. */
   addSign(packet: TCPPacketOut_T, then?: () => void): void {
     const protocol = packet.f_protocol;
     this.requests.push({ protocol, answers: [protocol], packet, then });
   }
-  /** Whether any request of a message waits. */
+  /** Whether any request with this protocol id is waiting. */
   has(protocol: number): boolean {
     return this.requests.some((request) => request.protocol === protocol);
   }
@@ -42,16 +43,19 @@ class OpenRequests {
     return this.requests.some(({ body }) => body !== undefined);
   }
 
-  /** A packet goes on its way. */
+  /** Call when the packet is sent. */
   leave(packet: TCPPacketOut_T): void {
     const request = this.requests.find((request) => request.packet === packet);
     if (request) request.packet = null;
   }
-  /** A message has come: it answers the oldest request that it can. */
+  /** Call when a message has arrived. It completes the oldest request that it can answer. */
   answer(protocol: number): void {
     this.end(this.requests.findIndex(({ answers, packet }) => !packet && answers.includes(protocol)));
   }
-  /** The server has refused something by a notice, which does not say what. */
+  /**
+   * Call when the server has refused a request with a notice. A notice does not name the request, so this completes the
+   * oldest one.
+   */
   refuse(): void {
     endLongPresses();
     this.end(this.requests.findIndex(({ body, packet }) => !packet && body !== undefined));
@@ -62,7 +66,10 @@ class OpenRequests {
     this.requests = this.requests.filter((request) => !over.includes(request));
     for (const { then } of over) then?.();
   }
-  /** The line is lost, and no answer comes any more but for what has not left yet. True when one was awaited. */
+  /**
+   * Call when the connection is lost. Removes all requests except those whose packets are still waiting to be sent.
+   * Returns true if a request that had been sent was still unanswered.
+   */
   clear(waiting: readonly TCPPacketOut_T[] = []): boolean {
     const { requests } = this;
     this.requests = requests.filter(({ packet }) => packet && waiting.includes(packet));
@@ -70,5 +77,5 @@ class OpenRequests {
   }
 }
 
-/** Of the one connection to the game server. */
+/** The requests of the single connection to the game server. */
 export const openRequests = new OpenRequests();

@@ -1,6 +1,6 @@
 /**
- * The message ids agreed with the game server: 16-bit numbers, a thousand for each area. An answer comes back under
- * the id of its request; a push has its own.
+ * The message ids agreed with the game server: 16-bit numbers, one block of a thousand per area. A response has the id
+ * of its request; a push message has its own id.
  */
 export const Protocol = {
   // Client core
@@ -795,7 +795,7 @@ export const Protocol = {
 
 const names = new Map<number, string>(Object.entries(Protocol).map(([name, id]) => [id, name]));
 
-/** For log lines: the name of an id, else the number. */
+/** Returns the name of a message id for the log, or the number if it is unknown. */
 export function protocolName(id: number): string {
   return names.get(id) ?? String(id);
 }

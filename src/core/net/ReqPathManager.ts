@@ -1,6 +1,6 @@
 import { GameManager } from '../GameManager';
 
-/** The addresses of the game's HTTP API. */
+/** The URLs of the game's HTTP API. */
 export class ReqPathManager {
   get f_check_version(): string {
     return `${this.channel}/version_info.php`;

@@ -24,7 +24,7 @@ test('what is due is asked for once, and ever more rarely while nothing new is t
   expect(asked.length).toBeGreaterThan(2);
   expect(asked.length).toBeLessThan(6);
   expect(asked[0]).toBeGreaterThanOrEqual(5);
-  // The answer names the next one.
+  // The response names the next time.
   asked.length = 0;
   moment = serverSeconds() + 10;
   pass(15);

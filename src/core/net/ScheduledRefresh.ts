@@ -1,15 +1,15 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { serverSeconds } from './serverTime';
 
-/** Seconds until it asks again; each time twice as many. */
+/** Seconds until the first repetition. Doubles with each further one. */
 const PATIENCE = 10;
 
 /**
- * Asks for what is to change at a moment that the server has named, once that has come. Where the answer names no later
- * one, it does not ask every second, but ever more rarely.
+ * Requests new data when a point in time that the server has named is reached. If the response does not name a later
+ * time, the request is repeated at growing intervals instead of every second.
  *
  *   private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
- *   this.season.checkDue(model.$_endTs); // as often as one likes
+ *   this.season.checkDue(model.$_endTs); // may be called as often as you like
  */
 export class ScheduledRefresh {
   private moment = 0;
@@ -18,7 +18,10 @@ export class ScheduledRefresh {
 
   constructor(private readonly ask: () => void) {}
 
-  /** `moment` is in server seconds, 0 if there is none. Without a connection nothing is asked; a later call does that. */
+  /**
+   * `moment` is in seconds (server time), or 0 if there is none. Does nothing while the connection is down; call it
+   * again later.
+   */
   checkDue(moment: number): void {
     if (!Manager_T.$_socket.f_isConnected) return;
     const now = serverSeconds();

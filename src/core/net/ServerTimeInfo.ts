@@ -3,21 +3,21 @@ import { getTimer } from '../../engine/clock';
 const DAY = 86400000;
 
 /**
- * The client's copy of a server's clock: the last time the server sent, carried on by the client's own timer. Days,
- * weeks and months begin at midnight of the device's calendar.
+ * The client's copy of the server's clock: the time that the server sent last, plus the time that has passed since on
+ * the client's own timer. Days, weeks and months begin at midnight in the device's time zone.
  */
 export class ServerTimeInfo {
-  /** Milliseconds since 1970 at the last update; 0 while the clock is not set. */
+  /** Time of the last update in milliseconds since 1970. 0 while the clock is not set. */
   $_serverTime = 0;
-  /** The client's timer at that moment. */
+  /** The client's timer at the last update, in milliseconds. */
   $_startTime = 0;
-  /** Seconds since 1970. */
+  /** When the server opened, in seconds since 1970. */
   $_svrOpenTime = 0;
   readonly $_svrDate = new Date(0);
   $_zeroTime = 0;
   $_zeroOpenTime = 0;
 
-  /** 0 takes the clock back to not set. */
+  /** 0 resets the clock. */
   f_updateServerTime(seconds: number): void {
     this.$_serverTime = seconds * 1000;
     this.$_startTime = seconds ? getTimer() : 0;
@@ -26,7 +26,7 @@ export class ServerTimeInfo {
     this.$_svrOpenTime = seconds;
   }
 
-  /** Whole milliseconds. */
+  /** Current time in whole milliseconds since 1970. */
   get f_serverTime(): number {
     return this.$_serverTime && Math.floor(this.$_serverTime + getTimer() - this.$_startTime);
   }
@@ -40,7 +40,7 @@ export class ServerTimeInfo {
   get f_nextDayLimitSeconds(): number {
     return 86400 - this.f_todaySeconds;
   }
-  /** Midnight today, in seconds. */
+  /** Midnight of today, in seconds since 1970. */
   f_getZeroSec(): number {
     return Math.round(midnight(this.f_serverTime) / 1000);
   }
@@ -51,16 +51,16 @@ export class ServerTimeInfo {
   get f_serverOpenDays(): number {
     return Math.floor((this.f_serverTime - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
   }
-  /** Calendar days from that moment's to today, both counted; 0 for no moment. */
+  /** Number of calendar days from the given time to today, including both. 0 if no time is given. */
   f_getDaysByTimeStamp(seconds?: number): number {
     if (!seconds) return 0;
     const today = this.f_serverTime / 1000 - this.f_todaySeconds;
     return Math.round((today - (seconds - this.f_getDaySecondsByTime(seconds))) / 86400) + 1;
   }
 
-  // What follows reads the last update; the timer does not carry it on.
+  // The following methods use the time of the last update and ignore the time that has passed since.
 
-  /** The same object each time. */
+  /** Returns the same object every time. */
   get f_svrDate(): Date {
     this.$_svrDate.setTime(this.$_serverTime);
     return this.$_svrDate;
@@ -69,14 +69,17 @@ export class ServerTimeInfo {
   f_getWeekDay(): number {
     return this.f_svrDate.getDay();
   }
-  /** Monday's midnight. */
+  /** Midnight of Monday of this week, in milliseconds since 1970. */
   f_getWeekZeroMillSec(): number {
     return midnight(this.$_serverTime) - ((this.f_getWeekDay() || 7) - 1) * DAY;
   }
   f_getWeekZeroSec(): number {
     return Math.floor(this.f_getWeekZeroMillSec() / 1000);
   }
-  /** The day of a moment (a date, or seconds), 1 being the day on which the server opened. */
+  /**
+   * Number of the day that contains `moment` (a date or seconds since 1970). Day 1 is the day on which the server
+   * opened.
+   */
   f_getServerOpenDay(moment?: Date | number): number {
     const time = moment instanceof Date ? moment.getTime() : moment ? moment * 1000 : this.$_serverTime;
     return Math.floor((midnight(time) - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
@@ -90,7 +93,7 @@ export class ServerTimeInfo {
   get f_svrOpenTime(): number {
     return this.$_svrOpenTime;
   }
-  /** Midnight of the day on which the server opened, in seconds. */
+  /** Midnight of the day on which the server opened, in seconds since 1970. */
   get f_severOpenZeroTime(): number {
     if (!this.$_zeroTime || this.$_zeroOpenTime !== this.$_svrOpenTime) {
       this.$_zeroOpenTime = this.$_svrOpenTime;
@@ -98,7 +101,7 @@ export class ServerTimeInfo {
     }
     return this.$_zeroTime;
   }
-  /** Seconds since midnight of that moment's day. */
+  /** Seconds between midnight of that day and the given time. */
   f_getDaySecondsByTime(seconds: number): number {
     return secondsOfDay(seconds * 1000);
   }

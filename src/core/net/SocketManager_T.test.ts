@@ -14,7 +14,7 @@ import { openRequests } from './OpenRequests';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
 
-/** The order in which things happened. */
+/** Everything that has happened, in order. */
 let events: unknown[];
 
 class PingCMD extends message(Protocol.$_SYSTEM_HEART) {}
@@ -26,7 +26,7 @@ class BuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
     events.push($_left);
   }
 }
-/** Reads the first of its four bytes. */
+/** Reads only the first of its four bytes. */
 class LazyCMD extends message(Protocol.$_CMD_SHOP_DELETE, { answer: { $_first: i8 } }) {}
 class FaultyCMD extends message(Protocol.$_CMD_SHOP_REFRESH, { answer: { $_id: i32 } }) {
   protected override f_onAnswer(): void {
@@ -34,7 +34,7 @@ class FaultyCMD extends message(Protocol.$_CMD_SHOP_REFRESH, { answer: { $_id: i
   }
 }
 
-/** Spends; the server answers what is asked for an id above 0. */
+/** Spends something. The server answers only if the id is above 0. */
 class SpendCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
   once: true,
   ask: { id: i8, $_count: i8 },
@@ -43,11 +43,11 @@ class SpendCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
   $_nines = 0;
   protected override f_onAnswer({ id, $_count }: Answer<this>): void {
     events.push(`got ${id}`);
-    // Its own handler may ask for the same.
+    // A response handler may send the same request again.
     if (id === 9 && ++this.$_nines === 1) events.push(send(SpendCMD, { id, $_count }));
   }
 }
-/** Another message answers it. */
+/** The server answers it with another message. */
 class ClaimCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: BuyCMD.protocol }) {}
 
 let server: GameServer;
@@ -99,7 +99,7 @@ function buy(count: number): void {
 function packet(type: { protocol: number }, ...body: number[]): number[] {
   return [0, body.length, type.protocol >> 8, type.protocol & 255, ...body];
 }
-/** Nothing comes of it by itself. */
+/** A socket that never raises an event. */
 function deadSocket(): SocketLike {
   return { readyState: 0, binaryType: '', close() {}, send() {} } as unknown as SocketLike;
 }
@@ -119,7 +119,7 @@ it('greets on every connection and numbers its packets from 0 to 127', () => {
   frames(1);
   expect(events).toEqual([7]);
   expect(socket.$_isSocketReConnect).toBe(true);
-  // The server is strict about both.
+  // The server reports a fault if the greeting or a packet number is wrong.
   expect(server.faults).toEqual([]);
 });
 
@@ -162,7 +162,7 @@ it('sends what spends or claims once until it is answered, lost or passed over',
   frames(1);
   expect(events.splice(0)).toEqual(['got 1', 'got 9', true]);
 
-  // A refusal that never comes ends with the sign of life that is asked for after half a second.
+  // If the server does not answer, the heartbeat that is sent after half a second completes the request.
   frames(12, 100);
   expect(events.splice(0)).toEqual(['got 9']);
   socket.f_onSlow((isSlow) => events.push(isSlow));
@@ -171,7 +171,7 @@ it('sends what spends or claims once until it is answered, lost or passed over',
   expect(spend(0)).toBe(false);
   frames(3, 100);
   expect([spend(0), events.splice(0)]).toEqual([true, []]);
-  // The player sees that an answer takes longer.
+  // The player is told if a response takes long.
   const [{ line }] = server.sessions;
   const { send: say } = line;
   const held: ArrayBuffer[] = [];
@@ -184,12 +184,12 @@ it('sends what spends or claims once until it is answered, lost or passed over',
   expect([spend(0), events.splice(0)]).toEqual([true, [false]]);
   openRequests.refuse();
   expect(spend(0)).toBe(true);
-  // Or with the answer to something else.
+  // A response to another request completes it as well.
   expect([send(ClaimCMD), send(ClaimCMD)]).toEqual([true, false]);
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   frames(1);
   expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
-  // The player hears that something was on its way when the line broke.
+  // The player is told if the connection was lost before the response arrived.
   events = [];
   server.drop();
   frames(6);
@@ -229,7 +229,7 @@ it('sends heartbeats into the silence and gives the line up after two', () => {
     events.push('beat');
   });
   connect();
-  /** What happens in the next so many milliseconds, with the time to a tenth of a second. */
+  /** Returns the events of the next `ms` milliseconds, each with its time rounded to 100 ms. */
   const watch = (ms: number) => {
     const seen: [unknown, number][] = [];
     for (let t = 0; t < ms; t += 10) {
@@ -253,7 +253,7 @@ it('keeps a living connection whose round trip is long and sometimes longer', ()
   const answersAt: number[] = [];
   let count = 0;
   server.answerSession(PingCMD, () => {
-    // Every third heartbeat is held up for two seconds more.
+    // Every third heartbeat is delayed by two more seconds.
     answersAt.push(getTimer() + (++count % 3 ? 3000 : 5000));
     return undefined;
   });
@@ -307,7 +307,7 @@ it('tries again until it may not, after ten attempts less and less often', () =>
   server.isOpen = false;
   server.drop();
   attempts = 0;
-  // A frame in which the loss shows, then the wait and a frame in which the attempt fails, ten times.
+  // Each of the ten attempts takes one frame to notice the loss, the delay, and one frame to fail.
   frames(10 * 10 + 5, 10);
   expect([attempts, events]).toEqual([10, []]);
   frames(10, 10);

@@ -10,78 +10,85 @@ import { protocolName } from './Protocol';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
 
-/** Agreed with the game server: the first frame of every connection. */
+/** The first frame of every connection, as agreed with the game server. */
 export const GREETING = 'QUORVALE/GAME-CLIENT/01';
 
-/** After this many attempts in a row without success the player is told, and the next ones wait longer and longer. */
+/** After this many failed attempts in a row, the player is told and the delay between attempts grows. */
 const PATIENCE = 10;
 const RECONNECT_DELAY = 100;
 const LONGEST_DELAY = 3000;
-/** An attempt may take so long, and after one that ran out so long: far away there are four ways there and back to go. */
+/**
+ * Time limits in milliseconds for opening a connection: for a normal attempt, and for the attempts after one that timed
+ * out. A handshake takes four round trips, which is long if the server is far away.
+ */
 const OPEN_LIMIT = 10_000;
 const LONGEST_OPEN_LIMIT = 20_000;
 const ANSWER_LIMIT = 3000;
-/** On lines with a long round trip, this many of them may pass before a heartbeat counts as unanswered … */
+/** The timeout of a heartbeat is this many times the measured round trip … */
 const ROUND_TRIPS = 2;
-/** … but at most so many milliseconds. */
+/** … but at most this many milliseconds. */
 const LONGEST_HEART_WAIT = 10_000;
-/** Applied to the measured round trip with each shorter one. */
+/** Factor applied to the stored round trip whenever a shorter one is measured. */
 const ROUND_TRIP_DECAY = 0.8;
-/** So long the server's words may stand behind files that fill the line. */
+/** Milliseconds for which messages of the server may be delayed by file downloads on the same line. */
 const LONGEST_QUEUE = 60_000;
-/** An answer that takes longer may never come. */
+/** A response that takes longer than this many milliseconds may never arrive, so the player is told. */
 const SLOW = 1000;
-/** So soon the server is asked for a sign: no button is dead for longer than a moment. */
+/**
+ * After this many milliseconds without a response, a heartbeat is sent. Its answer re-enables the button if the server
+ * does not answer the request itself.
+ */
 const SILENT = 500;
 
 /**
- * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
- * packet by the message registered for its id. Silence is answered with heartbeats, and a lost connection is opened
- * again until it stands; `$_needReconnect` forbids that. After `f_close` only `f_connect` opens one.
+ * The single connection to the game server. Incoming frames are queued and read on the next tick in their order; each
+ * packet is read by the message class registered for its id. If the server is silent, heartbeats are sent. A lost
+ * connection is reopened until that succeeds, unless `$_needReconnect` is false. After `f_close`, only `f_connect`
+ * opens a connection.
  */
 export class SocketManager_T {
   $_handContent = GREETING;
   $_isWss = false;
-  /** Empty while the player is on no server. */
+  /** Empty while the player is not on a server. */
   $_ip = '';
   $_port = 0;
   $_socket: SocketClient | null = null;
   $_isConnected = false;
-  /** Goes into the next packet: 0 to 127, then from 0 again. */
+  /** Number of the next packet: 0 to 127, then 0 again. */
   $_verify = 0;
   readonly $_cmds = new Map<number, BaseCMD_T>();
-  /** Frames that have arrived and wait for the next tick. */
+  /** Frames that have arrived and are read on the next tick. */
   $_pkgs: TCPPacketIn_T[] = [];
-  /** The requests that lead the role into the game, none where there are no roles. */
+  /** Ids of the requests that lead the role into the game. Empty if the server has no roles. */
   private entryIds: readonly number[] = [];
   private isEntering = false;
-  /** Requests that wait for the role. */
+  /** Packets that are sent once the role has entered the game. */
   private waiting: TCPPacketOut_T[] = [];
-  /** When the first request left that no frame has followed; 0 without one. */
+  /** When the oldest request was sent that no frame has followed. 0 if there is none. */
   private askedAt = 0;
-  /** When the server has last said more than that it is there. */
+  /** When the last message other than a heartbeat arrived. */
   heardAt = 0;
-  /** When the last frame has come, or the connection was asked for. */
+  /** When the last frame arrived or, if later, the connection was opened. */
   private quietSince = 0;
   private openLimit = OPEN_LIMIT;
   /** When the oldest unanswered heartbeat was sent, or 0. */
   private heartSentAt = 0;
-  /** Milliseconds that heartbeats take to be answered: the longest of the latest ones. */
+  /** The longest of the latest round trips of heartbeats, in milliseconds. */
   private roundTrip = 0;
 
   $_isReconnecting = false;
-  /** Attempts since the last connection that stood. */
+  /** Attempts since the last successful connection. */
   $_reConnectCount = 0;
   $_canAutoReconnect = true;
   $_needReconnect = true;
-  /** A lost connection has been restored in this run. */
+  /** True if a lost connection has been restored since the start of the client. */
   $_isSocketReConnect = false;
   $_checkStateCount = 0;
 
   $_heartId: number | null = null;
   $_heartInterval = 5000;
   $_heartErroDealy = 2000;
-  /** Heartbeats in a row that no frame followed. */
+  /** Number of heartbeats in a row without an answer. */
   $_heartErroCount = 0;
   $_ignoreProtocl: number | null = null;
 
@@ -101,11 +108,14 @@ export class SocketManager_T {
   get f_isConnected(): boolean {
     return this.$_socket !== null && this.$_isConnected;
   }
-  /** The server knows on this connection for which role it is asked. */
+  /** True if the connection is open and the role has entered the game on it. */
   get f_isEntered(): boolean {
     return this.f_isConnected && !this.isEntering;
   }
-  /** Files come in: on a thin line what the server says waits behind them, and its silence tells nothing. */
+  /**
+   * True while files are being downloaded. On a slow line, messages of the server are delayed by them, so its silence
+   * does not mean that the connection is lost.
+   */
   get f_isFull(): boolean {
     const now = getTimer();
     return now - Manager_T.$_loader.heardAt < this.$_heartErroDealy && now - this.quietSince < LONGEST_QUEUE;
@@ -114,39 +124,45 @@ export class SocketManager_T {
   private get heartWait(): number {
     return Math.max(this.$_heartErroDealy, Math.min(ROUND_TRIPS * this.roundTrip, LONGEST_HEART_WAIT));
   }
-  /** What was asked may yet be answered. Some requests never are. */
+  /** True while responses may still arrive. The server does not answer some requests, so this ends after a timeout. */
   get f_isWaiting(): boolean {
     if (this.waiting.length || this.$_pkgs.length || openRequests.f_isWaiting) return true;
     return this.askedAt > 0 && getTimer() - this.askedAt < ANSWER_LIMIT;
   }
 
-  /** Runs after each opening, right after the greeting. */
+  /** `fun` is called after each opening, right after the greeting. */
   f_onConnnectCB(fun: () => void, thisObject?: unknown): void {
     this.$_connnectFun = CallBackInfo_T.f_create(fun, thisObject);
   }
-  /** Runs when the player should know that the connection is lost. */
+  /** `fun` is called when the player should be told that the connection is lost. */
   f_openReconnect(fun: () => void, thisObject?: unknown): void {
     this.$_lossFun = CallBackInfo_T.f_create(fun, thisObject);
   }
   /**
-   * `fun` runs when something is sent without a connection, and with true when the connection is lost before the answer to
-   * something that spends or claims has come.
+   * `fun` is called when something is sent without a connection. It is called with true if the connection was lost
+   * before the response to a request that spends or claims had arrived.
    */
   f_addBreakNetSendFun(fun: (isCut?: boolean) => void, thisObject?: unknown): void {
     this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);
   }
-  /** Runs when the answer to something that spends or claims is long in coming, and when nothing is awaited any more. */
+  /**
+   * `fun` is called with true if the response to a request that spends or claims takes long, and with false when no
+   * such response is awaited any more.
+   */
   f_onSlow(fun: (isSlow: boolean) => void): void {
     this.slowFun = fun;
   }
   f_setAutoReconnect(v: boolean): void {
     this.$_canAutoReconnect = v;
   }
-  /** Sending this bare id without a connection does not count as a loss. */
+  /** Sending this id without a connection does not report a loss of the connection. */
   f_setIgnoreId(protocol: number): void {
     this.$_ignoreProtocl = protocol;
   }
-  /** Both times in milliseconds: the silence before a heartbeat, and the wait for any frame after it. */
+  /**
+   * `interval` is the silence in milliseconds after which a heartbeat is sent, `wait` the time to wait for any frame
+   * after it.
+   */
   f_setHeart(protocol: number, interval = 5000, wait = 2000): void {
     this.$_heartId = protocol;
     this.$_heartInterval = interval;
@@ -155,8 +171,8 @@ export class SocketManager_T {
   }
 
   /**
-   * On each connection only these requests go out until `f_enter`. All others wait for it, also over a further loss: a
-   * player whose screens are still open does not notice that the line was gone for a moment.
+   * On each new connection, only these requests are sent until `f_enter` is called. All others wait, even if the
+   * connection is lost again in between, so a player with open screens does not notice a short interruption.
    */
   f_setEntry(protocols: readonly number[]): void {
     this.entryIds = protocols;
@@ -191,7 +207,7 @@ export class SocketManager_T {
   f_connect(ip: string, port: number): void {
     this.$_ip = ip;
     this.$_port = port;
-    // A refusal or a kick has forbidden it.
+    // An earlier refusal or kick by the server may have set it to false.
     this.$_needReconnect = true;
     Manager_T.$_render.f_add(this.f_render, this);
     this.open();
@@ -228,8 +244,9 @@ export class SocketManager_T {
   }
 
   /**
-   * Whether it was sent; a bare id is a request without fields. Without a connection `failed` runs, and the request is
-   * dropped. So is one of a message that spends or claims while the same waits for its answer.
+   * Returns whether the request was sent. A number is the id of a request without fields. Without a connection,
+   * `failed` is called and the request is dropped. A request that spends or claims is also dropped while the same
+   * request waits for its response.
    */
   f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown, cmd?: BaseCMD_T): boolean {
     if (this.f_isConnected) {
@@ -249,7 +266,7 @@ export class SocketManager_T {
       return true;
     }
     if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
-    // A feature may still ask after the player has left, who then misses nothing.
+    // A feature may still send something after the player has left the server. That is no loss of the connection.
     if (this.$_ip) {
       if (request !== this.$_heartId) this.$_breakNetCall?.f_runApart();
       if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_runApart();
@@ -259,7 +276,10 @@ export class SocketManager_T {
     return false;
   }
 
-  /** Runs `then` when the server has come to all that was asked before; never when the line breaks before that. */
+  /**
+   * Calls `then` when the server has processed all earlier requests. Never calls it if the connection is lost before
+   * that.
+   */
   f_afterAll(then: () => void): void {
     if (!this.f_isConnected || this.$_heartId === null) return;
     const packet = TCPPacketOut_T.f_create(this.$_heartId);
@@ -267,7 +287,7 @@ export class SocketManager_T {
     if (this.isEntering) this.waiting.push(packet);
     else this.transmit(packet);
   }
-  /** Some requests are never answered. The sign of life that is asked for after them is. */
+  /** The server does not answer some requests, but it always answers the heartbeat that is sent after them. */
   private f_checkSilent(): void {
     if (openRequests.f_isWaiting) this.f_afterAll(() => {});
   }
@@ -309,7 +329,7 @@ export class SocketManager_T {
       Manager_T.$_render.f_add(this.f_openLate, this, this.openLimit, 1, undefined, true);
       socket.connect(url);
     } catch (error) {
-      // No event will tell of it.
+      // In this case, no event follows.
       log(LogType_T.$_ERROR, 'socket error ...', error);
       this.lose();
     }
@@ -329,7 +349,7 @@ export class SocketManager_T {
     else Manager_T.$_render.f_add(this.f_onopenHandler, this, 100, 0, undefined, true);
   }
 
-  /** Some platforms tell of the opening a little before the socket takes data. */
+  /** On some platforms the `open` event comes shortly before the socket accepts data. */
   f_onopenHandler(): void {
     this.$_checkStateCount++;
     if (this.$_checkStateCount <= 10 && !this.$_socket?.connected) return;
@@ -346,7 +366,7 @@ export class SocketManager_T {
       try {
         this.$_socket.send(text.f_buffer);
       } catch {
-        // The close event that follows starts the next attempt.
+        // A close event follows and starts the next attempt.
       }
       Manager_T.$_pool.f_pushByteArray(text);
     }
@@ -370,7 +390,10 @@ export class SocketManager_T {
     log(LogType_T.$_ERROR, 'socket error ...');
     this.lose();
   }
-  /** Begun while the line was dead, it would go on waiting long after the line's return. */
+  /**
+   * Called when opening takes too long. An attempt that began while the network was down would go on waiting long after
+   * it is back.
+   */
   f_openLate(): void {
     if (this.f_isFull) {
       Manager_T.$_render.f_add(this.f_openLate, this, this.$_heartErroDealy, 1, undefined, true);
@@ -381,7 +404,7 @@ export class SocketManager_T {
     this.loseSilentLine();
   }
 
-  /** Reads what has arrived, once a tick. */
+  /** Called every tick. Reads the frames that have arrived. */
   f_render(): void {
     if (this.isSlow && !openRequests.f_isWaiting) this.setSlow(false);
     if (!this.f_isConnected || !this.$_pkgs.length) return;
@@ -395,7 +418,7 @@ export class SocketManager_T {
 
   private readFrame(frame: TCPPacketIn_T): void {
     try {
-      // A reader may close the connection; what is left then belongs to no one.
+      // A message may close the connection. The rest of the frame is ignored then.
       while (this.f_isConnected && frame.position < frame.length) {
         const count = frame.readUnsignedShort();
         frame.f_protocol = frame.readShort();
@@ -411,7 +434,7 @@ export class SocketManager_T {
     }
   }
 
-  /** Hands the packet to its message, whose faults end here: the next packet is read all the same. */
+  /** Passes the packet to its message class. Errors are caught, so that the next packet is still read. */
   f_receive(packet: TCPPacketIn_T): void {
     openRequests.answer(packet.f_protocol);
     if (packet.f_protocol !== this.$_heartId) this.heardAt = getTimer();
@@ -437,13 +460,13 @@ export class SocketManager_T {
     Manager_T.$_render.f_remove(this.f_heartReceviePass, this);
     Manager_T.$_render.f_add(this.f_checkSystemHeart, this, this.$_heartInterval, 1, undefined, true);
   }
-  /** The server has been silent: ask for a sign of life. */
+  /** Called when the server has been silent. Sends a heartbeat. */
   f_checkSystemHeart(): void {
     if (this.$_heartId === null) return;
     Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.heartWait, 1, undefined, true);
     this.f_send(this.$_heartId);
   }
-  /** None has come. */
+  /** Called when a heartbeat was not answered in time. */
   f_heartReceviePass(): void {
     if (this.f_isFull) {
       Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.$_heartErroDealy, 1, undefined, true);
@@ -457,12 +480,12 @@ export class SocketManager_T {
     this.f_giveUp();
   }
 
-  /** The connection stands but leads nowhere: tries another one. */
+  /** Gives up a connection that is open but dead, and opens another one. */
   f_giveUp(): void {
     this.$_lossFun?.f_runApart();
     this.loseSilentLine();
   }
-  /** Files on their way over the same line are probably lost, too, and would keep the new connection waiting. */
+  /** Downloads over the same line are probably dead as well and would delay the new connection, so restart them. */
   private loseSilentLine(): void {
     this.lose();
     Manager_T.$_loader.restartStalled(2 * this.heartWait);
@@ -481,7 +504,7 @@ export class SocketManager_T {
     Manager_T.$_render.f_add(this.f_renderReconnect, this, delay, 1, undefined, true);
   }
 
-  /** One attempt to open the connection again; `restart` counts the attempts from the beginning. */
+  /** Makes one attempt to reopen the connection. `restart` resets the count of attempts. */
   f_renderReconnect(_elapsed = 0, restart = false): void {
     if (this.f_isConnected || !this.$_ip || !this.$_needReconnect || this.$_isReconnecting) return;
     this.$_isReconnecting = true;

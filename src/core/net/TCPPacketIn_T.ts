@@ -2,20 +2,23 @@ import { foreignText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
 /**
- * One frame from the server: whole packets back to back, each the count of its body's bytes (u16), its protocol id
- * (i16) and the body.
+ * One frame from the server. It consists of whole packets, each with the length of its body in bytes (u16), its
+ * protocol id (i16) and the body.
  */
 export class TCPPacketIn_T extends ByteArrayExtend_T {
-  /** The id of the message being read. */
+  /** Id of the message that is being read. */
   f_protocol = 0;
-  /** Where the body being read ends. */
+  /** Position after the last byte of the body that is being read. */
   f_end = Number.POSITIVE_INFINITY;
 
-  /** Players write names, chat and notices: what comes from the server is no markup unless its field says so. */
+  /**
+   * Texts from the server are never parsed as markup, because players write names, chat and notices. Fields that may
+   * contain markup use the `markup` codec.
+   */
   override readUTF(): string {
     return foreignText(super.readUTF());
   }
-  /** Throws when a reader has taken bytes that belong to the next packet. */
+  /** Throws an error if the message has read bytes that belong to the next packet. */
   f_checkEnd(): void {
     if (this.position > this.f_end) throw new RangeError(`body is ${this.position - this.f_end} bytes short`);
   }

@@ -2,7 +2,7 @@ import { plainText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 
-/** One request: the count of its body's bytes (u16), its protocol id (i16), the verify byte and the body. */
+/** One request: the length of its body in bytes (u16), its protocol id (i16), the verify byte and the body. */
 export class TCPPacketOut_T extends ByteArrayExtend_T {
   static readonly $_LENGTH_LEN = 2;
   static readonly $_PROTOCOL_LEN = 2;
@@ -11,7 +11,7 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
 
   f_protocol = 0;
 
-  /** A packet that is ready for its body. */
+  /** Creates a packet that is positioned at the start of its body. */
   static f_create(protocol: number): TCPPacketOut_T {
     const packet = Manager_T.$_pool.f_create(TCPPacketOut_T);
     packet.f_protocol = protocol;
@@ -25,7 +25,9 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
     super.writeUTF(plainText(v));
   }
 
-  /** Only at the moment of sending: the verify bytes count the packets in the order in which they leave. */
+  /**
+   * Call immediately before sending, because the verify bytes count the packets in the order in which they are sent.
+   */
   f_writePacketLenAndVerify(): void {
     const count = this.length - TCPPacketOut_T.$_COMMON_TOTAL_LEN;
     if (count > 65535) throw new RangeError(`request with a body of ${count} bytes`);

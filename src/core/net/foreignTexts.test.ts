@@ -17,7 +17,7 @@ function received(written: string, codec: Codec<string> = text): string {
   packet.f_setArrayBuffer(body.f_buffer);
   return codec.read(packet);
 }
-/** What a tap on the first letters of a text reports. */
+/** Taps on the first letters of a text and returns the links that this reports. */
 function tapped(field: TextField): unknown[] {
   const links: unknown[] = [];
   field.on(EventType.LINK, (e) => links.push(e.data));
@@ -55,7 +55,7 @@ it.each([
   rich.html = HtmlUtil_T.f_addATag(HtmlUtil_T.f_escape(foreign), 'mine');
   expect([rich.text, tapped(rich)]).toEqual([shown, ['mine']]);
 
-  // Whoever is asked for by his name is found.
+  // The client sends the original text back, for example to search for a player by name.
   const request = TCPPacketOut_T.f_create(1);
   text.write(request, foreign);
   request.position = TCPPacketOut_T.$_COMMON_TOTAL_LEN;

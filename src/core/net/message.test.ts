@@ -71,7 +71,7 @@ it('tells why the server refuses, and does nothing else', () => {
   for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
   expect([tell.mock.calls, cmd.$_bought]).toEqual([[['道具不足']], 1]);
 
-  // What the table of codes lacks may be the text of a notice, which the spirits' model knows.
+  // A code that is missing in the error table may be the id of a notice text, which the model of the spirits shows.
   const f_checkErrMsg = vi.fn();
   vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
   for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));
@@ -103,7 +103,7 @@ it('reads what another release sends as far as it goes', () => {
   expect(read(`01${'0001'}${one}0000000500`)).toEqual({ $_day: 1, $_roles, $_gold: 5 });
   expect(read(`01${'0001'}${one}`)).toEqual({ $_day: 1, $_roles, $_gold: 0 });
   expect(read('01')).toEqual({ $_day: 1, $_roles: [], $_gold: 0 });
-  // A record that lacks its last field can be told only where it stands alone.
+  // A record without its last field can only be read if it is not in a list with others.
   expect(read(`01${'0001'}${one.slice(0, -2)}`)).toEqual({
     $_day: 1,
     $_roles: [{ id: 7, $_name: 'a', $_level: 0 }],

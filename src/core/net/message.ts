@@ -9,8 +9,9 @@ import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
 /**
- * A message says its two bodies once; the client writes the request and reads the answer from there, and the sample
- * server reads the request and writes the answer. A push has an answer only.
+ * Creates the base class of a message from the layout of its request (`ask`) and its response (`answer`). The client
+ * writes the request and reads the response with it; the sample server does the reverse. A push message has an `answer`
+ * only.
  *
  *   export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
  *     once: true,
@@ -21,14 +22,17 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
  *
- * `once` stands on whatever spends or claims: the same request is not sent again before its answer has come, or that to
- * anything asked after it, for some are never answered. Where another message answers, it names that one's id.
+ * Set `once` for everything that spends or claims. The same request is then not sent again until the server has
+ * answered it or a later request (it does not answer some requests at all). If the server answers with another message,
+ * set `once` to the id of that message.
  *
- * `$_result` is 0, or says why the server refuses, which the player is told; a byte with another meaning has another name.
+ * `$_result` is 0 on success, otherwise the reason of the refusal, which is shown to the player. Do not use this name
+ * for a field with another meaning.
  *
- * Bodies whose later fields depend on earlier ones use `fields`, anything else a codec written by hand.
+ * Use `fields` if later fields depend on earlier ones, and a hand-written codec for anything else.
  *
- * A release adds fields at the end. So a server that is older leaves them out, and what a newer one has more is not read.
+ * New releases add fields at the end of a body. Fields that an older server does not send get their default values, and
+ * additional fields of a newer server are ignored.
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
@@ -65,8 +69,8 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
 }
 
 /**
- * Gives the registered message its request fields and sends it. False when it was not sent: there is no connection, or
- * the same waits for its answer.
+ * Sets the fields of the request and sends it. Returns false if it was not sent because there is no connection or the
+ * same request still waits for its response.
  */
 export function send<A extends object>(
   type: MessageClass<A, object>,
@@ -78,13 +82,14 @@ export function send<A extends object>(
   return cmd.f_send();
 }
 
-/** Whether any request of a message that spends or claims waits for its answer. */
+/** Whether any request of this message waits for its response. Only for messages that spend or claim something. */
 export function isAsked(type: { protocol: number }): boolean {
   return openRequests.has(type.protocol);
 }
 
 /**
- * Fields in their order; `more` names those that follow only sometimes, from the values of the first.
+ * Fields in the order in which they are transmitted. `more` returns further fields that depend on the values of the
+ * first ones.
  *
  *   answer: fields({ $_result: i8, $_id: i64 }, (a) => a.$_result === 0 && { $_name: text })
  */
@@ -128,21 +133,27 @@ type NoFields = Record<never, never>;
 type Body = Fields | Codec<object>;
 type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
 
-/** What the classes that `message` makes have in common. */
+/** Base class of the classes that `message` creates. */
 export abstract class Message<A extends object, B extends object> extends BaseCMD_T {
-  /** Types only: what the two bodies hold. */
+  /** Exists only as a type and holds the types of the two bodies. */
   declare readonly bodies: { ask: A; answer: B };
 
-  /** For what is told for good, as `surely` does: what changes of the server's state when it counts this. */
+  /**
+   * For messages sent with `sendReliably`: returns the part of the role's state that the request changes. See
+   * `outbox.ts`.
+   */
   f_state(_ask: A): unknown {
     return undefined;
   }
-  /** Its answer was lost, but it has counted: what of it the player still has to hear, back in the main scene. */
+  /**
+   * For messages sent with `sendReliably`: called if the server has processed the request but the response was lost.
+   * Shows the player what he missed; the main scene is open then.
+   */
   f_hasCounted(_ask: A): void {}
 
-  /** An answer or push has been read whole. */
+  /** Called when a response or push message has been read. */
   protected f_onAnswer(_answer: B): void {}
-  /** The same with a `$_result` other than 0. */
+  /** Called instead of `f_onAnswer` if `$_result` is not 0. */
   protected f_onRefusal(answer: B): void {
     showError((answer as { $_result: number }).$_result, this.$_protocol, answer);
   }
@@ -156,6 +167,6 @@ export interface MessageClass<A extends object, B extends object> {
 }
 
 type Bodies = { bodies: { ask: object; answer: object } };
-/** What a message, given by its instance type, asks and is answered. */
+/** Types of the request and the response of a message, from its instance type. */
 export type Ask<M extends Bodies> = M['bodies']['ask'];
 export type Answer<M extends Bodies> = M['bodies']['answer'];

@@ -10,7 +10,7 @@ import { acknowledge, sendReliably } from './outbox';
 import { Protocol } from './Protocol';
 
 let game: Game;
-/** Floors that the server has counted, and those of which it has told the client. */
+/** Number of floors that the server has counted, and the number that it has reported to the client. */
 let floors: number;
 let known: number;
 let settled: unknown[];
@@ -26,12 +26,12 @@ class FloorCMD extends message(Protocol.$_CMD_TOWER_FINISH, { ask: { $_floor: i8
     settled.push($_floor);
   }
 }
-/** Nothing answers it. */
+/** The server does not answer it. */
 class LeaveCMD extends message(Protocol.$_CMD_NSHILIAN_END_BATTLE) {}
 
 const untold = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_untold);
 const told = () => [game.server.received(FloorCMD).length, game.server.received(LeaveCMD).length];
-/** The line breaks, and stands again. */
+/** Drops the connection and waits until it is restored. */
 function comeBack(): void {
   game.world.drop();
   game.run(3000);

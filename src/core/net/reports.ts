@@ -1,4 +1,4 @@
-/** The stages on a player's way into the game, by the numbers of the operator's API. */
+/** The steps on a player's way into the game, with the numbers of the operator's API. */
 export const ReportType = {
   $_preloadComplete: 3,
   $_platForm: 4,
@@ -42,18 +42,18 @@ export const ReportType = {
 } as const;
 export type ReportType = (typeof ReportType)[keyof typeof ReportType];
 
-/** What `$_NewGuild` tells of the first, guided battles, as `subType`. */
+/** Values of `subType` for `$_NewGuild`, which reports the progress in the first, guided battles. */
 export const ReportType2 = {
   $_NewGuildFirstEnter: 1,
   /** With `checkpointId` and `guideIndex`. */
   $_NewGuildBattle: 2,
-  /** With the map: as `preloadEnterBattle`, and then as `prepareEnterMapID`. */
+  /** With the id of the map, first as `preloadEnterBattle`, then as `prepareEnterMapID`. */
   $_preloadBattleStart: 3,
   $_preloadBattleSucceed: 4,
   $_preloadBattleFail: 5,
 } as const;
 
-/** Tells the operator how far players come. The platform feature does the sending; nobody waits for it. */
+/** Reports to the operator how far players get. The platform feature replaces `send`. Responses are ignored. */
 export const reports = {
   send(_type: ReportType, _fields?: Record<string, unknown>): void {},
 };

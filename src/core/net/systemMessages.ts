@@ -8,7 +8,7 @@ import { type Answer, message } from './message';
 import { Protocol } from './Protocol';
 import { serverClock } from './serverTime';
 
-/** The heartbeat, which the socket sends by itself. Its answer also tells that a lost connection is of use again. */
+/** The heartbeat, which the socket sends by itself. Its response also shows that a lost connection works again. */
 export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     const login = models.f_getLogin();
@@ -20,7 +20,7 @@ export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: {
   }
 }
 
-/** The server's clock and the moment at which the server opened, in seconds. */
+/** The server's clock, and when the server opened. Both in seconds since 1970. */
 export class SystemTimeCMD extends message(Protocol.$_SYSTEM_TIME, { answer: { $_time: i32, $_openTime: i32 } }) {
   protected override f_onAnswer({ $_time, $_openTime }: Answer<this>): void {
     const clock = serverClock();
