@@ -48,15 +48,15 @@ export class SjjlModel extends BaseModel_T {
     }
     this.$_infos = infos;
     if (!this.f_getInfo(this.selected)) this.selected = this.$_fubenData.at(-1) ?? this.$_data.at(-1) ?? 0;
-    this.turn();
+    this.scheduleNextChange();
   }
   /** Call when a window is announced, begins or ends. Schedules itself for the next change. */
-  private turn(): void {
+  private scheduleNextChange(): void {
     const { $_render } = Manager_T;
-    $_render.f_remove(this.turn, this);
+    $_render.f_remove(this.scheduleNextChange, this);
     const times = [...this.$_infos.values()].flatMap(({ $_startTime, $_endTime }) => [$_startTime, $_endTime]);
     const next = Math.min(...times.filter((time) => time > serverSeconds()));
-    if (Number.isFinite(next)) $_render.f_add(this.turn, this, (next - serverSeconds()) * SECOND, 1);
+    if (Number.isFinite(next)) $_render.f_add(this.scheduleNextChange, this, (next - serverSeconds()) * SECOND, 1);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ActivityEvent.$_SJJL_LIST_CHANGE);
   }

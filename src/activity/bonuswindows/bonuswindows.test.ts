@@ -13,16 +13,16 @@ import { SjjlTab } from './sjjlTab';
 const { $_ID_MAOXIAN, $_ID_XUANSHANG, $_ID_FUBEN_COIN, $_ID_FUBEN_EXP } = SjjlConst;
 const model = () => models.f_getSjjl();
 /** Announces bonus windows. `from` and `until` are seconds from now. */
-function tell(game: Game, ...windows: [id: number, from: number, until: number][]): void {
+function announce(game: Game, ...windows: [id: number, from: number, until: number][]): void {
   const now = serverSeconds();
   const $_list = windows.map(([id, from, until]) => ({ id, $_startTime: now + from, $_endTime: now + until }));
   game.server.push(SjjlCMD, { $_list });
 }
 const hasIcon = () => !!GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_SJJL)?.f_isShow();
 
-it('changes costs and rewards from its first second to its last, as the server does', async () => {
+it('changes costs and rewards exactly while the window is running', async () => {
   const game = await play({ level: 30 });
-  tell(game, [$_ID_MAOXIAN, 10, 20], [$_ID_FUBEN_COIN, 10, 30], [999, 0, 99]);
+  announce(game, [$_ID_MAOXIAN, 10, 20], [$_ID_FUBEN_COIN, 10, 30], [999, 0, 99]);
   const gains = [new GainLossVO('coin,15'), new GainLossVO('gold,3')];
   const changed = () => [
     model().f_changeCount(33, $_ID_MAOXIAN),
@@ -41,9 +41,9 @@ it('changes costs and rewards from its first second to its last, as the server d
   expect(changed()).toEqual([33, [15, 3], false]);
 });
 
-it('shows one at a time, goes on to another when that ends, and closes with the last', async () => {
+it('shows one bonus at a time, switches to another one when it ends, and closes after the last one', async () => {
   const game = await play({ level: 30 });
-  tell(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
+  announce(game, [$_ID_MAOXIAN, 0, 60], [$_ID_XUANSHANG, 0, 90], [$_ID_FUBEN_COIN, 0, 120], [$_ID_FUBEN_EXP, 0, 120]);
   game.open(ViewId.SJJL);
   // A second may have passed since the announcement.
   expect(game.text('$_time')).toMatch(/^剩余时间：(?:01分钟00秒|59秒)$/);
@@ -56,20 +56,20 @@ it('shows one at a time, goes on to another when that ends, and closes with the 
   expect(game.text('$_bonus')).toBe('英雄经验+50%,金币+50%');
   game.run(61_000);
   // At midnight the server announces the next windows with a short delay.
-  tell(game, [$_ID_XUANSHANG, 0, 30]);
+  announce(game, [$_ID_XUANSHANG, 0, 30]);
   game.run(1100);
   expect(game.text('$_bonus')).toBe('派遣消耗-20%');
   game.run(45_000);
   expect(isOpen(ViewId.SJJL)).toBe(false);
 });
 
-it('a mode shows its bonus while it runs, and leads to it', async () => {
+it('the bonus tab of a mode shows only during its bonus and opens the list of bonuses', async () => {
   const game = await play({ level: 30 });
   const tab = Object.assign(new SjjlTab(), { x: 300, y: 500, name: 'bonus', window: $_ID_XUANSHANG });
   models.f_getGame().$_home?.f_bottom.$_uiLayer.addChild(tab);
   game.run(100);
   expect(tab.visible).toBe(false);
-  tell(game, [$_ID_MAOXIAN, 0, 90], [$_ID_XUANSHANG, 0, 60]);
+  announce(game, [$_ID_MAOXIAN, 0, 90], [$_ID_XUANSHANG, 0, 60]);
   game.run(1100);
   expect(tab.visible).toBe(true);
   game.tap('悬赏');

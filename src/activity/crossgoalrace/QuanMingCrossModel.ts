@@ -10,7 +10,7 @@ import { RedId } from '../../home/red/RedId';
 import { byClaim, type ClaimState } from '../../tasks/claim';
 import { ActivityConst } from '../framework/ActivityConst';
 import type { Run } from '../framework/activities';
-import { type Goal, goalText, goThere } from '../goalrace/goals';
+import { type Goal, goalText, openGoalLink } from '../goalrace/goals';
 import { QuanMingConst, sharedThemes } from '../goalrace/QuanMingConst';
 import type { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, type QuanMingCrossInfo } from './messages';
@@ -137,7 +137,7 @@ export class QuanMingCrossModel extends BaseModel_T {
       gains: task.$_gain,
       effects: task.$_gain_eff,
       claim: () => void send(QuanMingCrossAwardCMD, { $_actid: race, id: task.$_taskid }),
-      go: () => goThere(kind?.$_linkid ?? [], kind?.$_isact === 1),
+      go: () => openGoalLink(kind?.$_linkid ?? [], kind?.$_isact === 1),
     }));
   }
 

@@ -59,7 +59,7 @@ const hubs: Readonly<Record<number, Hub>> = {
   },
 };
 /** Number of days after the server opening during which activity icons always glow. */
-const YOUNG_DAYS = 7;
+const YOUNG_SERVER_DAYS = 7;
 
 /** Tracks which activity hubs the player has opened, and marks and announces new activities in them. */
 export class ActivityModel extends BaseModel_T {
@@ -74,7 +74,7 @@ export class ActivityModel extends BaseModel_T {
   }
 
   get isYoung(): boolean {
-    return serverClock().f_serverOpenDays <= YOUNG_DAYS;
+    return serverClock().f_serverOpenDays <= YOUNG_SERVER_DAYS;
   }
   /**
    * True if the icon of the main activity hub glows: until the player opens it that day, and always on a young server.

@@ -22,10 +22,10 @@ const PAGE_TOP = 260;
 /** Scale of the page on flat screens. The strip keeps its size. */
 const FLAT_SCALE = 0.9;
 /** Number of entries that fit into the strip. */
-const FITTING = 5;
+const VISIBLE_ENTRIES = 5;
 const SCROLL_STEP = 195;
 /** Seconds for which the hub remembers a tab that has disappeared, in case its next round begins. */
-const BACK = 10;
+const TAB_RETURN_SECONDS = 10;
 
 /** An activity hub: a strip with an entry for each running activity, and the page of the selected one. */
 export abstract class EUIActBasePanel extends EUIPanel2 {
@@ -39,7 +39,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   /**
    * The tab that was selected when it disappeared. Its next round may begin a moment later; then it is selected again.
    */
-  declare private missed: { tab?: number; until: number } | null;
+  declare private lostTab: { tab?: number; until: number } | null;
   /** Identifies what the current page was created for. */
   declare private made: string;
 
@@ -55,7 +55,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     super.f_start();
     this.$_viewType = undefined;
     this.value = undefined;
-    this.missed = null;
+    this.lostTab = null;
     this.made = '';
     this.$_datas = this.f_addTopView();
     this.$_container = this.f_makeStrip();
@@ -121,9 +121,12 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.$_container.f_setDataProvider(this.$_datas);
     this.$__itemList?.f_getScroller().f_scrollTo(0, false);
     const now = serverSeconds();
-    const wanted = this.missed && this.missed.until > now ? this.missed : { tab: this.$_viewType, until: now + BACK };
+    const wanted =
+      this.lostTab && this.lostTab.until > now
+        ? this.lostTab
+        : { tab: this.$_viewType, until: now + TAB_RETURN_SECONDS };
     this.f_setData(wanted.tab, this.value);
-    this.missed = this.f_getViewType() === wanted.tab ? null : wanted;
+    this.lostTab = this.f_getViewType() === wanted.tab ? null : wanted;
   }
 
   override f_show(tab?: number, value?: number): void {
@@ -139,7 +142,8 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     this.$_container.f_selectData = data ?? null;
     if (data?.$_viewType === tab) this.value = value;
     const at = data ? this.$_datas.indexOf(data) : 0;
-    if (at >= FITTING) this.$__itemList?.f_getScroller().f_scrollTo(SCROLL_STEP * (at + 1 - FITTING), false);
+    if (at >= VISIBLE_ENTRIES)
+      this.$__itemList?.f_getScroller().f_scrollTo(SCROLL_STEP * (at + 1 - VISIBLE_ENTRIES), false);
   }
   f_getBackData(): unknown[] {
     return [this.$_viewType, activities.f_getChosen(this.$_viewType ?? Number.NaN) ?? this.value];
@@ -155,7 +159,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
 
   override f_onItemSelected(): void {
     this.value = undefined;
-    this.missed = null;
+    this.lostTab = null;
     this.f_createSubView();
   }
   override f_____change(_previousIndex: number, tab: Tab_T): void {
@@ -178,9 +182,9 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     }
     this.value ||= activities.f_getTab(tab) ?? this.value;
     const today = serverClock().f_getZeroSec();
-    const made = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
-    if (made === this.made) return;
-    this.made = made;
+    const pageKey = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
+    if (pageKey === this.made) return;
+    this.made = pageKey;
     const money = GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;
     showMoneyBar(this.$__viewID, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, ...(money ? [money] : []));
     this.f_setTab(tab);

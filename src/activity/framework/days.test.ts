@@ -11,11 +11,11 @@ const HUBS = [ACTIVITY, QIANDAO, ACTIVITY_TITLE, ACTIVITY_TITLE2, ACTIVITY_TITLE
 /** For each week: the days on which its events begin and end, and one in between. */
 const DAYS = [1, 4, 7, 8, 11, 14, 15, 18, 21, 22, 26, 28];
 
-it.each(DAYS)('on server day %i all pages of the hubs open, and live through midnight', async (day) => {
+it.each(DAYS)('on server day %i all hub pages open, and the hubs survive midnight', async (day) => {
   const game = await play({ level: 60, openDay: day, date: new Date(2024, 4, 8, 23, 59, 20) });
   const { $_view } = Manager_T;
   const hub = (view: number) => (isOpen(view) ? $_view.f_getView<ActivityPanel>(view) : null);
-  const lacking: string[] = [];
+  const failed: string[] = [];
   let pages = 0;
   for (const view of HUBS) {
     $_view.f_show(view);
@@ -24,13 +24,13 @@ it.each(DAYS)('on server day %i all pages of the hubs open, and live through mid
       const panel = game.open<ActivityPanel>(view, $_viewType);
       game.run(100);
       pages++;
-      if (panel.$_viewType !== $_viewType || !panel.$__currentView) lacking.push(`${view}: ${$_viewType}`);
+      if (panel.$_viewType !== $_viewType || !panel.$__currentView) failed.push(`${view}: ${$_viewType}`);
       game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
       game.run(400);
     }
     $_view.f_hide(view, false, true);
   }
-  expect(lacking).toEqual([]);
+  expect(failed).toEqual([]);
   expect(pages).toBeGreaterThan(5);
 
   // Activities that only run today end while their page is open.

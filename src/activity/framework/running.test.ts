@@ -27,7 +27,7 @@ const row = (id: number, $_timeType: number, $_begin = '', $_end = '', more: Tim
   ...more,
 });
 
-it('runs from the midnight of the first day to the one after the last', () => {
+it('runs from midnight of the first day to midnight after the last day', () => {
   const days = [row(1, $_SERVER_TIME, '3', '5'), { id: 2, $_timeRule: TimeRuleVO.ofDays(4) }];
   const dates = [row(3, $_NORMAL_TIME, '2024-5-11', '2024-5-12')];
   const all = [...dates, ...days];
@@ -47,7 +47,7 @@ it('runs from the midnight of the first day to the one after the last', () => {
   expect(at('2024-05-13T00:00:00', [row(1, $_NORMAL_TIME), row(2, $_SERVER_TIME), row(3, 9, '1', '99')])).toEqual([]);
 });
 
-it('keeps new servers out of dates, and old ones apart from later ones', () => {
+it('excludes servers that are too new, and separates old servers from later ones', () => {
   const old = [row(1, $_NORMAL_TIME, '2024-5-1', '2024-5-20', { $_open_day: 3 })];
   expect(at('2024-05-11T14:19:59', old)).toEqual([]);
   expect(at('2024-05-11T14:20:00', old)).toEqual([[1, 'May 21 2024 00:00']]);
@@ -58,7 +58,7 @@ it('keeps new servers out of dates, and old ones apart from later ones', () => {
   expect(at('2024-05-09T15:00:00', parted, '2024-05-09T00:00:00')).toEqual([[2, 'May 11 2024 00:00']]);
 });
 
-it('goes through rounds again and again', () => {
+it('repeats the sequence of rounds', () => {
   // Rounds of three and two days, beginning on the second server day
   const rounds = [
     row(1, $_LOOP, '2', '3', { $_round: 1 }),
@@ -76,7 +76,7 @@ it('goes through rounds again and again', () => {
   expect(at('2024-05-12T00:00:00', [row(1, $_LOOP, '1', '7')])).toEqual([]);
 });
 
-it('ends weeks on Sunday and months on their last day', () => {
+it('weeks end on Sunday and months on their last day', () => {
   const rows = [row(1, $_WEEKLY), row(2, $_MONTH)];
   const ends = (week: string, month: string) => [
     [1, week],

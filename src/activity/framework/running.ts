@@ -66,11 +66,11 @@ export function windowOf(row: TimedRow): Window | undefined {
   const now = new Date(f_serverTime);
   switch (type) {
     case GameConst.$_SERVER_TIME:
-      if (!admits(row) || !begin) return undefined;
+      if (!isForThisServer(row) || !begin) return undefined;
       return [opening + (Number(begin) - 1) * DAY, Number(end) ? opening + Number(end) * DAY : undefined];
     case GameConst.$_NORMAL_TIME: {
-      const old = row.$_open_day === undefined ? 0 : f_svrOpenTime + Number(row.$_open_day) * DAY;
-      return [Math.max(midnight(begin), old), midnight(end, 1)];
+      const serverAgeReached = row.$_open_day === undefined ? 0 : f_svrOpenTime + Number(row.$_open_day) * DAY;
+      return [Math.max(midnight(begin), serverAgeReached), midnight(end, 1)];
     }
     case GameConst.$_WEEKLY: {
       const monday = now.getDate() - ((now.getDay() + 6) % 7);
@@ -86,7 +86,7 @@ export function windowOf(row: TimedRow): Window | undefined {
 /** Converts local midnight of a date to seconds. Days begin at midnight of the device's time zone. */
 const seconds = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 /** Adds a number of days to a date such as 2024-5-8. */
-export function shifted(date: string, days: number): string {
+export function addDays(date: string, days: number): string {
   const day = new Date(midnight(date, days) * 1000);
   return [day.getFullYear(), day.getMonth() + 1, day.getDate()].join('-');
 }
@@ -104,7 +104,7 @@ function timesOf({ $_timeRule, $_timeType, $_begin = '', $_end = '' }: TimedRow)
 }
 
 /** True if the row applies to servers that opened when this one did. */
-function admits({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
+function isForThisServer({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
   if (!`${$_open_day ?? ''}`.includes('-')) return true;
   return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);
 }

@@ -7,7 +7,7 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { byClaim, type ClaimState } from '../../tasks/claim';
 import type { Run } from '../framework/activities';
-import { type Goal, goalText, goThere } from './goals';
+import { type Goal, goalText, openGoalLink } from './goals';
 import { QuanMingCMD, QuanMingRewardCMD } from './messages';
 import { f_getIndexByActPanelId, QuanMingEvent, races } from './QuanMingConst';
 import type { QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
@@ -31,14 +31,14 @@ export class QuanMingModel extends BaseModel_T {
   /** Set when the player has dropped in a ranking. Shown when he next returns to the city. */
   declare $_rankDownInfo: QuanMingRnakDownInfo | null;
   /** End of the last race after which the server has been asked for new ones, in server seconds. */
-  declare private asked: number;
+  declare private requestedAfter: number;
 
   override f_init(): void {
     this.progress = new Map();
     this.claimed = [];
     this.ranks = new Map();
     this.$_rankDownInfo = null;
-    this.asked = 0;
+    this.requestedAfter = 0;
   }
   private get table() {
     return GameManager.cvo.f_getQuanMing();
@@ -103,8 +103,8 @@ export class QuanMingModel extends BaseModel_T {
   override f_draw(): void {
     const now = serverSeconds();
     const over = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
-    if (over > this.asked) send(QuanMingCMD);
-    this.asked = Math.max(this.asked, over);
+    if (over > this.requestedAfter) send(QuanMingCMD);
+    this.requestedAfter = Math.max(this.requestedAfter, over);
   }
   f_checkisExtra(theme: number, hub: number): boolean {
     return this.racesOf(theme).some(({ at }) => at === hub);
@@ -149,7 +149,7 @@ export class QuanMingModel extends BaseModel_T {
       gains: task.$_gain,
       effects: task.$_gainEff,
       claim: () => void send(QuanMingRewardCMD, { id: task.id }),
-      go: () => goThere(kind?.$_linkId ?? [], kind?.$_isAct === 1),
+      go: () => openGoalLink(kind?.$_linkId ?? [], kind?.$_isAct === 1),
     }));
   }
   override get reds(): Reds {

@@ -28,7 +28,7 @@ export const goalText = (text: string, target: number): string =>
 /**
  * Opens the place where the goals can be reached. If the links lead to activities, opens the last one that is running.
  */
-export function goThere(links: readonly number[], isToActivity: boolean): void {
+export function openGoalLink(links: readonly number[], isToActivity: boolean): void {
   const runs = (id: number) => {
     const [tab] = GameManager.cvo.f_getViewLink().f_getCvo(id)?.$_params ?? [];
     return tab !== undefined && activities.f_getIsOpenByIndex(Number(tab));

@@ -22,7 +22,7 @@ export class RaceButton extends Group {
   theme = 0;
   link = 0;
   /** True for a single-server race, false for a cross-server race. */
-  isOwn = false;
+  isSingleServer = false;
   readonly #picture = Object.assign(new Image(), { width: SIZE, height: SIZE, touchEnabled: true });
   readonly #light = this.addChild(new Effect());
   readonly #time = this.addChild(new TimeLabel());
@@ -51,7 +51,7 @@ export class RaceButton extends Group {
 
   private get end(): number {
     const cross = models.f_getQuanMingCross();
-    if (!this.isOwn) return cross.f_getEndTime(cross.f_checkId(this.theme));
+    if (!this.isSingleServer) return cross.f_getEndTime(cross.f_checkId(this.theme));
     const races = models.f_getQuanMing().racesOf(this.theme);
     return races.find(({ at }) => at === QuanMingConst.$_viewIndex1)?.end ?? 0;
   }
@@ -75,4 +75,4 @@ type Builder = (theme: number, link: number, effect: string, set?: Values<RaceBu
 export const raceButton: Builder = (theme, link, effect, set) => custom(RaceButton, { theme, link, effect, ...set });
 /** Button for a single-server race. */
 export const serverRaceButton: Builder = (theme, link, effect, set) =>
-  raceButton(theme, link, effect, { isOwn: true, ...set });
+  raceButton(theme, link, effect, { isSingleServer: true, ...set });

@@ -55,16 +55,16 @@ export const qmzm2Skin = skin(
 // Ranking
 
 /** Position of a figure on the podium. The name is below it. */
-const stand = (x: number, y: number) => ({ x: x - 100, y: y - 170, width: 200, height: 206, from: 0 });
+const podiumPosition = (x: number, y: number) => ({ x: x - 100, y: y - 170, width: 200, height: 206, from: 0 });
 const feet = (scale: number) => figure({ x: 100, y: 166, scaleX: scale, scaleY: scale });
 const name = label({ ...outlined, y: 174, width: 200, textAlign: 'center', size: 22, textColor: GameColor.$_YELLOW });
 const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
 
 /** Podium, list of ranks with their rewards, and the player's own rank, below a banner of the given height. */
 const board = (height: number) => ({
-  $_second: player(stand(160, height - 52), { _second: feet(0.85), $_secondname: name }),
-  $_third: player(stand(558, height - 52), { _third: feet(0.85), $_thirdname: name }),
-  $_first: player(stand(365, height - 62), { _first: feet(1), $_firstname: name }),
+  $_second: player(podiumPosition(160, height - 52), { _second: feet(0.85), $_secondname: name }),
+  $_third: player(podiumPosition(558, height - 52), { _third: feet(0.85), $_thirdname: name }),
+  $_first: player(podiumPosition(365, height - 62), { _first: feet(1), $_firstname: name }),
   _page: image(Pic.PAGE, { x: 10, y: height + 4, width: 700, height: 514 }),
   $_des1: heading(56, height + 18),
   $_des2: heading(220, height + 18),

@@ -80,7 +80,7 @@ export class NewYearBossModel extends BaseModel_T {
     return GameManager.cvo.f_getNewYearBoss().f_getInfo(this.$_bossId);
   }
   /** Time at which the boss can next be fought, in server seconds; 0 if he is present. */
-  get awaited(): number {
+  get nextFightTime(): number {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;

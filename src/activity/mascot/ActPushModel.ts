@@ -16,12 +16,12 @@ const isUnlocked = ({ $_openId }: { $_openId: number }) => !$_openId || OpenCVO.
 /** Decides which reminder the mascot on the home screen shows, and provides the list of today's modes. */
 export class ActPushModel extends BaseModel_T {
   /** Paused reminders, each with the end of its pause in server seconds. */
-  declare private resting: Map<number, number>;
+  declare private paused: Map<number, number>;
   /** The current reminder; 0 for none. */
   declare $_nowShowId: number;
   /** The reminder found by the last tick, and the time since which it has been shown. */
-  declare private said: number;
-  declare private since: number;
+  declare private lastTip: number;
+  declare private lastTipSince: number;
   /** Time of the next idle animation, and the shuffled animations that are left to play. */
   declare $_standEndTime: number;
   declare private idle: string[];
@@ -30,10 +30,10 @@ export class ActPushModel extends BaseModel_T {
   declare $_blibliEndTime: number;
 
   override f_init(): void {
-    this.resting = new Map();
+    this.paused = new Map();
     this.$_nowShowId = 0;
-    this.said = 0;
-    this.since = 0;
+    this.lastTip = 0;
+    this.lastTipSince = 0;
     this.$_standEndTime = 0;
     this.idle = [];
     this.$_blibliId = 0;
@@ -49,7 +49,7 @@ export class ActPushModel extends BaseModel_T {
 
   f_updateTime(): void {
     if (!models.f_getLogin().$_isLogin) return;
-    for (const [tip, until] of this.resting) if (until <= serverSeconds()) this.resting.delete(tip);
+    for (const [tip, until] of this.paused) if (until <= serverSeconds()) this.paused.delete(tip);
     this.f_autoClose();
     const { f_nowTipId } = this;
     if (f_nowTipId !== this.$_nowShowId) {
@@ -69,7 +69,7 @@ export class ActPushModel extends BaseModel_T {
   }
   f_getTipState(tip: ActPushTipCVO): number {
     const { id } = tip;
-    if (this.resting.has(id)) return ActPushConst.$_TIP_STATE_WAIT;
+    if (this.paused.has(id)) return ActPushConst.$_TIP_STATE_WAIT;
     const isDue = isUnlocked(tip) && reminders[id]?.isDue();
     // The end may have passed before the server has reported it.
     const end = isDue ? reminders[id]?.end?.() : undefined;
@@ -78,18 +78,18 @@ export class ActPushModel extends BaseModel_T {
   }
   /** Returns 0 if the reminder has no end. */
   f_getTipEndTime(tip: number): number {
-    return coming(reminders[tip]?.end?.());
+    return ifFuture(reminders[tip]?.end?.());
   }
   /** Pauses a reminder after a tap, if it has a pause time. */
   f_closeTip(tip: number): void {
     const seconds = this.table.f_getTip(tip)?.$_nextTimeSec;
-    if (seconds) this.resting.set(tip, serverSeconds() + seconds);
+    if (seconds) this.paused.set(tip, serverSeconds() + seconds);
   }
   private f_autoClose(): void {
-    if (this.said !== this.$_nowShowId) this.since = serverSeconds();
-    this.said = this.$_nowShowId;
+    if (this.lastTip !== this.$_nowShowId) this.lastTipSince = serverSeconds();
+    this.lastTip = this.$_nowShowId;
     const seconds = this.table.f_getTip(this.$_nowShowId)?.$_autoTimeSec;
-    if (seconds && serverSeconds() - this.since >= seconds) this.f_closeTip(this.$_nowShowId);
+    if (seconds && serverSeconds() - this.lastTipSince >= seconds) this.f_closeTip(this.$_nowShowId);
   }
 
   // Mascot animations
@@ -125,10 +125,10 @@ export class ActPushModel extends BaseModel_T {
     return (modes[mode]?.count?.() ?? 1) <= 0;
   }
   f_getListEndTime(mode: number): number {
-    return coming(modes[mode]?.end?.());
+    return ifFuture(modes[mode]?.end?.());
   }
   f_getRuleShow(mode: number): boolean {
-    const hasRule = modes[mode]?.hasRule;
+    const hasRule = modes[mode]?.showsRule;
     return !hasRule || !!hasRule();
   }
   /** Returns the mode to which a reminder has led the player, then open modes, then modes that open later. */
@@ -145,4 +145,4 @@ export class ActPushModel extends BaseModel_T {
 }
 
 /** Returns the time if it is in the future, else 0. */
-const coming = (end?: number): number => (end && end > serverSeconds() ? Math.floor(end) : 0);
+const ifFuture = (end?: number): number => (end && end > serverSeconds() ? Math.floor(end) : 0);

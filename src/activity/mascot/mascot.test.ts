@@ -1,13 +1,20 @@
 import { expect, it } from 'vitest';
 import { hours, type ModeName } from '../../../world/content/calendar';
+import { guildId } from '../../../world/content/people';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
+import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { throwPacket } from '../../../world/guild/redpackets/packets';
 import { BattleResultType } from '../../battle/flow/outcome';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { PaimaiInfoCMD } from '../../guild/auction/messages';
+import { PaimaiConst } from '../../guild/auction/PaimaiConst';
+import { PaimaiInfo } from '../../guild/auction/records';
+import { PacketType } from '../../guild/redpackets/tables';
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { beginFight } from '../../testing/fights';
 import { isOpen, play } from '../../testing/play';
@@ -15,17 +22,17 @@ import { ActPushConst } from './ActPushConst';
 import { reminders } from './reminders';
 
 const model = () => models.f_getActPush();
-/** The list of the day comes first, privileges that have run out before the tasks. */
+/** Reminder ids. The list of the day has the highest priority, then expired privileges, then tasks. */
 const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 const GUILD = 18;
 
-it('says what comes first, and after a tap something else for a while', async () => {
-  // The bosses of new roles have been beaten.
+it('shows the reminder with the highest priority, and after a tap another one for a while', async () => {
+  // The treasure bosses of new players are already defeated, so they cause no reminder.
   const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
   model().f_closeTip(GUILD);
   game.run(1100);
   expect([game.sees('$_mascotArea'), model().$_nowShowId]).toEqual([true, LIST]);
-  // Greetings rest by themselves after a minute.
+  // This reminder pauses by itself after a minute.
   game.run(61_000);
   expect(model().$_nowShowId).toBe(TASKS);
   Object.assign(models.f_getTequan().f_getInfo(1), { f_isShowTips: () => true });
@@ -40,7 +47,7 @@ it('says what comes first, and after a tap something else for a while', async ()
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
 });
 
-it('leads who is in no guild to the guilds', async () => {
+it('leads players without a guild to the guild list', async () => {
   const game = await play({ level: 30 });
   for (let tip = 1; tip <= 33; tip++) if (tip !== GUILD) model().f_closeTip(tip);
   game.run(1100);
@@ -51,7 +58,7 @@ it('leads who is in no guild to the guilds', async () => {
   expect(model().$_nowShowId).not.toBe(GUILD);
 });
 
-it('with nothing to say it stands there alone, and opens the list', async () => {
+it('shows no bubble without a reminder, and a tap opens the list', async () => {
   const game = await play({ level: 20 });
   for (const { id } of [...model().f_getList()]) model().f_closeTip(id);
   for (let tip = 1; tip <= 33; tip++) model().f_closeTip(tip);
@@ -61,7 +68,7 @@ it('with nothing to say it stands there alone, and opens the list', async () => 
   expect(isOpen(ViewId.ACT_PUSH)).toBe(true);
 });
 
-it('says nothing at first where the result of a fight had its buttons', async () => {
+it('shows no reminder right after a fight, where the result screen had its buttons', async () => {
   const game = await play({ level: 30 });
   game.run(1100);
   expect(game.sees('$_mascotBubble')).toBe(true);
@@ -77,30 +84,54 @@ it('says nothing at first where the result of a fight had its buttons', async ()
   expect(game.sees('$_mascotBubble')).toBe(true);
 });
 
-it('waits until the player has got so far', async () => {
+it('is hidden until the player has unlocked it', async () => {
   const game = await play({ level: 5 });
   game.run(1100);
   expect(game.sees('$_mascotArea')).toBe(false);
 });
 
-it('what a guild does is for its members only', async () => {
+it('guild reminders are only due for guild members', async () => {
   await play({ level: 40 });
   models.f_getActIcon().f_getActIconInfo(DailyActivityId.$_GBOSS).f_updateInfo(1, 600);
   expect(reminders[8]?.isDue()).toBe(false);
 });
 
-it('the list says what is used up', async () => {
+it('a tap on a guild reminder opens the matching page', async () => {
+  const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+  enterGuild(game.world, guild, game.role.id);
+  game.enter();
+  const [OUTBID, RED_PACKET] = [29, 20];
+  for (let tip = 1; tip <= 33; tip++) if (![OUTBID, RED_PACKET].includes(tip)) model().f_closeTip(tip);
+  throwPacket(game.world, guild, { name: '伙伴' }, PacketType.GOLD, 50);
+  // The player was the highest bidder of a server auction, and another player has bid more.
+  const lot = new PaimaiInfo({
+    ...{ $_sId: 7, $_cvoId: 1, $_endTime: game.world.seconds + 600, $_isSaleEd: false },
+    ...{ $_fromId: 5, $_fromName: '甲', $_fromPrice: 200 },
+  });
+  models.f_getPaimai().$_daySelfIdList.push(7);
+  game.server.push(PaimaiInfoCMD, { $_type: PaimaiConst.$_TYPE_SERVER, $_change: 0, $_infos: [lot] });
+  game.run(10_000);
+  game.tap('有人出价比你高！');
+  expect([isOpen(ViewId.PAIMAI), game.text('$_title')]).toEqual([true, '全服拍卖']);
+  Manager_T.$_view.f_hideAll();
+  game.run(10_000);
+  game.tap('公会里有红包！');
+  expect([isOpen(ViewId.GUILD_HY), game.sees('抢红包')]).toEqual([true, true]);
+});
+
+it('marks modes without remaining attempts as used up', async () => {
   const game = await play({ level: 40 });
   setValues(game.world, game.role, { f_qingbao: 0, f_rewardCoin: 5 });
   game.run(100);
   expect([9, 10, 14].map((mode) => model().isUsedUp(mode))).toEqual([true, false, false]);
 });
 
-it('the list offers each mode in its hours only, on every day of the week', async () => {
+it('the list offers each mode during its opening hours only, on every day of the week', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 30);
   game.enter();
-  const inHours: Readonly<Record<number, ModeName>> = {
+  const modesWithHours: Readonly<Record<number, ModeName>> = {
     ...{ 7: 'worldBoss', 8: 'warCollege', 13: 'crossLadder', 16: 'guildWar', 17: 'strongholds', 18: 'guildBoss' },
     19: 'guildGuard',
   };
@@ -108,13 +139,13 @@ it('the list offers each mode in its hours only, on every day of the week', asyn
   for (let day = 1; day <= 7; day++) {
     for (const hour of [9, 13, 21]) {
       runCommand(game.world, game.role, `clock ${day} ${hour}`);
-      // Nobody lives through what lies between.
+      // Skip the minutes in between instead of simulating them.
       delete game.world.world.minute;
       game.run(3000);
       for (const row of models.f_getActPush().f_getList()) {
         const isOffered = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;
-        const mode = inHours[row.id];
-        // The bets of the championship begin with its second day, and new roles have their bosses behind them.
+        const mode = modesWithHours[row.id];
+        // Championship bets begin on the second day. New players have already defeated their treasure bosses.
         const isIn = mode ? hours(game.world, mode).isOpen : row.id !== 20 && (row.id !== 21 || isOffered);
         if (isOffered !== isIn) wrong.push(`${row.id} on day ${day} at ${hour}: ${isOffered}`);
       }

@@ -28,7 +28,7 @@ interface Mode {
   count?(): number | undefined;
   end?: End;
   /** If given, the rule text of the mode shows only while this is true. */
-  hasRule?(): unknown;
+  showsRule?(): unknown;
 }
 
 const inGuild = () => !!models.$_role?.$_guildId;
@@ -134,27 +134,27 @@ export const modes: Readonly<Partial<Record<number, Mode>>> = {
   4: dailyDungeon(1),
   5: dailyDungeon(5),
   6: dailyDungeon(6),
-  7: { isOpen: () => worldBoss().$_timeCombat, count: () => worldBoss().f_leftCnt, hasRule: followsBoss },
+  7: { isOpen: () => worldBoss().$_timeCombat, count: () => worldBoss().f_leftCnt, showsRule: followsBoss },
   8: {
     isOpen: () => college().f_getLeftTime() > 0,
     count: () => college().$_allInfo.$_times,
     end: () => serverSeconds() + GameManager.cvo.f_getWarCollegeConst().f_inQualityLeftTime(),
-    hasRule: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
+    showsRule: () => GameManager.cvo.f_getWarCollegeConst().f_isInQualityTime(),
   },
   9: { isOpen: () => true, count: () => controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) },
   10: { isOpen: () => true, count: () => models.$_role?.f_rewardCoin },
   11: {
     isOpen: () => true,
     count: () => models.f_getArena().f_leftCnt,
-    hasRule: () => models.f_getArena().$_logoutRank > models.f_getArena().$_rank,
+    showsRule: () => models.f_getArena().$_logoutRank > models.f_getArena().$_rank,
   },
   12: {
     isOpen: () => cave().$_endTs > serverSeconds(),
     count: () => cave().f_leftCnt,
     end: () => (canEnterCave() ? cave().$_endTs : 0),
-    hasRule: () => canEnterCave() && cave().f_isRobTips,
+    showsRule: () => canEnterCave() && cave().f_isRobTips,
   },
-  13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, hasRule: hasFallen },
+  13: { isOpen: () => seasonEnd() > serverSeconds(), count: ladderAttacks, end: seasonEnd, showsRule: hasFallen },
   14: { isOpen: () => true },
   15: {
     isOpen: () => true,

@@ -1,7 +1,7 @@
 import { byGroup, byKey, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i32, row, text } from '../../framework/layout';
-import { COUNTED } from './SxylConst';
+import { COUNTED_TYPE } from './SxylConst';
 
 /** Schedule and pictures of a task list. */
 export class SxylResCVO extends row({
@@ -41,10 +41,10 @@ export class SxylInfoCVO extends row({
 }) {
   // Values for the placeholders of the text, in order
   get $_task_require0(): number {
-    return this.$_task_type === COUNTED ? this.$_count : this.$_param;
+    return this.$_task_type === COUNTED_TYPE ? this.$_count : this.$_param;
   }
   get $_task_require1(): number {
-    return this.$_task_type === COUNTED ? this.$_param : this.$_count;
+    return this.$_task_type === COUNTED_TYPE ? this.$_param : this.$_count;
   }
 }
 

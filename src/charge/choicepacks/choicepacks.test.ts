@@ -8,7 +8,7 @@ import { DxlbAloneInfoCMD } from './messages';
 
 const model = () => models.f_getdxlb();
 
-test('an offer shows itself once, and one of its packs can be bought', async () => {
+test('an offer opens once by itself, and the player can buy one of its packs', async () => {
   const game = await play({ level: 30, openDay: 7 });
   // The icon shows immediately, the window opens after some minutes.
   game.run(60_000);
@@ -16,7 +16,7 @@ test('an offer shows itself once, and one of its packs can be bought', async () 
   game.run(15 * 60_000);
   game.open(ViewId.BAG);
   Manager_T.$_view.f_hide(ViewId.BAG);
-  game.runUntil(() => isOpen(ViewId.DXLB), 'the offer has come up');
+  game.runUntil(() => isOpen(ViewId.DXLB), 'the offer is shown');
   game.run();
   game.tap('$_choose');
   expect(game.toasts()).toEqual(['请先选择一个礼包']);
@@ -35,7 +35,7 @@ test('an offer shows itself once, and one of its packs can be bought', async () 
   expect(isOpen(ViewId.DXLB)).toBe(false);
 });
 
-test('an offer that has just ended is not sold', async () => {
+test('does not sell an offer that has just ended', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
   game.server.push(DxlbAloneInfoCMD, { $_groupid: 2, $_endTime: game.world.seconds + 5 });

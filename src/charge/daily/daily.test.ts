@@ -11,7 +11,7 @@ import { FundVIPInfo } from './records';
 const model = () => models.f_getDailyCharge();
 const isRed = (id: number) => models.red.f_isRed(id);
 
-test('gives for what is recharged on a day, and begins anew the next', async () => {
+test('rewards the recharges of a day and starts again the next day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.DAILY_CHARGE_GIFTS);
   expect([model().f_showIcon, model().f_ani, game.text('$_today')]).toEqual([true, false, '今日已充值 0 钻石']);
@@ -33,12 +33,12 @@ test('gives for what is recharged on a day, and begins anew the next', async () 
     game.tap('$_tabBack', 1);
   }
   expect([game.role.dailyCharge.got, isRed(RedId.DAILY_OFFERS)]).toEqual([[1, 2], false]);
-  game.runUntil(() => models.f_getCharge().$_dailyGold === 0, 'the next day has come');
+  game.runUntil(() => models.f_getCharge().$_dailyGold === 0, 'the next day has begun');
   game.run();
   expect([1, 2].map((gift) => model().f_getGiftState(gift))).toEqual([2, 2]);
 });
 
-test('has nothing to show when all is claimed, or for a set that the table lacks', async () => {
+test('has nothing to show when all gifts are claimed or the set is not in the table', async () => {
   const game = await play({ level: 30, paid: { gold: 5000 } });
   game.server.push(DailyChargeInfoCMD, { $_set: 1, $_gifts: [1, 2, 3] });
   expect([model().f_showIcon, model().f_getFirstOpenGift()]).toEqual([true, 4]);
@@ -48,7 +48,7 @@ test('has nothing to show when all is claimed, or for a set that the table lacks
   expect([model().f_showIcon, model().f_getFirstOpenGift(), isRed(RedId.DAILY_OFFERS)]).toEqual([false, 0, false]);
 });
 
-test('knows which funds of the VIPs have something for today', async () => {
+test('marks the VIP funds with a reward for today', async () => {
   const game = await play({ level: 30 });
   const now = game.world.seconds - 60;
   const fund = ($_type: number, days: number, $_getList: number[]) =>

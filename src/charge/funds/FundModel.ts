@@ -19,7 +19,7 @@ import type { FundCVO } from './tables';
  * Rows of the conditions table for each of two ranges of role levels: the range, the number of diamonds below which the
  * fund is offered, and how often per day.
  */
-const BANDS = [
+const LEVEL_RANGES = [
   { levels: 1, gold: 3, count: 5 },
   { levels: 2, gold: 4, count: 6 },
 ] as const;
@@ -105,15 +105,15 @@ export class FundModel extends BaseModel_T {
     this.gold = gold;
   }
   f_getCurTipsGold(): number {
-    return this.ofBand('gold');
+    return this.conditionForLevel('gold');
   }
   f_getCurTipsCount(): number {
-    return this.ofBand('count');
+    return this.conditionForLevel('count');
   }
-  private ofBand(what: 'gold' | 'count'): number {
+  private conditionForLevel(what: 'gold' | 'count'): number {
     const conditions = GameManager.cvo.f_getFundCondition();
     const level = models.$_role?.f_level ?? 0;
-    const band = BANDS.find(({ levels }) => {
+    const band = LEVEL_RANGES.find(({ levels }) => {
       const [low, high] = conditions.f_getInfo(levels).split(',').map(Number);
       return level >= low && level <= high;
     });

@@ -11,38 +11,41 @@ import { DailyChargeInfoCMD } from '../daily/messages';
 import { DailySecKillInfoCMD, DailySecKillTimeInfo } from '../deals/messages';
 
 const SCREENS = [ViewId.DAILY_CHARGE, ViewId.DAILY_SEC_KILL, ViewId.DAILY_CHARGE_GIFTS];
-const open = () => SCREENS.map(isOpen);
+const openScreens = () => SCREENS.map(isOpen);
 const soldOut = (game: Game, ...groups: number[]) =>
   groups.map((id) => {
     const ids = flashDeals.rows.filter(({ $_groupid }) => $_groupid === id).map((row) => row.id);
     return new DailySecKillTimeInfo({ id, $_groupid: id, $_endtime: game.world.seconds + 3600, $_award: ids });
   });
 
-test('shows the selected offer below its row, and closes as a whole', async () => {
+test('shows the selected offer below the row, and closes both together', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
   game.run();
-  expect([open(), [0, 1, 2].map((i) => game.sees('$_select', i))]).toEqual([
+  expect([openScreens(), [0, 1, 2].map((i) => game.sees('$_select', i))]).toEqual([
     [true, true, false],
     [true, false, false],
   ]);
   game.tap('$_back', 2);
-  expect(open()).toEqual([true, false, true]);
+  expect(openScreens()).toEqual([true, false, true]);
   game.tap('$_close');
-  expect(open()).toEqual([false, false, false]);
+  expect(openScreens()).toEqual([false, false, false]);
 });
 
-test('leaves out what is sold out, and closes when nothing is left', async () => {
+test('leaves out sold-out offers and closes when none is left', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_CHARGE);
   game.run();
   const running = models.f_getDailySecKill().f_getAct(4) as DailySecKillTimeInfo;
   game.server.push(DailySecKillInfoCMD, { $_list: [...soldOut(game, 1), running] });
-  expect([open(), game.text('$_des')]).toEqual([[true, true, false], '价值300钻石　本周登录3天　今日充值60钻石']);
+  expect([openScreens(), game.text('$_des')]).toEqual([
+    [true, true, false],
+    '价值300钻石　本周登录3天　今日充值60钻石',
+  ]);
   game.server.push(DailySecKillInfoCMD, { $_list: soldOut(game, 1, 4) });
-  expect(open()).toEqual([true, false, true]);
+  expect(openScreens()).toEqual([true, false, true]);
   game.server.push(DailyChargeInfoCMD, { $_set: 99, $_gifts: [] });
   EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   game.run(300);
-  expect([open(), activities.runsOfIcon(DailyActivityId.$_DAILY_CHARGE)]).toEqual([[false, false, false], []]);
+  expect([openScreens(), activities.runsOfIcon(DailyActivityId.$_DAILY_CHARGE)]).toEqual([[false, false, false], []]);
 });

@@ -9,18 +9,18 @@ import { TequanConst as Kind, TequanEvent } from './TequanConst';
 import { TequanInfo } from './TequanInfo';
 
 /** Seconds after the server opening during which the cards are offered on the home screen. */
-const OFFERED = 7 * 86_400;
+const OFFER_PERIOD = 7 * 86_400;
 /** Seconds by which the server's clock may be ahead of the client's. */
-const AHEAD = 2;
+const CLOCK_TOLERANCE = 2;
 
 /** The player's privilege cards. Other features get their bonuses from here. */
 export class TequanModel extends BaseModel_T {
   declare private $_list: KeysObject<number, TequanInfo>;
-  declare private isTold: boolean;
+  declare private isLoaded: boolean;
 
   override f_init(): void {
     this.$_list = new KeysObject();
-    this.isTold = false;
+    this.isLoaded = false;
   }
 
   get f_list(): KeysObject<number, TequanInfo> {
@@ -42,7 +42,7 @@ export class TequanModel extends BaseModel_T {
       Object.assign(info, { $_isForever: $_isForever === 1, $_endTs, $_activeCnt });
       info.f_afterUpdate();
     }
-    this.isTold = true;
+    this.isLoaded = true;
     this.change();
   }
   f_clearData(): void {
@@ -52,7 +52,7 @@ export class TequanModel extends BaseModel_T {
   f_showTips(id: number, flag = true): void {
     const info = this.f_getInfo(id);
     info.$_isTips = flag;
-    if (flag && info.f_endCd <= AHEAD) info.f_afterExpired();
+    if (flag && info.f_endCd <= CLOCK_TOLERANCE) info.f_afterExpired();
     this.change();
   }
   private change(): void {
@@ -89,7 +89,7 @@ export class TequanModel extends BaseModel_T {
 
   get f_runs(): Run[] {
     if (Object.values(Kind).every((id) => this.f_isChargeActive(id))) return [];
-    return [{ end: serverClock().f_svrOpenTime + OFFERED }];
+    return [{ end: serverClock().f_svrOpenTime + OFFER_PERIOD }];
   }
   f_isShow(): boolean {
     const now = serverSeconds();
@@ -98,7 +98,7 @@ export class TequanModel extends BaseModel_T {
   /** The red dot shows until the player has an active card. */
   override get reds(): Reds {
     return {
-      [RedId.PRIVILEGES]: () => this.isTold && !this.$_list.f_values.some((info) => info.f_isActive()),
+      [RedId.PRIVILEGES]: () => this.isLoaded && !this.$_list.f_values.some((info) => info.f_isActive()),
     };
   }
 }

@@ -19,7 +19,7 @@ export const ChargeEvent = events(
 export const ChargeKind = { MONTH_CARD: 2, PRIVILEGE: 8, GROWTH_FUND: 9, VIP_FUND: 10, TOWER_FUND: 22 } as const;
 
 /** Offers of these kinds cannot be bought again by a player who has them. */
-export const ONCE: readonly number[] = [
+export const SINGLE_PURCHASE_KINDS: readonly number[] = [
   ChargeKind.PRIVILEGE,
   ChargeKind.GROWTH_FUND,
   ChargeKind.VIP_FUND,

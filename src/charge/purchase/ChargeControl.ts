@@ -16,7 +16,7 @@ import type { ChargeIosCVO } from './tables';
  * Milliseconds after which an unanswered order is given up. Also the time after handing a payment to the channel during
  * which another tap on the same offer does not order it again.
  */
-const PATIENCE = 2000;
+const ORDER_TIMEOUT = 2000;
 
 /**
  * Purchases for money, one at a time. The game's server creates the order, the channel takes the payment, and the
@@ -50,7 +50,7 @@ export class ChargeControl extends BaseControl_T {
       return;
     }
     this.$_curPay = purchase;
-    Manager_T.$_render.f_add(this.tooLate, this, PATIENCE, 1);
+    Manager_T.$_render.f_add(this.onOrderTimeout, this, ORDER_TIMEOUT, 1);
     const { $_channel, $_clientName, $_serverId } = models.f_getLogin();
     const role = models.$_role;
     const form = formOf({
@@ -69,7 +69,7 @@ export class ChargeControl extends BaseControl_T {
   }
   private isSecondTap(purchase: ChargeInfo): boolean {
     const before = this.handedOver;
-    return before?.key === purchase.key && purchase.time - before.time < PATIENCE;
+    return before?.key === purchase.key && purchase.time - before.time < ORDER_TIMEOUT;
   }
   /** Handles the response to an order. Ignores it after the timeout, because the player may have placed a new order. */
   f_payRe(purchase: ChargeInfo, answer: string): void {
@@ -112,12 +112,12 @@ export class ChargeControl extends BaseControl_T {
     this.end();
     FloatMsg.f_show(why);
   }
-  private tooLate(): void {
+  private onOrderTimeout(): void {
     this.fail();
   }
   private end(): void {
     this.$_curPay = null;
-    Manager_T.$_render.f_remove(this.tooLate, this);
+    Manager_T.$_render.f_remove(this.onOrderTimeout, this);
   }
   /** Cancels the current purchase. */
   override f_logout(): void {
@@ -128,16 +128,16 @@ export class ChargeControl extends BaseControl_T {
   // Price formatting. If an app store takes the payment, the price is the store's price in dollars
 
   f_getChargeText(price: number): string {
-    return dollars(price, '$ ') ?? `${GameConst.f_CHONG_ZHI_TYPE}${price}`;
+    return dollarPrice(price, '$ ') ?? `${GameConst.f_CHONG_ZHI_TYPE}${price}`;
   }
   /** Price for a label. */
   f_getChargeText2(price: number): string {
-    return dollars(price, '$ ') ?? `¥${price < 10 ? ' ' : ''}${price}`;
+    return dollarPrice(price, '$ ') ?? `¥${price < 10 ? ' ' : ''}${price}`;
   }
   /** Price for picture digits. `isCompact` omits the space next to the currency sign. */
   f_getChargeImgText(price: number, isCompact = false): string {
     const blank = isCompact ? '' : ' ';
-    return dollars(price, `$${blank}`) ?? `${price}${blank}$`;
+    return dollarPrice(price, `$${blank}`) ?? `${price}${blank}$`;
   }
 }
 
@@ -145,7 +145,7 @@ function productFor(price: number): ChargeIosCVO | undefined {
   return GameManager.$_platform.sdk.store?.f_getCvo(price, Config.payType ?? 1);
 }
 /** Returns the dollar price if dollars are used, or an empty text if the store has no product for the price. */
-function dollars(price: number, sign: string): string | undefined {
+function dollarPrice(price: number, sign: string): string | undefined {
   if (!PlatformManager.f_useDollar) return undefined;
   const value = price > 0 ? productFor(price)?.$_value : price;
   return value === undefined ? '' : `${sign}${value}`;

@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
-import { ChargeEvent, ChargeKind, ONCE } from './ChargeConst';
+import { ChargeEvent, ChargeKind, SINGLE_PURCHASE_KINDS } from './ChargeConst';
 import type { ChargeInfo } from './ChargeInfo';
 
 /** What the role has recharged, and which offers it owns. */
@@ -16,7 +16,7 @@ export class ChargeModel extends BaseModel_T {
   declare $_dailyRmb: number;
   declare $_dailyGold: number;
   /** Server day of these amounts. */
-  declare private toldDay: number;
+  declare private dailyAmountsDay: number;
   declare private $_firstList: readonly number[];
   declare $_dailyGiftList: ReadonlyMap<number, number>;
   /** The last purchase handed to the channel. */
@@ -25,7 +25,7 @@ export class ChargeModel extends BaseModel_T {
   override f_init(): void {
     this.$_dailyRmb = 0;
     this.$_dailyGold = 0;
-    this.toldDay = 0;
+    this.dailyAmountsDay = 0;
     this.$_firstList = [];
     this.$_dailyGiftList = new Map();
     this.$_curChargeItem = null;
@@ -50,7 +50,7 @@ export class ChargeModel extends BaseModel_T {
   f_updDailyRmb(money: number, gold: number): void {
     this.$_dailyRmb = money;
     this.$_dailyGold = gold;
-    this.toldDay = serverClock().f_serverOpenDays;
+    this.dailyAmountsDay = serverClock().f_serverOpenDays;
     this.raise(ChargeEvent.$_DAILY_RMB);
   }
   /** Ids of the products that have been bought at least once. */
@@ -83,7 +83,7 @@ export class ChargeModel extends BaseModel_T {
   }
   override f_newDay(): void {
     // The server may not push the reset to 0 at midnight.
-    if (this.toldDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
+    if (this.dailyAmountsDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
     this.f_updateDailyGiftRed();
   }
 
@@ -125,6 +125,6 @@ export class ChargeModel extends BaseModel_T {
   }
   /** True if a player who owns an offer of this kind can buy it again. */
   f_isActiveRepeated(kind: number): boolean {
-    return !ONCE.includes(kind);
+    return !SINGLE_PURCHASE_KINDS.includes(kind);
   }
 }

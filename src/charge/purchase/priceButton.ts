@@ -8,7 +8,7 @@ import { centre } from '../../framework/ui/widgets/looks/styles';
 const SCALE = 1.5;
 const TOP = 12;
 /** Maximum size of the word picture. Larger pictures are scaled down. */
-const WORD = { width: 76, height: 66 };
+const WORD_SIZE = { width: 76, height: 66 };
 
 /**
  * A large buy button for screens with a single offer: the price in money, optionally followed by a word as a picture.
@@ -18,7 +18,7 @@ const WORD = { width: 76, height: 66 };
 export class PriceButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.LARGE_BUTTON, left: 0, right: 0 }));
   readonly #price = this.addChild(Object.assign(new Digits(), { digits: NumImageConfig.$_TYPE_PRICE, y: TOP }));
-  readonly #room = this.addChild(Object.assign(new Group(), WORD));
+  readonly #room = this.addChild(Object.assign(new Group(), WORD_SIZE));
   readonly #word = this.#room.addChild(Object.assign(new Image(), centre));
   #money = 0;
 
@@ -46,7 +46,7 @@ export class PriceButton extends Group {
   }
   private centre(): void {
     const length = SCALE * this.#price.length;
-    const first = (this.width - length - (this.word ? WORD.width : 0)) / 2;
+    const first = (this.width - length - (this.word ? WORD_SIZE.width : 0)) / 2;
     this.#price.x = first;
     this.#room.x = first + length;
   }

@@ -10,7 +10,7 @@ import { ChargeEvent } from './ChargeConst';
 const product = (id: number) => GameManager.cvo.f_getSysCharge().f_getCharge(id) as never;
 const gold = () => models.$_role?.f_gold;
 
-it('buys diamonds, which come once however often the payment is told', async () => {
+it('buys diamonds, which arrive once no matter how often the payment is reported', async () => {
   const game = await play({ values: { f_gold: 0 } });
   const first = vi.fn();
   models.f_getCharge().raise = first;
@@ -54,7 +54,7 @@ const unpaid = '支付未完成，您可以重新购买';
 it.each([
   ['refuses', [unpaid]],
   ['is silent', []],
-] as const)('goes on when the host %s', async (host, told) => {
+] as const)('another purchase is possible if the host %s', async (host, told) => {
   const game = await play({ values: { f_gold: 0 } });
   game.host = host;
   controls.$_charge.f_normalPay(product(1));
@@ -67,7 +67,7 @@ it.each([
   expect([gold(), game.toasts()]).toEqual([120, told]);
 });
 
-it('brings what was paid while the line was cut or the page was gone', async () => {
+it('delivers a purchase that was paid while the connection was down', async () => {
   const game = await play({ values: { f_gold: 0 } });
   const hear = vi.spyOn(game, 'hear').mockReturnValue();
   controls.$_charge.f_normalPay(product(1));
@@ -75,11 +75,11 @@ it('brings what was paid while the line was cut or the page was gone', async () 
   const { order } = JSON.parse(hear.mock.calls.at(-1)?.[1] ?? '');
   game.world.drop();
   for (let i = 0; i < 2; i++) paid(game.world, order);
-  game.runUntil(() => game.world.sessions.size > 0 && gold() === 120, 'the diamonds are there');
+  game.runUntil(() => game.world.sessions.size > 0 && gold() === 120, 'the diamonds have arrived');
   expect([models.f_getCharge().$_dailyGold, models.f_getCharge().f_firstList]).toEqual([60, [1]]);
 });
 
-it('pays only for an order that the server knows', async () => {
+it('starts a payment only with a valid order from the server', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   const post = vi
@@ -122,7 +122,7 @@ it('pays only for an order that the server knows', async () => {
   expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
 });
 
-it('orders nothing for two seconds after a slow order has gone to the channel', async () => {
+it('ignores further taps for two seconds after a slow order has been handed to the channel', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   vi.spyOn(HttpManager, 'f_post').mockImplementation((_url, _form, done) => void answers.push(done as never));
@@ -139,7 +139,7 @@ it('orders nothing for two seconds after a slow order has gone to the channel', 
   expect(answers).toHaveLength(2);
 });
 
-it('tells prices as the channel takes them', async () => {
+it('formats prices in the currency of the channel', async () => {
   const texts = () =>
     [6, 30].map((price) => [
       controls.$_charge.f_getChargeText(price),
@@ -161,7 +161,7 @@ it('tells prices as the channel takes them', async () => {
   expect([game.toasts(), controls.$_charge.$_curPay]).toEqual([['当前未开放'], null]);
 });
 
-it('knows which offers can be bought again, and what they are called', async () => {
+it('knows which offers can be bought again, and their names', async () => {
   await play();
   const { f_isActiveRepeated, f_isChargeActive } = models.f_getCharge();
   expect([8, 9, 10, 22, 2, 0].map(f_isActiveRepeated)).toEqual([false, false, false, false, true, true]);

@@ -53,7 +53,7 @@ export class ChargeIosCVODic extends row({
 }) {
   /** Returns the product with that price and type, or else the next more expensive one; undefined if there is none. */
   f_getCvo(money: number, type: number): ChargeIosCVO | undefined {
-    const dearer = this.$_rows.f_values.filter((r) => r.$_type === type && r.$_money >= money);
-    return dearer.sort((a, b) => a.$_money - b.$_money)[0];
+    const candidates = this.$_rows.f_values.filter((r) => r.$_type === type && r.$_money >= money);
+    return candidates.sort((a, b) => a.$_money - b.$_money)[0];
   }
 }

@@ -11,7 +11,7 @@ import { FftsEvent } from './FftsConst';
 import type { FftsResCVO } from './tables';
 
 /** Value of a setting that has never been saved. */
-const NEVER = '-1';
+const NOT_SAVED = '-1';
 
 /** Suggests the next recharge, depending on what the player has recharged so far. */
 export class FftsModel extends BaseModel_T {
@@ -33,7 +33,7 @@ export class FftsModel extends BaseModel_T {
     this.raise(FftsEvent.$_SHOWEFF);
   }
   override f_newLevel(): void {
-    const isUnseen = GameManager.$_save.f_getValue(SaveDataUtil.$_FFTS_LEVEL) === NEVER;
+    const isUnseen = GameManager.$_save.f_getValue(SaveDataUtil.$_FFTS_LEVEL) === NOT_SAVED;
     if (!this.$_isShow && isUnseen) this.$_isShow = this.f_isOpen();
     this.raise(FftsEvent.$_SHOWEFF);
   }
@@ -67,7 +67,7 @@ export class FftsModel extends BaseModel_T {
     const [push] = this.f_getActIDArr();
     return push === undefined ? [] : GameManager.cvo.f_getfufei().f_getSinglyResInfo(push);
   }
-  private isFollowed({ $_onlyid }: FftsResCVO): boolean {
+  private isAccepted({ $_onlyid }: FftsResCVO): boolean {
     return this.$_idArr.includes($_onlyid);
   }
 
@@ -78,17 +78,17 @@ export class FftsModel extends BaseModel_T {
       !!last &&
       OpenCVO.f_isOpenOne(OpenCVO.$_FFTS) &&
       models.f_getCharge().f_chargeGold < last.$_scope[1] &&
-      !offers.every((one) => this.isFollowed(one))
+      !offers.every((one) => this.isAccepted(one))
     );
   }
   /** The first offer that the player has not accepted, beginning with the one for his total recharge. */
   get f_offer(): FftsResCVO | undefined {
     const { offers } = this;
     const gold = models.f_getCharge().f_chargeGold;
-    if (!offers.some((one) => this.isFollowed(one))) return offers[0];
+    if (!offers.some((one) => this.isAccepted(one))) return offers[0];
     for (const { $_scope, $_onlyid } of offers) {
       if (gold < $_scope[0] || gold >= $_scope[1]) continue;
-      const found = offers.find((one) => one.$_onlyid >= $_onlyid && !this.isFollowed(one));
+      const found = offers.find((one) => one.$_onlyid >= $_onlyid && !this.isAccepted(one));
       if (found) return found;
     }
     return offers[0];

@@ -8,7 +8,7 @@ import { FftsInfoCMD } from './messages';
 
 const model = () => models.f_getFufeits();
 
-test('suggests the next VIP level, and points at what is enough for it', async () => {
+test('suggests the next VIP level and points at the product that is enough for it', async () => {
   const game = await play({ level: 52 });
   expect([model().f_isOpen(), model().$_isShow]).toEqual([true, false]);
   runCommand(game.world, game.role, 'level 53');
@@ -41,7 +41,7 @@ test.each([
   { gold: 150, followed: [1], only: 2 },
   { gold: 150, followed: [], only: 1 },
   { gold: 5000, followed: [1, 2, 3, 4, 5], only: 6 },
-])('with $gold diamonds and $followed followed it offers $only', async ({ gold, followed, only }) => {
+])('with $gold diamonds recharged and $followed accepted it offers $only', async ({ gold, followed, only }) => {
   const game = await play({ level: 30 });
   Object.assign(game.role.values, { f_chargeAll: gold });
   if (models.$_role) models.$_role.f_chargeAll = gold;

@@ -9,7 +9,7 @@ import { isOpen, play } from '../../testing/play';
 import type { ChongzhiPanel } from './views/ChongzhiPanel';
 import type { ChongzhiTopItem } from './views/ChongzhiTopItem';
 
-test('buys diamonds where "go recharge" leads, and shows at once what came of it', async () => {
+test('recharge links open the diamond packs, and a purchase updates the page at once', async () => {
   const game = await play({ level: 30, values: { f_gold: 0 } });
   models.f_getCharge().f_openChargeView();
   game.run();
@@ -25,7 +25,7 @@ test('buys diamonds where "go recharge" leads, and shows at once what came of it
   expect(game.sees('$_double', 1)).toBe(true);
 });
 
-test('the words behind the diamonds that are still needed make room for a longer number', async () => {
+test('the text after the required diamonds moves to make room for a longer number', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 4, f_vipExp: 2080 } });
   game.open(ViewId.CHONGZHI);
   game.run();
@@ -36,7 +36,7 @@ test('the words behind the diamonds that are still needed make room for a longer
   expect([game.part<Digits>('$_needNum').value, room() > before]).toEqual([5100, true]);
 });
 
-test('its entries lead from page to page, the selected one wider', async () => {
+test('its entries switch between pages, and the selected one is wider', async () => {
   const game = await play({ level: 30, values: { f_vipLevel: 15, f_vipExp: 500_000 } });
   const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI);
   game.run();
@@ -49,7 +49,7 @@ test('its entries lead from page to page, the selected one wider', async () => {
   expect(game.part<Image>('$_img').source).toBe('recharge_1_png');
 });
 
-test('whoever has too few diamonds is led there', async () => {
+test('leads players without enough diamonds to the recharge screen', async () => {
   const game = await play({ level: 30 });
   controls.$_money.f_showGoldTips();
   game.tap('确定');

@@ -13,7 +13,7 @@ import { QiangGouExtraOpenCMD } from './messages';
 const reds = () => [RedId.STAR_SALES_NEW, RedId.STAR_SALES].map((id) => models.red.f_isRed(id));
 const icon = () => activities.runsOfIcon(DailyActivityId.$_QIANGGOU_EXTRA)?.length;
 
-test('a sale shows itself, is sold so often, and ends', async () => {
+test('a sale opens by itself, can be bought up to its limit, and ends', async () => {
   const game = await play({ level: 30 });
   expect(icon()).toBe(0);
   runCommand(game.world, game.role, 'starsale 1');
@@ -53,7 +53,7 @@ test('a sale shows itself, is sold so often, and ends', async () => {
   expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['当前未开放'], undefined]);
 });
 
-test('one that the list does not have keeps nothing else from showing up', async () => {
+test('a sale that is missing from the list does not block other pop-ups', async () => {
   const game = await play({ level: 30 });
   game.server.push(QiangGouExtraOpenCMD, { id: 4 });
   expect([models.f_getQianggou().$_preOpen, models.f_getQianggou().f_popUp()]).toEqual([true, false]);

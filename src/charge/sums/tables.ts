@@ -1,4 +1,4 @@
-import { shifted } from '../../activity/framework/running';
+import { addDays } from '../../activity/framework/running';
 import { byPair, texts } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { GameConst } from '../../core/config/GameConst';
@@ -34,7 +34,7 @@ export class AccRechargeCVO extends row({
   /** For dates, the activity ends at the beginning of the last day. */
   get $_end(): string {
     const end = this.$_time.split(',')[1] ?? '';
-    return this.$_timeType === GameConst.$_NORMAL_TIME ? shifted(end, -1) : end;
+    return this.$_timeType === GameConst.$_NORMAL_TIME ? addDays(end, -1) : end;
   }
   get $_round(): number | undefined {
     return this.$_timeType === GameConst.$_LOOP ? Number(this.$_time.split(',')[2]) : undefined;

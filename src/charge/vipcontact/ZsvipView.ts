@@ -10,7 +10,7 @@ import { ItemIcon } from '../../items/icons/itemIcon';
 import { zsvip1Skin } from './skins';
 
 const GIFT = 30_000_024;
-const PLACE = { left: 12, step: 122, top: 16 };
+const GIFT_LAYOUT = { left: 12, step: 122, top: 16 };
 /** Effects on the center of item icons, by item quality. */
 const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
 
@@ -26,12 +26,12 @@ export class ZsvipView extends skinned(LastingView, zsvip1Skin) {
     this.$_contact.text = this.contact;
     const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(GIFT);
     for (const [i, { $_gains }] of gifts.entries()) {
-      const x = PLACE.left + i * PLACE.step;
-      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: PLACE.top, item: $_gains }));
+      const x = GIFT_LAYOUT.left + i * GIFT_LAYOUT.step;
+      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: GIFT_LAYOUT.top, item: $_gains }));
       const effect = EFFECTS[$_gains?.cvo?.f_quality ?? 0];
       if (effect) this.$_gifts.addChild(Object.assign(new Effect(), { x: x + 50, y: 65, effect }));
     }
-    this.$_gifts.width = PLACE.left + gifts.length * PLACE.step;
+    this.$_gifts.width = GIFT_LAYOUT.left + gifts.length * GIFT_LAYOUT.step;
     this.button(this.close, this.$_close);
     this.button(this.f_onCopy, this.$_copy);
   }

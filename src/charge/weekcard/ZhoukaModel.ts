@@ -13,7 +13,7 @@ import { ZhoukaEvent } from './ZhoukaConst';
 const DAY = 86_400;
 const WEEK = 7;
 /** Row of the unlock table. */
-const RULE = 111;
+const UNLOCK_RULE = 111;
 
 export interface ZhoukaInfo {
   /** The card that was bought in this round; 0 for none. */
@@ -78,7 +78,7 @@ export class ZhoukaModel extends BaseModel_T {
     return Math.max(0, Math.floor(this.f_endTime - serverSeconds()));
   }
   get f_runs(): Run[] {
-    const isOpen = OpenCVO.f_isOpenOne(RULE) && this.f_cards.length > 0;
+    const isOpen = OpenCVO.f_isOpenOne(UNLOCK_RULE) && this.f_cards.length > 0;
     return isOpen ? [{ id: this.f_round, end: this.f_endTime }] : [];
   }
   /** True if the card can be bought now. A screen that is still open may show the cards of the last round. */

@@ -22,7 +22,7 @@ const ITEM_WIDTH = 123;
  * Seconds for which the screen stays open without a bonus. After midnight the server announces the next ones with a
  * short delay.
  */
-const WAIT = 10;
+const STAY_OPEN_SECONDS = 10;
 
 /** The running bonuses, one at a time. */
 export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
@@ -88,7 +88,7 @@ export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
     const info = model().f_getInfo(model().f_nowSelectId);
     if (!info) {
       this.emptySince ??= serverSeconds();
-      if (serverSeconds() - this.emptySince >= WAIT) this.goBack();
+      if (serverSeconds() - this.emptySince >= STAY_OPEN_SECONDS) this.goBack();
       return;
     }
     this.emptySince = undefined;

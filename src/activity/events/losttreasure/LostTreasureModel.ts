@@ -50,11 +50,11 @@ export class LostTreasureModel extends BaseModel_T {
     const nth = this.f_getOpenCvo()?.$_nth ?? 0;
     if (nth && nth !== this.$_openNth) this.raise(LostTreasureEvent.$_MID_NIGHT);
     this.$_openNth = nth;
-    Manager_T.$_render.f_remove(this.tellTasks, this);
-    Manager_T.$_render.f_add(this.tellTasks, this, REDRAW_DELAY, 1);
+    Manager_T.$_render.f_remove(this.notifyTasks, this);
+    Manager_T.$_render.f_add(this.notifyTasks, this, REDRAW_DELAY, 1);
     this.f_invalidRed();
   }
-  private tellTasks(): void {
+  private notifyTasks(): void {
     this.raise(LostTreasureEvent.$_TASK_INFO);
   }
   f_postSingleTask(task: number): void {

@@ -3,7 +3,7 @@ import { byKey, byPair, column, ints2, texts } from '../../../core/config/column
 import { gain, gains } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
-import { shifted, type TimedRow } from '../../framework/running';
+import { addDays, type TimedRow } from '../../framework/running';
 
 /** Schedule types of this table. The numbers are swapped compared to all other tables. */
 export const TimeType = { DATES: 1, SERVER_DAYS: 2 } as const;
@@ -24,11 +24,11 @@ export class LostTreasureActCVO extends row({
   /** Schedule of the whole event. */
   get $_timeRule(): TimedRow {
     const { $_begin, $_end, $_timeType } = this;
-    return this.days($_begin, $_timeType === TimeType.DATES ? shifted($_end, -1) : $_end);
+    return this.days($_begin, $_timeType === TimeType.DATES ? addDays($_end, -1) : $_end);
   }
   get $_timeRuleSelf(): TimedRow {
     const { $_begin, $_nth, $_timeType } = this;
-    const day = $_timeType === TimeType.DATES ? shifted($_begin, $_nth - 1) : `${Number($_begin) + $_nth - 1}`;
+    const day = $_timeType === TimeType.DATES ? addDays($_begin, $_nth - 1) : `${Number($_begin) + $_nth - 1}`;
     return this.days(day, day);
   }
   private days($_begin: string, $_end: string): TimedRow {

@@ -14,7 +14,7 @@ export interface Bag extends WeekendRewardData {
 }
 
 const TUESDAY = 2;
-const WINDOW = 3;
+const BAG_DAYS = 3;
 /**
  * Half a day in seconds. Midnight of the server may be another hour on this device, but noon of a server day is always
  * on the same date.
@@ -37,8 +37,8 @@ export class WeekendRewardModel extends BaseModel_T {
   /** The bags in the order of their days. Until the server has sent the next ones, uses default bags from the table. */
   get bags(): Bag[] {
     const now = serverSeconds();
-    const told = this.told.filter(({ $_endTime }) => $_endTime > now);
-    const bags = (told.length ? told : this.f_nullData()).flatMap((bag) => {
+    const sentBags = this.told.filter(({ $_endTime }) => $_endTime > now);
+    const bags = (sentBags.length ? sentBags : this.f_nullData()).flatMap((bag) => {
       const cvo = GameManager.cvo.f_getTable('WeekendRewardCVODic').f_getCVO(bag.id);
       return cvo ? { ...bag, cvo } : [];
     });
@@ -48,7 +48,7 @@ export class WeekendRewardModel extends BaseModel_T {
   private f_nullData(): WeekendRewardData[] {
     const now = serverSeconds();
     const left = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;
-    const times = { $_startTime: midnight(now, left - WINDOW), $_endTime: midnight(now, left) };
+    const times = { $_startTime: midnight(now, left - BAG_DAYS), $_endTime: midnight(now, left) };
     return [1, 2, 3].map((id) => ({ id, ...times, $_group: 1, $_reward: 0 }));
   }
 

@@ -10,10 +10,10 @@ import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import { qmzmMainTipsSkin } from '../skins';
 
 /** Position below the main task line. */
-const PLACE = { x: 8, y: 1023 };
+const POSITION = { x: 8, y: 1023 };
 const LAYOUT = { width: 720, height: 1280 };
 /** Link to the activity hub, used if the ranking has no link. */
-const USUAL_LINK = 2800;
+const DEFAULT_LINK = 2800;
 
 /** A line in the city that tells the player that he has dropped in the ranking of a race. */
 export class QuanMingMainTipsView extends skinned(ScreenView, qmzmMainTipsSkin) {
@@ -25,8 +25,8 @@ export class QuanMingMainTipsView extends skinned(ScreenView, qmzmMainTipsSkin) 
   override f_resize(): void {
     const { width, height, $_uiScale } = Manager_T.$_stage;
     Manager_T.$_stage.f_updateScale(this, false);
-    this.x = width / 2 + (PLACE.x - LAYOUT.width / 2) * $_uiScale;
-    this.y = height + (PLACE.y - LAYOUT.height) * $_uiScale;
+    this.x = width / 2 + (POSITION.x - LAYOUT.width / 2) * $_uiScale;
+    this.y = height + (POSITION.y - LAYOUT.height) * $_uiScale;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -34,7 +34,7 @@ export class QuanMingMainTipsView extends skinned(ScreenView, qmzmMainTipsSkin) 
     const { $_group = 0, $_type = 0 } = model.$_rankDownInfo ?? {};
     model.$_rankDownInfo = null;
     const row = GameManager.cvo.f_getQuanMing().f_getRankCondCvo($_group, $_type);
-    this.link = row?.$_link || USUAL_LINK;
+    this.link = row?.$_link || DEFAULT_LINK;
     this.$_btnLabel.text = (row?.$_name ?? '') + word('goalRaceFallen');
     this.button(this.f_onClick, this.$_btnBack);
     this.button(this.close, this.$_closeBtn);

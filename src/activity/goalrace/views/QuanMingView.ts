@@ -14,13 +14,13 @@ const model = () => models.f_getQuanMing();
 /**
  * Ids under which the server is told that the player has opened this page, because tasks of other features require it.
  */
-const tracked: Readonly<Record<number, number>> = {
+const reportedPages: Readonly<Record<number, number>> = {
   [QuanMingConst.$_QUANMING]: 100,
   [QuanMingConst.$_QUANMING_XUYUAN]: 101,
   [QuanMingConst.$_QUANMING_SHILIAN]: 102,
 };
 /** Banner position of the spending race, whose picture is larger. */
-const LARGE = { x: 0, y: 0 };
+const SPENDING_BANNER_POSITION = { x: 0, y: 0 };
 
 /** Goals of a single-server race. */
 export class QuanMingView extends GoalsView {
@@ -28,14 +28,14 @@ export class QuanMingView extends GoalsView {
 
   f_setData(race: RaceRun): void {
     this.race = race;
-    const seen = tracked[race.theme];
+    const seen = reportedPages[race.theme];
     if (seen) controls.$_aimTask.f_sendOpenView(seen);
     Manager_T.$_view.f_hide(ViewId.QUAN_MING_MAIN_TIPS);
   }
   override f_configUI(): void {
     super.f_configUI();
     const { id, theme } = this.race;
-    if (theme === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, LARGE);
+    if (theme === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, SPENDING_BANNER_POSITION);
     const isRanked =
       model().f_checkisExtra(theme, QuanMingConst.$_viewIndex0) &&
       !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);

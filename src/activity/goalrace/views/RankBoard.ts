@@ -39,7 +39,7 @@ interface Entry extends Pick<Ranking, 'isCross' | 'cond'> {
 }
 
 /** Number of ranks with their own row. All others share one row. */
-const FIRST = 3;
+const PODIUM_RANKS = 3;
 
 /** Shows a player. If `green` is given, his server number precedes the name in that color. */
 function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undefined, green?: number): void {
@@ -90,12 +90,12 @@ export class RankBoard {
       for (const piece of stand.$children) if (piece instanceof Figure) piece.look = model?.$_resource ?? '';
     }
     this.rows.show(
-      Array.from({ length: FIRST + 1 }, (_, i) => ({
+      Array.from({ length: PODIUM_RANKS + 1 }, (_, i) => ({
         place: i + 1,
         award: awards[i],
         cond,
         isCross,
-        player: i < FIRST ? players[i] : undefined,
+        player: i < PODIUM_RANKS ? players[i] : undefined,
       })),
     );
     this.showOwn(ranking);
@@ -108,7 +108,7 @@ export class RankBoard {
     $_myname.text = own?.name ?? '';
     $_myscore.text = `${word('qmzmIV3')} ${players[at]?.$_rank_value ?? score}`;
     $_myrankImage.rank = at + 1;
-    const award = awards[Math.min(at, FIRST)];
+    const award = awards[Math.min(at, PODIUM_RANKS)];
     $_myGains.items = award?.$_gain;
     $_myGains.effects = award?.$_gain_eff;
     $_rankdes0.text = at < 0 ? word('qmzmIV9') : '';
@@ -119,7 +119,7 @@ export class RankBoard {
 /** A row for one of the first three ranks, or for all others. */
 class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
   override f_drawData({ place, player, award, cond, isCross }: Entry): void {
-    const isRest = place > FIRST;
+    const isRest = place > PODIUM_RANKS;
     this.$_rankImage.visible = this.$_player.visible = !isRest;
     this.$_rankImage.rank = player ? place : 0;
     showPlayer(this.$_player, this.$_rankname, player, isCross ? GameColor.$_GREEN : undefined);

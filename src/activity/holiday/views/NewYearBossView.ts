@@ -12,11 +12,11 @@ import type { NewYearBossModel } from '../NewYearBossModel';
 import { NewYearBossSkin } from '../skins';
 
 /** Width of the empty bar. It begins behind the boss's portrait. */
-const EMPTY = 98;
-const FULL = 277;
-const MANY = 10_000;
-const FOLDED = -240;
-const FOLDING = 300;
+const EMPTY_BAR_WIDTH = 98;
+const HEALTH_WIDTH = 277;
+const TEN_THOUSAND = 10_000;
+const FOLDED_X = -240;
+const FOLD_DURATION = 300;
 
 /** The holiday boss: his health, the damage ranking and the rewards. */
 export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
@@ -65,7 +65,7 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.$_name.html = card?.$_name ?? '';
     const share = $_hpMax ? hp / $_hpMax : 0;
     this.$_hp.text = `${Math.ceil(100 * share)}%`;
-    this.$_hpBar.width = EMPTY + (FULL - EMPTY) * share;
+    this.$_hpBar.width = EMPTY_BAR_WIDTH + (HEALTH_WIDTH - EMPTY_BAR_WIDTH) * share;
   }
   private drawRanks(): void {
     const { $_dmgList, $_myRank, $_myDmg } = this.model;
@@ -84,11 +84,11 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     this.$_myDmg.text = $_dmgList.size ? damageText($_myDmg) : '0';
   }
   private drawTimes(): void {
-    const { awaited, $_selfTime } = this.model;
+    const { nextFightTime, $_selfTime } = this.model;
     const now = serverSeconds();
-    this.$_challengeGroup.visible = !awaited;
-    this.$_desc.visible = !!awaited;
-    if (awaited) this.$_desc.text = word('activityIV8') + clockText(awaited - now);
+    this.$_challengeGroup.visible = !nextFightTime;
+    this.$_desc.visible = !!nextFightTime;
+    if (nextFightTime) this.$_desc.text = word('activityIV8') + clockText(nextFightTime - now);
     const rest = $_selfTime - now;
     this.$_cd.visible = rest > 0;
     this.$_challengeLabel.visible = rest <= 0;
@@ -100,12 +100,14 @@ export class NewYearBossView extends skinned(EUIView_T, NewYearBossSkin) {
     // The arrow is mirrored around its left edge.
     Object.assign(this.$_foldArrow, this.isFolded ? { scaleX: 1, x: 6 } : { scaleX: -1, x: 30 });
     Tween.removeTweens(this.$_ranks);
-    Tween.get(this.$_ranks).to({ x: this.isFolded ? FOLDED : 0 }, FOLDING);
+    Tween.get(this.$_ranks).to({ x: this.isFolded ? FOLDED_X : 0 }, FOLD_DURATION);
   }
 }
 
 const damageText = (damage: number): string =>
-  damage > MANY ? word('activityIV6', Math.floor(damage / MANY)) : word('activityIV7', Math.floor(damage));
+  damage > TEN_THOUSAND
+    ? word('activityIV6', Math.floor(damage / TEN_THOUSAND))
+    : word('activityIV7', Math.floor(damage));
 
 /** Formats seconds as 01:02:05. Days are counted as hours. */
 export function clockText(seconds: number): string {

@@ -16,7 +16,7 @@ import type { ActPushTipCVO } from '../tables';
 
 const model = () => models.f_getActPush();
 /** Position of the mascot: on the row of function buttons, next to the main task. */
-const PLACE = { x: 240, aboveBottom: 355 };
+const POSITION = { x: 240, aboveBottom: 355 };
 // The bubble grows upwards from its tail.
 const BUBBLE_BOTTOM = 140;
 const RIM = 46;
@@ -26,9 +26,9 @@ const TIME_HEIGHT = 28;
  * Milliseconds without a reminder after a fight, because the player may still tap where the result screen had its
  * buttons.
  */
-const QUIET = 8000;
+const MUTE_DURATION = 8000;
 /** Milliseconds. If the mascot reappears sooner, the player was not away. */
-const AWAY = 1000;
+const MIN_ABSENCE = 1000;
 
 /** The mascot on the home screen. It shows what is worth doing now and leads there. */
 export class ActPushHome extends BaseHome {
@@ -52,7 +52,7 @@ export class ActPushHome extends BaseHome {
     super.f_switch(on && model().f_isMainShow);
   }
   override f_show(): void {
-    if (getTimer() > this.hiddenAt + AWAY) this.$_mascot.hush();
+    if (getTimer() > this.hiddenAt + MIN_ABSENCE) this.$_mascot.mute();
     super.f_show();
   }
   override f_hide(): void {
@@ -63,7 +63,7 @@ export class ActPushHome extends BaseHome {
     this.f_switch(this.isOn);
   }
   override f___resize(_width: number, height: number): void {
-    this.$_mascot.f_move(PLACE.x, height - PLACE.aboveBottom);
+    this.$_mascot.f_move(POSITION.x, height - POSITION.aboveBottom);
   }
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
@@ -75,7 +75,7 @@ export class ActPushHome extends BaseHome {
 }
 
 class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
-  private isQuiet = false;
+  private isMuted = false;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -98,23 +98,23 @@ class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
     model().f_standRandomTime();
   }
 
-  hush(): void {
-    this.isQuiet = true;
-    Manager_T.$_render.f_add(this.speak, this, QUIET, 1, null, true);
+  mute(): void {
+    this.isMuted = true;
+    Manager_T.$_render.f_add(this.unmute, this, MUTE_DURATION, 1, null, true);
     this.f_drawTip();
   }
-  private speak(): void {
-    this.isQuiet = false;
+  private unmute(): void {
+    this.isMuted = false;
     this.f_drawTip();
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.speak, this);
+    Manager_T.$_render.f_remove(this.unmute, this);
     super.f_dispose();
   }
 
   /** The reminder that the bubble shows. */
   private get tip(): ActPushTipCVO | undefined {
-    return this.isQuiet ? undefined : GameManager.cvo.f_getActPush().f_getTip(model().$_nowShowId);
+    return this.isMuted ? undefined : GameManager.cvo.f_getActPush().f_getTip(model().$_nowShowId);
   }
   f_drawTip(): void {
     const id = model().f_nowTipId;

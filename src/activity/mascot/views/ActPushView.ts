@@ -19,11 +19,11 @@ const SECOND = 1000;
  * Seconds within which the list must open to highlight the mode to which a reminder has led, and duration of the
  * highlight.
  */
-const MARK_WITHIN = 3;
-const MARKED = 2000;
+const HIGHLIGHT_WITHIN = 3;
+const HIGHLIGHT_DURATION = 2000;
 // Vertical position of the icon, with and without the time below it
-const HIGH = 1;
-const MIDDLE = 18;
+const ICON_Y_WITH_TIME = 1;
+const ICON_Y = 18;
 
 /** The list of today's modes, with the open ones first. */
 export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
@@ -33,7 +33,7 @@ export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, ActPushItem);
     this.button(this.close, this.$_closeBtn);
-    model().$_blibliEndTime = serverSeconds() + MARK_WITHIN;
+    model().$_blibliEndTime = serverSeconds() + HIGHLIGHT_WITHIN;
     this.list.show(model().f_getList());
   }
   override f_hide(): boolean {
@@ -58,7 +58,7 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     this.$_light.visible = isMarked;
     if (isMarked) {
       this.light.play();
-      Manager_T.$_render.f_add(this.f_unmark, this, MARKED, 1);
+      Manager_T.$_render.f_add(this.f_unmark, this, HIGHLIGHT_DURATION, 1);
     }
     this.f_doCountdown();
   }
@@ -73,7 +73,7 @@ export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushI
     const end = isOpen ? model().f_getListEndTime(row.id) : 0;
     this.$_time.visible = this.$_timeBack.visible = end > 0;
     this.$_time.text = end ? timeLeft(end) : '';
-    this.$_iconLayer.y = end ? HIGH : MIDDLE;
+    this.$_iconLayer.y = end ? ICON_Y_WITH_TIME : ICON_Y;
     this.$_go.visible = this.$_open.visible = isOpen;
     this.$_noOpen.visible = !isOpen;
     this.$_noOpen.html = row.$_noOpenStr;

@@ -13,7 +13,7 @@ import type { FkgwcInfo } from './messages';
 import type { FkgwcPoolCVO } from './tables';
 
 /** Milliseconds after which a change counts as lost if the server has not responded. */
-const PATIENCE = 10_000;
+const RESPONSE_TIMEOUT = 10_000;
 
 /** An item for sale, with the number that the player can still buy. */
 export interface FkgwcShopInfo {
@@ -26,7 +26,7 @@ export interface FkgwcCarInfo {
   $_num: number;
 }
 /** Price of the cart in diamonds. */
-interface Prize {
+interface CartPrice {
   total: number;
   /** Discount on the total. */
   reduce: number;
@@ -119,20 +119,20 @@ export class FkgwcModel extends BaseModel_T {
   }
   f_put(id: number, amount: number): void {
     const isSent = controls.$_fkgwc.f_sendPutInfo(id, amount);
-    if (isSent) this.$_puts.push({ id, amount, until: clock.now() + PATIENCE });
+    if (isSent) this.$_puts.push({ id, amount, until: clock.now() + RESPONSE_TIMEOUT });
   }
 
   /**
    * Returns the price of the cart in an activity. The server sells the whole cart at once, so items from other
    * activities are part of the total, but do not count towards the discount.
    */
-  f_computePrize(activity: number): Prize {
+  f_computePrize(activity: number): CartPrice {
     const table = GameManager.cvo.f_getFkgwc();
     const lines = this.f_getCarArr(activity);
     const own = lines.reduce((sum, { $_cvo, $_num }) => sum + $_cvo.f_price * $_num, 0);
     const isOwn = ({ id }: FkgwcInfo) => lines.some(({ $_cvo }) => $_cvo.$_itemid === id);
     const others = lines.length ? this.$_infoArr.filter((info) => !isOwn(info)) : [];
-    const foreign = others.reduce((sum, { id, $_num }) => sum + (table.f_getGood(id)?.f_price ?? 0) * $_num, 0);
+    const otherActivities = others.reduce((sum, { id, $_num }) => sum + (table.f_getGood(id)?.f_price ?? 0) * $_num, 0);
 
     const tiers = table
       .f_getDisInfo(table.f_getSinglyInfo(activity)?.$_disCountId ?? 0)
@@ -141,7 +141,7 @@ export class FkgwcModel extends BaseModel_T {
     const reached = tiers.findLast(({ $_min }) => own >= $_min);
     const next = tiers.find(({ $_min }) => own < $_min);
     return {
-      total: own + foreign,
+      total: own + otherActivities,
       reduce: reached?.$_reduce ?? 0,
       missing: next ? next.$_min - own : reached ? -1 : 0,
       next: next?.$_reduce ?? 0,

@@ -18,7 +18,7 @@ const LAST_DAY = 6;
  * Role level from which a player may buy the packs and is reminded of them. Players who have recharged may always do
  * so.
  */
-const LEVEL = 20;
+const MIN_LEVEL = 20;
 
 /** One pack per day, and rewards for the number of packs bought. */
 export class LianchlModel extends BaseModel_T {
@@ -109,7 +109,7 @@ export class LianchlModel extends BaseModel_T {
   /** True if the player may buy packs. */
   get f_isAdmitted(): boolean {
     const { $_role } = models;
-    return !!$_role && ($_role.f_level >= LEVEL || $_role.f_chargeAll > 0);
+    return !!$_role && ($_role.f_level >= MIN_LEVEL || $_role.f_chargeAll > 0);
   }
   override get reds(): Reds {
     const isNew = () => this.f_isOpen() && this.$_isRed === null && !isSeenToday(SaveDataUtil.$_LIANCHL_SIGN);

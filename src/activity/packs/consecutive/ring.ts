@@ -1,7 +1,7 @@
 /** Position of a day in the ring around the reward. The first position is in front. */
-export type Place = readonly [x: number, y: number];
+export type RingPosition = readonly [x: number, y: number];
 
-const SEVEN: readonly Place[] = [
+const RING_OF_SEVEN: readonly RingPosition[] = [
   [289, 545],
   [401, 521],
   [466, 453],
@@ -10,7 +10,7 @@ const SEVEN: readonly Place[] = [
   [113, 456],
   [167, 522],
 ];
-const FEWER: readonly Place[] = [
+const RING_OF_SIX: readonly RingPosition[] = [
   [276, 545],
   [406, 500],
   [466, 452],
@@ -18,15 +18,15 @@ const FEWER: readonly Place[] = [
   [157, 379],
   [110, 454],
 ];
-const LEAST = 3;
+const MIN_POSITIONS = 3;
 export const SCALES = [1, 0.85, 0.8, 0.8, 0.7, 0.8, 0.85] as const;
 /** Center of the ring, where all days fly when the reward is claimed. */
-export const CENTRE: Place = [280, 395];
+export const CENTRE: RingPosition = [280, 395];
 
-export const ringOf = (packs: number): readonly Place[] =>
-  packs >= SEVEN.length ? SEVEN : FEWER.slice(0, Math.max(LEAST, packs));
+export const ringOf = (packs: number): readonly RingPosition[] =>
+  packs >= RING_OF_SEVEN.length ? RING_OF_SEVEN : RING_OF_SIX.slice(0, Math.max(MIN_POSITIONS, packs));
 
 /** Returns the position of a day in the ring. `counted` days have been bought; the next one is in front. */
-export function placeIn(ring: readonly Place[], day: number, counted: number): number {
+export function ringIndex(ring: readonly RingPosition[], day: number, counted: number): number {
   return (((day - counted) % ring.length) + ring.length) % ring.length;
 }

@@ -13,7 +13,7 @@ import { SzlbInfo, SzlbInfoCMD } from './messages';
 
 const TAB = ActivityConst.$_FASHIONLIBAO1;
 
-it('the costume that the hero shows is bought once', async () => {
+it('the costume shown on the hero can be bought once', async () => {
   const game = await play({ level: 40, openDay: 16 });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY_TITLE2, TAB);
@@ -33,7 +33,7 @@ it('the costume that the hero shows is bought once', async () => {
   expect(runCommand(game.world, game.role, 'pay 16 1')).not.toContain('已支付');
 });
 
-it('is over with its last day, also where the page is still open', async () => {
+it('cannot be bought after the last day, even if the page is still open', async () => {
   const game = await play({ level: 40, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 50) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY_TITLE2, TAB);

@@ -14,7 +14,7 @@ const isRed = (id: number) => models.red.f_isRed(id);
 const marks = () => [isRed(RedId.NEW_SERVER_PACKS), isRed(RedId.ACTIVITIES_NEW)];
 const isThere = () => activities.f_getIsOpenByIndex(ActivityConst.$_XFLB);
 
-it('packs of a new server are bought until they are sold out, and new ones are marked', async () => {
+it('sells the packs of a new server up to their limits and marks new ones', async () => {
   const game = await play({ level: 30, openDay: 3 });
   expect(marks()).toEqual([true, true]);
   game.open(ViewId.ACTIVITY, ActivityConst.$_XFLB);
@@ -36,7 +36,7 @@ it('packs of a new server are bought until they are sold out, and new ones are m
     $_packs: [...packs, new XflbInfo({ id: 999, num: 0, $_startTime: 0, $_endTime: 0 })],
   });
   expect([models.f_getXflb().f_chosen?.id, marks()]).toEqual([2, [false, true]]);
-  game.runUntil(() => serverSeconds() >= now + 3, 'the packs are gone');
+  game.runUntil(() => serverSeconds() >= now + 3, 'the packs have ended');
   game.tap('$_buy');
   expect([game.toasts(), game.role.paid.money]).toEqual([['该礼包已下架'], 6]);
   game.server.push(XflbInfoCMD, { $_packs: [] });
@@ -47,12 +47,12 @@ it.each([
   [1, [1, 2, 3]],
   [7, [2, 3, 4, 5]],
   [8, []],
-])('on day %i of a server there are packs %j', async (openDay, ids) => {
+])('on server day %i it sells the packs %j', async (openDay, ids) => {
   await play({ level: 30, openDay });
   expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isThere()]).toEqual([ids, ids.length > 0]);
 });
 
-it('the packs of a new day come also where the server does not tell of them by itself', async () => {
+it('requests the packs of a new day if the server does not push them', async () => {
   const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'unkind' });
   game.run(20_000);
   expect(models.f_getXflb().$_infoArr.map(({ id }) => id)).toEqual([1, 2, 3, 4]);

@@ -15,10 +15,10 @@ import { XjhlCVO } from './tables';
 const model = () => models.f_getXjhl();
 const reds = () => [RedId.ROTATING_PACKS, RedId.ROTATING_PACKS_NEW].map((id) => models.red.f_isRed(id));
 /** First server day of a week with rotating packs. */
-const FIRST = 22;
+const FIRST_DAY = 22;
 
-test('of two packs each can be bought once, and then the icon goes', async () => {
-  const game = await play({ level: 30, openDay: FIRST });
+test('each of the two packs can be bought once, then the icon disappears', async () => {
+  const game = await play({ level: 30, openDay: FIRST_DAY });
   const icon = () => [activities.runsOfIcon(DailyActivityId.$_XJHL)?.length, activities.icon(24)?.glows?.()];
   expect([icon(), reds()]).toEqual([
     [1, true],
@@ -51,14 +51,14 @@ test('of two packs each can be bought once, and then the icon goes', async () =>
   ]);
 });
 
-test('at midnight other packs are sold under the open screen, and after the last day it closes', async () => {
-  const game = await play({ level: 30, openDay: FIRST + 1, date: new Date(2024, 4, 8, 23, 59) });
+test('sells other packs after midnight while the screen is open, and closes after the last day', async () => {
+  const game = await play({ level: 30, openDay: FIRST_DAY + 1, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.XJHL);
   game.run(90_000);
   game.tap('$_buybtn0');
   expect([game.role.rotatingPacks, reds()]).toEqual([[121], [false, true]]);
 
-  const last = await play({ level: 30, openDay: FIRST + 6, date: new Date(2024, 4, 8, 23, 59) });
+  const last = await play({ level: 30, openDay: FIRST_DAY + 6, date: new Date(2024, 4, 8, 23, 59) });
   last.open(ViewId.XJHL);
   last.run(90_000);
   expect(isOpen(ViewId.XJHL)).toBe(false);
@@ -67,7 +67,7 @@ test('at midnight other packs are sold under the open screen, and after the last
   expect([isOpen(ViewId.XJHL), reds()]).toEqual([false, [false, false]]);
 });
 
-test('rounds come one after another', async () => {
+test('rounds follow each other', async () => {
   const game = await play({ openDay: 3, date: new Date(2024, 4, 10, 23, 59) });
   const round = (id: number, $_round: number, $_end: string, $_begin = '1') =>
     [

@@ -7,12 +7,12 @@ import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningRows, windowOf } from '../../framework/running';
 import { isSeenToday, seeToday } from '../../framework/seen';
-import { isForDiamonds, isParted, type XsthBase } from './tables';
+import { isParted as hasServerVariants, isForDiamonds, type XsthBase } from './tables';
 import { XsthConst, XsthEvent } from './XsthConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1, $_VIEWINDEX2 } = XsthConst;
 /** Save keys that record whether the player has opened the page today, by hub. */
-const SIGNS: Readonly<Record<number, string>> = {
+const SEEN_KEYS: Readonly<Record<number, string>> = {
   [$_VIEWINDEX0]: SaveDataUtil.$_XSTH_SIGN0,
   [$_VIEWINDEX1]: SaveDataUtil.$_XSTH_SIGN1,
   [$_VIEWINDEX2]: SaveDataUtil.$_XSTH_SIGN2,
@@ -64,7 +64,7 @@ export class XsthModel extends BaseModel_T {
   }
   /** Returns the packs of a group that this server sells. */
   f_selectExtraArr(group: number): XsthBase[] {
-    return this.f_getInfo(group).filter((row) => !isParted(row) || !!windowOf(row));
+    return this.f_getInfo(group).filter((row) => !hasServerVariants(row) || !!windowOf(row));
   }
   /** Groups that are on sale now. */
   get f_runs(): Run[] {
@@ -75,7 +75,7 @@ export class XsthModel extends BaseModel_T {
       .flatMap((id) => {
         const rows = this.f_getInfo(id);
         const [first] = rows;
-        const [open] = runningRows(isParted(first) ? rows.filter(isParted) : [first]);
+        const [open] = runningRows(hasServerVariants(first) ? rows.filter(hasServerVariants) : [first]);
         return open ? [{ id, at: first.$_viewIndex, begin: open[1][0], end: open[1][1] }] : [];
       });
   }
@@ -90,7 +90,7 @@ export class XsthModel extends BaseModel_T {
   }
 
   f_see(group: number): void {
-    const sign = SIGNS[this.f_runs.find(({ id }) => id === group)?.at ?? 0];
+    const sign = SEEN_KEYS[this.f_runs.find(({ id }) => id === group)?.at ?? 0];
     if (!sign) return;
     seeToday(sign);
     this.f_setData();
@@ -100,7 +100,7 @@ export class XsthModel extends BaseModel_T {
     const run = this.f_runs.find(({ at }) => at === viewIndex);
     if (!run?.id) return false;
     const packs = this.f_selectExtraArr(run.id).filter(isForDiamonds);
-    return !isSeenToday(SIGNS[viewIndex]) || packs.some((pack) => this.f_getRest(pack) > 0);
+    return !isSeenToday(SEEN_KEYS[viewIndex]) || packs.some((pack) => this.f_getRest(pack) > 0);
   }
   override get reds(): Reds {
     return {

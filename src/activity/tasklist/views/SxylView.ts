@@ -11,7 +11,7 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import { windowOf } from '../../framework/running';
-import { COUNTED, SxylEvent } from '../SxylConst';
+import { COUNTED_TYPE, SxylEvent } from '../SxylConst';
 import { sxyl1Skin, sxylItemSkin } from '../skins';
 import type { SxylInfoCVO, SxylResCVO } from '../tables';
 
@@ -54,7 +54,7 @@ class SxylItem extends skinned(ScrollerItem2<SxylInfoCVO>, sxylItemSkin) {
   override f_drawData(task: SxylInfoCVO): void {
     const { $_task_type, $_task_require0, $_task_require1, $_count } = task;
     const text = GameManager.cvo.f_getSxyl().f_getSinglyEnumInfo($_task_type)?.$_desc ?? '';
-    const isCounted = $_task_type === COUNTED;
+    const isCounted = $_task_type === COUNTED_TYPE;
     const card = isCounted ? undefined : GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_task_require0);
     this.$_desc.html = StringUtil_T.f_substitute(
       text,

@@ -23,14 +23,14 @@ import { ZhuanshiKhViewSkin } from '../skins';
 import { ZhuanshiKhEvent } from '../ZhuanshiKhModel';
 
 const DIGITS = 5;
-const MOST = 10 ** DIGITS - 1;
+const MAX_PRIZE = 10 ** DIGITS - 1;
 /** Offset from the top left corner of a digit to the center of its rolling animation. */
-const MIDDLE = [35, 42] as const;
+const DIGIT_CENTER = [35, 42] as const;
 /** Milliseconds until the first digit stops, and between two digits. */
-const FIRST_STOP = 1000;
-const STOP = 300;
+const FIRST_DIGIT_DELAY = 1000;
+const DIGIT_DELAY = 300;
 /** Pixels by which the label moves down with the pressed button. */
-const PRESSED = 7;
+const PRESSED_OFFSET = 7;
 
 const model = () => models.f_getZhuanshiKh();
 
@@ -39,7 +39,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
   declare private spin: EUIButton;
   private prize = 0;
   /** Rolling digits, from left to right. */
-  private rolls: Animation_T[] = [];
+  private rollingDigits: Animation_T[] = [];
   private isRolling = false;
 
   private get digits(): Image[] {
@@ -53,7 +53,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     this.spin = this.button(this.f_onSpin, this.$_btnBack, this.$_btnLabel, this.$_btnCost);
     this.spin.f_setDownStyle(0, 'source', 'zskh_btn1_png', 'zskh_btn2_png');
     this.spin.f_setDisplayOffset(0, 0, 0);
-    for (const part of [1, 2]) this.spin.f_setDisplayOffset(part, 0, PRESSED);
+    for (const part of [1, 2]) this.spin.f_setDisplayOffset(part, 0, PRESSED_OFFSET);
     this.button(() => explain(word('zhuanshiKhIV7'), true), this.$_help);
     this.draw();
   }
@@ -96,41 +96,41 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
 
     const won = model().f_takePrize();
     if (won) this.prize = won;
-    for (const [i, digit] of `${Math.min(MOST, this.prize)}`.padStart(DIGITS, '0').split('').entries()) {
+    for (const [i, digit] of `${Math.min(MAX_PRIZE, this.prize)}`.padStart(DIGITS, '0').split('').entries()) {
       this.digits[i].source = `nums_zskh_${digit}_png`;
     }
-    if (won) this.roll();
+    if (won) this.startRolling();
   }
 
   // The digits of the prize stop one by one, from right to left
 
-  private roll(): void {
+  private startRolling(): void {
     this.isRolling = true;
     this.spin.f_setEnable(false);
     this.$_shine.effect = 'zskh_eff_sanguang';
-    this.rolls = this.digits.map((digit, i) => {
+    this.rollingDigits = this.digits.map((digit, i) => {
       digit.visible = false;
       const effect = GameManager.$_animation.f_createEffect('zskh_eff_num', false);
-      effect.f_move(digit.x + MIDDLE[0], digit.y + MIDDLE[1]);
+      effect.f_move(digit.x + DIGIT_CENTER[0], digit.y + DIGIT_CENTER[1]);
       effect.f_gotoAndPlay(1 + i * 7);
       return this.put(effect, this.$_rolls);
     });
-    Manager_T.$_render.f_add(this.stop, this, FIRST_STOP, 1);
+    Manager_T.$_render.f_add(this.stopNextDigit, this, FIRST_DIGIT_DELAY, 1);
   }
-  private stop(): void {
-    const last = this.rolls.pop();
+  private stopNextDigit(): void {
+    const last = this.rollingDigits.pop();
     if (last) {
       this.own(null, last);
-      this.digits[this.rolls.length].visible = true;
+      this.digits[this.rollingDigits.length].visible = true;
     }
-    if (this.rolls.length) {
-      Manager_T.$_render.f_add(this.stop, this, STOP, 1, null, true);
+    if (this.rollingDigits.length) {
+      Manager_T.$_render.f_add(this.stopNextDigit, this, DIGIT_DELAY, 1, null, true);
       return;
     }
     this.isRolling = false;
     this.spin.f_setEnable(true);
     this.$_shine.effect = '';
-    Manager_T.$_render.f_add(this.showPrize, this, STOP, 1);
+    Manager_T.$_render.f_add(this.showPrize, this, DIGIT_DELAY, 1);
     this.draw();
   }
   private showPrize(): void {

@@ -14,12 +14,12 @@ import { dxylb2Skin } from '../skins';
 import type { DxlbCVO } from '../tables';
 
 /** Pixels below the center of the screen. */
-const LOWER = 50;
+const OFFSET_BELOW_CENTER = 50;
 const FLOAT = { way: 5, ms: 500 };
 /** Vertical position of the box effect in a slot. */
-const BOX = -32;
+const BOX_EFFECT_Y = -32;
 /** Seconds before the end during which purchases are blocked, because they might arrive too late. */
-const LAST = 2;
+const CLOSED_SECONDS = 2;
 
 /** The packs of an offer. The player selects one. */
 export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
@@ -52,7 +52,7 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
   }
   override f_resize(): void {
     super.f_resize();
-    this.y += LOWER;
+    this.y += OFFSET_BELOW_CENTER;
   }
 
   private draw(): void {
@@ -76,11 +76,11 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     if (!this.chosen) return;
     const [{ x, y, width }] = this.slots[index];
     this.$_box.x = x + width / 2;
-    this.$_box.y = y + BOX;
+    this.$_box.y = y + BOX_EFFECT_Y;
   }
   private f_onChoose(): void {
     const now = serverSeconds();
-    if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now < LAST) FloatMsg.f_show(word('dxlbIV2'));
+    if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now < CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
     else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
     else {
       const { id } = this.chosen;

@@ -14,7 +14,7 @@ import { DailyChargeTab } from './DailyChargeTab';
 
 const TAB_STEP = 162;
 /** Number of tabs that fit at full size. More tabs are scaled down. */
-const FITTING = 4;
+const VISIBLE_TABS = 4;
 const STATES: Readonly<Record<number, ClaimState>> = {
   [GiftState.READY]: 'ready',
   [GiftState.OPEN]: 'open',
@@ -72,7 +72,7 @@ export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
     const tabs = Array.from({ length: count }, () => new DailyChargeTab((gift) => this.f_setData(gift)));
     this.tabs = this.own(tabs, this.tabs);
     for (const [i, tab] of tabs.entries()) {
-      const scale = Math.min(1, FITTING / count);
+      const scale = Math.min(1, VISIBLE_TABS / count);
       Object.assign(tab, { x: i * TAB_STEP * scale, scaleX: scale, scaleY: scale });
       this.$_tabs.addChild(tab);
     }

@@ -19,7 +19,7 @@ import { DailySecKillTipView, TipKind } from './DailySecKillTipView';
 
 const model = () => models.f_getDailySecKill();
 /** Maximum width of a condition, so that it stays on one line. */
-const LINE = 594;
+const MAX_CONDITION_WIDTH = 594;
 
 /** A deal with its conditions. */
 export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItemInfo>, MrmsItemSkin) {
@@ -33,7 +33,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     const isByDays = $_cvo.$_cond2.kind === DailySecKillCond.$_CHARGEDAY;
     const [price] = $_cvo.$_lossItem;
     this.$_des.html = $_cvo.$_des;
-    this.$_des.scaleX = this.$_des.scaleY = Math.min(1, LINE / (this.$_des.textWidth || 1));
+    this.$_des.scaleX = this.$_des.scaleY = Math.min(1, MAX_CONDITION_WIDTH / (this.$_des.textWidth || 1));
     this.$_gains.items = $_cvo.$_gain.slice(0, 6);
     this.$_gains.effects = $_cvo.$_gaineff;
     this.$_progress.text = isByDays ? `(${$_chargeday}/${$_cvo.$_cond2.value})` : '';

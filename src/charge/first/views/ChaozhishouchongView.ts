@@ -21,12 +21,12 @@ import { CzscTab } from './CzscTab';
 /**
  * Id under which the server is told that the player has opened this screen, because tasks of other features require it.
  */
-const TRACKED = 5;
+const REPORTED_PAGE = 5;
 const TAB_STEP = 216;
 /** The tier that contains this row has an effect of its own. */
 const FIRST_ROW = 1;
 /** Height of the plate behind the caption. In the first tab it also contains the name of the gift. */
-const PLATE = { withName: 258, plain: 184 };
+const PLATE_HEIGHT = { withName: 258, plain: 184 };
 
 /** The first recharge offer. */
 export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
@@ -49,7 +49,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     this.$_ground.url = GameManager.$_path.f_getCzscPath('czsc_bg', 'jpg');
     HtmlUtil_T.f_setHtml(this.$_desc, word('chargeIV32'));
     this.tabs = this.own(this.tiers.map((row, i) => new CzscTab(row, () => this.f_select(i))));
@@ -106,7 +106,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     this.$_worth.source = `czsc_jiazhi${tier.$_worth}_png`;
     this.$_caption.source = tier.$_gift;
     this.$_giftName.visible = page === 0;
-    this.$_giftBack.height = page === 0 ? PLATE.withName : PLATE.plain;
+    this.$_giftBack.height = page === 0 ? PLATE_HEIGHT.withName : PLATE_HEIGHT.plain;
     const labels = [this.$_day0, this.$_day1, this.$_day2];
     for (const [i, gains] of [this.$_gains0, this.$_gains1, this.$_gains2].entries()) {
       labels[i].text = days[i] ? word('chargeIV8', days[i].$_day) : '';

@@ -15,7 +15,7 @@ import { FundVIPPreviewItem1 } from './FundVIPPreview';
 
 const STEP = 122;
 /** Number of rewards shown on the page. */
-const SHOWN = 5;
+const VISIBLE_REWARDS = 5;
 const DAYS = 30;
 
 /** Page of a VIP fund. */
@@ -32,7 +32,7 @@ export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
     this.$_banner.source = `zxjj_banner_${this.type}_png`;
     this.$_desc.html = word('fundBrings', this.offer?.$_gold ?? 0);
     this.$_buy.money = this.offer?.$_money ?? 0;
-    const shown = GameManager.cvo.f_getFundVIP().f_getShowList(this.type).slice(0, SHOWN);
+    const shown = GameManager.cvo.f_getFundVIP().f_getShowList(this.type).slice(0, VISIBLE_REWARDS);
     for (const [i, day] of shown.entries()) {
       const cell = this.own(new FundVIPPreviewItem1());
       cell.x = i * STEP;

@@ -17,7 +17,7 @@ import type { FundCVO } from '../tables';
 /**
  * Id under which the server is told that the player has opened this page, because tasks of other features require it.
  */
-const TRACKED = 4;
+const REPORTED_PAGE = 4;
 
 /** The rewards for a role level. */
 export class FundItem extends skinned(ScrollerItem2<FundCVO>, CzjjItemSkin) {
@@ -47,7 +47,7 @@ export class FundView extends skinned(EUIView_T, CzjjSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     this.rewards = rowsIn(this.$_scroller, FundItem);
     const fund = GameManager.cvo.f_getFundCharge().f_getNormalFund();
     this.$_buy.money = fund?.$_money ?? 0;

@@ -15,7 +15,7 @@ export abstract class CardTipsView extends skinned(ScreenView, YuekaTipsSkin) {
     super.f_show();
     this.id = id;
   }
-  protected tell(name: string, icon: string, text: string): void {
+  protected showNotice(name: string, icon: string, text: string): void {
     this.$_title.text = `${name}${word('chargeIV15')}`;
     this.$_icon.source = icon;
     this.$_desc.html = text;

@@ -10,8 +10,8 @@ import { YuekaItemSkin } from '../skins';
 import type { YuekaCVO } from '../tables';
 
 /** Diamonds per unit of currency. */
-const RATE = 10;
-const SHOWN = 3;
+const DIAMONDS_PER_UNIT = 10;
+const VISIBLE_REWARDS = 3;
 const BAR = 356;
 
 /** A month card. */
@@ -35,7 +35,7 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
     if (row) {
       this.$_back.source = `${row.$_back}_png`;
       this.$_desc.text = `${row.$_gold}${word('chargeIV38')}`;
-      this.$_gains.items = row.$_award.slice(0, SHOWN);
+      this.$_gains.items = row.$_award.slice(0, VISIBLE_REWARDS);
     }
     this.draw();
   }
@@ -49,7 +49,7 @@ export class YuekaItemView extends skinned(EUIView_T, YuekaItemSkin) {
   private draw(): void {
     const price = this.row?.$_money ?? 0;
     const paid = Math.min(this.data?.$_money ?? 0, price);
-    this.$_progress.text = word('chargeIV20', `${paid * RATE}/${price * RATE}`);
+    this.$_progress.text = word('chargeIV20', `${paid * DIAMONDS_PER_UNIT}/${price * DIAMONDS_PER_UNIT}`);
     this.$_bar.width = price ? (BAR * paid) / price : 0;
     this.$_bar.visible = paid > 0;
 

@@ -8,8 +8,8 @@ import { YuekaItemView } from './YuekaItemView';
 /**
  * Id under which the server is told that the player has opened this page, because tasks of other features require it.
  */
-const TRACKED = 2;
-const PLACES = [
+const REPORTED_PAGE = 2;
+const CARD_POSITIONS = [
   [YuekaModel.$_ZUANSHI_YUEKA_ID, 0],
   [YuekaModel.$_ZHIZUN_YUEKA_ID, 430],
 ] as const;
@@ -18,7 +18,8 @@ const PLACES = [
 export class ZuanshiYuekaView extends skinned(EUIView_T, YuekaSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
-    for (const [id, y] of PLACES) this.$_cards.addChild(Object.assign(this.own(new YuekaItemView(id)), { x: 15, y }));
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
+    for (const [id, y] of CARD_POSITIONS)
+      this.$_cards.addChild(Object.assign(this.own(new YuekaItemView(id)), { x: 15, y }));
   }
 }

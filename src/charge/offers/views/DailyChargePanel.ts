@@ -18,7 +18,7 @@ import { MrscPanelItemSkin, MrscPanelSkin } from '../skins';
 const { $_SecKillViewType, $_DailyChargeType, $_ActIndex0 } = DailyChargeConst;
 const CELL = 120;
 /** Number of entries that fit side by side. */
-const ROOM = 6;
+const VISIBLE_ENTRIES = 6;
 const SCREENS: Readonly<Record<number, number>> = {
   [$_SecKillViewType]: ViewId.DAILY_SEC_KILL,
   [$_DailyChargeType]: ViewId.DAILY_CHARGE_GIFTS,
@@ -112,10 +112,10 @@ export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
     }
     gifts().$_viewIndex = chosen.$_index;
     gifts().$_viewType = chosen.$_viewType;
-    const x = CELL * Math.max(0, ROOM - entries.length);
+    const x = CELL * Math.max(0, VISIBLE_ENTRIES - entries.length);
     this.$_scroller.x = x;
-    this.$_scroller.width = CELL * ROOM - x;
-    this.$_title.visible = entries.length < ROOM - 1;
+    this.$_scroller.width = CELL * VISIBLE_ENTRIES - x;
+    this.$_title.visible = entries.length < VISIBLE_ENTRIES - 1;
     this.list.show(entries);
     this.openScreen(chosen);
   }

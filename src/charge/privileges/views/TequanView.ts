@@ -12,7 +12,7 @@ import { TequanItem } from './TequanItem';
 /**
  * Id under which the server is told that the player has opened this page, because tasks of other features require it.
  */
-const TRACKED = 7;
+const REPORTED_PAGE = 7;
 
 /** Lists the privilege cards. Those that can be bought come first. */
 export class TequanView extends skinned(EUIView_T, TequanViewSkin) {
@@ -20,7 +20,7 @@ export class TequanView extends skinned(EUIView_T, TequanViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     this.cards = rowsIn(this.$_scroller, TequanItem);
     this.draw();
   }

@@ -13,9 +13,9 @@ import { fftsSkin } from '../skins';
 import type { FftsResCVO } from '../tables';
 
 /** Link id of the recharge screen. */
-const RECHARGE = 3100;
+const RECHARGE_LINK = 3100;
 /** Horizontal positions of the text and of the VIP level after it, if the advertised level has been reached. */
-const REACHED = { left: 74, places: [285, 341, 358] };
+const REACHED_LAYOUT = { left: 74, places: [285, 341, 358] };
 const STEPS = [0, 56, 73];
 const GAP = 8;
 const LENGTH = 106;
@@ -64,16 +64,16 @@ export class FftsView extends skinned(LastingView, fftsSkin) {
     for (const [i, digit] of digits.entries()) parts[i + 1].source = `${NumImageConfig.$_TYPE_VIP}${digit}_png`;
     if (!level) return;
     const isReached = models.f_getVip().lv >= level;
-    this.$_des0.x = isReached ? REACHED.left : (this.width - this.$_des0.width - LENGTH) / 2;
+    this.$_des0.x = isReached ? REACHED_LAYOUT.left : (this.width - this.$_des0.width - LENGTH) / 2;
     const first = this.$_des0.x + this.$_des0.width + GAP;
-    for (const [i, part] of parts.entries()) part.x = isReached ? REACHED.places[i] : first + STEPS[i];
+    for (const [i, part] of parts.entries()) part.x = isReached ? REACHED_LAYOUT.places[i] : first + STEPS[i];
   }
 
   private f_onFirst(): void {
     const { offer } = this;
     if (!offer) return;
     this.goBack();
-    if (offer.$_link === RECHARGE) models.f_getCharge().f_openChargeView();
+    if (offer.$_link === RECHARGE_LINK) models.f_getCharge().f_openChargeView();
     else ViewLinkCVO.f_gotoTo(offer.$_link);
     if (offer.$_pos[0]) open(ViewId.FFTS_GUIDE, offer.$_onlyid);
   }
@@ -81,7 +81,7 @@ export class FftsView extends skinned(LastingView, fftsSkin) {
     const { offer } = this;
     if (!offer) return;
     this.goBack();
-    if (offer.$_link1 === RECHARGE) models.f_getCharge().f_openChargeView();
+    if (offer.$_link1 === RECHARGE_LINK) models.f_getCharge().f_openChargeView();
     else if (offer.$_vip) {
       goTo(ViewId.CHONGZHI, ActivityConst.$_VIP, offer.$_vip);
     } else ViewLinkCVO.f_gotoTo(offer.$_link1);

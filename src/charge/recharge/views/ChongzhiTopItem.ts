@@ -9,10 +9,10 @@ import { ChonzhiTopItemSkin } from '../skins';
  * Layout of the selected entry, and of all others: width, vertical offset and size of the icon, and positions of the
  * marks.
  */
-const SELECTED = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
-const PLAIN = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
+const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
+const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
 /** Top position of the icon. The frame of the selected icon extends above it. */
-const TOP = 8;
+const ICON_TOP = 8;
 const SECOND = 1000;
 
 /** An entry of the recharge hub. */
@@ -21,7 +21,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     this.f_canSelected = true;
   }
   private get look() {
-    return this.f_selectData === this.$_data ? SELECTED : PLAIN;
+    return this.f_selectData === this.$_data ? SELECTED_LAYOUT : NORMAL_LAYOUT;
   }
   override get f_itemWidth(): number {
     return this.look.width;
@@ -50,7 +50,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
   override f_onItemSelected(): void {
     const { width, offset, icon, red, mark } = this.look;
     const x = (width - icon) / 2;
-    const y = TOP + offset;
+    const y = ICON_TOP + offset;
     this.$_back.x = x;
     this.$_back.y = y;
     this.$_back.width = icon;
@@ -60,7 +60,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     this.$_iconImg.width = icon - 8;
     this.$_iconImg.height = icon - 8;
     this.$_select.x = x - 8;
-    this.$_select.visible = this.look === SELECTED;
+    this.$_select.visible = this.look === SELECTED_LAYOUT;
     this.$_label.x = Math.floor((width - (this.$_data?.$_labelWidth ?? 0)) / 2);
     this.$_red.x = red;
     this.$_tuijian.x = mark;

@@ -14,7 +14,7 @@ import { ChongzhiItem } from './ChongzhiItem';
 
 const COLUMNS = 3;
 /** Width of the bar's frame, both ends together. */
-const RIM = 6;
+const FRAME_WIDTH = 6;
 
 /** Progress to the next VIP level, and the diamond packs. */
 export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
@@ -39,7 +39,7 @@ export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
     this.$_nowNum.value = lv;
     this.$_needNum.value = needed;
     this.$_nextNum.value = lv + 1;
-    this.$_strip.width = ((this.$_stripBack.width - RIM) * exp) / (exp + needed || 1);
+    this.$_strip.width = ((this.$_stripBack.width - FRAME_WIDTH) * exp) / (exp + needed || 1);
     this.$_stripTxt.text = `${exp}/${exp + needed}`;
     const onlyBelow = [this.$_vipBack, this.$_needNum, this.$_vipBack2, this.$_vipNextPre, this.$_nextNum];
     for (const part of [...onlyBelow, this.$_stripBack, this.$_strip, this.$_stripTxt]) part.visible = !f_isVipMax;

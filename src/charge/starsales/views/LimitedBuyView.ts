@@ -21,13 +21,13 @@ import type { QianggouExtraCVO } from '../tables';
 
 const model = () => models.f_getQianggou();
 /** Id of the "coming soon" entry at the end of the list. */
-const SOON = 0;
+const COMING_SOON = 0;
 const CELL = 120;
 const STRIP = { rim: 40, most: 550 };
 const WIDTH = 720;
 /** Animation between the window and the icon on the home screen. */
 const FLIGHT = { ms: 300, scale: 0.1, aside: 35 };
-const BELOW_CENTRE = 55;
+const OFFSET_BELOW_CENTER = 55;
 
 interface Entry {
   id: number;
@@ -83,7 +83,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
   }
   override f_resize(): void {
     super.f_resize();
-    this.y += BELOW_CENTRE;
+    this.y += OFFSET_BELOW_CENTER;
   }
 
   private get row(): QianggouExtraCVO | undefined {
@@ -100,9 +100,9 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
    */
   private f_setList(): void {
     const { f_extraIds, f_extraOpenList } = model();
-    const last = Math.max(SOON, ...f_extraOpenList.keys());
+    const last = Math.max(COMING_SOON, ...f_extraOpenList.keys());
     this.ids = f_extraIds.length ? f_extraIds : last ? [last] : [];
-    if (!this.ids.includes(this.id)) this.id = this.ids[0] ?? SOON;
+    if (!this.ids.includes(this.id)) this.id = this.ids[0] ?? COMING_SOON;
     const width = Math.min(CELL * (this.ids.length + 1) + STRIP.rim, STRIP.most);
     this.$_scroller.width = width;
     this.$_scroller.x = (WIDTH - width) / 2;
@@ -116,7 +116,7 @@ export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
 
   private draw(): void {
     this.list.show(
-      [...this.ids, SOON].map((id) => ({ id, isChosen: !!id && id === this.id, choose: () => this.choose(id) })),
+      [...this.ids, COMING_SOON].map((id) => ({ id, isChosen: !!id && id === this.id, choose: () => this.choose(id) })),
     );
     const { row } = this;
     const rest = row ? model().f_extraRest(row.id) : 0;

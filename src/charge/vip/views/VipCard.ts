@@ -9,7 +9,7 @@ const BAR = 450;
  * Layout of the text "N more until VIP level M": start and width of the digits, and the distances to the following
  * parts.
  */
-const NEEDED = { x: 240, digit: 24, gap: 3, word: 215, level: 53 };
+const REQUIREMENT_LAYOUT = { x: 240, digit: 24, gap: 3, word: 215, level: 53 };
 
 /** Progress to a VIP level. */
 export class VipCard extends skinned(EUIView_T, VipCardSkin) {
@@ -32,9 +32,9 @@ export class VipCard extends skinned(EUIView_T, VipCardSkin) {
     this.$_need.visible = !f_isVipMax && level > lv;
     const needed = Math.max(0, row.$_glod - exp);
     this.$_needNum.value = needed;
-    this.$_needText.x = NEEDED.x + NEEDED.digit * `${needed}`.length + NEEDED.gap;
-    this.$_nextWord.x = this.$_needText.x + NEEDED.word;
-    this.$_nextLv.x = this.$_nextWord.x + NEEDED.level;
+    this.$_needText.x = REQUIREMENT_LAYOUT.x + REQUIREMENT_LAYOUT.digit * `${needed}`.length + REQUIREMENT_LAYOUT.gap;
+    this.$_nextWord.x = this.$_needText.x + REQUIREMENT_LAYOUT.word;
+    this.$_nextLv.x = this.$_nextWord.x + REQUIREMENT_LAYOUT.level;
     this.$_nextLv.value = level;
   }
 }

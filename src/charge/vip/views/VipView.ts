@@ -24,7 +24,7 @@ import { VipCard } from './VipCard';
 /**
  * Id under which the server is told that the player has opened this page, because tasks of other features require it.
  */
-const TRACKED = 3;
+const REPORTED_PAGE = 3;
 const LINES = 12;
 /** Position of the cards, distance and duration (ms) of a slide, and pause (ms) between slides. */
 const SLIDE = { from: 7, way: 706, stay: 2000, time: 1000 };
@@ -65,7 +65,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     this.model.f_open();
     this.cards = this.own([new VipCard(), new VipCard()]);
     for (const card of this.cards) this.$_cards.addChild(card);
@@ -77,7 +77,7 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     this.button(() => send(VipGainCMD, { $_type: VipGain.DAILY, $_level: this.model.lv }), this.$_daily);
     this.button(this.f_preview, this.$_preview);
     this.drawAll();
-    this.slideLater();
+    this.startSliding();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -101,27 +101,27 @@ export class VipView extends skinned(EUIView_T, VipSkin) {
     second.visible = this.hasTwo;
     if (!this.hasTwo) {
       this.order = [...this.cards];
-      this.rest();
+      this.resetCards();
     }
     this.drawLevel();
   }
   private get hasTwo(): boolean {
     return !!GameManager.cvo.f_getVip().f_getCVO(this.model.lv + 2);
   }
-  private rest(): void {
+  private resetCards(): void {
     Tween.removeTweens(this.$_cards);
     this.$_cards.x = SLIDE.from;
     for (const [i, card] of this.order.entries()) card.x = i * SLIDE.way;
   }
-  private slideLater(): void {
-    this.rest();
+  private startSliding(): void {
+    this.resetCards();
     if (!this.hasTwo) return;
     Tween.get(this.$_cards)
       .wait(SLIDE.stay)
       .to({ x: SLIDE.from - SLIDE.way }, SLIDE.time)
       .call(() => {
         this.order.reverse();
-        this.slideLater();
+        this.startSliding();
       });
   }
 

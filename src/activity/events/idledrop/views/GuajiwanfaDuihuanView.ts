@@ -12,7 +12,7 @@ import type { GuajiwanfaResCVO } from '../tables';
 
 const SECOND = 1000;
 /** Seconds before the end during which purchases are blocked, because they might arrive too late. */
-const LAST_SECONDS = 3;
+const CLOSED_SECONDS = 3;
 
 /** The shop of an event, as a window. */
 export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
@@ -57,7 +57,7 @@ export class GuajiwanfaDuihuanView extends skinned(ScreenView, gjwf2Skin) {
   }
   f_checkEnd(): void {
     const end = this.row?.f_end;
-    if (end && end - serverSeconds() <= LAST_SECONDS) this.close();
+    if (end && end - serverSeconds() <= CLOSED_SECONDS) this.close();
   }
 }
 

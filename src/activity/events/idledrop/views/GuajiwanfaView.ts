@@ -12,7 +12,7 @@ import { ShopEvent } from '../../../../items/shop/ShopConst';
 import { gjwf1Skin } from '../skins';
 import type { GuajiwanfaResCVO } from '../tables';
 
-const MANY = 10_000;
+const TEN_THOUSAND = 10_000;
 const model = () => models.f_getGuajiwanfa();
 
 /** Page of an event: the item that drops and what it can be exchanged for. */
@@ -46,7 +46,7 @@ export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
     this.$_gains.effects = row.$_showiten_eff;
     this.$_itemIcon.source = row.f_image;
     const held = model().f_getHeld(row);
-    this.$_count.text = held >= MANY ? `${Math.floor(held / MANY)}${word('gjwfIV7')}` : `${held}`;
+    this.$_count.text = held >= TEN_THOUSAND ? `${Math.floor(held / TEN_THOUSAND)}${word('gjwfIV7')}` : `${held}`;
     this.$_red.visible = model().f_hasEnough(row);
   }
 

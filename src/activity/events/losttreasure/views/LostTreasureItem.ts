@@ -12,14 +12,14 @@ import { progress } from './progress';
 
 const model = () => models.f_getLostTreasure();
 /** Milliseconds before the clue starts to fly. */
-const PAUSE = 300;
+const FLIGHT_DELAY = 300;
 
 /** One of today's tasks, with the clue that it rewards. */
 export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   private task = 0;
   private needed = 0;
   /** True while the clue is being collected. */
-  private isGoing = false;
+  private isCollecting = false;
 
   f_setData([task, needed]: readonly number[]): void {
     this.task = task;
@@ -34,7 +34,7 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   }
 
   f_drawData(): void {
-    if (this.isGoing) return;
+    if (this.isCollecting) return;
     const { task, needed } = this;
     const state = model().f_getTaskState(task, needed);
     const isClaimed = state === 'claimed';
@@ -64,7 +64,7 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
 
   f_onTap(): void {
     // Ignore taps while the clue is being collected. They would follow the link of a task that is already done.
-    if (this.isGoing) return;
+    if (this.isCollecting) return;
     if (model().f_getTaskState(this.task, this.needed) === 'ready') {
       controls.$_lostTreasure.f_sendTaskGet(this.task);
       return;
@@ -73,8 +73,8 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
     if (link) ViewLinkCVO.f_gotoTo(link);
   }
   private f_onClaimed(task: number): void {
-    if (task !== this.task || this.isGoing) return;
-    this.isGoing = true;
+    if (task !== this.task || this.isCollecting) return;
+    this.isCollecting = true;
     this.f_stopSway();
     this.$_state.source = 'slbz_wancheng_png';
     this.$_state.alpha = 0.5;
@@ -84,10 +84,10 @@ export class LostTreasureItem extends skinned(EUIView_T, LostTreasuItemSkin) {
   private f_onBurst(): void {
     this.$_state.alpha = 1;
     this.$_light.visible = false;
-    Manager_T.$_render.f_add(this.f_onGone, this, PAUSE, 1);
+    Manager_T.$_render.f_add(this.f_onGone, this, FLIGHT_DELAY, 1);
   }
   private f_onGone(): void {
-    this.isGoing = false;
+    this.isCollecting = false;
     this.f_drawData();
     model().raise(LostTreasureEvent.$_MAIN_VIEW_EFF, this.task);
   }

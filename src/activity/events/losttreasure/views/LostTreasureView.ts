@@ -14,7 +14,7 @@ import { chargeText } from './progress';
 
 const model = () => models.f_getLostTreasure();
 /** Positions of the tasks on the map, in order. */
-const PLACES: readonly (readonly [x: number, y: number])[] = [
+const TASK_POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [240, 170],
   [10, 270],
   [400, 300],
@@ -22,8 +22,8 @@ const PLACES: readonly (readonly [x: number, y: number])[] = [
   [20, 550],
   [300, 520],
 ];
-const CLUES = { x: 580, y: 280 };
-const FLIGHT = 700;
+const COUNTER_POSITION = { x: 580, y: 280 };
+const FLIGHT_DURATION = 700;
 const SECOND = 1000;
 
 export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
@@ -64,7 +64,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
       this.tasks,
     );
     for (const [i, item] of this.tasks.entries()) {
-      item.f_move(...(PLACES[i] ?? [0, 0]));
+      item.f_move(...(TASK_POSITIONS[i] ?? [0, 0]));
       item.f_setData(this.list[i]);
       this.$_tasks.addChild(item);
     }
@@ -104,7 +104,7 @@ export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
     this.$_flying.visible = true;
     Tween.removeTweens(this.$_flying);
     Tween.get(this.$_flying)
-      .to({ ...CLUES, alpha: 0.3 }, FLIGHT, Ease.cubicInOut)
+      .to({ ...COUNTER_POSITION, alpha: 0.3 }, FLIGHT_DURATION, Ease.cubicInOut)
       .call(() => {
         this.$_flying.visible = false;
         this.f_drawClues();

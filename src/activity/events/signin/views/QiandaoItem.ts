@@ -17,7 +17,7 @@ import { QiandaoItemSkin } from '../skins';
 import type { QiandaoCVO } from '../tables';
 
 /** Recharge constant with the number of diamonds per currency unit. */
-const RATE = 1;
+const RATE_CONSTANT = 1;
 
 /** A day on one of the tracks. */
 export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, row: QiandaoCVO]>, QiandaoItemSkin) {
@@ -62,12 +62,12 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
       controls.$_qiandao.f_signGain(track, day);
       return;
     }
-    if (day > model.$_curDay) this.tell();
+    if (day > model.$_curDay) this.showReward();
     else if (!model.f_isSign(track, day)) this.askToSign();
     guide.f_continueGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
   }
   /** Shows the reward of a future day. */
-  private tell(): void {
+  private showReward(): void {
     const gain = this.$_data?.[1].f_getGain(this.track);
     if (gain?.cvo) Diamond.f_showItemInfoTips(gain.cvo, null, gain.num);
     FloatMsg.f_show(word('fuliIV9'));
@@ -80,7 +80,7 @@ export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, 
       FloatMsg.f_show(word('fuliIV8'));
       return;
     }
-    const rate = GameManager.cvo.f_getCharge().f_getLabel(RATE)?.f_getNumber() || 1;
+    const rate = GameManager.cvo.f_getCharge().f_getLabel(RATE_CONSTANT)?.f_getNumber() || 1;
     const money = Math.max(1, Math.floor(model.f_getNeeded(track, day) / rate));
     const question = track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : isMissed ? 'fuliIV5' : 'fuliIV6';
     ask(word(question, money), () => {

@@ -17,11 +17,11 @@ import { QiandaoAccItem } from './QiandaoAccItem';
 import { QiandaoItem } from './QiandaoItem';
 
 /** Id under which the server is told that the player has opened this page, because tasks of other features require it. */
-const TRACKED = 8;
+const REPORTED_PAGE = 8;
 const COLUMNS = 5;
 const CELL = 126;
 /** Initial scroll position of the list in rows, once the current day is past `day`. */
-const LATER: readonly (readonly [day: number, lines: number])[] = [
+const SCROLL_ROWS: readonly (readonly [day: number, lines: number])[] = [
   [24, 6],
   [12, 3],
 ];
@@ -43,7 +43,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     super.f_configUI();
     this.days = rowsIn(this.$_scroller, QiandaoItem, { columns: COLUMNS });
     this.button(() => explain(word('fuliIV3'), true), this.$_help);
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -54,7 +54,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
   f_drawData(): void {
     const { model, track } = this;
     this.days.show(model.days.map((row) => [track, row] as const));
-    const [, lines = 0] = LATER.find(([day]) => model.$_curDay > day) ?? [];
+    const [, lines = 0] = SCROLL_ROWS.find(([day]) => model.$_curDay > day) ?? [];
     this.$_scroller.f_scrollTo(lines * CELL, false);
     this.f_drawSign();
     const next = model.accs.findIndex((acc) => model.f_canGain(track, acc));
@@ -85,7 +85,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     this.$_accStrip.x = Math.max(0, (this.$_accScroller.width - width) / 2);
     this.$_stripBack.width = width - 2 * this.$_stripBack.x;
     const points = [...model.accs.map(({ day }) => day), model.days.length];
-    this.$_strip.width = filled(points, count, this.$_strip.x);
+    this.$_strip.width = filledWidth(points, count, this.$_strip.x);
   }
 
   f_checkShowGuide(): void {
@@ -109,7 +109,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
  * Width of the filled part of the progress strip. Each reward is in the middle of its cell; the strip ends half a cell
  * after the last reward.
  */
-export function filled(points: readonly number[], count: number, before: number): number {
+export function filledWidth(points: readonly number[], count: number, before: number): number {
   return points.reduce((width, point, i) => {
     const from = points[i - 1] ?? 0;
     const isEnd = i === 0 || i === points.length - 1;

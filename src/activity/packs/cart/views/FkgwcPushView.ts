@@ -22,7 +22,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
   /** Amount that can still be added. */
   $_count = 0;
   $_itemAmount = 1;
-  declare private doer: EUIButton;
+  declare private confirmButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -34,7 +34,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.button(() => this.f_setAmount(this.$_count), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn);
-    this.doer = this.button(this.f_doBuy, this.$_rightBtn);
+    this.confirmButton = this.button(this.f_doBuy, this.$_rightBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -75,7 +75,7 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_txtItemAmountInput.text = '';
     this.$_txtItemAmountInput.prompt = this.$_count ? `${this.$_itemAmount}/${this.$_count}` : `${this.$_itemAmount}`;
     this.$_price1.text = GameUtil.f_getNumShortStr3((this.$_itemcvo?.f_price ?? 0) * this.$_itemAmount);
-    this.doer.f_setEnable(this.$_itemAmount > 0);
+    this.confirmButton.f_setEnable(this.$_itemAmount > 0);
   }
   private f_onTyped(): void {
     this.f_setAmount(Number(this.$_txtItemAmountInput.text));

@@ -22,27 +22,27 @@ import { FkgwcTipView } from './FkgwcTipView';
 const model = () => models.f_getFkgwc();
 
 /** Number of discount tiers that fit side by side. */
-const FITTING = 4;
+const VISIBLE_TIERS = 4;
 /** Number of items in a row. */
 const COLUMNS = 3;
 /** Seconds before the end during which purchases are blocked, because they might arrive too late. */
-const CLOSING = 10;
+const CLOSED_SECONDS = 10;
 /** Layout of the cart panel for one, two, and three or more lines. More than three lines scroll. */
 const PANEL = [
   { list: 90, back: 128, y: 680 },
   { list: 180, back: 262, y: 580 },
   { list: 250, back: 324, y: 483 },
 ];
-const BELOW = 1280;
+const HIDDEN_Y = 1280;
 /** Duration of the panel's slide animations in milliseconds. */
-const SLIDE = { up: 150, down: 500, shut: 100 };
-const PLAIN = 0xffffff;
-const CROSSED = 0x9b7d59;
+const SLIDE_DURATION = { up: 150, down: 500, shut: 100 };
+const PRICE_COLOR = 0xffffff;
+const CROSSED_OUT_COLOR = 0x9b7d59;
 const GAP = 12;
 const TEN_THOUSAND = 10_000;
 
 /** Formats a number. From ten thousand on, 15000 becomes "1.5" followed by the character for ten thousand. */
-function amountOf(n: number): string {
+function formatAmount(n: number): string {
   return n < TEN_THOUSAND ? `${n}` : `${Math.round((10 * n) / TEN_THOUSAND) / 10}${word('fkgwcIV3')}`;
 }
 
@@ -109,7 +109,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.button(this.f_onBuy, this.$_btn);
     this.button(() => explain(word('fkgwcIV1'), true), this.$_btntip);
     this.button(this.f_onCart, this.$_btncar);
-    this.button(() => this.f_lower(SLIDE.shut), this.$_btnclose);
+    this.button(() => this.f_lower(SLIDE_DURATION.shut), this.$_btnclose);
     this.button(() => this.turn(-1), this.$_toLeftImg);
     this.button(() => this.turn(1), this.$_toRightImg);
     model().f_see();
@@ -131,7 +131,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   private get $_isEnd(): boolean {
     const { end } = this;
     const isThere = model().f_runs.some(({ id }) => id === this.id);
-    return !isThere || (end > 0 && end - serverSeconds() < CLOSING);
+    return !isThere || (end > 0 && end - serverSeconds() < CLOSED_SECONDS);
   }
 
   private f_drawData(): void {
@@ -146,10 +146,10 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
       .filter(({ $_reduce }) => $_reduce)
       .map(({ $_min, $_reduce }, i) => ({
         $_index: i % 2,
-        $_str: word('fkgwcIV2', amountOf($_min), amountOf($_reduce)),
+        $_str: word('fkgwcIV2', formatAmount($_min), formatAmount($_reduce)),
       }));
     this.tiers.show(tiers);
-    for (const arrow of [this.$_toLeftImg, this.$_toRightImg]) arrow.visible = tiers.length > FITTING;
+    for (const arrow of [this.$_toLeftImg, this.$_toRightImg]) arrow.visible = tiers.length > VISIBLE_TIERS;
   }
   private turn(pages: number): void {
     const { viewport, width } = this.$_textscroller;
@@ -170,7 +170,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     const { total, reduce } = model().f_computePrize(this.id);
     this.$_money.visible = total > 0;
     this.$_originalprize.text = total ? `${total}` : '';
-    this.$_originalprize.textColor = reduce ? CROSSED : PLAIN;
+    this.$_originalprize.textColor = reduce ? CROSSED_OUT_COLOR : PRICE_COLOR;
     this.$_discountprize.text = reduce ? `${total - reduce}` : '';
     this.$_xian.visible = reduce > 0;
     this.$_xian.width = this.$_originalprize.textWidth + 4;
@@ -200,7 +200,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     this.$_carscroller.height = place.list;
     this.$_carback.height = place.back;
     this.showLines(lines);
-    this.f_slide(place.y, SLIDE.up);
+    this.f_slide(place.y, SLIDE_DURATION.up);
   }
   /** Replaces the lines only if others are shown, because existing lines redraw themselves. */
   private showLines(lines: readonly FkgwcCarInfo[]): void {
@@ -210,7 +210,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
   private f_lower(ms: number): void {
     this.$_isTouchCarBtn = false;
-    this.f_slide(BELOW, ms);
+    this.f_slide(HIDDEN_Y, ms);
   }
   private f_slide(y: number, ms: number): void {
     Tween.removeTweens(this.$_cargroup);
@@ -219,7 +219,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
   private f_onCart(): void {
     if (!model().$_infoArr.length) FloatMsg.f_show(word('fkgwcIV10'));
-    else if (this.$_isTouchCarBtn) this.f_lower(SLIDE.down);
+    else if (this.$_isTouchCarBtn) this.f_lower(SLIDE_DURATION.down);
     else {
       this.$_isTouchCarBtn = true;
       this.f_updateHideView();

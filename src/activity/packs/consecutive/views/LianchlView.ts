@@ -13,11 +13,11 @@ import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView'
 import { Diamond } from '../../../../items/icons/Diamond';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { LianchlEvent } from '../LianchlConst';
-import { CENTRE, placeIn, ringOf, SCALES } from '../ring';
+import { CENTRE, ringIndex, ringOf, SCALES } from '../ring';
 import { lianchl3Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
-const GLIDE = 1000;
+const MOVE_DURATION = 1000;
 const FLOAT = { way: 8, ms: 500 };
 const model = () => models.f_getLianchl();
 
@@ -102,7 +102,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
       Tween.removeTweens(image);
       image.visible = day < Math.min($_actArr.length, ring.length);
       if (!image.visible) continue;
-      const place = isBeyond ? day : placeIn(ring, day, f_counted);
+      const place = isBeyond ? day : ringIndex(ring, day, f_counted);
       const [x, y] = ring[place];
       const target = { x, y, scaleX: SCALES[place], scaleY: SCALES[place] };
       const float = () => {
@@ -112,7 +112,7 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
           .to({ y: y - FLOAT.way }, FLOAT.ms)
           .to({ y }, FLOAT.ms);
       };
-      if (this.isPlaced) Tween.get(image).to(target, GLIDE).call(float);
+      if (this.isPlaced) Tween.get(image).to(target, MOVE_DURATION).call(float);
       else {
         Object.assign(image, target);
         float();
@@ -145,12 +145,12 @@ export class LianchlView extends skinned(ScreenView, lianchl3Skin) {
     for (const image of this.$_imageArr) {
       Tween.removeTweens(image);
       Tween.get(image)
-        .to({ x, y }, GLIDE)
+        .to({ x, y }, MOVE_DURATION)
         .call(() => {
           image.visible = false;
         });
     }
-    Manager_T.$_render.f_add(this.f_landed, this, GLIDE, 1);
+    Manager_T.$_render.f_add(this.f_landed, this, MOVE_DURATION, 1);
   }
   private f_landed(): void {
     this.isFlying = false;

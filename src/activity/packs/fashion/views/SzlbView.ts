@@ -25,7 +25,7 @@ const LABELS: Readonly<Record<number, string>> = {
   [AttrType.$_mag_Def]: 'szlbIV6',
 };
 /** This pedestal picture is higher than the others, by `by` pixels. */
-const HIGHER = { name: 'di_bg2', by: 5 };
+const HIGH_PEDESTAL = { name: 'di_bg2', by: 5 };
 
 /** An attribute bonus of the costume. */
 export class SzlbItem extends skinned(ScrollerItem2<Attribute>, szlbsxItemSkin) {
@@ -66,7 +66,7 @@ export class SzlbView extends skinned(EUIView_T, szlb1Skin) {
     const { $_path, cvo } = GameManager;
     this.$_title.url = $_path.f_getSzsdpath(row.$_text, 'png');
     this.$_base.url = $_path.f_getSzsdpath(row.$_dibg, 'png');
-    this.$_base.y = row.$_dibg === HIGHER.name ? -HIGHER.by : 0;
+    this.$_base.y = row.$_dibg === HIGH_PEDESTAL.name ? -HIGH_PEDESTAL.by : 0;
     const { f_keys, f_attrs } = row.$_attr;
     this.attributes.show(f_keys.filter((id) => id in LABELS).map((id) => [id, f_attrs[id]]));
     this.$_timetext.end = windowOf(row)?.[1];

@@ -12,10 +12,10 @@ import { xflb1Skin } from '../skins';
 import { XflbEvent } from '../XflbModel';
 import { XflbItem } from './XflbItem';
 
-const TURN = 30_000;
+const ROTATION_TIME = 30_000;
 /** Center of the large picture, and a different position for one picture that would otherwise be off-center. */
-const MIDDLE = { x: 446, y: 460 };
-const SHIFTED = { name: 'shenwen', x: 416, y: 430 };
+const CENTER = { x: 446, y: 460 };
+const SHIFTED_PICTURE = { name: 'shenwen', x: 416, y: 430 };
 const model = () => models.f_getXflb();
 
 /** The packs of a new server, with the content of the selected one. */
@@ -30,8 +30,8 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     for (const [i, circle] of [this.$_circle1, this.$_circle2, this.$_circle3].entries()) {
       circle.url = $_path.f_getXflbpath(`fazheng${i + 1}`, 'png');
     }
-    Tween.get(this.$_circle1, { loop: true }).to({ rotation: -360 }, TURN);
-    Tween.get(this.$_circle2, { loop: true }).to({ rotation: 360 }, TURN);
+    Tween.get(this.$_circle1, { loop: true }).to({ rotation: -360 }, ROTATION_TIME);
+    Tween.get(this.$_circle2, { loop: true }).to({ rotation: 360 }, ROTATION_TIME);
     this.packs = rowsIn(this.$_actscroller, XflbItem);
     this.packs.f_initArrow(this.$_arrowL, this.$_arrowR);
     this.button(this.f_onBuy, this.$_buy);
@@ -59,7 +59,7 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     this.$_middle.url = row.$_mideitemres
       ? $_path.f_getXflbpath(row.$_mideitemres, 'png')
       : $_path.f_getIconPath(row.$_gain[0]?.cvo?.f_imgId ?? 0);
-    const { x, y } = row.$_mideitemres === SHIFTED.name ? SHIFTED : MIDDLE;
+    const { x, y } = row.$_mideitemres === SHIFTED_PICTURE.name ? SHIFTED_PICTURE : CENTER;
     this.$_middle.x = x;
     this.$_middle.y = y;
     this.$_itemscroller.items = row.$_gain;

@@ -16,7 +16,7 @@ const model = () => models.f_getXsth();
 
 const IN_LINE = 2;
 /** Background on which the name is placed lower. */
-const LOW_BACK = 'xsthlb_libao_02';
+const LOW_TITLE_BACKGROUND = 'xsthlb_libao_02';
 const TITLE = { y: 12, low: 10 };
 
 /** A pack, with the number of times that it can still be bought. */
@@ -33,7 +33,7 @@ export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
     const rest = model().f_getRest(row);
     this.$_bg.source = `${row.$_btnbackRes}_png`;
     this.$_title.text = row.$_giftname;
-    this.$_title.y = TITLE.y + (row.$_btnbackRes === LOW_BACK ? TITLE.low : 0);
+    this.$_title.y = TITLE.y + (row.$_btnbackRes === LOW_TITLE_BACKGROUND ? TITLE.low : 0);
     this.$_chaozhi.visible = row.$_ischaozhi === 1;
     const hasDiscount = Number(row.$_zhekou) > 0;
     this.$_zhekou.html = hasDiscount ? word('xsthIV5', row.$_zhekou) : '';

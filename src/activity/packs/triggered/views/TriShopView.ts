@@ -14,9 +14,9 @@ import { TriShopConst, TriShopEvent } from '../TriShopConst';
 const model = () => models.f_getTriShop();
 
 /** Heights of the list and its background: for up to two offers, and for more. */
-const SMALL = { list: 313, back: 425 };
-const LARGE = { list: 469, back: 581 };
-const FITTING = 2;
+const SHORT_LIST = { list: 313, back: 425 };
+const LONG_LIST = { list: 469, back: 581 };
+const SHORT_LIST_OFFERS = 2;
 
 /** An offer. The data is its id. */
 export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItemSkin) {
@@ -82,7 +82,7 @@ export class TriShopView extends skinned(LastingView, ActivateShopSkin) {
       this.close();
       return;
     }
-    const { list, back } = this.ids.length > FITTING ? LARGE : SMALL;
+    const { list, back } = this.ids.length > SHORT_LIST_OFFERS ? LONG_LIST : SHORT_LIST;
     this.$_scroller.height = list;
     this.$_back.height = back;
     this.height = this.$_back.y + back;
