@@ -17,16 +17,16 @@ beforeEach(() => {
   vi.clearAllMocks();
   AlertPanel.$_alert = null;
 });
-/** Shows a dialog with everything in its place. */
+/** Shows a dialog and waits until it is laid out. */
 function show(flags: number | null, ...more: unknown[]): AlertPanel {
-  // The tap that has closed the last one is over.
+  // Wait, because a tap directly after the one that closed the last dialog would count as a double tap.
   frames(1, 300);
   const alert = AlertPanel.f_show('确定吗', null, yes, no, flags, 1, ...(more as [boolean]));
   frames(2);
   return alert;
 }
 const tapBeside = () => {
-  // Sooner it is the second tap on what has asked.
+  // Wait, because an earlier tap would count as the second half of the double tap that opened the dialog.
   frames(2, 200);
   stage.input.begin(0, 5, 5);
   stage.input.end(0, 5, 5);
@@ -122,7 +122,7 @@ describe('the look', () => {
   });
 
   test('a dialog that is used again has forgotten how it was worded', () => {
-    // Those of the tests before
+    // Close the dialogs of earlier tests.
     AlertPanel.f_hide();
     const alert = show(YES | NO);
     alert.f_setYesBtnLabel('去<b>充值</b>', false);

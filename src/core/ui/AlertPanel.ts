@@ -17,10 +17,10 @@ import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { models } from '../registry/models';
 
 /**
- * Gets the state of the check box, the extra arguments of `f_show` and, when a tap beside the dialog has closed it, a
- * third one that says so.
+ * Receives the state of the check box and the extra arguments of `f_show`. `outside` is true if the player closed the
+ * dialog by tapping beside it.
  */
-// biome-ignore lint/suspicious/noExplicitAny: the caller knows what it has passed along
+// biome-ignore lint/suspicious/noExplicitAny: the caller knows the types of its extra arguments
 type Answer = (isCheck: boolean, params: any[], outside?: boolean) => unknown;
 type TextAlign = Label['textAlign'];
 
@@ -28,7 +28,7 @@ const MODAL_ALPHA = 0.8;
 const TEXT_WIDTH = 538;
 const TEXT_Y = 5;
 const MAX_HEIGHT = 700;
-/** The room for the buttons, under a message of up to this height and under a higher one. */
+/** Height of the area for the buttons: SHORT_FOOT below messages up to SHORT_HEIGHT, LONG_FOOT below longer ones. */
 const SHORT_HEIGHT = 400;
 const SHORT_FOOT = 150;
 const LONG_FOOT = 100;
@@ -39,7 +39,7 @@ const CANCEL = 'label_btn_cancel_png';
 const TITLE = 'label_btn_tishi_png';
 
 let showings = 0;
-/** Those on the screen, the topmost last: it alone darkens what lies behind. */
+/** The open dialogs, the topmost last. Only that one darkens the screen behind it. */
 const onScreen = new Set<AlertPanel>();
 function darken(): void {
   const top = [...onScreen].at(-1);
@@ -47,8 +47,8 @@ function darken(): void {
 }
 
 /**
- * The one dialog that tells and asks: a message with the buttons of its flags. Without any it is a plain text, closed
- * by a tap beside it. Closed dialogs are kept and shown again.
+ * The general dialog: a message with the buttons that its flags name. Without buttons it is closed by a tap beside it.
+ * Closed dialogs are pooled and reused.
  */
 export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   static readonly $_CLOSE = 1;
@@ -57,10 +57,13 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   static readonly NO = 8;
   static readonly $_CHECK = 16;
   static readonly ALL = 31;
-  /** The one shown last. */
+  /** The dialog that was opened last, or null if it is closed. */
   static $_alert: AlertPanel | null = null;
 
-  /** Yes and the confirm button answer with `onConfirm`, no with `onCancel`; then the dialog closes. */
+  /**
+   * Opens a dialog. The yes and confirm buttons call `onConfirm`, the no button calls `onCancel`; then the dialog
+   * closes.
+   */
   static f_show(
     msg: string,
     thisObject: unknown = null,
@@ -77,11 +80,11 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     AlertPanel.$_alert = alert;
     return alert;
   }
-  /** The player has something to answer, or to read. */
+  /** Whether a dialog is open. */
   static get f_isShown(): boolean {
     return onScreen.size > 0;
   }
-  /** Closes all, unanswered. */
+  /** Closes all dialogs without calling their callbacks. */
   static f_hide(): void {
     for (const alert of [...onScreen]) alert.f_dispose();
   }
@@ -95,9 +98,12 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare $_alignType: number;
   declare $_modelClickHide: boolean;
   declare $_isCheck: boolean;
-  /** The check box stands in its usual place with its usual text. */
+  /** False once `f_setCheckPoint` has moved the check box or changed its text. */
   declare $_checkNormalPos: boolean;
-  /** Names of images or, where the flag beside it is off, markup. Without a name the usual image shows. */
+  /**
+   * Each label is the name of an image or, if the flag after it is false, markup. An empty name stands for the default
+   * image.
+   */
   declare $_titleSource: string;
   declare $_titleIsImg: boolean;
   declare $_sureBtnLabelSource: string;
@@ -108,11 +114,13 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare $_noBtnLabelIsImg: boolean;
   declare $_onCloseFun: (() => unknown) | null;
   declare $_onCloseFunThis: unknown;
-  /** Tells one showing from the next of the same dialog; 0 once it is closed. */
+  /**
+   * Changes whenever the dialog is opened again, so that a callback can be told from a later use. 0 while it is closed.
+   */
   declare private showing: number;
   declare private opened: number;
 
-  // None once it is closed.
+  // Null while the dialog is closed, as are the parts below.
   declare $_modal: Image_T | null;
   declare $_contentText: Text_T | null;
   declare $_btnClose: EUIButton | null;
@@ -169,7 +177,10 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     super.f_addEvent();
     this.f_addResize(this.f_resize);
   }
-  /** Nothing behind it can be tapped, not even before its darkness has come: that would ask a second time. */
+  /**
+   * Blocks taps on everything behind the dialog, even before the dark backdrop has loaded. Otherwise the player could
+   * open the same dialog twice.
+   */
   protected override hitOwn(): boolean {
     return true;
   }
@@ -241,7 +252,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     drawWords(image, text, words, isImage, usual);
   }
 
-  /** Of the message. */
+  /** Sets the size of the message. */
   f_setSize(width: number, height: number): void {
     this.$_contentText?.f_setSize(width, height);
     this.$_scrollerGroup.width = width;
@@ -271,9 +282,9 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     if (button === this.$_btnClose) this.f_dispose();
     else this.answer(button === this.$_btnNo ? this.$_cancelFun : this.$_confirmFun);
   }
-  /** Beside a check box the player has a choice to make, so leaving it open counts as a no. */
+  /** Called on a tap beside the dialog. If there is a check box, this counts as a no. */
   f_onModelClick({ time }: TouchEvent): void {
-    // The second of two quick taps on the button that asks does not close the question.
+    // Ignore the second half of a double tap on the button that has opened the dialog.
     if (!this.$_modelClickHide || time - this.opened < DOUBLE_TAP) return;
     if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
     else this.f_dispose();
@@ -283,7 +294,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     try {
       fun?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam, ...outside);
     } finally {
-      // The callback may have closed the dialog, which may then show the next question already.
+      // The callback may have closed the dialog and opened the next one, which reuses this object.
       if (this.showing === showing) this.f_dispose();
     }
   }
@@ -291,7 +302,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_btnCheckImg.source = tick(this.$_isCheck);
   }
 
-  // Wording
+  // Labels
 
   f_setTitleLabel(source: string, isImage: boolean): void {
     this.$_titleSource = source;
@@ -314,7 +325,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  /** Puts the check box elsewhere, each part by its distance from the right edge, and words it anew. */
+  /** Moves the check box and changes its text. Both positions are distances from the right edge. */
   f_setCheckPoint(
     pictureRight?: number,
     labelRight?: number,
@@ -340,7 +351,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     this.$_checkTxt.textAlign = labelAlign;
   }
 
-  /** Yes can be pressed once the seconds, which it shows, have run down; then it takes the label. */
+  /** Disables the yes button for some seconds and shows the countdown on it. Then the button shows `label`. */
   f_setTimeoutBtn(seconds: number, label: string, labelIsImage: boolean): void {
     const yes = this.$_btnYes;
     if (!yes) return;
@@ -362,7 +373,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
 
   // Closing
 
-  /** Called once the dialog has left the screen, however it was closed. */
+  /** `fun` is called when the dialog has left the screen, however it was closed. */
   f_setRemoveFromStageCb(fun: () => unknown, thisObject: unknown): void {
     this.$_onCloseFun = fun;
     this.$_onCloseFunThis = thisObject;
@@ -373,7 +384,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
 
   override f_dispose(): void {
-    // A full pool does not keep it and lands here again.
+    // If the pool is full, it disposes the dialog again instead of keeping it.
     if (!this.showing) {
       this.f_clear();
       return;
@@ -390,7 +401,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   }
 
   f_reuse(): void {
-    // The check for leaks may still wait for the last showing.
+    // The leak check of the last use may still be scheduled.
     Manager_T.$_render.f_remove(this.f_checkDispose0, this);
     this.f_start();
   }
@@ -426,7 +437,7 @@ function textAlign(code: number): TextAlign {
   return code === AlignType_T.$_MIDDLE ? 'center' : 'right';
 }
 
-/** Shows words as a drawn image or as text. */
+/** Shows a label as an image or as text. */
 function drawWords(image: Image, text: Label, words: string, isImage: boolean, usual: string): void {
   image.visible = isImage;
   text.visible = !isImage;
@@ -434,7 +445,7 @@ function drawWords(image: Image, text: Label, words: string, isImage: boolean, u
   else text.html = words;
 }
 
-/** The endless trial closes its own dialog when its battle ends. */
+/** The endless trial closes this dialog when its battle ends, so it must know whether one is open. */
 function setOpened(v: boolean): void {
   const trial = models.find('f_getNShilianModel');
   if (trial) trial.$_alertPanelOpened = v;

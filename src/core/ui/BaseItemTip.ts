@@ -9,12 +9,12 @@ import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 
 /**
- * Base of the tips that tell about an item. The tip manager opens them and they centre themselves; one that changes its
- * size with its item calls `f___resize` again.
+ * Base class of the item tips. The tip manager opens them, and they centre themselves. Call `f___resize` if the size of
+ * a tip changes with its item.
  */
 export class BaseItemTip extends EUIView_T {
   $_cvo: ItemsCVO | null = null;
-  /** Where the item comes from, for those tips that show it. */
+  /** List of the sources of the item, in tips that show it. */
   $_tujing: Disposable | null = null;
 
   get f_cvo(): ItemsCVO | null {

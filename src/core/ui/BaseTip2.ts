@@ -12,11 +12,14 @@ import { models } from '../registry/models';
 
 const TITLE_Y = 46;
 const TITLE_WIDTH = 297;
-/** How far the close button stands above the back, and how far its left edge from the right one. */
+/**
+ * Distance from the top of the close button to the background, and from the left edge of the button to the right edge
+ * of the background.
+ */
 const BACK_Y = 20;
 const CLOSE_RIGHT = 40;
 
-/** A tip in a frame with a close button and, if it gets one, a title. It stays where its owner puts it. */
+/** A framed tip with a close button and an optional title. Its owner sets its position. */
 export class BaseTip2 extends Container_T {
   declare $_isPool: boolean;
   declare $_back: Image_T;
@@ -28,7 +31,7 @@ export class BaseTip2 extends Container_T {
   declare $_tipTxtLayer: Container;
   declare $_tipCommonLayer1: Container;
   declare $_viewID: number | null;
-  /** Where the owner has put it; on small screens it stands a little off that. */
+  /** Position that the owner has set. On small screens the tip is scaled, which moves it slightly. */
   declare private place: readonly [x: number, y: number];
 
   constructor() {
@@ -61,14 +64,14 @@ export class BaseTip2 extends Container_T {
     this.f_addChild(this.$_closeBtn, this.$_tipCommonLayer1);
   }
 
-  /** The first picture stays. */
+  /** Only the first title is used. */
   set f_title(picture: string) {
     if (this.$_title) return;
     const { $_component } = Manager_T;
     const x = (this.$_width - TITLE_WIDTH) >> 1;
     this.$_titleBack2 = $_component.f_createImage(Pic.SHADE, x, TITLE_Y, TITLE_WIDTH, 37);
     this.$_title = $_component.f_createImage(null, x, TITLE_Y);
-    // Both on the top layer: on a lower one the title would lie under its back.
+    // Both are on the top layer, because on a lower one the background would cover the title.
     this.f_addChild(this.$_titleBack2, this.$_tipCommonLayer1);
     this.f_addChild(this.$_title, this.$_tipCommonLayer1);
     this.$_title.f_setCompleteFun(this.f___complete, this);

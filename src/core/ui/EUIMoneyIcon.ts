@@ -6,11 +6,11 @@ import type { MoneyIconCVO } from '../../items/money/tables';
 import { GameManager } from '../GameManager';
 import { FloatMsg } from './FloatMsg';
 
-/** Makes an image the icon of a money, whose name a tap tells. */
+/** Shows the icon of a currency on an image. A tap shows the name of the currency. */
 export class EUIMoneyIcon extends PoolObject {
   $__moneyType = 0;
   $__icon: Image | Image_T | null = null;
-  /** Whether the icon keeps its size whatever it shows. */
+  /** If true, the icon keeps its size when the currency changes. */
   $__fixSize = false;
 
   f_initialize(moneyType: number, icon: Image | Image_T, fixSize = false): void {
@@ -21,7 +21,7 @@ export class EUIMoneyIcon extends PoolObject {
     this.f_addEvent();
   }
 
-  /** Also shows the money's picture. */
+  /** Changes the currency and shows its icon. */
   f_updateMoneyType(moneyType: number): void {
     this.$__moneyType = moneyType;
     const { money, $__icon: icon } = this;
@@ -46,7 +46,7 @@ export class EUIMoneyIcon extends PoolObject {
     icon.touchEnabled = true;
     ObjectUtil_T.f_addE(icon, EventType.TOUCH_TAP, this.f_onClick, this);
   }
-  /** A layered image keeps its callback, which finds no money once this has let go of it. */
+  /** An `Image_T` keeps its click callback. That does no harm, because there is no currency any more after disposal. */
   f_removeEvent(): void {
     if (this.$__icon instanceof Image_T) return;
     ObjectUtil_T.f_remE(this.$__icon, EventType.TOUCH_TAP, this.f_onClick, this);

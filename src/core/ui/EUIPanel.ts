@@ -16,23 +16,22 @@ import type { TabParams } from './TabParams';
 const WIDTH = 720;
 const HEIGHT = 1280;
 const BAR_HEIGHT = 128;
-/** Of the tabs and the back button below the upper edge of the bar. */
+/** Distance from the top of the bar to the tabs and the back button. */
 const BAR_TOP = 5;
 
 /**
- * A panel over the whole screen. Its own content stands in the middle, while a bar with the back button and the tabs
- * keeps to the lower edge of the screen.
+ * A full-screen panel. Its content is centred; a bar with the back button and the tabs is at the bottom of the screen.
  *
- * A subclass builds its parts in `f_start` and calls `f_start2` there.
+ * Subclasses build their parts in `f_start` and call `f_start2` there.
  */
 export abstract class EUIPanel extends TabPanel {
   declare $__panelId: number | undefined;
   declare $__tabBtnW: number;
-  /** Set by panels whose tabs look different. */
+  /** Set by panels with a different look of the tabs. */
   declare $__tabParams: TabParams | undefined;
   declare $__back1: Image_T | null;
   declare $_hideBback1: boolean;
-  /** Set by panels that have the bar or the back button elsewhere. */
+  /** Set by panels whose bar has another height or whose back button is at another position. */
   declare $__backHeigth: number | undefined;
   declare $__closeY: number | undefined;
   declare $__remoteBack: ImageRemote_T | null;
@@ -45,7 +44,7 @@ export abstract class EUIPanel extends TabPanel {
   declare $_isInit: boolean;
 
   constructor(viewId: number, panelId?: number) {
-    // What `f_start` builds may depend on the numbers.
+    // Do not start yet, because `f_start` may need the ids that are set below.
     super(false);
     this.$__viewID = viewId;
     this.$__panelId = panelId;
@@ -75,7 +74,7 @@ export abstract class EUIPanel extends TabPanel {
     this.$_isInit = false;
   }
 
-  /** Builds the bar, the tabs and the back button. */
+  /** Creates the bar, the tabs and the back button. */
   f_start2(withTabs = true, updateScale = true): void {
     this.$__isUpdateScale = updateScale;
     this.$__back1 = Manager_T.$_component.f_createImage(Pic.BOTTOM_BAR, 0, 0, WIDTH, 148);
@@ -90,7 +89,7 @@ export abstract class EUIPanel extends TabPanel {
     this.f_addCloseBtn();
     this.f____resize();
   }
-  /** Puts the tabs on the screen. */
+  /** Adds the tabs to the screen. */
   f_addTab(): void {
     const tab = this.$__tab;
     if (!tab) return;
@@ -105,7 +104,7 @@ export abstract class EUIPanel extends TabPanel {
     button.visible = this.visible;
   }
 
-  /** A picture behind everything; a new one takes the place of the old as soon as it is there. */
+  /** Shows a picture behind everything else. The previous one stays visible until the new one has loaded. */
   f_setRemoteBack(source: PathInfo_T | string): void {
     if (!this.$__remoteBack) {
       this.$__remoteBack = Manager_T.$_component.f_createImageRemote();
@@ -132,7 +131,7 @@ export abstract class EUIPanel extends TabPanel {
     this.f_hideBback1 = this.$_hideBback1;
   }
 
-  // Places
+  // Layout
 
   f____resize(_width?: number, _height?: number): void {
     this.f_updataPos();
@@ -152,7 +151,7 @@ export abstract class EUIPanel extends TabPanel {
     this.f_setSize(WIDTH, HEIGHT);
     Manager_T.$_stage.f_layoutCenter(this, WIDTH, HEIGHT);
   }
-  /** Places what the subclass has added. */
+  /** Override to lay out the parts that the subclass has added. */
   f_layoutView(): void {}
   f_getTabX(): number {
     const count = this.$__tab?.f_numChildren ?? 0;
@@ -169,9 +168,9 @@ export abstract class EUIPanel extends TabPanel {
     return (this.$__back1?.y ?? 0) + BAR_TOP;
   }
 
-  // Showing
+  // Opening
 
-  // biome-ignore lint/suspicious/noExplicitAny: each panel takes its own arguments
+  // biome-ignore lint/suspicious/noExplicitAny: each panel has its own arguments
   f_show(..._args: any[]): void {
     const { $_UI_COMMON, $_UI_IMAGE, $_UI_NUM, $_UI_COMMON1 } = LayerSubIndex_T;
     put(this, $_UI_COMMON, $_UI_COMMON, $_UI_IMAGE, $_UI_NUM, $_UI_COMMON1, $_UI_COMMON1);
@@ -182,12 +181,12 @@ export abstract class EUIPanel extends TabPanel {
     this.$_isInit = true;
     this.f_configUI();
   }
-  /** Runs once, when the panel first shows. */
+  /** Called once, when the panel is opened for the first time. */
   f_configUI(): void {}
 
   // Tabs
 
-  /** `selected` may also be the type of the tab that is to be selected. */
+  /** `selected` is true for the selected tab, or the type of the tab to select. */
   f_add(
     tabType: number,
     upLabel: string,
@@ -221,14 +220,14 @@ export abstract class EUIPanel extends TabPanel {
     if (!this.$__currentView) this.$__tabType = type;
     this.f_createSubView(type);
   }
-  /** Clears the place for the view of another tab. */
+  /** Called when another tab is selected. Removes the view of the old one. */
   f_change(_previousType: number | undefined, _newType: number | undefined): void {
     this.f_clearView();
   }
   f_changeViewType(): void {
     this.f_clearView();
   }
-  /** Every panel with tabs has its own. */
+  /** Creates the view of a tab. Panels with tabs override it. */
   f_createSubView(_tabType: number | undefined): void {}
 
   override f_dispose(): void {
@@ -244,7 +243,7 @@ export abstract class EUIPanel extends TabPanel {
   }
 }
 
-/** Puts each layer of the component on top of a sub-layer of the screen. */
+/** Adds each layer of the component to the sub-layer of the screen with the same index. */
 function put(component: View_T, ...subLayers: number[]): void {
   for (const [i, layer] of component.f_layers.entries()) Manager_T.$_layer.f_addUI(subLayers[i], layer);
 }

@@ -8,7 +8,7 @@ import { EUIPanel2 } from './EUIPanel2';
 
 const log: string[] = [];
 const taken = () => log.splice(0).join(' ');
-/** The types of the entries, which are their data as well. */
+/** Types of the entries. In this test they are also the data of the entries. */
 const ENTRIES = [1, 2, 3];
 
 class Hub extends EUIPanel2 {

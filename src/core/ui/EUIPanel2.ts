@@ -4,13 +4,16 @@ import { ScrollerEvent } from '../../framework/ui/scroll/ScrollerEvent';
 import type { EUIItemList } from '../../framework/ui/widgets/lists/EUIItemList';
 import { EUIPanel } from './EUIPanel';
 
-/** A panel with a strip of entries above its content: entry and tab together choose the view. */
+/**
+ * A panel with a strip of entries above its content. The selected entry and the selected tab together determine the
+ * view.
+ */
 export abstract class EUIPanel2 extends EUIPanel {
   declare $__itemList: EUIItemList | null;
 
-  /** The type of the selected entry, not a number when there is none. */
+  /** Type of the selected entry, or NaN if no entry is selected. */
   abstract f_getViewType(): number;
-  /** The datum of the entry of that type. */
+  /** Data of the entry with this type. */
   abstract f_getData(viewType: number): unknown;
 
   override f_start(): void {
@@ -18,7 +21,7 @@ export abstract class EUIPanel2 extends EUIPanel {
     super.f_start();
   }
 
-  /** Called in `f_start`, before `f_start2`. */
+  /** Call in `f_start`, before `f_start2`. */
   f_initItemList(parent: Container, listClass: new () => EUIItemList, x: number, y: number): void {
     const list = new listClass();
     this.$__itemList = list;
@@ -47,7 +50,7 @@ export abstract class EUIPanel2 extends EUIPanel {
     const scroller = this.$__itemList?.f_getScroller();
     if (scroller) EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onItemSelected, this);
   }
-  /** Another entry: the view of the same tab is built anew. */
+  /** Called when another entry is selected. Recreates the view of the current tab. */
   f_onItemSelected(): void {
     const type = this.f_getTabType(this.f_tabIndex);
     this.f_changeViewType();

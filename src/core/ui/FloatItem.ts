@@ -7,32 +7,32 @@ import { forget } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { FloatMsg } from './FloatMsg';
 
-/** One toast that waits its turn. */
+/** A toast that is waiting to be shown. */
 export class FloatInfo {
   constructor(
-    /** May hold markup. */
+    /** May contain markup. */
     readonly $_str: string,
     readonly $_color: number,
-    /** Milliseconds that it stays longer than others. */
+    /** Additional time on screen, in milliseconds. */
     readonly $_waitTime: number,
   ) {}
 }
 
 const HEIGHT = 37;
 const MIN_BACK = 400;
-/** Of the text to both edges of the background together. */
+/** Total horizontal space between the text and the edges of the background. */
 const MARGIN = 30;
-/** Of its text: as large as fits into one line. */
+/** Font size, and the smaller one for texts that would not fit into one line. */
 const SIZE = 24;
 const SMALL = 18;
-/** In ms: each way of fading and rising, and from the start until it fades out. */
+/** In milliseconds: duration of each fade and of moving up, and time until the toast fades out. */
 const MOVE = 300;
 const SHOWN = 1600;
-/** So many letters are read in that time; each further one takes longer. */
+/** Texts with more than SHORT letters stay longer, by LETTER milliseconds for each further letter. */
 const SHORT = 10;
 const LETTER = 50;
 
-/** One toast: fades in, rises as newer ones come, fades out. */
+/** One toast. It fades in, moves up when newer ones appear, and fades out. */
 export class FloatItem extends Container_T {
   static readonly $_BACK_W = 600;
   static readonly $_START_Y = 460;
@@ -61,7 +61,7 @@ export class FloatItem extends Container_T {
     this.f_addChild(this.$__nameText, this.$__layer);
   }
 
-  /** Counted from the newest, which has 1. */
+  /** Position counted from the newest toast, which has 1. */
   set f_index(n: number) {
     const y = FloatItem.$_START_Y - (FloatItem.$_THIS_H + 2) * n;
     Tween.get(this).to({ y }, MOVE, Ease.circOut);
@@ -97,7 +97,7 @@ export class FloatItem extends Container_T {
     return this.parent as FloatMsg | null;
   }
 
-  /** Not kept for reuse. */
+  /** Toasts are not reused. */
   override f_pool(): void {
     this.f_dispose();
   }

@@ -8,14 +8,20 @@ import { GameManager } from '../GameManager';
 import { ViewId } from '../ViewId';
 import { FloatInfo, FloatItem } from './FloatItem';
 
-/** So much higher toasts start while a window is open. As many as show at a time still find room above it. */
+/**
+ * Toasts start this many pixels higher while a window is open, which still leaves room for all that can be visible at
+ * once.
+ */
 const ABOVE_WINDOWS = 160;
 
-/** The line of toasts: one after another they start in its middle and push the earlier ones up. It is open while any shows. */
+/**
+ * Shows toasts. They appear one after another at the same position and push the earlier ones up. The view is open while
+ * a toast is visible.
+ */
 export class FloatMsg extends Container_T {
   readonly outlastsScreens = true;
 
-  /** Tells the player something in passing; the text may hold markup. */
+  /** Shows a toast. The text may contain markup. */
   static f_show(text: string, color: number = GameColor.$_DEF, errorSound = false, waitTime = 0): void {
     if (errorSound) Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
     Manager_T.$_view.f_show<FloatMsg>(ViewId.FLOAT_MSG)?.f_setData(text, color, waitTime);
@@ -23,7 +29,7 @@ export class FloatMsg extends Container_T {
 
   declare $__layer: Container;
   declare $__infos: FloatInfo[];
-  /** Whether the next toast may start at once. */
+  /** Whether the next toast may appear now. */
   declare $__addFlag: boolean;
   declare $_isPool: boolean;
 
@@ -38,13 +44,13 @@ export class FloatMsg extends Container_T {
   }
 
   f_setData(text: string, color: number = GameColor.$_DEF, waitTime = 0): void {
-    // Who taps on and on reads why not once more, not for each tap.
+    // Repeated taps show the same message only once.
     if (this.$__infos.some((info) => info.$_str === text)) return;
     this.$__infos.push(new FloatInfo(text, color, waitTime));
     if (this.$__addFlag) this.f_addItem();
   }
 
-  /** The latest toast has come in: the next one may start. */
+  /** Called when the latest toast has faded in, so the next one may appear. */
   f_add(): void {
     this.$__addFlag = true;
     if (this.$__infos.length) this.f_addItem();
@@ -53,7 +59,7 @@ export class FloatMsg extends Container_T {
     const info = this.$__infos.shift();
     if (!info) return;
     this.$__addFlag = false;
-    // What tells of something may also open a window, which is there by the next frame.
+    // Wait for the next frame, because the code that shows the toast may also open a window.
     if (!this.f_numChildren) Manager_T.$_render.f_add(this.place, this, 1, 1);
     const item = Manager_T.$_pool.f_create(FloatItem);
     item.f_setData(info);

@@ -12,22 +12,22 @@ import { TabPanel } from './TabPanel';
 const TITLE_HEIGHT = 31;
 const TITLE_Y = 43;
 const WIDTH = 720;
-/** How far the back button and the tabs reach over the frame. */
+/** How far the back button and the tabs overlap the frame. */
 const OVERLAP = 11;
 
-/** A framed panel with its title above and the back button and the tabs below the frame. */
+/** A framed panel with a title at the top, and with the back button and the tabs below the frame. */
 export abstract class Panel4 extends TabPanel {
   static readonly $_DRAW_RED = 1;
   static readonly $_DRAW_TITLE = 2;
 
-  /** True after each change of tab, until the panel has taken note of it. */
+  /** True after each change of the tab, until the subclass resets it. */
   declare $__isNewView: boolean;
   declare $__backbg: Image_T;
   declare $__back2: Image_T;
   declare $__titleImg: Image_T;
-  /** Behind the panel, for those that cover the whole screen. */
+  /** Background of panels that cover the whole screen. */
   declare $__back0: Image_T | null;
-  /** Set before `f_start` by panels that belong above others. */
+  /** Set before `f_start` by panels that must be above others. */
   declare $__addToAlert: boolean;
   declare $__common2Layer: Container;
   declare $__commonLayer: Container;
@@ -43,7 +43,7 @@ export abstract class Panel4 extends TabPanel {
     this.f_isUpdateScale = updateScale;
     this.f_addEvent();
   }
-  /** `f_start` has run without the number. */
+  /** Called once `$__viewID` is set. It is not set yet when `f_start` runs. */
   f_afterUpdateViewID(): void {}
 
   override f_initLayer(): void {
@@ -111,7 +111,7 @@ export abstract class Panel4 extends TabPanel {
     this.f_hidding();
   }
 
-  // Places
+  // Layout
 
   f____resize(_width?: number, _height?: number): void {
     const { width, height } = Manager_T.$_stage;
@@ -131,9 +131,9 @@ export abstract class Panel4 extends TabPanel {
     return (contentHeight - this.height) >> 1;
   }
 
-  // Showing
+  // Opening
 
-  // biome-ignore lint/suspicious/noExplicitAny: each panel takes its own arguments
+  // biome-ignore lint/suspicious/noExplicitAny: each panel has its own arguments
   f_show(..._args: any[]): void {
     const { $_UI_ALERT, $_UI_COMMON, $_UI_IMAGE, $_UI_NUM, $_UI_EFFECT, $_UI_COMMON1 } = LayerSubIndex_T;
     const subLayers = [$_UI_COMMON, $_UI_COMMON, $_UI_IMAGE, $_UI_NUM, $_UI_EFFECT, $_UI_COMMON1];
@@ -175,7 +175,7 @@ export abstract class Panel4 extends TabPanel {
     this.$__tabType = tabType;
   }
 
-  // The guide and closing
+  // Guide and closing
 
   override f_onClickClose(): void {
     super.f_onClickClose();
@@ -197,7 +197,7 @@ export abstract class Panel4 extends TabPanel {
     this.f_removeEvent();
     this.f_showBack0(false);
     this.f_clearView();
-    // The tab row and the parts of the frame are children and go with the panel.
+    // The tabs and the parts of the frame are children and are disposed with the panel.
     forget(this, '$__tab', '$__closeBtn', '$__backbg', '$__back2', '$__titleImg');
     forget(this, '$__common2Layer', '$__commonLayer', '$__uiLayer', '$__numLayer', '$__txtLayer', '$__commonLayer1');
     super.f_dispose();

@@ -2,16 +2,16 @@ import { type DisplayObject, Image } from '../../engine';
 import { PiecedPart } from '../../framework/ui/widgets/parts/PiecedPart';
 import { Effect } from './heldParts';
 
-/** How a button stands: with a light where a tap brings something for nothing, or gone, with a stamp in its place. */
+/** State of the button: highlighted if a tap brings a reward, or replaced by its stamp (such as "claimed"). */
 interface Standing {
   isLit: boolean;
   isGone: boolean;
 }
 
 /**
- * A button of a row as a skin part. Its first picture is the back and its last the stamp; all others lie on the back. A
- * tap goes to it as a whole: `this.button(this.claim, this.$_claim)`. An effect among its pieces takes the place of the
- * usual light.
+ * A button in a list row, as a part of a skin. Its first image is the background and its last one the stamp; all others
+ * are on top of the background. Taps anywhere on it count: `this.button(this.claim, this.$_claim)`. If it contains an
+ * effect, that is used as the highlight instead of the default one.
  */
 export abstract class StampedButton extends PiecedPart {
   protected override get area(): DisplayObject {

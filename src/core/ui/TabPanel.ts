@@ -16,22 +16,22 @@ import type { TabParams } from './TabParams';
 const UP_BACK = Pic.TAB;
 const SELECTED_BACK = Pic.TAB_CHOSEN;
 
-/** What the two kinds of panels share: a back button and a row of tabs, of which each shows a view of its own. */
+/** Base class of both kinds of panels: a back button and a row of tabs, each with its own view. */
 export abstract class TabPanel extends Container_T {
   static readonly $_TAB_BTN_W = 126;
   static readonly $_TAB_BTN_H = 57;
-  /** The heights of a selected tab, of another one, and of the part of both that holds the label. */
+  /** Heights of a selected tab, of an unselected one, and of the area for the label in both. */
   static readonly $_TAB_BTN_H_S = 57;
   static readonly $_TAB_BTN_H_UP = 57;
   static readonly $_TAB_BTN_H_L = 45;
-  /** Where the row of tabs ends. */
+  /** Right edge of the row of tabs. */
   static readonly $_TAB_RIGHT = 715;
 
   declare $__viewID: number;
   declare $__isUpdateScale: boolean;
-  /** The tab that was added as selected, or -1. */
+  /** Index of the tab that was added as selected, or -1. */
   declare $__defTabIdx: number;
-  /** "tabIndex_" with a type gives its index, "tabType_" with an index its type. */
+  /** Maps `tabIndex_<type>` to the index of a tab, and `tabType_<index>` to its type. */
   declare $__tabDict: Map<string, number>;
   declare $__tab: Tab_T | null;
   declare $__tabType: number | undefined;
@@ -39,11 +39,11 @@ export abstract class TabPanel extends Container_T {
   declare $__currentView: EUIView_T | View_T | null;
   declare $__closeBtn: ButtonImage_T | null;
 
-  /** Builds the view of a tab. */
+  /** Creates the view of a tab. */
   abstract f_createSubView(tabType: number | undefined): void;
-  /** The row has gone from one tab to another. */
+  /** Called when another tab has been selected. */
   abstract f_____change(previousIndex: number, tab: Tab_T): void;
-  /** Gives everything its place on the screen as it is now. */
+  /** Lays out the panel for the current size of the screen. */
   abstract f____resize(width?: number, height?: number): void;
 
   override f_start(): void {
@@ -59,7 +59,7 @@ export abstract class TabPanel extends Container_T {
   get f_viewID(): number {
     return this.$__viewID;
   }
-  /** Whether the panel shrinks with the interface on small screens. */
+  /** Whether the panel is scaled down on small screens. */
   set f_isUpdateScale(v: boolean) {
     this.$__isUpdateScale = v;
     this.f____resize();
@@ -79,7 +79,7 @@ export abstract class TabPanel extends Container_T {
     return tab;
   }
 
-  /** A tab that is added as selected shows its view at once. */
+  /** A tab that is added as selected shows its view immediately. */
   protected addTab(
     tabType: number,
     upLabel: string,
@@ -124,7 +124,7 @@ export abstract class TabPanel extends Container_T {
   set f_tabIndex(v: number) {
     if (this.$__tab) this.$__tab.f_selectedIndex = v;
   }
-  /** For a type without a tab the one that was added as selected, else the first. */
+  /** Selects the tab of this type. If there is none, selects the one that was added as selected, or the first one. */
   f_setTabByType(tabType: number): void {
     this.f_tabIndex = this.f_getTabIndex(tabType) ?? Math.max(0, this.$__defTabIdx);
   }
@@ -136,18 +136,18 @@ export abstract class TabPanel extends Container_T {
   f_____check(button: TabButtonIconSelected_T): boolean {
     return this.f_check(button.$_tabType);
   }
-  /** Whether the player may go to that tab. */
+  /** Override to return false for tabs that the player may not open. */
   f_check(_tabType: number): boolean {
     return true;
   }
 
-  /** The view of a tab goes with it. */
+  /** Removes the view of the current tab. */
   f_clearView(): void {
     ObjectUtil_T.f_disposeOne(this.$__currentView);
     this.$__currentView = null;
   }
 
-  // Listening
+  // Events
 
   f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
@@ -176,7 +176,7 @@ export abstract class TabPanel extends Container_T {
   f_onClickClose(): void {
     this.f_hidding();
   }
-  /** Closes the panel and goes back to where the player came from. */
+  /** Closes the panel and returns to the previous screen. */
   f_hidding(): void {
     Manager_T.$_view.f_hide(this.$__viewID, true);
   }
@@ -185,7 +185,9 @@ export abstract class TabPanel extends Container_T {
     return true;
   }
 
-  /** Points the guide to the back button, from the panel's left edge on. */
+  /**
+   * Sets the position of the guide to the area from the left edge of the panel to the right edge of the back button.
+   */
   f_backGuideInfo(): boolean {
     const button = this.$__closeBtn;
     const info = models.f_getGuide().$_guideInfo;

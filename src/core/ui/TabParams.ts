@@ -1,6 +1,6 @@
-/** How the tabs of a panel look and where their row stands, for panels that have their own. */
+/** Look and position of the tabs, for panels that do not use the default. */
 export interface TabParams {
-  /** The backs; the sizes and icon offsets count only with them. */
+  /** Backgrounds. The sizes and icon offsets below are only used if these are set. */
   $_upBackSkin?: string;
   $_selectedBackSkin?: string;
   $_width?: number;

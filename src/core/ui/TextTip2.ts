@@ -8,10 +8,10 @@ import { BaseTip2 } from './BaseTip2';
 const WIDTH = 386;
 const MIN_HEIGHT = 100;
 const MARGIN = 30;
-/** The frame ends with the text's height, so the spacing after the last line is all that keeps them apart. */
+/** The frame ends where the text ends, so this spacing after the last line is the only distance between them. */
 const LINE_SPACING = 10;
 
-/** A tip that is one text. */
+/** A tip that contains only text. */
 export class TextTip2 extends BaseTip2 {
   declare $_tipText: Text_T;
   declare $_content: string;
@@ -25,7 +25,7 @@ export class TextTip2 extends BaseTip2 {
     this.f_addChild(this.$_tipText, this.$_tipTxtLayer);
   }
 
-  /** May hold markup. */
+  /** `text` may contain markup. */
   override f_setData(text: string): void {
     if (text === this.$_content) return;
     this.$_content = text;

@@ -12,8 +12,8 @@ import { GameManager } from '../GameManager';
 import { ImageAnimation } from '../resources/ImageAnimation';
 
 /**
- * Skin parts for pictures with an address of their own, numbers in pictures, effects and figures. Each holds its layered
- * component only while it is on the stage, so that no view has to make, place or release one:
+ * Skin parts for remote pictures, numbers made of images, effects and animated figures. Each of them creates its
+ * component when it is added to the stage and releases it when it is removed, so views need not do that.
  *
  *   $_portrait: remote({ x: 20, width: 100, height: 100 }),     this.$_portrait.url = GameManager.$_path.f_getHeadPath(…);
  *   $_power: digits(NumImageConfig.$_TYPE_FIGHT, { x: 300 }),   this.$_power.value = 1200;
@@ -21,11 +21,11 @@ import { ImageAnimation } from '../resources/ImageAnimation';
  *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'elf-qingshi';
  */
 export abstract class HeldPart<T extends View_T> extends Group {
-  /** None off the stage. */
+  /** Null while the part is not on the stage. */
   protected held: T | null = null;
 
   protected abstract take(): T | null;
-  /** Gives the component what the part has been told. */
+  /** Applies the properties of the part to the component. */
   protected abstract tell(held: T): void;
 
   protected told(): void {
@@ -49,7 +49,7 @@ export abstract class HeldPart<T extends View_T> extends Group {
   }
 }
 
-/** Shows a picture by its address, in its own size unless one is set. */
+/** Shows a picture from a URL, in its own size unless width and height are set. */
 export class Remote extends HeldPart<ImageRemote_T> {
   #url: string | PathInfo_T | null = null;
 
@@ -60,13 +60,13 @@ export class Remote extends HeldPart<ImageRemote_T> {
     this.#url = v;
     this.told();
   }
-  /** The picture has come. */
+  /** Whether the picture has loaded. */
   get isThere(): boolean {
     return !!this.held?.f_isComplete;
   }
   protected take(): ImageRemote_T {
     const picture = Manager_T.$_component.f_createImageRemote();
-    // As any picture, it is a part of what it lies on: a tap there is not one beside that.
+    // Let taps through to the object below, so that a tap on the picture counts as a tap on that object.
     for (const layer of picture.f_layers) layer.touchChildren = true;
     return picture;
   }
@@ -77,15 +77,15 @@ export class Remote extends HeldPart<ImageRemote_T> {
   }
 }
 
-/** Shows a number in pictures: from its place on, around it, or up to it. */
+/** Shows a number made of images, aligned to the left, the centre or the right of its position. */
 export class Digits extends HeldPart<NumImageView> {
   #set = '';
   #value: number | string = '';
   #textAlign: 'left' | 'center' | 'right' = 'left';
-  /** The picture of a word before the number, of `NumImageConfig`, too. */
+  /** Image of a word in front of the number, a constant of `NumImageConfig`. */
   sign = '';
 
-  /** One of `NumImageConfig`. */
+  /** Kind of the digits, a constant of `NumImageConfig`. */
   get digits(): string {
     return this.#set;
   }
@@ -107,7 +107,7 @@ export class Digits extends HeldPart<NumImageView> {
     this.#textAlign = v;
     this.told();
   }
-  /** The room that the number takes, on the stage or not. */
+  /** Width of the number in pixels. Also known while the part is not on the stage. */
   get length(): number {
     const { padding, w } = NumImageConfig.f_getPadding(this.#set);
     const widths = [...`${this.#value}`].map((c) =>
@@ -116,7 +116,7 @@ export class Digits extends HeldPart<NumImageView> {
     if (this.sign) widths.push(NumImageConfig.f_getPadding(this.sign).w);
     return widths.reduce((sum, width) => sum + padding + width, widths.length ? -padding : 0);
   }
-  /** Its pictures may be yet to come. */
+  /** Calculated, because the images may not have loaded yet. */
   protected override measureContent(out: Rect): Rect {
     if (this.#textAlign !== 'left') return super.measureContent(out);
     const { length } = this;
@@ -128,12 +128,12 @@ export class Digits extends HeldPart<NumImageView> {
   protected tell(held: NumImageView): void {
     held.f_update(this.#value, this.#set, this.sign);
     held.x = { left: 0, center: -held.width / 2, right: -held.width }[this.#textAlign];
-    // What stands beside it makes room.
+    // The width may have changed, so lay out the neighbours again.
     this.invalidateLayout();
   }
 }
 
-/** Plays an effect around its place for as long as it shows; without a name there is none. */
+/** Plays an effect in a loop while the part is on the stage. An empty name shows nothing. */
 export class Effect extends HeldPart<Animation_T> {
   #name = '';
   #isStill = false;
@@ -147,7 +147,7 @@ export class Effect extends HeldPart<Animation_T> {
     this.letGo();
     if (this.stage) this.acquire();
   }
-  /** From then on it stands at its first picture. */
+  /** If true, the effect stays at its first frame. */
   get isStill(): boolean {
     return this.#isStill;
   }
@@ -163,7 +163,7 @@ export class Effect extends HeldPart<Animation_T> {
   }
 }
 
-/** The same for an effect whose pictures lie one by one in a sheet, as those of the stars do. */
+/** Like `Effect`, for effects whose frames are single images of a sprite sheet, such as the stars. */
 export class Sequence extends HeldPart<ImageAnimation> {
   sequence = '';
 
@@ -175,7 +175,7 @@ export class Sequence extends HeldPart<ImageAnimation> {
   }
 }
 
-/** A figure with its feet at its place; without a look there is none. */
+/** An animated figure with its feet at its position. An empty look shows nothing. */
 export class Figure extends HeldPart<SkeletalAnimation> {
   #look = '';
   #action: string = FigureAction.$_STAND;
@@ -184,7 +184,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   #isStill = false;
   #isActing = false;
 
-  /** The name of its skeleton. */
+  /** Name of the skeleton. */
   get look(): string {
     return this.#look;
   }
@@ -201,7 +201,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#action = v;
     this.held?.f_play(v, true);
   }
-  /** What it does when it has done something; with nothing it stays as that has left it. */
+  /** Action to play when another one has ended. If empty, the figure keeps the last pose. */
   get rest(): string {
     return this.#rest;
   }
@@ -209,7 +209,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#rest = v;
     if (this.held) this.held.$_defAction = v;
   }
-  /** 1 is as it was drawn. */
+  /** 1 is the normal speed. */
   get speed(): number {
     return this.#speed;
   }
@@ -217,7 +217,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#speed = v;
     this.held?.f_setTimeScale(this.#isStill ? 0 : v);
   }
-  /** Stands like a statue. */
+  /** If true, the animation is paused. */
   get isStill(): boolean {
     return this.#isStill;
   }
@@ -225,7 +225,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#isStill = v;
     this.held?.f_setTimeScale(v ? 0 : this.#speed);
   }
-  /** Does that once, and then what it does at rest. */
+  /** Plays an action once, then the rest action. */
   act(action: string): void {
     const { held } = this;
     this.#action = this.rest;
@@ -240,7 +240,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     return this.#isActing && !!this.held;
   }
   protected take(): SkeletalAnimation | null {
-    // One from the pool still has a skeleton, and would show it.
+    // Without a look there is no component, because one from the pool would still show its last skeleton.
     return this.#look ? SkeletalAnimation.f_create() : null;
   }
   protected tell(held: SkeletalAnimation): void {

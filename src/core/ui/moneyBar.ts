@@ -3,17 +3,17 @@ import { PoolObject } from '../../framework/PoolObject';
 import { open } from '../links/open';
 import { ViewId } from '../ViewId';
 
-/** What the bar at the top of the screen is to show. Who has filled it hands it over and lets go of it. */
+/** Content of the bar at the top of the screen. After filling it, pass it to the bar and do not keep it. */
 export class TopInfoData extends PoolObject {
-  /** The level and the name of the role. */
+  /** Whether to show the level and the name of the role. */
   $_roleInfo = false;
-  /** Its power. */
+  /** Whether to show the power of the role. */
   $_isShowFc: boolean | null = null;
-  /** Moneys, the first one rightmost. */
+  /** Currencies, from right to left. */
   $_btnKeys: number[] = [];
-  /** Whether there is a button beside it that leads to more. */
+  /** By currency: whether there is a button beside it for getting more. */
   $_btnInfos = new Map<number, boolean>();
-  /** The screen that the bar belongs to. */
+  /** Id of the screen that the bar belongs to. */
   $_fromId: number | null = null;
   $_fromArgs: readonly unknown[] | null = null;
 
@@ -35,8 +35,9 @@ export class TopInfoData extends PoolObject {
 }
 
 /**
- * Opens the bar at the top of the screen that shows what the player has of these moneys, the first one rightmost. Screens
- * that always show the same name them where they are registered, `money: […]`; any other closes the bar as well:
+ * Shows the bar at the top of the screen with the player's amounts of these currencies, from right to left. Screens
+ * that always show the same ones name them where they are registered (`money: […]`). All other screens must also close
+ * the bar:
  *
  *   override f_hide(flag = false): boolean {
  *     hideMoneyBar(ViewId.ARENA);
@@ -48,14 +49,14 @@ export function showMoneyBar(screen: number, ...moneys: number[]): void {
     for (const money of moneys) request.f_addBtn(money);
   });
 }
-/** For more than moneys: the role, its power, moneys without a button. */
+/** Like `showMoneyBar`, but can also show the role, its power and currencies without a button. */
 export function showTopBar(screen: number, fill: Fill): void {
   fills.delete(screen);
   fills.set(screen, fill);
   show(screen, fill);
 }
 type Fill = (request: TopInfoData) => void;
-/** What the bar shows for each open screen, the last one on top. */
+/** The function that fills the bar for each open screen, the topmost screen last. */
 const fills = new Map<number, Fill>();
 function show(screen: number, fill: Fill): void {
   const request = Manager_T.$_pool.f_create(TopInfoData);
@@ -64,7 +65,7 @@ function show(screen: number, fill: Fill): void {
   open(ViewId.TOP_INFO, request);
 }
 
-/** One that stands beneath has lost the bar to this screen, and gets it back. */
+/** Closes the bar of this screen. If the screen below had a bar, it is shown again. */
 export function hideMoneyBar(screen: number): void {
   const { $_view } = Manager_T;
   fills.delete(screen);

@@ -6,8 +6,8 @@ import { AlertPanel } from './AlertPanel';
 import { ask } from './ask';
 
 /**
- * Buys at once if the player holds enough; otherwise a message says what is missing. Diamonds are spent only after a question.
- * `often` is described at `askToSpend`.
+ * Calls `buy` if the player has enough, otherwise shows what is missing. Asks first if diamonds are to be spent. See
+ * `askToSpend` for `often`.
  *
  *   spend(row.$_loss, () => send(GuildDonateCMD, { id }));
  */
@@ -18,8 +18,8 @@ export function spend(cost: GainLossVO | undefined, buy: () => void, often?: str
 }
 
 /**
- * Asks before diamonds are spent, except while the guide leads the player. `often` names a purchase that players make many
- * times a day: its question has a check box "今日不再提示".
+ * Asks the player before he spends diamonds, except while the guide leads him. Set `often` for purchases that players
+ * make many times a day: the dialog then has a check box "今日不再提示" that is remembered under this name.
  */
 export function askToSpend(question: string, buy: () => void, often?: string): void {
   if (models.f_getGuide().f_isInGuiding || (often && isUnasked(often))) buy();
@@ -36,8 +36,8 @@ export function askToSpend(question: string, buy: () => void, often?: string): v
 }
 
 /**
- * Whether the player has ticked "今日不再提示" for the named purchase. The tick holds until midnight, also while the game stays
- * open. For questions that `askToSpend` does not ask.
+ * Whether the player has ticked "今日不再提示" for this purchase. The tick is valid until midnight, even if the game stays
+ * open. Only needed for dialogs that `askToSpend` does not open.
  */
 export const isUnasked = (purchase: string): boolean => models.f_getGame().$_unasked.has(purchase);
 export function setUnasked(purchase: string, isChecked: boolean): void {

@@ -5,19 +5,19 @@ import { serverSeconds } from '../net/serverTime';
 import { timeLeft } from '../role/timeLeft';
 
 /**
- * The time until something ends, as one part of a skin, which follows the clock by itself. The text of this key has the
- * time for its {0}, or behind it where it has none; without a key it is the time alone.
+ * A label that shows the remaining time until `end` and updates itself. The time replaces {0} in the text of the key,
+ * or is appended if there is no {0}. Without a key, the label shows only the time.
  *
  *   $_time: timeLabel('activityIV12', { x: 20, size: 22 }),     this.$_time.end = model.end;
  *
- * Where something follows, the screen says what: `this.$_time.whenOver = () => this.later(this.drawRound)`.
+ * Use `whenOver` to react to the end: `this.$_time.whenOver = () => this.later(this.drawRound)`.
  */
 export class TimeLabel extends Label {
   #key: WordKey | '' = '';
   #end = 0;
-  /** What it says when the time is up, as a key; without one the time stands still at zero. */
+  /** Key of the text that is shown after the end. If null, the label keeps showing a time of zero. */
   over: WordKey | '' | null = null;
-  /** Runs once when the time has run out on the screen: for the next round, or to close. */
+  /** Called once when the remaining time reaches zero while the label is on the stage. */
   whenOver: (() => void) | null = null;
   #isRunning = false;
 
@@ -28,12 +28,12 @@ export class TimeLabel extends Label {
     this.#key = v;
     this.draw();
   }
-  /** The server second; 0 shows nothing. */
+  /** End of the countdown in seconds (server time). 0 shows nothing. */
   get end(): number {
     return this.#end;
   }
   set end(v: number | null | undefined) {
-    // What never ends has nothing to tell.
+    // Infinity means that there is no end, so there is nothing to show.
     this.#end = v === Number.POSITIVE_INFINITY ? 0 : (v ?? 0);
     this.draw();
   }
