@@ -3,14 +3,14 @@ import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { CampDunAwardCMD, CampDunCombatCMD, CampDunCPCMD } from './messages';
 
-/** All that a fight does may be more than what the message holds. */
+/** The message stores the damage as a signed 32-bit integer. */
 const MOST = 2 ** 31 - 1;
 
 export class CampDunControl extends BaseControl_T {
   f_sendCombat($_type: number, $_hard: number, $_battleIds: number[]): void {
     send(CampDunCombatCMD, { $_type, $_hard, $_battleIds });
   }
-  /** A fight has ended with so much damage. */
+  /** Reports the total damage of a fight. */
   f_sendCP($_type: number, $_hard: number, $_point: number): void {
     sendReliably(CampDunCPCMD, { $_type, $_hard, $_point: Math.min($_point, MOST) });
   }

@@ -19,23 +19,23 @@ import { CampDunEvent, TEAM_SIZE } from './CampDunConst';
 import type { CampDunData, CampDunProData } from './records';
 import type { CampDunOpenCVO } from './tables';
 
-/** The card camp that has no dungeon: its heroes fight everywhere as they are. */
+/** Camp without a dungeon. Its heroes are neither stronger nor weaker anywhere. */
 const WANDERERS = 4;
 const CAMP_NAMES = 19;
 
 const heroes = () => models.f_getItems().f_getHeroStore();
 const baseOf = (hero: number): number | undefined => heroes().f_getItemById(hero)?.f_base_id;
 
-/** The dungeons of the camps, and the team that is being made for one. */
+/** The camp dungeons, and the team that the player is selecting for one of them. */
 export class CampDunModel extends BaseModel_T {
   /** Attempts used today. */
   declare $_getCount: number;
-  // By camp: the highest difficulty cleared, and what is open today
+  // By camp: the highest difficulty cleared, and the dungeons that are open today
   declare $_proArr: ReadonlyMap<number, CampDunProData>;
   declare $_campArr: ReadonlyMap<number, CampDunData>;
-  /** Heroes in the order of the team, the main role first. */
+  /** Ids of the selected heroes, with the main role first. */
   declare $_selectHeroIds: readonly number[];
-  /** Whose dungeon was prepared last. */
+  /** Camp of the team selection that was opened last. */
   declare $_curCamp: number;
   declare private isKnown: boolean;
 
@@ -51,7 +51,7 @@ export class CampDunModel extends BaseModel_T {
   override f_newDay(): void {
     this.raise(CampDunEvent.$_MID_NIGHT);
   }
-  /** Another camp is open now. */
+  /** Closes the views at midnight, because other dungeons open then. */
   f_midNightGo(): void {
     Manager_T.$_view.f_hide(ViewId.CAMP_DUN_FIGHT_PRE);
     Manager_T.$_view.f_hide(ViewId.CAMP_DUN_CHALL, true);
@@ -69,14 +69,14 @@ export class CampDunModel extends BaseModel_T {
     const row = GameManager.cvo.f_getCampDunChap().f_getMapData(camp, difficulty);
     if (row) enterCampDungeon(row);
   }
-  /** What a sweep has brought and changed comes by itself. */
+  /** The server sends the rewards and the new state of a sweep in other messages. */
   f_postAward(_camp: number, _difficulty: number): void {}
 
   /** Attempts left today. */
   get f_left(): number {
     return GameManager.cvo.f_getCampDunConst().f_attempts - this.$_getCount;
   }
-  /** The highest difficulty that has been cleared there; 0 for none. */
+  /** Returns the highest difficulty cleared in a camp's dungeon, 0 if there is none. */
   f_getCleared(camp: number): number {
     return this.$_proArr.get(camp)?.$_hard ?? 0;
   }
@@ -89,16 +89,16 @@ export class CampDunModel extends BaseModel_T {
   f_getName(camp: number): string {
     return camp >= 1 && camp <= WANDERERS ? word(`campDunIV${CAMP_NAMES + camp}`) : '';
   }
-  /** 1 Monday to 7 Sunday. */
+  /** 1 (Monday) to 7 (Sunday). */
   f_getCurDayByServerTime(): number {
     return new Date(serverMilliseconds()).getDay() || 7;
   }
 
-  // The team
+  // Team
 
   /**
-   * Selects the team that fought there last, without heroes whom the player no longer has. Two of them can have become the
-   * same card since; the server accepts each card once, so only the first one stays.
+   * Selects the team that fought in this dungeon last, without heroes that the player no longer owns. Two of them can
+   * have become the same card since then. The server accepts each card only once, so only the first one stays.
    */
   f_prepare(camp: number): void {
     this.$_curCamp = camp;
@@ -127,7 +127,7 @@ export class CampDunModel extends BaseModel_T {
     this.raise(CampDunEvent.$_HERO_SELECT);
   }
 
-  /** The team as it fights in a camp's dungeon, with the spirit. */
+  /** Returns the selected team with its attributes in this dungeon, and the spirit. */
   f_getSelfs(camp: number): BattleCardItem[] {
     const rules = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp);
     const team = this.$_selectHeroIds.flatMap((id, i) => {
@@ -151,7 +151,7 @@ function fighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): Battl
   item.$_isSelf = true;
   return item;
 }
-/** Heroes of the camp are stronger in its dungeon, those of the other two weaker. */
+/** Makes heroes of the camp stronger in its dungeon, and heroes of the other two camps weaker. */
 function adjust(attributes: AttrVO, camp: number | undefined, rules: CampDunOpenCVO): void {
   const { $_attack } = AttrType;
   if (camp === WANDERERS) return;

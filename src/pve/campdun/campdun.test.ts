@@ -14,7 +14,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { CampDunCPCMD } from './messages';
 import { CampDunData } from './records';
 
-/** The camp of a Wednesday. */
+/** Camp whose dungeon is open on the test's date, a Wednesday. */
 const CHAOS = 3;
 let game: Game;
 const model = () => models.f_getCampDun();
@@ -41,7 +41,7 @@ it('shows which camps are open, and fights there with heroes of the camp', () =>
   game.tap('$_btnBack', 1);
   expect(game.toasts()).toEqual(['请先通关前一个难度']);
   game.tap('$_btnBack');
-  // A tap on a place of the team takes its hero out.
+  // Tapping a hero removes it from the team.
   for (const card of [304, 305]) if (team().includes(card)) game.tap(`$_area${team().indexOf(card)}`);
   expect([304, 305].some((card) => team().includes(card))).toBe(false);
   game.run();

@@ -1,4 +1,4 @@
-// The dungeons of the hero camps, of which some are open each day (`CampDun`).
+// The dungeons of the hero camps (`CampDun`). Some of them are open each day
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -40,7 +40,7 @@ const views = [
     size: ViewSizeType_T.$_PART,
   },
   { id: ViewId.CAMP_DUN_CHALL, view: CampDunChallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-  // Open when the fight begins: without a level it does not come back after it.
+  // Open when the fight begins. It has no `level`, so that it does not reopen afterwards.
   { id: ViewId.CAMP_DUN_FIGHT_PRE, view: CampDunFightPreView, modal: ModalType_T.$_ALERT1 },
 ] as const satisfies readonly ViewEntry[];
 

@@ -16,7 +16,7 @@ export class CampDunInfoCMD extends message(Protocol.$_CMD_CAMP_DUN_INFO, {
     model().f_postInfo($_count, $_progress, $_camps);
   }
 }
-/** Asks to fight with this team. */
+/** Requests a fight with this team. */
 export class CampDunCombatCMD extends message(Protocol.$_CMD_CAMP_DUN_COMBAT, {
   once: true,
   ask: { $_type: i8, $_hard: i8, $_battleIds: list(i32) },
@@ -26,7 +26,7 @@ export class CampDunCombatCMD extends message(Protocol.$_CMD_CAMP_DUN_COMBAT, {
     model().f_postCombat($_type, $_hard, $_battleIds);
   }
 }
-/** The damage of a fight. The answer tells what that has brought to whoever has not won. */
+/** Reports the damage of a fight. After a defeat, the response contains the rewards for it. */
 export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
   once: true,
   ask: { $_type: i8, $_hard: i8, $_point: i32 },
@@ -39,7 +39,7 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
     return model().$_getCount;
   }
 }
-/** Sweeps a difficulty that has been cleared. */
+/** Sweeps a cleared difficulty. */
 export class CampDunAwardCMD extends message(Protocol.$_CMD_CAMP_DUN_AWARD, {
   once: true,
   ask: { $_type: i8, $_hard: i8 },

@@ -18,7 +18,7 @@ const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
-/** Which camp's dungeon. */
+/** Choice of the dungeon. */
 const camp = (n: (typeof CAMPS)[number]) => ({ x: 40, y: 186 + 252 * (n - 1) });
 const line = (n: (typeof CAMPS)[number], textColor: number) => ({
   ...outlined,
@@ -50,14 +50,14 @@ export const Lgmj1Skin = skin(
   },
 );
 
-/** The difficulties of one. */
+/** Difficulties of a dungeon. */
 export const Lgmj2Skin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_campLabel: image('', { x: 18, y: 78, width: 260, height: 76 }),
     $_help: image(Pic.HELP, { right: 16, top: 70, width: 54, height: 54, ...touch }),
-    // The sign of the camp, in its light
+    // Emblem of the camp with its effect
     $_campIcon: image('', { x: 462, y: 180, width: 160, height: 160 }),
     $_effect: effect('', { x: 542, y: 274 }),
     $_bonusText: label({ ...white, x: 38, y: 168, width: 420, size: 22, lineSpacing: 8 }),
@@ -94,14 +94,14 @@ export const Lgmj3Skin = skin(
   },
 );
 
-// The fight
+// Team selection
 
 const tab = (n: number, word: string) =>
   wordButton(word, { x: 44 + 160 * n, y: 548, width: 152, height: 54, back: Pic.TAB });
-/** Three in front, two behind them. */
+/** Three heroes in the front row, two behind them. */
 const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
 const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
-/** What shines on a hero reaches over his neighbours, so that he takes no taps himself. */
+/** Separate touch areas, because the effects on a hero's icon cover its neighbours. */
 const area = (n: number) => image('', { ...placeOf(n), width: 94, height: 94, ...touch });
 export const Lgmj4Skin = skin(
   { width: 720, height: 1130 },

@@ -8,14 +8,14 @@ import { picture } from '../dungeon/tables';
 import { CampDunLabel } from './CampDunConst';
 
 export class CampDungeonConstDicCVO extends row({ f_labelObj: byKey(LabelCVO, (r) => r.id) }) {
-  /** One of `CampDunLabel`. */
+  /** `key` is one of `CampDunLabel`. */
   f_getInfo(key: number): string {
     return this.f_labelObj.f_get(key)?.$_valueStr ?? '';
   }
   get f_attempts(): number {
     return Number(this.f_getInfo(CampDunLabel.ATTEMPTS));
   }
-  /** How many heroes of its camp a difficulty asks for. */
+  /** Returns the required number of heroes of the camp. */
   f_getNeed(difficulty: number): number {
     return Number(this.f_getInfo(CampDunLabel.NEED).split(',')[difficulty - 1] ?? 0);
   }
@@ -24,21 +24,21 @@ export class CampDungeonConstDicCVO extends row({ f_labelObj: byKey(LabelCVO, (r
   }
 }
 
-/** Joined by commas. */
+/** Separated by commas. */
 const days: Column<string[]> = {
   ...column((t) => t.split(',').filter(Boolean)),
   write: (b, all) => text.write(b, String(all)),
 };
 
-/** What holds in a camp's dungeon. */
+/** Rules of a camp's dungeon. */
 export class CampDunOpenCVO extends row({
   $_type: i8,
   $_name: text,
-  /** On which it is open: 1 Monday to 7 Sunday. */
+  /** Weekdays on which it is open: 1 (Monday) to 7 (Sunday). */
   $_weeks: days,
-  /** What heroes of the camp gain there. */
+  /** Bonus for heroes of the camp. */
   $_addAttr: attrs,
-  /** How much less attack those of the other two have, in percent. */
+  /** How much the attack of heroes of the other two camps is reduced, in percent. */
   $_deffRadio: i16,
   $_campIcon: picture,
   $_campLabel: picture,
@@ -61,21 +61,21 @@ export class CampDunChapterCVO extends row({
   id: i16,
   $_type: i8,
   $_diff: i8,
-  /** Cards, by wave. */
+  /** Cards of the first and the second wave. */
   $_monster1: texts,
   $_monster2: texts,
   $_baseReward: gains,
   $_firstKill: gains,
   $_killReward: gains,
-  /** Seconds. */
+  /** Time limit in seconds. */
   $_challTime: i16,
   $_scene: i32,
-  /** What the list promises: the first victory, and later each sweep. */
+  /** Rewards in the list: for the first victory, and for each sweep. */
   $_firstShow: gains,
-  /** The light around each of the former; an empty name is none. */
+  /** Effect around each reward of the first victory, empty if there is none. */
   $_rewardEff: texts,
   $_showReward: gains,
-  /** The figure of its boss. */
+  /** Figure of the boss. */
   $_bossRes: text,
   $_power: i32,
 }) {
@@ -106,7 +106,7 @@ export class CampDunChapterDicCVO {
   }
 }
 
-/** What a fight brings that has done so much damage; 0 is no upper bound. */
+/** Reward for the damage of a lost fight. A maximum of 0 means no upper limit. */
 export class CampDunAwardCVO extends row({
   id: i16,
   $_type: i8,

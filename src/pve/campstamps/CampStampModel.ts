@@ -12,16 +12,16 @@ import { CAMPS, CampStampEvent, LEADER } from './CampStampConst';
 import type { CampStData, CampStSkillData } from './records';
 import type { CampStampLevCVO, CampStampPhaseCVO } from './tables';
 
-/** The numbers of the camps' names. */
+/** Text numbers of the camps' names. */
 const NAMES = [20, 21, 22, 23];
 
-/** The stamps of the camps, which make their heroes stronger, and their skills. */
+/** The camp stamps, which strengthen the heroes of a camp and teach them skills. */
 export class CampStampModel extends BaseModel_T {
   /** By camp. */
   declare $_levInfo: Map<number, CampStData>;
-  /** Those that the player has, by their ids. */
+  /** Learned skills by id. */
   declare $_skillInfo: Map<number, CampStSkillData>;
-  /** The server has told of them. */
+  /** Whether the server has sent the stamps. */
   declare $_haveInit: boolean;
 
   override f_init(): void {
@@ -60,28 +60,28 @@ export class CampStampModel extends BaseModel_T {
     return this.$_levInfo.get(camp)?.$_phase ?? 0;
   }
 
-  // The steps of a stamp
+  // Levels and phases of a stamp
 
-  /** It must break through before it can rise. */
+  /** Returns whether the stamp must advance to the next phase before its level can rise. */
   f_nextIsPhase(camp: number): boolean {
     const [level, phase] = [this.levelOf(camp), this.phaseOf(camp)];
     const all = GameManager.cvo.f_getCampStPhase().f_getTypeInfo(camp);
     return all.some(({ $_limitLev, $_phase }) => $_limitLev === level && $_phase > phase);
   }
-  /** None at the end. */
+  /** Returns the next level or phase, undefined if the stamp is complete. */
   nextOf(camp: number): CampStampLevCVO | CampStampPhaseCVO | undefined {
     const { cvo } = GameManager;
     if (this.f_nextIsPhase(camp)) return cvo.f_getCampStPhase().f_getInfo(camp, this.phaseOf(camp) + 1);
     return cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
   }
-  /** The next step can be taken now; `show` tells the player what is in the way. */
+  /** Returns whether the player can take the next step. With `show`, a message tells what is missing. */
   f_getUpRed(camp: number, show = false): boolean {
     const next = this.nextOf(camp);
     if (!this.$_haveInit || !next) return false;
     if (!this.f_nextIsPhase(camp) && this.f_isUpLimit(camp, show)) return false;
     return GainLossVO.f_isAllEnough(next.$_loss, show, show);
   }
-  /** Its next level waits for the stamp of the main role, or there is none. */
+  /** Returns whether there is no next level, or the level of the leader's stamp is too low for it. */
   f_isUpLimit(camp: number, show = false): boolean {
     const next = GameManager.cvo.f_getCampStLev().f_getInfo(camp, this.levelOf(camp) + 1);
     if (!next) return true;
@@ -90,21 +90,21 @@ export class CampStampModel extends BaseModel_T {
     return isLow;
   }
 
-  // Their skills
+  // Stamp skills
 
   private get skills() {
     return GameManager.cvo.f_getCampStSkill();
   }
-  /** Those of a camp that can be learned. */
+  /** Returns the skills of a camp that a level of its stamp teaches. */
   skillsOf(camp: number): number[] {
     const levels = GameManager.cvo.f_getCampStLev();
     return this.skills.f_getCampSkill(camp).filter((id) => id && levels.f_getSkillulInfo(id));
   }
-  /** The level that counts for what is shown of a skill. */
+  /** Returns the level at which to show a skill. Skills that are not learned yet show level 1. */
   skillLevel(id: number): number {
     return this.$_skillInfo.get(id)?.$_lev ?? 1;
   }
-  /** The level of its stamp that brings a skill, 0 when that is reached. */
+  /** Returns the stamp level that teaches a skill, 0 if the stamp has reached it. */
   lockOf(id: number): number {
     const row = GameManager.cvo.f_getCampStLev().f_getSkillulInfo(id);
     return row && row.$_lev > this.levelOf(row.$_type) ? row.$_lev : 0;

@@ -1,4 +1,4 @@
-// Camp stamps (`Longyin`): each makes the heroes of a camp stronger and teaches them skills.
+// Camp stamps (`Longyin`). Each one strengthens the heroes of a camp and teaches them skills
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

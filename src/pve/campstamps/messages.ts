@@ -8,7 +8,9 @@ import { CampStData, CampStSkillData } from './records';
 
 const model = () => models.f_getCampStamp();
 
-/** Told at the entry and after every step: what else the server answers changes nothing here. */
+/**
+ * Sent when the role enters the game and after every step. The responses to the requests below contain nothing else.
+ */
 export class CampStInfoCMD extends message(Protocol.$_CMD_CAMP_ST_INFO, {
   answer: { $_stamps: list(rows(CampStData)), $_skills: list(rows(CampStSkillData)) },
 }) {

@@ -25,10 +25,10 @@ const bright = { ...outlined, textColor: 0xfff4d8 };
 const middled = { textAlign: 'center' } as const;
 const yellow = { bold: true, textColor: GameColor.$_YELLOW };
 
-// The stamps
+// Stamps
 
 const SEAL = 132;
-/** A seal with what belongs to it, around its middle: the chosen one is larger than the others. */
+/** The origin is at the centre of a seal and its labels, because the selected seal is scaled up. */
 const seal = (source: string) => image(source, { x: -SEAL / 2, y: -SEAL / 2, width: SEAL, height: SEAL, ...touch });
 const sealText = () => label({ ...bright, ...middled, x: -80, y: 52, width: 160, size: 22 });
 const sealRed = () => red(36, -66);
@@ -121,7 +121,7 @@ export const LongyinSkillItemSkin2 = skin(
   },
 );
 
-// The skills of a stamp
+// Skills of a stamp
 
 export const LongyinSkillSkin = skin(
   { width: 660, height: 880 },

@@ -6,7 +6,7 @@ import { AttrVO } from '../../hero/attributes/AttrVO';
 import { SkillBaseCVO } from '../../hero/screens/skills/SkillBaseCVO';
 
 type Steps = Readonly<Record<number, { $_attr: AttrVO }>>;
-/** What all steps give up to this one. */
+/** Returns the sum of the attributes of all steps up to `last`. */
 function gainedBy(steps: Steps = {}, last: number): AttrVO {
   const sum = new AttrVO();
   for (const [step, { $_attr }] of Object.entries(steps)) if (Number(step) <= last) sum.f_addAttrVO($_attr);
@@ -14,14 +14,14 @@ function gainedBy(steps: Steps = {}, last: number): AttrVO {
 }
 
 export class CampStampLevCVO extends row({
-  /** The camp. */
+  /** Camp. */
   $_type: i8,
   $_lev: i16,
   $_loss: gains,
-  /** The level that the stamp of the main role must have first. */
+  /** Required level of the leader's stamp. */
   $_limit: i16,
   $_attr: attrs,
-  /** A stamp skill that comes with it, 0 for none. */
+  /** Stamp skill that this level teaches, 0 if there is none. */
   $_skill: i16,
 }) {}
 export class CampStampLevDicCVO extends row({
@@ -37,7 +37,7 @@ export class CampStampLevDicCVO extends row({
   f_getCurAttr(camp: number, level: number): AttrVO {
     return gainedBy(this.rows[camp], level);
   }
-  /** The level that brings a skill. */
+  /** Returns the level that teaches a skill. */
   f_getSkillulInfo(skill: number): CampStampLevCVO | undefined {
     const all = Object.values(this.rows).flatMap((levels) => Object.values(levels ?? {}));
     return all.findLast(({ $_skill }) => $_skill === skill);
@@ -48,11 +48,11 @@ export class CampStampLevDicCVO extends row({
 export class CampStampSkillCVO extends row({
   id: i16,
   $_lev: i8,
-  /** The passive skills that heroes of the camp have then. */
+  /** Passive skills that the heroes of the camp get. */
   $_skillId: ints,
-  /** What the next level costs. */
+  /** Cost of the next level. */
   $_loss: gains,
-  /** The camp, and the level that its stamp must have for the next one. */
+  /** Camp, and the level of its stamp that the next skill level requires. */
   $_needType: i8,
   $_needLev: i16,
   $_skillName: text,
@@ -60,16 +60,16 @@ export class CampStampSkillCVO extends row({
   $_skillDesc: text,
   $_skillColor: text,
 }) {
-  /** As icons show it. */
+  /** The skill in the form that skill icons and tooltips use. */
   get f_getSkillCvo(): SkillBaseCVO {
     const { id, $_lev, $_skillIcon, $_skillName: f_skillName, $_skillDesc: f_desc } = this;
-    // Each level tells something else.
+    // Each level needs an id of its own, because its description is different.
     const own = 100 * id + $_lev;
     return new SkillBaseCVO({ id: own, $_skillIcon, f_skillName, f_desc, f_skillSubType: SkillSubType.PASSIVE });
   }
 }
 export class CampStampSkillDicCVO extends row({ camps: byGroup(CampStampSkillCVO, (r) => r.$_needType) }) {
-  /** Without such a level the highest, unless it must be that one. */
+  /** Returns this level of a skill. If it does not exist, returns the highest one, or undefined with `isStrict`. */
   f_getInfo(skill: number, level: number, isStrict = false): CampStampSkillCVO | undefined {
     const all = this.f_getSkillIdArr(skill);
     return all.find(({ $_lev }) => $_lev === level) ?? (isStrict ? undefined : all.at(-1));
@@ -78,19 +78,19 @@ export class CampStampSkillDicCVO extends row({ camps: byGroup(CampStampSkillCVO
     const rows = [...this.camps.values()].flat().filter(({ id }) => id === skill);
     return rows.sort((a, b) => a.$_lev - b.$_lev);
   }
-  /** Returns the skills of a camp in the order of its rows. Several camps can have a 0, which keeps the place of a later one. */
+  /** Returns the skills of a camp in the order of its rows. An id of 0 reserves the place for a future skill. */
   f_getCampSkill(camp: number): number[] {
     return [...new Set((this.camps.get(camp) ?? []).map(({ id }) => id))];
   }
 }
 
-/** Stamps break through at some levels before they rise further. */
+/** A phase of a stamp. At some levels, the stamp must advance to the next phase before it can rise further. */
 export class CampStampPhaseCVO extends row({
   $_type: i8,
   $_phase: i16,
   $_loss: gains,
   $_attr: attrs,
-  /** The stamp level at which it is due. */
+  /** Stamp level at which the phase is required. */
   $_limitLev: i16,
 }) {}
 export class CampStampPhaseDicCVO extends row({

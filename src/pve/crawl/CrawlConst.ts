@@ -1,19 +1,18 @@
-/** What a stage is. */
 export const StageType = { BATTLE: 1, CHEST: 2, SHOP: 3 } as const;
 
-/** Every so many stages there is nobody to fight. */
+/** Every fourth stage is a chest or a shop. */
 export const REST = 4;
-/** Of each difficulty. */
+/** Number of stages in a difficulty. */
 export const STAGES = 16;
-/** The saved team has so many places. */
+/** Number of places in the saved team. */
 export const TEAM_SIZE = 5;
-/** How much more HP enemies have for whoever has chosen the hard way. */
+/** Factor for the enemies' HP if the player has chosen the hard version. */
 export const HARD = 1.5;
 
-/** Whose HP a message tells. */
+/** Whose HP a message contains. */
 export const HpKind = { OWN: 1, ENEMIES: 2 } as const;
 
-/** Where stages stand on a page of the map, from the lowest one up. */
+/** Positions of the stages on a page of the map, from bottom to top. */
 export const NODES = [
   { x: 444, y: 969 },
   { x: 512, y: 808 },
@@ -25,5 +24,5 @@ export const NODES = [
   { x: 433, y: 43 },
 ] as const;
 export const PAGE_HEIGHT = 1251;
-/** Above the map, whose last stage stands at its upper edge. */
+/** Height of the area above the map. The last stage is at the upper edge of the map. */
 export const HEAD = 186;

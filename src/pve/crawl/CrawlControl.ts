@@ -16,19 +16,22 @@ import {
 
 const SETTLING = 3000;
 
-/** Asks about the dungeon crawl: a part of `DungeonControl`. What a fight has left is told for good. */
+/**
+ * Requests of the dungeon crawl. Base class of `DungeonControl`. Results of fights are resent if the connection is
+ * lost.
+ */
 export abstract class CrawlControl extends BaseControl_T {
-  /** From which stage the player has gone on last. */
+  /** The last stage that was settled, and the time until which a second tap on it is ignored. */
   private settled = { stage: '', until: 0 };
 
-  /** The line-up becomes the team of the crawl. */
+  /** Saves the line-up as the team of the crawl. */
   f_qxdlSaveHero(): void {
     send(DiLaoHeroCMD);
   }
   f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): boolean {
     return send(DiLaoBuffSelectCMD, { $_diff, $_stage, $_buffId });
   }
-  /** Of `HpKind`. */
+  /** `$_kind` is one of `HpKind`. */
   f_qxdlSaveHp($_kind: number, hp: ReadonlyMap<number, number>): void {
     sendReliably(DiLaoHpCMD, { $_kind, $_hp: [...hp] });
   }
@@ -36,22 +39,22 @@ export abstract class CrawlControl extends BaseControl_T {
     models.f_getDungeon().$_dilaoAnger = anger;
     sendReliably(DiLaoAngerCMD, { $_anger: [...anger] });
   }
-  /** How a fight for a stage has ended. */
+  /** Reports the result of a fight. */
   f_qxdlRes($_isWin: boolean): void {
     sendReliably(DiLaoResCMD, { $_isWin });
   }
-  /** Goes on from a stage in which there is nobody to fight. */
+  /** Completes a stage without enemies. */
   f_settleStage(): void {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;
-    // The answer may come before the new progress: a second tap would win the battle behind it.
+    // The response can arrive before the new progress. A second request in between would win the next battle.
     if (stage === this.settled.stage && serverMilliseconds() < this.settled.until) return;
     if (send(DiLaoResCMD, { $_isWin: true })) this.settled = { stage, until: serverMilliseconds() + SETTLING };
   }
   f_qxdlStar($_won: number): void {
     sendReliably(DiLaoStarCMD, { $_won });
   }
-  /** The next difficulty, or the easy (0) or the hard (1) way through it. */
+  /** `$_choose` is the next difficulty, or 0 for its easy and 1 for its hard version. */
   f_qxdlDiyu($_choose: number): void {
     send(DiLaoDiyuCMD, { $_choose });
   }

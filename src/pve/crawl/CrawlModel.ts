@@ -19,51 +19,51 @@ import type { DungeonDiLaoCVO } from './tables';
 
 type Left = ReadonlyMap<number, number>;
 const HERO = 0;
-/** Beside what the dungeons mark. */
+/** Invalidation flag of the crawl, in addition to those of the dungeons. */
 const CRAWL_CHECK = 4;
 const table = () => GameManager.cvo.f_getDungeonDiLao();
 
-/** The run of the player through the dungeon crawl: a part of `DungeonModel`. The server decides all of it. */
+/** State of the player's dungeon crawl. Base class of `DungeonModel`. */
 export abstract class CrawlModel extends BaseModel_T {
   declare f_qxdiff: number;
-  /** The stage cleared last; 0 for none. */
+  /** The last cleared stage, 0 if there is none. */
   declare f_qxcurrentId: number;
-  /** The difficulty with which the period has begun. */
+  /** Difficulty at the start of the period. */
   declare $_initDiff: number;
-  /** In server seconds; 0 while there is none. */
+  /** End of the period in server seconds, 0 if none is running. */
   declare $_qxdlEndTime: number;
   declare $_qxStar: number;
 
-  /** The team, as it was when it was saved. */
+  /** The team with its attributes at the time when it was saved. */
   declare $_saveData: readonly ItemsModelInfo[];
   declare $_saveJingling: number;
   declare $_fightPower: number;
-  // What the last fights have left: of own heroes by their ids, of enemies by their cards. Who is missing is whole.
+  // HP and anger after the last fights: own heroes by id, enemies by card. Missing entries have full HP
   declare $_selfsHp: Left;
   declare $_enemysHp: Left;
   declare $_dilaoAnger: Left;
 
-  /** Bought buffs by the ids of their entries, which the list has in their order. */
+  /** Bought buffs by entry id. The second list contains the ids in display order. */
   declare $_qxAllBuffList: ReadonlyMap<number, DiLaoBuffInfo>;
   declare $_qxBuffIdList: readonly number[];
-  /** Those that act: on own heroes and on enemies. */
+  /** Active buffs for own heroes and for enemies. */
   declare $_qxBuffList: readonly number[];
   declare $_qxEnemyBuffList: readonly number[];
-  /** By shop stage. */
+  /** Bought buffs with the shop stage. */
   declare $_qxdlBuffShopData: readonly (readonly [stage: number, buff: number])[];
   declare $_qxItemUseData: ReadonlySet<number>;
   declare $_lastAward: readonly (readonly [item: number, count: number])[];
 
-  /** The difficulty that the player is about to choose. */
+  /** Difficulty that the player has selected but not confirmed. */
   declare $_tempDiff: number;
-  /** He has chosen the hard way. */
+  /** The player has chosen the hard version. */
   declare $_diyu: boolean;
-  /** Before the next fight he is asked for that. */
+  /** The player must choose between the easy and the hard version before the next fight. */
   declare $_diyuShow: boolean;
-  /** The summary has been shown in this period; or it waits for the screen of gained items to close. */
+  /** The summary has been shown in this period, or waits until the list of gained items closes. */
   declare $_isChallengeOpenView: boolean;
   declare $_gongxihuodeClose: boolean;
-  /** The player has looked at the crawl since it has begun. */
+  /** The player has opened the crawl in this period. */
   declare private isSeen: boolean;
 
   override f_init(): void {
@@ -96,12 +96,12 @@ export abstract class CrawlModel extends BaseModel_T {
     this.raise(DungeonEvent.$_DILAO_INIT);
     this.f_invalidaInit();
   }
-  /** A period may last for days: only what has ended is forgotten. */
+  /** A period can last several days, so reset only one that has ended. */
   f_invalidaInit(): void {
     if (this.$_qxdlEndTime <= serverSeconds()) this.$_qxdlEndTime = 0;
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_setEnd(end: number): void {
     if (end !== this.$_qxdlEndTime) {
@@ -114,7 +114,7 @@ export abstract class CrawlModel extends BaseModel_T {
   f_setProgress(difficulty: number, stage: number): void {
     const isOther = difficulty !== this.f_qxdiff;
     if (isOther && this.f_qxdiff) this.$_diyu = false;
-    // A run that has been set back is summed up again.
+    // After a reset of the run, its end shows the summary again.
     if (isOther) this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
     this.f_qxcurrentId = stage;
     this.f_qxdiff = difficulty;
@@ -169,21 +169,21 @@ export abstract class CrawlModel extends BaseModel_T {
     this.raise(DungeonEvent.$_DILAO_MISSION_UPDATE);
   }
 
-  // How far he is
+  // Progress
 
-  /** None when the difficulty has been cleared. */
+  /** Undefined if the difficulty has been cleared. */
   get f_nextStage(): DungeonDiLaoCVO | undefined {
     return table().f_getCvo(this.f_qxdiff, this.f_qxcurrentId + 1);
   }
   private get isCleared(): boolean {
     return this.f_qxdiff > 0 && !this.f_nextStage;
   }
-  /** The difficulty of the beginning has been cleared: he chooses a harder one, if there is any. */
+  /** Whether the first difficulty of the period has been cleared and the player can choose a harder one. */
   get f_mayRise(): boolean {
     const offered = GameManager.cvo.f_getDilaoDiff().f_getInfo(this.f_qxdiff)?.$_selectDiff ?? [];
     return this.isCleared && this.$_initDiff === this.f_qxdiff && offered.length > 0;
   }
-  /** So has the harder one. */
+  /** Whether no difficulty is left in this period. */
   get isRunOver(): boolean {
     return this.isCleared && !this.f_mayRise;
   }
@@ -198,7 +198,7 @@ export abstract class CrawlModel extends BaseModel_T {
 
   // HP
 
-  /** What a hero of the team has left. */
+  /** Returns the HP of a hero of the team. */
   f_hpOf(hero: ItemsModelInfo): { hp: number; max: number } {
     const max = hero.f_getAttr(AttrType.$_hp_Max);
     return { hp: Math.max(0, this.$_selfsHp.get(hero.id) ?? max), max };
@@ -209,7 +209,7 @@ export abstract class CrawlModel extends BaseModel_T {
   get f_hasDead(): boolean {
     return this.$_saveData.some((hero) => this.f_isDead(hero));
   }
-  /** Somebody can be healed. */
+  /** Whether a healing potion would have an effect. */
   get f_hasWounded(): boolean {
     const states = this.$_saveData.map((hero) => this.f_hpOf(hero));
     return states.some(({ hp, max }) => hp > 0 && hp < max);
@@ -217,14 +217,14 @@ export abstract class CrawlModel extends BaseModel_T {
   get f_areAllDead(): boolean {
     return this.$_saveData.length > 0 && this.$_saveData.every((hero) => this.f_isDead(hero));
   }
-  /** What an enemy of the next stage has left. */
+  /** Returns the HP of an enemy in the next stage. */
   f_enemyHpOf(card: number): { hp: number; max: number } {
     const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO();
     const max = Math.round((bag?.f_getAttrValue(AttrType.$_hp_Max) ?? 0) * (this.$_diyu ? HARD : 1));
     return { hp: Math.max(0, this.$_enemysHp.get(card) ?? max), max };
   }
 
-  /** The team as the last fight has left it, with its spirit; who has fallen stays behind. */
+  /** The living heroes of the team with their remaining HP and anger, and the spirit. */
   get f_qxSelf(): BattleCardItem[] {
     const isAngry = this.f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER);
     const living = this.$_saveData.slice(0, TEAM_SIZE).filter((hero) => !this.f_isDead(hero));
@@ -246,12 +246,12 @@ export abstract class CrawlModel extends BaseModel_T {
     return spirit ? [...team, spirit] : team;
   }
 
-  // The red dot
+  // Red dot
 
   f_updateDungeonRed(): void {
     this.f_invalidate(CRAWL_CHECK);
   }
-  /** The player has come to look. */
+  /** Call when the player has opened the crawl. */
   f_see(): void {
     this.isSeen = true;
     this.f_updateDungeonRed();
@@ -263,7 +263,7 @@ export abstract class CrawlModel extends BaseModel_T {
       [RedId.CRAWL_TIP]: () => !this.$_saveData.length && this.isWaiting,
     };
   }
-  /** There is something to do. */
+  /** Whether the player can continue the run. */
   private get isWaiting(): boolean {
     const isOn = this.$_qxdlEndTime > serverSeconds();
     return isOn && OpenCVO.f_isOpenOne(OpenCVO.$_DILAO) && !this.isRunOver && !this.f_areAllDead;

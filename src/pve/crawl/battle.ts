@@ -12,18 +12,18 @@ import { HpKind, REST } from './CrawlConst';
 import type { DungeonDiLaoCVO } from './tables';
 
 const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
-/** What the stars ask for, in their order. */
+/** Conditions of the three stars, in order. */
 export const CONDITIONS = [$_condition_win, $_condition_dead, $_condition_time] as const;
 
 const model = () => models.f_getDungeon();
 
-/** Two of one card share what the one who is better off has; who has not fought is as he was. */
+/** Merges the HP after a fight into the saved HP. Two units with the same key keep the higher value. */
 function left(before: ReadonlyMap<number, number>, list: readonly Standing[], key: (one: Standing) => number) {
   const now = new Map<number, number>();
   for (const one of list) if (key(one)) now.set(key(one), Math.max(now.get(key(one)) ?? 0, one.hp));
   return new Map([...before, ...now]);
 }
-/** Which of the stars a fight has won. */
+/** Returns for each of the three stars whether the fight has earned it. */
 export function starsOf({ isWin, dead, seconds, data }: End): boolean[] {
   const values: Record<string, number> = {
     [$_condition_win]: isWin ? 1 : 0,
@@ -37,7 +37,7 @@ export function starsOf({ isWin, dead, seconds, data }: End): boolean[] {
   });
 }
 
-/** Somebody who has not fallen in an earlier fight. */
+/** Returns the enemy, or an empty list if it has fallen in an earlier fight. */
 function enemy(card: number): BattleCardItem[] {
   const { hp, max } = model().f_enemyHpOf(card);
   if (hp <= 0) return [];
@@ -70,7 +70,7 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // A victory that is watched again shows without what it has brought.
+  // The replay of a victory does not show the rewards.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },
@@ -79,7 +79,7 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
   back: ViewId.DI_LAO,
 });
 
-/** Enters a stage of the present difficulty, or goes on where there is nobody to fight. */
+/** Enters a stage of the current difficulty, or completes it if it has no enemies left. */
 export function f_dilao(stage: number): void {
   const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, stage);
   const isEmpty = row?.$_bossIds.flat().every((card) => !model().f_enemyHpOf(card).hp);

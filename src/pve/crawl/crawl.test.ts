@@ -43,7 +43,7 @@ it('who has fallen stays behind, wounds and anger stay, and a potion fills the a
   expect(state()).toEqual([[second, 700, 250]]);
   game.server.push(DiLaoItemUseCMD, { $_items: [DungeonConst.$_QXDL_ANGER] });
   expect(state()).toEqual([[second, 700, 1000]]);
-  // All of them are told each time: who is missing is whole.
+  // Each update contains all HP, so a hero that is missing has full HP.
   game.server.push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: new Map() });
   expect(model().f_qxSelf).toHaveLength(2);
   game.server.push(DiLaoItemUseCMD, { $_items: [] });
@@ -118,7 +118,7 @@ it('potions are kept while they would do nothing', () => {
   game.run();
   for (const potion of ['$_item0', '$_item2']) game.tap(potion);
   expect(game.toasts()).toEqual(['没有倒下的英雄', '没有受伤的英雄']);
-  // Nor does the server take them, whoever asks.
+  // The server must refuse them as well.
   const use = (item: number) => {
     const id = models.f_getItems().f_getBagStore().f_getItemByBase(item)?.id ?? 0;
     controls.$_items.f_useItems(id, 1, item);
@@ -186,12 +186,12 @@ it('after the first difficulty a harder one follows, then the run is summed up',
   game.open(ViewId.DI_LAO);
   game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
-  // So is the next one, after an item has set the run back.
+  // The summary must also appear after a reset of the run.
   const tell = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
   tell(1, 0);
   tell(2, 16);
   expect(model().$_gongxihuodeClose).toBe(true);
-  // The hard way ends with the period.
+  // The hard version ends with the period.
   game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
   expect(model().$_diyu).toBe(false);
 });
@@ -219,7 +219,7 @@ it('who has confirmed his team stands before the foe whom he has tapped', () => 
   game.role.crawl.team.heroes = [];
   game.open(ViewId.DI_LAO);
   game.run();
-  // Those before it are further up.
+  // The icons of the upper page come first.
   game.tap('$_icon', 6);
   game.tap('$_yes');
   const { DI_LAO_PREPER, DI_LAO_SURE } = ViewId;

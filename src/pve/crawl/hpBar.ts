@@ -7,14 +7,14 @@ export interface Hp {
 }
 const HEIGHT = 12;
 
-/** How much HP somebody has left; for nobody it is hidden. */
+/** Health bar of a unit. Hidden if `hp` is null. */
 export class HpBar extends Group {
   readonly #track = this.addChild(Object.assign(new Image(), { source: Pic.TRACK, height: HEIGHT }));
   readonly #bar = this.addChild(Object.assign(new Image(), { source: Pic.BAR, height: HEIGHT }));
-  /** Over the icon above the bar. */
+  /** Covers the icon above the bar. */
   readonly #dead = this.addChild(Object.assign(new Image(), { source: 'qxdl_dead_png', y: -64, visible: false }));
   #hp: Hp | null = null;
-  /** Of the whole bar. */
+  /** Width of a full bar in pixels. */
   length = 89;
 
   get hp(): Hp | null {

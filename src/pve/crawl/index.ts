@@ -1,4 +1,5 @@
-// The dungeon crawl (`DiLao`, `QXDL`): a run in which wounds and anger stay. Its model and control are those of `pve/dungeon`.
+// The dungeon crawl (`DiLao`, `QXDL`): a run in which heroes keep their wounds and anger. Its model and control are
+// base classes of those in `pve/dungeon`
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';

@@ -11,20 +11,20 @@ import { buffInfo, savedHero } from './records';
 const model = () => models.f_getDungeon();
 const stage = () => [model().f_qxdiff, model().f_qxcurrentId];
 
-/** How far the player has come. */
+/** Current difficulty and last cleared stage. */
 export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { $_diff: i16, $_stage: i16 } }) {
   protected override f_onAnswer({ $_diff, $_stage }: Answer<this>): void {
     model().f_setProgress($_diff, $_stage);
   }
 }
-/** The difficulty with which the period has begun. */
+/** Difficulty at the start of the period. */
 export class DiLaoInitDiffCMD extends message(Protocol.$_CMD_QXDL_INIT_DIFF, { answer: { $_diff: i16 } }) {
   protected override f_onAnswer({ $_diff }: Answer<this>): void {
     model().$_initDiff = $_diff;
     model().f_updateDungeonRed();
   }
 }
-/** When the period ends, in server seconds. */
+/** End of the period in server seconds. */
 export class DiLaoENDTime extends message(Protocol.$_CMD_QXDL_END, { answer: { $_end: i32 } }) {
   protected override f_onAnswer({ $_end }: Answer<this>): void {
     model().f_setEnd($_end);
@@ -40,8 +40,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
   }
 }
 
-// What a fight has left: these two, the outcome, then the stars. All but the last are told again until the outcome is
-// answered, so that the server knows a report that it has had before.
+// Result of a fight. The client sends HP and anger, the outcome, then the stars. It repeats all but the stars until the
+// outcome is answered, so that the server can recognize a repeated report
 
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
   once: true,
@@ -67,7 +67,7 @@ export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
     return stage();
   }
 }
-/** The outcome of the next stage; answers with what that has brought. */
+/** Outcome of the next stage. The response contains the rewards. */
 export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   once: true,
   ask: { $_isWin: bool },
@@ -88,7 +88,7 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
     modes.settle(SceneType.$_QX_DILAO, true);
   }
 }
-/** The stars of a victory; answers, and tells, how many there are. */
+/** Stars of a victory. The response contains the total number of stars. The server also sends it without a request. */
 export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
   once: true,
   ask: { $_won: i32 },
@@ -109,7 +109,10 @@ export class DiLaoBuffCMD extends message(Protocol.$_CMD_QXDL_BUFF, { answer: { 
     model().f_setBuffs($_buffs);
   }
 }
-/** Buys a buff; answers, and tells, what has been bought in each shop of the run. */
+/**
+ * Buys a buff. The response contains the buffs bought in each shop of the run. The server also sends it without a
+ * request.
+ */
 export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT, {
   once: true,
   ask: { $_diff: i32, $_stage: i32, $_buffId: i32 },
@@ -119,22 +122,22 @@ export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT,
     model().f_qxdlBuffShopUpdate($_bought);
   }
 }
-/** Items whose effect is in force; none ends all. */
+/** Items that take effect in the next fight. An empty list removes all. */
 export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { answer: { $_items: list(i32) } }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().f_setItemsInUse($_items);
   }
 }
 
-// The run
+// Run
 
-/** What the summary of the run adds to the certain rewards. */
+/** Rewards that the summary adds to the guaranteed ones. */
 export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { $_awards: list(pair(i32, i32)) } }) {
   protected override f_onAnswer({ $_awards }: Answer<this>): void {
     model().$_lastAward = $_awards;
   }
 }
-/** The next difficulty, or whether it is to be a hard one (1) or not (0). */
+/** Chooses the next difficulty, or its easy (0) or hard (1) version. */
 export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
   once: true,
   ask: { $_choose: i32 },
@@ -144,5 +147,5 @@ export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
     model().f_setHard($_mayChoose, $_isHard);
   }
 }
-/** Spends an item to begin the run anew. */
+/** Spends an item to restart the run. */
 export class DiLaoRe0CMD extends message(Protocol.$_CMD_QXDL_RE_0, { once: true }) {}

@@ -6,7 +6,7 @@ import { HeroConst } from '../../hero/cards/HeroConst';
 
 const SIZE = 98;
 
-/** The icon of a foe, who has no item: 98 × 98, or scaled. */
+/** Icon of an enemy, drawn from its card. 98 × 98 pixels if it is not scaled. */
 export class MonsterIcon extends Group {
   readonly #back = this.addChild(new Image());
   readonly #face = this.addChild(Object.assign(new Remote(), { width: SIZE, height: SIZE }));
@@ -17,7 +17,7 @@ export class MonsterIcon extends Group {
     if (v) FilterUtil_T.f_setGrayFilter(this);
     else this.filters = null;
   }
-  /** 0 for nobody. */
+  /** 0 if the icon is empty. */
   get card(): number {
     return this.#card;
   }

@@ -6,7 +6,7 @@ import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
-/** Begins the run anew, for an item. */
+/** Asks whether to spend an item and restart the run. */
 export function askReset(): void {
   const { $_initDiff, f_qxdiff } = models.f_getDungeon();
   const cost = GainLossVO.f_parseOne(`item,${DungeonConst.$_QXDL_RE_0},1`);

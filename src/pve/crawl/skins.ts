@@ -22,7 +22,7 @@ const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const { $_TYPE_FIGHT2, $_TYPE_QXDL } = NumImageConfig;
 
-// The map
+// Map
 
 const corner = { width: 92, height: 92, ...touch };
 const cornerWord = (right: number, text: string) =>
@@ -102,7 +102,7 @@ export const DiLaoItemSkin = skin(
   },
 );
 
-// What comes after a cleared difficulty
+// Choices after a cleared difficulty
 
 export const DiLaoDiffSelectSkin = skin(
   { width: 720, height: 740 },
@@ -166,7 +166,7 @@ export const DiLaoDiffSkin = skin(
     $_go: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 44 }),
   },
 );
-/** As high as the rewards need. */
+/** The view adapts its height to the rewards. */
 export const DiLaoFinishSkin = skin(
   { width: 640, height: 800 },
   {
@@ -188,7 +188,7 @@ export const DiLaoFinishSkin = skin(
   },
 );
 
-// The victory
+// Victory
 
 const star = (i: number) => ({ x: 360 + 150 * (i - 1) - 55, y: i === 1 ? 352 : 382, width: 110, height: 110 });
 const condition = (i: number) => ({ ...white, x: 206, y: 562 + 50 * i, size: 24 });
@@ -228,9 +228,9 @@ export const DiLaoOverWinSkin = skin(
   },
 );
 
-// Before a fight
+// Preparation of a fight
 
-/** The places of a formation, at eight tenths of their size. */
+/** Places of the formation, scaled to 80%. */
 const PLACES = [
   { x: 0, y: 0 },
   { x: 182, y: 0 },
@@ -316,7 +316,7 @@ export const qxdl5Skin = skin(
   },
 );
 
-/** Who is to go, for the guild's dungeon as well. */
+/** Confirmation of the team, also used for the guild dungeon. */
 const place = (i: number) => itemIcon({ x: 52 + 112 * i, y: 200, hasTip: false });
 export const DiLaoSureSkin = skin(
   { width: 650, height: 520 },
@@ -374,7 +374,7 @@ const card = {
   ),
 };
 export const qxdl1Skin = skin(CARD, card);
-/** The same with what keeps it apart from the next. */
+/** The same card with a margin. */
 export const DiLaoSelfBuffItemSkin = skin({ width: 232, height: 413 }, card);
 export const qxdl7Skin = skin(
   { width: 720, height: 800 },
@@ -394,7 +394,7 @@ export const qxdl7Skin = skin(
       { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 128 },
       { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
     ),
-    // Below the texts also when a card has grown
+    // Far enough below the texts for an enlarged card
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...hands }),
     $_close: wideClose,
   },
@@ -409,7 +409,7 @@ export const DiLaoSelfBuffSkin = skin(
   },
 );
 
-// How the team is
+// State of the team
 
 const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135, ...hands });
 export const DiLaoConfirmSkin = skin(

@@ -5,7 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { bool, i8, i16, i32, row, text } from '../../framework/layout';
 import { StageType } from './CrawlConst';
 
-/** What each star asks for: win,1|nodead,0|time,60 */
+/** Condition of each star. Format: win,1|nodead,0|time,60 */
 const conditions: Column<Readonly<Partial<Record<string, number>>>> = column((t) =>
   Object.fromEntries(
     t
@@ -20,15 +20,15 @@ const conditions: Column<Readonly<Partial<Record<string, number>>>> = column((t)
 export class DungeonDiLaoCVO extends row({
   $_diff: i8,
   id: i16,
-  /** Of `StageType`. */
+  /** One of `StageType`. */
   $_type: i8,
   $_name: text,
   $_combat: i32,
-  /** Milliseconds. */
+  /** Time limit in milliseconds. */
   $_time: i32,
-  /** The model of the card that stands for it. */
+  /** Model id of the card that represents the stage. */
   $_icon: text,
-  /** By wave. */
+  /** Cards by wave. */
   $_bossIds: waves,
   $_sceneId: i16,
   $_drop: i32,
@@ -36,13 +36,13 @@ export class DungeonDiLaoCVO extends row({
   $_des: text,
   $_canSkip: bool,
   $_canExit: bool,
-  /** What a shop sells. */
+  /** Buffs that a shop sells. */
   $_buffId: ints,
 }) {
   get isBattle(): boolean {
     return this.$_type !== StageType.CHEST && this.$_type !== StageType.SHOP;
   }
-  /** What it may give, and how likely that is. */
+  /** Possible rewards, and whether they are guaranteed. */
   get f_drops(): readonly { gain: GainLossVO; isCertain: boolean }[] {
     const table = GameManager.cvo.f_getDrop();
     const chances = table.f_getMax(this.$_drop) ?? [];
@@ -61,21 +61,21 @@ export class DungeonDiLaoCvoDict extends row({
   f_getCvo(difficulty: number, stage: number): DungeonDiLaoCVO | undefined {
     return this.rows[difficulty]?.[stage];
   }
-  /** All stages of a difficulty, by their ids. */
+  /** Returns all stages of a difficulty by id. */
   f_getMapCvo(difficulty: number): Readonly<Record<number, DungeonDiLaoCVO>> {
     return this.rows[difficulty] ?? {};
   }
 }
 
 const OWN = 1;
-/** What the crawl knows of a buff; the rest is in the table of all buffs. */
+/** Price and appearance of a buff in the crawl. Its effect is in the general buff table. */
 export class DiLaoBuffCVO extends row({
   id: i32,
-  /** Stars. */
+  /** Price in stars. */
   $_price: i8,
   $_quality: i8,
   $_icon: text,
-  /** 1 is for the player's own heroes, anything else for their enemies. */
+  /** 1 for buffs on the player's heroes. All other values mean the enemies. */
   $_side: i8,
 }) {}
 export class DiLaoBuffCvoDict extends row({ rows: byKey(DiLaoBuffCVO, (r) => r.id) }) {
@@ -94,7 +94,7 @@ export class DiLaoBuffCvoDict extends row({ rows: byKey(DiLaoBuffCVO, (r) => r.i
 }
 
 export class DiLaoConstDicCVO extends row({ rows: byKey(LabelCVO, (r) => r.id) }) {
-  /** One of `CrawlLabel`. */
+  /** `key` is one of `CrawlLabel`. */
   f_getInfo(key: number): string {
     return this.rows.f_get(key)?.$_valueStr ?? '';
   }
@@ -102,15 +102,15 @@ export class DiLaoConstDicCVO extends row({ rows: byKey(LabelCVO, (r) => r.id) }
 export const CrawlLabel = { RESET_ITEM: 7 } as const;
 
 const names = column((t) => t.split('|').filter(Boolean));
-/** A difficulty, and those that can follow it. */
+/** A difficulty, and those that the player can choose after it. */
 export class DiLaoDiffCVO extends row({
   id: i8,
   $_minFight: i32,
   $_maxFight: i32,
   $_selectDiff: ints,
-  // For each of these
+  // For each entry of `$_selectDiff`
   $_icon: names,
-  /** How much more it gives, in percent. */
+  /** Bonus on the rewards in percent. */
   $_awardRatio: ints,
 }) {}
 export class DiLaoDiffDicCVO extends row({ rows: byKey(DiLaoDiffCVO, (r) => r.id) }) {

@@ -10,7 +10,7 @@ import { camps, names } from './tables';
 interface Look {
   country: string;
   thing: Thing;
-  /** Who stands in front of it. */
+  /** Hero in front of the emblem. */
   hero: string;
 }
 const looks: Readonly<Record<string, Look>> = {
@@ -72,7 +72,7 @@ const hall: Draw = (pen, w, h) => {
     pen.lineTo(x, 372);
     pen.stroke();
   }
-  // What is written above them stays easy to read.
+  // Darken the upper part, so that the text above it is easy to read.
   pen.fillStyle = shade(pen, 0, 372, ['rgba(22,16,52,0.35)', 'rgba(22,16,52,0.7)']);
   pen.fillRect(0, 0, w, 372);
   for (const x of [0, w - 34]) {
@@ -82,7 +82,7 @@ const hall: Draw = (pen, w, h) => {
     pen.fillRect(x + 8, 0, 6, h);
   }
 };
-/** Their light, from the top down. */
+/** Light of the windows, from top to bottom. */
 const WINDOWS = [
   ['#ffe9a8', '#b5772c'],
   ['#bcd3ff', '#3d55b4'],

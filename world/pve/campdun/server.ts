@@ -18,12 +18,12 @@ import { ATTEMPTS, bands, chapters, constants, hpOf, levelOf } from './tables';
 declare module '../../server/World' {
   interface Role {
     campDungeons: {
-      /** Attempts of today. */
+      /** Attempts used today. */
       used: number;
       // By camp
       cleared: Record<number, number>;
       teams: Record<number, number[]>;
-      /** The fight under way. */
+      /** The running fight. */
       fight?: { camp: number; difficulty: number };
     };
   }
@@ -32,7 +32,7 @@ declare module '../../server/World' {
 const RULE = 101;
 const needOf = (difficulty: number) => Number(constants.rows[1].$_valueStr.split(',')[difficulty - 1]);
 
-/** Who has fought nowhere yet begins with his line-up, the main role first. */
+/** Default team for the first fight: the line-up, with the main role first. */
 const lineUpOf = (role: Role) =>
   fightersOf(role)
     .sort((a, b) => Number(isMain(b)) - Number(isMain(a)))
@@ -44,7 +44,7 @@ export const campDungeonServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo, atEnd } = server;
   rolePart('campDungeons', () => ({ used: 0, cleared: {}, teams: {} }));
 
-  /** The line-up that the client begins with. */
+  /** The line-up that was last sent to the client as the default team. */
   const told = new WeakMap<Role, string>();
   const tell = (role: Role) => {
     told.set(role, `${lineUpOf(role)}`);
@@ -82,7 +82,7 @@ export const campDungeonServer: Feature = (server) => {
     if (!rowOf(camp, difficulty)) return Refusal.WRONG;
     return role.campDungeons.used >= ATTEMPTS ? Refusal.ATTEMPTS : 0;
   };
-  /** Different heroes of his own, enough of them of the camp. */
+  /** Returns whether the team consists of different heroes that the role owns, with enough of them from the camp. */
   const mayFight = (role: Role, camp: number, difficulty: number, team: readonly number[]): boolean => {
     const heroes = team.map((id) => findItem(role, id));
     const cards = heroes.map((hero) => hero && isHero(hero) && heroCard(hero));
@@ -106,7 +106,7 @@ export const campDungeonServer: Feature = (server) => {
     const own = role.campDungeons;
     const row = rowOf($_type, $_hard);
     const isOn = own.fight?.camp === $_type && own.fight.difficulty === $_hard;
-    // What counts already is told again after a lost line.
+    // The client repeats the report if the connection was lost, so the fight may have been counted already.
     if (!row || !isOn) return { $_type, $_hard, $_gains: [] };
     own.fight = undefined;
     own.used++;

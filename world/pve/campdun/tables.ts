@@ -9,7 +9,7 @@ import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from '../campstamps/goods';
 
 export const ATTEMPTS = 3;
-/** By difficulty: its name, and how many heroes of the camp it asks for. */
+/** By difficulty: name, and required number of heroes of the camp. */
 export const names = ['初探', '集结', '突击', '激战', '攻坚', '血战', '死斗', '征服', '传说', '神话'] as const;
 const NEED = [1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
 const LIMIT = 90;
@@ -18,7 +18,7 @@ const STRENGTH = 0.85;
 interface Place {
   name: string;
   dungeon: string;
-  /** The days of the week on which it is open, as the calendar has them. */
+  /** Weekdays on which it is open, 1 (Monday) to 7 (Sunday). */
   days: string;
   scene: number;
 }
@@ -49,7 +49,7 @@ export const rules = block(
   })),
 );
 
-/** The role level for which it is: three can be won on the first day, and each is further away than the one before. */
+/** Returns the role level for which a difficulty is balanced. Three can be won on the first day, and the steps grow. */
 export const levelOf = (difficulty: number): number =>
   Math.round(opensAt(101) - 9 + 4 * (difficulty - 1) + (difficulty - 1) ** 2 / 2);
 
@@ -86,13 +86,13 @@ export const chapters = block(
 );
 type Chapter = (typeof chapters.rows)[number];
 
-/** What all its foes can lose together. */
+/** Returns the total HP of all enemies. */
 export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
   const all = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
   return all.reduce((sum, id) => sum + foeStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
 }
 
-/** Who has not won gets something for what he has done. */
+/** Parts of the total HP from which a lost fight brings the next higher reward. */
 const SHARES = [0, 0.25, 0.5, 0.75];
 export const bands = block(
   CampDunAwardCVO,

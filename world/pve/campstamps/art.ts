@@ -3,7 +3,7 @@ import { disc } from '../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, thing } from '../../art/looks';
 import type { Thing } from '../../art/things';
 
-/** By camp: what its seal shows, its light, and the colours of the sign. */
+/** By camp: symbol, colour of the light, and colours of the symbol. */
 const SEALS: readonly (readonly [sign: string, rgb: string, ...colors: string[]])[] = [
   ['sunrise', '255,180,70', '#fffbe0', '#ffcf5a', '#c8701c'],
   ['evil-moon', '140,110,255', '#f4efff', '#bfa4ff', '#5a3cc0'],
@@ -24,7 +24,7 @@ const seal =
   };
 const sealOf = (camp: number, size: number): Look => look(size, size, seal(camp));
 
-/** The numbers in their names follow the old order of the camps. */
+/** The numbers in the image names use another order of the camps. */
 const BY_PICTURE = [3, 1, 2, 4];
 
 const SIGNS: readonly (readonly Thing[])[] = [
@@ -65,9 +65,9 @@ const TITLES: Readonly<Record<string, string>> = {
   zhujue: '主角',
 };
 
-// Pictures by address
+// Images by name
 
-/** A hall of old stone, lit from the middle of the seals. */
+/** Background: an old stone hall, lit from the centre of the seals. */
 const hall: Draw = (pen: Pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#1b1640', '#3a2c6c', '#241b4c', '#120e2a']);
   pen.fillRect(0, 0, w, h);

@@ -1,7 +1,7 @@
 import { bringGoods, good } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Materials of the camp stamps. The camp dungeon gives both. */
+/** Materials of the camp stamps. The camp dungeons bring both. */
 export const STAMP_STONE = ownItem(Owner.DUNGEONS, 109);
 export const STAMP_HEART = ownItem(Owner.DUNGEONS, 110);
 

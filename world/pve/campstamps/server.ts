@@ -25,10 +25,10 @@ declare module '../../server/World' {
   }
 }
 
-// A new role has heroes before it has stamps.
+// A new role gets its heroes before its stamps, so `stamps` can be undefined.
 const stampOf = ({ stamps }: Partial<Role>, camp: number) => stamps?.list.find((one) => one.camp === camp);
 const skillRow = (id: number, level: number) => skillLevels.rows.find((row) => row.id === id && row.$_lev === level);
-/** What is due at a level before the next one. */
+/** Returns the phase that the stamp must reach before its next level, if there is one. */
 const duePhase = ({ camp, level, phase }: Stamp) =>
   stampPhases.rows.find((row) => row.$_type === camp && row.$_limitLev === level && row.$_phase === phase + 1);
 
@@ -61,7 +61,7 @@ export const stampServer: Feature = (server) => {
     const $_skills = skills.map(({ id, level }) => new CampStSkillData({ $_type: id, $_lev: level }));
     push(CampStInfoCMD, { $_stamps, $_skills }, role);
   };
-  /** Everything that grows here makes heroes stronger. */
+  /** Call when a stamp or a skill has risen. */
   const grew = (role: Role) => {
     countDeed(server, role, 'stamp');
     tell(role);
@@ -107,7 +107,7 @@ export const stampServer: Feature = (server) => {
     const reached = usualStamp(level);
     role.stamps.list = first().map(({ camp }) => {
       const own = Math.max(0, reached - (camp === LEADER ? 0 : camp));
-      // One waits before a breakthrough.
+      // A stamp whose level is exactly at the limit of a phase has not advanced to it yet.
       const due = stampPhases.rows.filter((row) => row.$_type === camp && row.$_limitLev < own).length;
       return { camp, level: own, phase: due };
     });

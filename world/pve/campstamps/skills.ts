@@ -7,7 +7,7 @@ const RATES = [5, 6, 7, 8, 10];
 const COUNTS = [10, 9, 8, 7, 6];
 const SHARES = [20, 24, 28, 32, 36];
 
-/** What the stamp of each camp teaches, one after another. */
+/** Skills of each camp's stamp, in the order in which they are learned. */
 export const stampSkills: readonly (readonly Lesson[])[] = [
   [
     { name: '曙光之锋', say: '每攻击{0}次，攻击提高10%，持续4秒', ranks: COUNTS, does: counting(Buff.POWER) },
@@ -31,7 +31,7 @@ export const stampSkills: readonly (readonly Lesson[])[] = [
   ],
 ];
 
-/** The passive skill, by camp, place and level from 1 on. Its picture has the number of the first level. */
+/** Returns the id of the passive skill. `n` and `level` are 1-based. All levels use the image of the first one. */
 export const passive = (camp: number, n: number, level: number): number =>
   ownSkill(Owner.DUNGEONS, 1000 + 100 * camp + 10 * n + level);
 export const icon = (camp: number, n: number): string => `${passive(camp, n, 1)}`;

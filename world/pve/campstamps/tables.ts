@@ -10,31 +10,33 @@ export const RULE = 103;
 const CAMPS = [1, 2, 3, 4] as const;
 export const LEADER = 4;
 export const LAST_LEVEL = 60;
-/** So many levels, and a stamp must break through. */
+/** Number of levels in a phase. */
 const PER_PHASE = 10;
-/** The others may be so much ahead of the main role's. */
+/** Number of levels by which other stamps may be ahead of the leader's. */
 const AHEAD = 2;
 const FIGHTERS = 5;
 
-/** For which role level a stamp level is. */
+/** Returns the role level for which a stamp level is balanced. */
 const levelAt = (stamp: number): number => opensAt(RULE) + 0.75 * stamp;
 export const usualStamp = (level: number): number =>
   Math.max(0, Math.min(LAST_LEVEL, Math.floor((level - opensAt(RULE)) / 0.75)));
-/** What grows with the role level between two stamp levels. */
+/** Returns how much a value that depends on the role level grows between two stamp levels. */
 const between = (onGrowTo: (level: number) => number, from: number, to: number) =>
   onGrowTo(levelAt(to)) - onGrowTo(levelAt(from));
 const strength = (level: number) => (share('stamps', level) * power(level)) / FIGHTERS;
 const worth = (level: number) => spent('stamps', level) / CAMPS.length;
 
-/** Levels give attack and HP, what breaks through gives defence; skills take their part of the costs. */
+/**
+ * Levels increase attack and HP, phases increase defence. `…Cost` is the part of the total cost for each kind of step.
+ */
 const PART = { level: 0.7, phase: 0.3, levelCost: 0.6, phaseCost: 0.15, skillCost: 0.25 };
 const stones = (diamonds: number) => `item,${STAMP_STONE},${Math.max(1, plain(2 * diamonds))}`;
 const hearts = (diamonds: number) => `item,${STAMP_HEART},${Math.max(1, Math.round(diamonds / 10))}`;
 
 const upTo = (n: number) => Array.from({ length: n }, (_, i) => i + 1);
-/** The stamp levels that bring the skills. */
+/** Stamp levels that teach a skill. */
 const BRING = [3, 15, 30];
-/** From one skill level to the next the stamp rises by so much. */
+/** Number of stamp levels between two levels of a skill. */
 const PER_SKILL_LEVEL = 6;
 const skillId = (camp: number, n: number): number => 10 * camp + n;
 
@@ -77,7 +79,7 @@ export const skillLevels = block(
           id: skillId(camp, n + 1),
           $_lev: l + 1,
           $_skillId: `${passive(camp, n + 1, l + 1)}`,
-          // The last level leads nowhere.
+          // The last level has no successor.
           $_loss:
             l + 1 < lesson.ranks.length ? hearts(PART.skillCost * between(worth, needs - PER_SKILL_LEVEL, needs)) : '',
           $_needType: camp,

@@ -6,7 +6,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { badgeOf } from '../dungeon/art';
 
 const EDGE = '#1d1536';
-/** A vault under the earth, with torches along a path that climbs. */
+/** Background: an underground vault with torches along a rising path. */
 const vault: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#4a3d6b', '#2f2a52', '#3a2d4c', '#241b35']);
   pen.fillRect(0, 0, w, h);
@@ -16,7 +16,7 @@ const vault: Draw = (pen, w, h) => {
   pen.restore();
   pen.fillStyle = shade(pen, 0, h, ['rgba(20,14,44,0.35)', 'rgba(20,14,44,0.6)']);
   pen.fillRect(0, 0, w, h);
-  // The pages lie one above the other: they end in one colour.
+  // Both edges have the same colour, because the pages are placed one above the other.
   pen.fillStyle = shade(pen, 0, h, [EDGE, 'rgba(29,21,54,0)', 'rgba(29,21,54,0)', 'rgba(29,21,54,0)', EDGE]);
   pen.fillRect(0, 0, w, h);
   path(pen, w);
@@ -26,7 +26,7 @@ const vault: Draw = (pen, w, h) => {
     pen.fillRect(0, 0, w, h);
   }
 };
-/** From one stage to the next; it leaves the page above where it comes in below. */
+/** Points of the path between the stages. It leaves at the top where it enters at the bottom. */
 const WAY = [
   [520, 1260],
   [510, 1050],

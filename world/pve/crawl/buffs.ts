@@ -11,18 +11,18 @@ const ENEMIES = 2;
 interface Offer {
   name: string;
   text: string;
-  /** What the engine does with it. */
+  /** Effect script of the battle engine. */
   script: string;
   price: number;
-  /** From 1 to 4. */
+  /** 1 to 4. */
   quality: number;
   side: typeof OWN | typeof ENEMIES;
-  /** Acts again and again, so many seconds apart, measured by this attribute of whoever has it. */
+  /** For repeated effects: the interval in seconds, and the attribute of the unit on which the amount is based. */
   every?: readonly [seconds: number, of: string];
 }
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
 
-/** What the shops of the dungeon sell for stars. */
+/** Buffs that the shops sell for stars. */
 export const offers: readonly Offer[] = [
   { name: '锋刃', text: '我方攻击提高8%', script: attr('atk_per,800'), price: 3, quality: 1, side: OWN },
   {

@@ -4,5 +4,5 @@ import { Owner, ownItem } from '../../content/ids';
 export const [RESET] = bringGoods([
   good(ownItem(Owner.DUNGEONS, 11), '时光地图', 200, 5, 'treasure-map', 'gold', '让本轮地牢从头开始，可以重新选择队伍'),
 ]);
-/** They are sold in the shops. */
+/** Items that the shops of the game sell. */
 export const Potion = { REVIVE: 40_000_068, ANGER: 40_000_071, HEAL: 40_000_072 } as const;

@@ -40,27 +40,27 @@ interface SavedHero {
   attrs: [id: number, value: number][];
 }
 interface Crawl {
-  /** The period to which all this belongs. */
+  /** Number of the period to which this run belongs. */
   period: number;
-  /** The difficulty with which it has begun, and where the role is now. */
+  /** Difficulty at the start of the period, and the current one. */
   first: number;
   difficulty: number;
   stage: number;
   team: { heroes: SavedHero[]; power: number; spirit: number };
-  // By hero, by the card of an enemy in the next stage, by hero
+  // Own HP by hero, HP of enemies in the next stage by card, anger by hero
   hp: Record<number, number>;
   foes: Record<number, number>;
   anger: Record<number, number>;
   stars: number;
-  /** The last victory has brought its stars. */
+  /** The stars of the last victory have been counted. */
   isStarred: boolean;
-  /** The report that comes has been counted before. */
+  /** The current report repeats one that has already been counted. */
   isRepeated: boolean;
-  /** With the shop in which each was bought. */
+  /** Bought buffs with the difficulty and stage of the shop. */
   buffs: { stage: number; difficulty: number; buff: number }[];
-  /** Used items that wait for the next fight. */
+  /** Used items that take effect in the next fight. */
   items: number[];
-  /** By item: what the summary does not know of. */
+  /** Rewards by item that the client cannot calculate for the summary. */
   extra: Record<number, number>;
   mayChoose: boolean;
   isHard: boolean;
@@ -101,7 +101,10 @@ const entries = (values: Record<number, number>) =>
 const maxOf = ({ attrs }: SavedHero) => attrs.find(([id]) => id === AttrType.$_hp_Max)?.[1] ?? 0;
 const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
 
-/** Who has got through begins where he ended, who has not a step below. */
+/**
+ * Returns the first difficulty of the next period: where a successful run ended, or one below the start of a failed
+ * one.
+ */
 function nextFirst({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;
   if (difficulty === first) return isCleared ? first : Math.max(1, first - 1);
@@ -147,10 +150,10 @@ function tellAll(server: GameServer, role: Role): void {
   tellProgress(server, role);
 }
 
-// What a stage gives
+// Rewards of a stage
 
 const CERTAIN = 10_000;
-/** The harder half gives more, and its last chest twice as much on the hard way. */
+/** Returns the factor for rewards. The second difficulty gives more, and the hard version doubles its last chest. */
 function timesOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
   return (1 + bonus / 100) * (stage === STAGES && crawl.isHard ? 2 : 1);
@@ -167,7 +170,7 @@ function win(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof 
     const sum = Math.round(today.count * times);
     reward(server, role, $_gain.replace(/\d+$/, `${sum}`));
     given.push([good.id, sum]);
-    // The summary counts the certain ones, but for the last chest.
+    // The client adds the guaranteed rewards of all stages except the last one.
     const known = $_rate >= CERTAIN && row.id < STAGES ? count : 0;
     if (sum > known) crawl.extra[good.id] = (crawl.extra[good.id] ?? 0) + sum - known;
   }
@@ -219,18 +222,18 @@ export const crawlServer: Feature = (server) => {
     return { $_fightPower: power, $_heroes, $_jingling: spirit };
   });
 
-  // What a fight has left. It may be told again after a lost line, and then changes nothing.
+  // Results of fights. A report that is repeated after a lost connection must not change anything
 
   const foeMax = (id: number, isHard: boolean) =>
     Math.round(foeStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD : 1));
-  /** A fight that is reported without a team began in the last period. */
+  /** A report without a team belongs to a fight that began in the last period. */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {
     const { crawl } = role;
     if ($_kind === HpKind.OWN) {
       for (const [id, hp] of $_hp) {
         const hero = crawl.team.heroes.find((one) => one.id === id);
-        // Nobody rises by a fight.
+        // A fight cannot revive heroes.
         if (hero && !isDead(role, hero)) crawl.hp[id] = Math.max(0, Math.min(hp, maxOf(hero)));
       }
       return { $_kind, $_hp: entries(crawl.hp) };
@@ -263,7 +266,7 @@ export const crawlServer: Feature = (server) => {
       return { $_gains: [] };
     }
     const isBeaten = !!row && isOpen(role) && foes.every((id) => crawl.foes[id] === 0);
-    // A fight has used up what was drunk for it.
+    // The effect of a potion ends with the fight.
     if (foes.length && (isBeaten || !$_isWin) && crawl.items.length) {
       crawl.items = [];
       tellItems(server, role);
@@ -278,7 +281,7 @@ export const crawlServer: Feature = (server) => {
     return { $_stars: crawl.stars };
   });
 
-  // Between the fights
+  // Between fights
 
   answer(DiLaoBuffSelectCMD, (role, { $_diff, $_stage, $_buffId }) => {
     const { crawl } = role;

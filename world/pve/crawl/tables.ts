@@ -12,12 +12,18 @@ import { Potion, RESET } from './goods';
 
 export const DIFFICULTIES = 12;
 const OPENS = opensAt(14);
-/** Role levels from one difficulty to the next. */
+/** Number of role levels between two difficulties. */
 const STEP = 6;
-/** The role level for which a difficulty is: its first stages are for whoever has just found the dungeon. */
+/**
+ * Returns the role level for which a difficulty is balanced. The first stages are easy enough for players who have just
+ * unlocked the crawl.
+ */
 export const levelOf = (difficulty: number): number => OPENS - 4 + STEP * (difficulty - 1);
 
-/** Wounds stay, so that each stage is easy by itself: of the usual line-up's power, from the first to the last. */
+/**
+ * Strength of the enemies in the first and the last stage, relative to an average line-up. Heroes keep their wounds, so
+ * each stage must be easy by itself.
+ */
 const SHARES = [0.5, 0.9] as const;
 const LIMIT = 90_000;
 
@@ -26,12 +32,12 @@ const NAMES = [
   ...['沉睡牢房', '血色祭坛', '回音洞窟', '地下黑市', '熔火裂隙', '暗影长廊', '王座之门', '地牢宝藏'],
 ];
 const isRest = (stage: number) => stage % 4 === 0;
-/** Shops come where there are stars to spend. */
+/** The first rest stage of each half is a shop, because the player has earned stars by then. */
 const isShop = (stage: number) => stage % 8 === 4;
 
 const crowd = (from: number, count: number): number[] =>
   Array.from({ length: count }, (_, i) => monsters[(from * 3 + i * 7) % monsters.length].id);
-/** Whoever guards the way to a place of rest is a boss. */
+/** The stage before a chest or shop has a boss. */
 function foesOf(difficulty: number, stage: number): number[] {
   const [first, last] = SHARES;
   const share = first + ((last - first) * (stage - 1)) / (STAGES - 2);
@@ -42,7 +48,7 @@ function foesOf(difficulty: number, stage: number): number[] {
 }
 
 const dropOf = (difficulty: number, stage: number) => 2_200_000 + 100 * difficulty + stage;
-/** Certain rewards, then those with a chance per 10000. */
+/** Returns the guaranteed rewards, and the others with their chance per 10,000. */
 function gainsOf(
   difficulty: number,
   stage: number,
@@ -74,7 +80,7 @@ export const drops = block(
   }),
 );
 
-/** Three of the buffs, other ones in each shop. */
+/** Returns three buffs. Each shop sells different ones. */
 const shelf = (difficulty: number, stage: number): string =>
   [0, 1, 2].map((i) => buffId(((difficulty + Math.floor(stage / 8)) % 3) + 3 * i + 1)).join('|');
 
@@ -105,7 +111,7 @@ export const stages = block(
   }),
 );
 
-/** How much more the harder half gives, by how far it is above the first. */
+/** Bonus on the rewards of the second difficulty in percent, by its distance from the first one. */
 export const BONUS = [0, 20, 50] as const;
 export const difficulties = block(
   DiLaoDiffCVO,

@@ -19,7 +19,7 @@ const ROW = 175;
 const model = () => models.f_getCampDun();
 const constants = () => GameManager.cvo.f_getCampDunConst();
 
-/** The difficulties of a camp's dungeon. */
+/** List of the difficulties of a camp's dungeon. */
 export class CampDunChallView extends skinned(TallView, Lgmj2Skin) {
   declare $_camp: number;
 
@@ -73,7 +73,7 @@ const looks = {
 } as const;
 const MIDDLE = 559;
 
-/** A difficulty. */
+/** A difficulty in the list. */
 class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Skin) {
   override f_configUI(): void {
     super.f_configUI();

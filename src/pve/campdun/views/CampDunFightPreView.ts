@@ -17,11 +17,11 @@ const COLUMNS = 5;
 const model = () => models.f_getCampDun();
 const heroes = () => models.f_getItems().f_getHeroStore();
 
-/** Who is to fight a difficulty. */
+/** Team selection for a fight. */
 export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
   declare $_curCamp: number;
   declare $_diff: number;
-  /** Whose heroes the list shows; 0 for all. */
+  /** Camp that the list is limited to, 0 for all. */
   declare $_selectedCamp: number;
   declare private list: Rows<ItemsModelInfo>;
 
@@ -97,7 +97,7 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
     this.$_need.text = word('campDunIV1', ...this.need);
     this.$_need.textColor = this.isFit ? GameColor.$_GREEN3 : GameColor.$_RED;
   }
-  /** Enough heroes of the camp are in the team. */
+  /** Whether the team contains enough heroes of the camp. */
   private get isFit(): boolean {
     const ofCamp = model().$_selectHeroIds.filter(
       (id) => heroes().f_getItemById(id)?.f_heroCVO?.$_camp === this.$_curCamp,
@@ -111,7 +111,7 @@ export class CampDunFightPreView extends skinned(LastingView, Lgmj4Skin) {
   }
 }
 
-/** A hero who may fight. */
+/** A hero that can be selected. */
 class CampDunFightItem extends skinned(ScrollerItem2<ItemsModelInfo>, Lgmj5Skin) {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -14,7 +14,7 @@ import { Lgmj1Skin } from '../skins';
 
 const model = () => models.f_getCampDun();
 
-/** The dungeons of the camps, of which some are open today. */
+/** Lists the camp dungeons and their opening days. */
 export class CampDunSelectView extends skinned(ScreenView, Lgmj1Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -47,7 +47,7 @@ function open(camp: number): void {
   if (model().$_campArr.has(camp)) goTo(ViewId.CAMP_DUN_CHALL, camp);
   else FloatMsg.f_show(word('campDunIV7'));
 }
-/** All days of the week begin alike, which stands there once. */
+/** Returns the weekdays as text. All names begin with the same characters, which are only written once. */
 function daysOf(camp: number): string {
   const days = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp)?.$_weeks ?? [];
   const names = days.map((day) => GameUtil.f_getWeekDayStr(Number(day) % 7));

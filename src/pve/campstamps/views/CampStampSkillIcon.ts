@@ -6,7 +6,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CampStampEvent } from '../CampStampConst';
 import { LongyinSkillIconSkin, LongyinSkillItemSkin2 } from '../skins';
 
-/** A stamp skill; 0 keeps the place of one to come. */
+/** Icon of a stamp skill. An id of 0 shows an empty place. */
 export class CampStampSkillIcon extends skinned(EUIView_T, LongyinSkillIconSkin) {
   declare protected id: number;
 
@@ -33,7 +33,7 @@ const SMALL = 0.8;
 const SIZE = 120;
 const BLINK = 1000;
 
-/** One of those that can be raised; a tap selects it. */
+/** Icon in the skill window. A tap selects the skill. */
 export class CampStampSkillIcon2 extends skinned(CampStampSkillIcon, LongyinSkillItemSkin2) {
   declare private selected: number;
 
@@ -54,7 +54,7 @@ export class CampStampSkillIcon2 extends skinned(CampStampSkillIcon, LongyinSkil
     const isSelected = id === this.selected;
     this.$_frame.visible = isSelected;
     this.scaleX = this.scaleY = isSelected ? 1 : SMALL;
-    // Around its middle.
+    // Scale around the centre.
     this.anchorX = this.anchorY = isSelected ? 0 : (SIZE / 2) * (1 - 1 / SMALL);
     this.$_levTag.text = model.lockOf(id) ? '' : `LV.${model.skillLevel(id)}`;
     this.$_red.visible = model.f_getSkillRed(id);

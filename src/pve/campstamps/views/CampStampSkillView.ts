@@ -13,7 +13,7 @@ import { LongyinSkillSkin } from '../skins';
 import { CampStampSkillIcon2 } from './CampStampSkillIcon';
 
 const SEALS = ['longyin_2_png', 'longyin_3_png', 'longyin_1_png', 'longyin_4_png'];
-/** Where the skills stand around the seal, by how many there are. */
+/** Positions of the skills around the seal, by number of skills. */
 const PLACES = [
   [[270, 290]],
   [
@@ -36,10 +36,10 @@ const GREEN = 0x519e0c;
 const RED = 0xec0605;
 const [REACHED, COMING] = [0xf0d9a0, 0x898989];
 
-/** The skills of a stamp: what each level does, and what the next one costs. */
+/** Skills of a stamp, with the effect of each level and the cost of the next one. */
 export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
   declare $_camp: number;
-  /** The selected skill. */
+  /** Selected skill. */
   declare $_index: number;
   declare private icons: CampStampSkillIcon2[];
 

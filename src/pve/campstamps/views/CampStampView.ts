@@ -18,7 +18,7 @@ import { CampStLevCMD, CampStPhaseCMD } from '../messages';
 import { Longyin1Skin, LongyinAttrSkin, LongyinRoleSkin } from '../skins';
 import { CampStampSkillIcon } from './CampStampSkillIcon';
 
-/** By camp: the light around its seal, the words above its heroes, and the button of its skills. */
+/** By camp: effect of its seal with the position, title above its heroes, and image of the skill button. */
 const LOOKS: Readonly<Record<number, readonly [effect: string, x: number, y: number, heroes: string, skills: string]>> =
   {
     1: ['longyin_sg', 361, 175, 'label_longyin_sgyx_png', 'longyin_icon_2_png'],
@@ -26,25 +26,25 @@ const LOOKS: Readonly<Record<number, readonly [effect: string, x: number, y: num
     3: ['longyin_hd', 565, 359, 'label_longyin_hdyx_png', 'longyin_icon_1_png'],
     4: ['longyin_zj', 363, 384, 'label_longyin_zhujue_png', 'longyin_icon_4_png'],
   };
-/** Attributes that stamps give. */
+/** Attributes that stamps increase. */
 const SHOWN = [1, 2, 3, 4, 5, 6, 7, 8];
 const COLUMN = { x: 54, y: 716, width: 320, height: 34, rows: 4 };
-/** The heroes who are worth it. */
+/** Minimum stars of the heroes in the list. */
 const BEST_STARS = 5;
 const COLUMNS = 9;
-/** The chosen seal and the others. */
+/** Scale of the selected seal and of the others. */
 const [LARGE, SMALL] = [1.5, 0.85];
 const SLOT = 130;
-/** Not every effect table has it. */
+/** Optional: some effect tables do not contain it. */
 const STEP_UP = 'longyin_up';
 
-/** A hero of the camp, by his card. */
+/** A hero of the camp. The data is its card. */
 export class CampStampRoleItem extends skinned(ScrollerItem2<number>, LongyinRoleSkin) {
   override f_drawData(card: number): void {
     this.$_icon.item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_itemBase;
   }
 }
-/** What a step does to an attribute. */
+/** An attribute now and after the next step. */
 class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
   show(id: number, now: AttrVO, next: AttrVO | undefined): void {
     const rises = next && next.f_getAttrValue(id) > now.f_getAttrValue(id);
@@ -55,14 +55,14 @@ class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
   }
 }
 
-/** The stamps of the camps: how far they are, what the next step gives and costs, and their skills. */
+/** The camp stamps with their levels, the effect and cost of the next step, and their skills. */
 export class CampStampView extends skinned(LastingView, Longyin1Skin) {
   $_camp: number = LEADER;
   declare private heroes: Rows<number>;
   private attributes: StampAttribute[] = [];
   private skills: CampStampSkillIcon[] = [];
   declare private effects: Effects;
-  /** The steps of the camp that was drawn last: one more shines. */
+  /** Camp and number of steps at the last redraw. If the number has grown, an effect plays. */
   private drawn: { camp: number; steps: number } = { camp: 0, steps: 0 };
 
   override f_start(): void {
@@ -137,7 +137,7 @@ export class CampStampView extends skinned(LastingView, Longyin1Skin) {
     this.f_showAttr();
     this.f_showSkill();
   }
-  /** The best heroes of the camp. */
+  /** Cards of the best heroes of the camp. */
   private get cards(): number[] {
     const { $_camp: camp } = this;
     const own = models.f_getItems().f_getHeroStore().f_getMainRole()?.f_heroCVO;

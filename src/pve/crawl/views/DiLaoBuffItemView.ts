@@ -9,13 +9,13 @@ import type { BuffOffer } from '../records';
 import { qxdl1Skin } from '../skins';
 import { drawBuff } from './drawBuff';
 
-/** How large the chosen card is, and how long it takes. */
+/** Scale of the selected card, and the duration of the animation in milliseconds. */
 const GROWN = 1.38;
 const GROWTH = 500;
-/** Where the icon of a bought buff flies: to the button on the map that shows them. */
+/** Flight of a bought buff to the button on the map that lists the buffs. */
 const FLIGHT = { x: 544, y: 1212, size: 0.2, ms: 1000 };
 
-/** A buff that a shop sells. A tap buys it. */
+/** A buff in a shop. A tap buys it. */
 export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
   private offer: BuffOffer | null = null;
   private light: Effect | null = null;
@@ -52,7 +52,9 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     Tween.removeTweens(this);
     Tween.get(this).to({ scaleX: 1, scaleY: 1 }, GROWTH);
   }
-  /** Grows, when it can be had; else tells why not. `buy` tells whether it has been asked for. */
+  /**
+   * Enlarges the card and buys the buff, or shows why it cannot be bought. `buy` returns whether the request was sent.
+   */
   f_buy(screen: Container, buy: (buff: number) => boolean): void {
     const { offer } = this;
     if (!offer) return;

@@ -10,11 +10,11 @@ import { DiLaoBuffItemView } from './DiLaoBuffItemView';
 const STEP = 217;
 const model = () => models.f_getDungeon();
 
-/** A shop in the dungeon: stars for buffs. */
+/** A shop of the crawl, where the player buys buffs for stars. */
 export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
   private shop = 0;
   private cards: DiLaoBuffItemView[] = [];
-  /** The one tapped last. */
+  /** The card that was tapped last. */
   private chosen: DiLaoBuffItemView | null = null;
 
   override f_configUI(): void {
@@ -52,7 +52,7 @@ export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
   private makeCard(i: number): DiLaoBuffItemView {
     const card = new DiLaoBuffItemView((one) => this.choose(one));
     this.$_offers.addChild(card);
-    // It grows around its middle.
+    // Scale around the centre.
     Object.assign(card, { anchorX: card.width / 2, anchorY: card.height / 2 });
     card.f_move(STEP * i + card.width / 2, card.height / 2);
     return card;

@@ -5,7 +5,7 @@ import { DiLaoConfirmView } from './DiLaoConfirmView';
 
 const TEAM = 1;
 
-/** How the team of the crawl is, over its map. */
+/** Panel with the state of the team, opened from the map. */
 export class DiLaoConfirmPanel extends Panel4 {
   constructor() {
     super(ViewId.DI_LAO_CONFIRM, true);

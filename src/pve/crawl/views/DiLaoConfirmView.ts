@@ -19,7 +19,7 @@ const SHOP_TAB = 6;
 const model = () => models.f_getDungeon();
 const items = () => models.f_getItems();
 
-/** The heroes of the team, with the HP that they have left. */
+/** The heroes of the team with their HP. */
 export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
   private rows: DiLaoConfirmItemView[] = [];
 

@@ -14,14 +14,14 @@ import { LastingView } from '../../../framework/ui/widgets/screens/LastingView';
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
 
-/** From here on powers are told in ten thousands. */
+/** Power values from this one on are shown in units of 10,000. */
 const LONG = 100_000;
 const TEN_THOUSAND = 10_000;
 
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
-/** How hard the rest of the run is to be. */
+/** Lets the player choose the next difficulty. */
 export class DiLaoDiffSelectView extends skinned(LastingView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -46,7 +46,7 @@ export class DiLaoDiffSelectView extends skinned(LastingView, DiLaoDiffSelectSki
   }
 }
 
-/** One of the difficulties that can follow. */
+/** A difficulty in the list. */
 class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSkin) {
   override f_configUI(): void {
     super.f_configUI();

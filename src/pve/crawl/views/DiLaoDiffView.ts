@@ -12,9 +12,9 @@ const EASY = 0;
 const HARD = 1;
 const model = () => models.f_getDungeon();
 
-/** Asks before the first fight of the harder half whether it is to be harder still. */
+/** Lets the player choose the easy or the hard version before the first fight of the next difficulty. */
 export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
-  /** The stage that waits. */
+  /** Stage to enter after the choice. */
   private next = 0;
   private choice: typeof EASY | typeof HARD = HARD;
 

@@ -9,10 +9,10 @@ import { DiLaoFinishSkin } from '../skins';
 
 const COLUMNS = 5;
 const MOST_ROWS = 4;
-/** Below the rewards. */
+/** Height of the area below the rewards. */
 const FOOT = 172;
 
-/** The run is over: all that it has brought. */
+/** Summary of all rewards at the end of the run. */
 export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -35,11 +35,11 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   }
 }
 
-/** By item: what was certain in each stage, and what the server adds to that. */
+/** Returns the total rewards by item: the guaranteed ones of each stage, and those that the server adds. */
 export function sum(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
   const table = GameManager.cvo.f_getDungeonDiLao();
-  // Whoever has begun at the highest difficulty has gone through one alone.
+  // A player who started at the highest difficulty has cleared only that one.
   const before = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
   const first = before.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
   const second = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);

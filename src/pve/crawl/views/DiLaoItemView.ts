@@ -12,11 +12,11 @@ import { DiLaoItemSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 
 const BAR = 96;
-/** The power of this one and the next shows. */
+/** Number of upcoming stages whose power is shown. */
 const FORESIGHT = 2;
 const model = () => models.f_getDungeon();
 
-/** A stage on the map in which somebody stands. */
+/** A stage with enemies on the map. */
 export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
   constructor(private readonly row: DungeonDiLaoCVO) {
     super();
@@ -49,7 +49,7 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
   private onTap(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
-    // Who has chosen his team finds himself before the foe whom he has tapped.
+    // The team selection opens on top, so the player returns to this enemy after confirming the team.
     if (!model().$_saveData.length) open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
   }
 }

@@ -13,10 +13,10 @@ import { CONDITIONS, starsOf } from '../battle';
 import { DiLaoOverWinSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 
-/** Milliseconds in which a star comes. */
+/** Duration of a star's animation in milliseconds. */
 const ARRIVAL = 600;
 
-/** A victory in the dungeon crawl, with the stars that it was worth. */
+/** Result of a won fight, with the earned stars. */
 export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
   private gains: readonly ItemEntry[] = [];
   declare private replay: EUIButton;

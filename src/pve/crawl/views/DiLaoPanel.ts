@@ -24,15 +24,15 @@ import { DiLaoView } from './DiLaoView';
 
 const SHOP = '1|906';
 const SECOND = 1000;
-/** So far above the lower edge of the screen the next stage stands, from the top of its page. */
+/** Distance of the next stage from the top of the screen when the map opens. */
 const AHEAD = 600;
 
 const model = () => models.f_getDungeon();
 
-/** The map of the dungeon crawl. */
+/** Map of the dungeon crawl. */
 export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
   private pages: DiLaoView[] = [];
-  /** The end of the period that it shows. */
+  /** End of the displayed period in server seconds. */
   private end: number = model().$_qxdlEndTime;
 
   override f_configUI(): void {
@@ -68,7 +68,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
     this.every(SECOND, this.checkEnd);
     this.checkEnd();
   }
-  /** Whoever has no team yet saves one first. */
+  /** Opens the team selection if the player has not saved a team yet. */
   override f_show(...data: unknown[]): void {
     super.f_show();
     if (data.length && !model().$_saveData.length) {
@@ -83,7 +83,7 @@ export class DiLaoPanel extends skinned(LastingView, DiLaoPanelSkin) {
     super.f_dispose();
   }
 
-  /** The period is over, or another one has begun. */
+  /** Closes the map when its period is over. */
   private checkEnd(): void {
     const now = serverSeconds();
     if (this.end <= now || this.end !== model().$_qxdlEndTime) this.close();

@@ -22,7 +22,7 @@ const RESET_LABEL = 'label_qxdl_sgdt_png';
 const model = () => models.f_getDungeon();
 const items = () => models.f_getItems();
 
-/** An item that helps in the dungeon crawl. */
+/** A potion for the team. */
 export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
   declare private effects: Effects;
 

@@ -17,7 +17,7 @@ import { DiLaoPrepItemView } from './DiLaoPrepItemView';
 const HERO = 0;
 const model = () => models.f_getDungeon();
 
-/** A stage before its fight: who stands there, who comes, and what can help him. */
+/** Preparation of a fight: the enemies, the team and the potions. */
 export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
   declare private row: DungeonDiLaoCVO | undefined;
 
@@ -61,7 +61,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     const bars = [this.$_foeHp0, this.$_foeHp1, this.$_foeHp2, this.$_foeHp3, this.$_foeHp4];
     for (const [i, icon] of [this.$_foe0, this.$_foe1, this.$_foe2, this.$_foe3, this.$_foe4].entries()) {
       const card = row.$_bossIds[0]?.[i] ?? 0;
-      // Who was beaten with the stage is whole again for the next one.
+      // The saved HP only applies to the next stage. Enemies of other stages are shown with full HP.
       const hp = card ? this.hpOf(row, card) : null;
       icon.card = card;
       icon.isGray = hp?.hp === 0;
@@ -84,7 +84,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     }
   }
 
-  /** Tells why not, and stays open. */
+  /** Starts the fight. If that is impossible, shows the reason and keeps the view open. */
   private fight(): void {
     const { row } = this;
     if (!row) return;

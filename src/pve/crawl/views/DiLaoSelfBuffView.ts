@@ -11,7 +11,7 @@ import { drawBuff } from './drawBuff';
 
 const COLUMNS = 3;
 
-/** The buffs of this run, the best ones first. */
+/** The buffs of this run, sorted by quality. */
 export class DiLaoSelfBuffView extends skinned(LastingView, DiLaoSelfBuffSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -8,7 +8,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GCopyConst } from '../../../guild/dungeon/GCopyConst';
 import { DiLaoSureSkin } from '../skins';
 
-/** Shows the line-up before it becomes the team of the crawl, or fights in the guild's dungeon. */
+/** Shows the line-up before it becomes the team of the crawl or fights in the guild dungeon. */
 export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
   private kind: number = DungeonConst.$_SURE_TEAM_TIP;
 
@@ -22,7 +22,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
     this.button(this.close, this.$_close);
     this.drawTexts();
   }
-  /** Of the crawl (1), or of the guild's dungeon (2). */
+  /** `kind` is 1 for the crawl and 2 for the guild dungeon. */
   override f_show(kind: number = DungeonConst.$_SURE_TEAM_TIP): void {
     super.f_show();
     this.kind = kind;

@@ -14,7 +14,7 @@ import { DiLaoViewSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 import { DiLaoItemView } from './DiLaoItemView';
 
-/** From the point of a slot, and in which size. */
+/** Offset from the point of the slot, and scale. */
 const CHEST = { source: 'qxdl_baoxiang2_png', x: -51, y: -86, scale: 1 };
 const SHOP = { source: 'qxdl_buffshop_png', x: -21, y: -49, scale: 0.75 };
 const MARKER = { node: -27, place: { x: -38, y: -70 } };
@@ -93,7 +93,7 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
     }
   }
 
-  /** Both pages ask for it; it opens once. */
+  /** Both pages call this, so check whether the choice is already open. */
   private offerDifficulties(): void {
     const { $_view } = Manager_T;
     const isOpen = $_view.f_isOpenning(ViewId.DI_LAO_DIFF_SELECT);

@@ -11,10 +11,10 @@ interface Card {
   $_frame: Image;
   $_price: Label;
 }
-/** From the grades of buffs to those of things. */
+/** Difference between the qualities of items and those of buffs. */
 const GRADES = 2;
 
-/** What the cards of the shop and of owned buffs have in common. */
+/** Draws the parts that the cards of shops and of owned buffs have in common. */
 export function drawBuff(card: Card, buff: number): void {
   const table = GameManager.cvo.f_getDiLaoBuff();
   const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
