@@ -4,7 +4,7 @@ import { Sprite } from './graphics';
 import { stage } from './stage';
 import { TextField } from './text';
 
-/** Tells on the stage how many frames the last second had. */
+/** Shows the frame rate on the stage, measured over the last second. */
 export class FrameCounter extends Sprite {
   private readonly label = this.addChild(new TextField());
   private frames = 0;
@@ -19,7 +19,7 @@ export class FrameCounter extends Sprite {
     this.on(EventType.ENTER_FRAME, this.count, this);
   }
 
-  /** Puts a counter above everything that is on the stage now. */
+  /** Adds a counter on top of everything that is on the stage now. */
   static show(x = 0, y = 0, size = 20): FrameCounter {
     const counter = stage.addChild(new FrameCounter(size));
     counter.x = x;

@@ -2,13 +2,13 @@ import { Dirty, DisplayObject } from './display';
 import { Rect } from './geometry';
 import type { Texture } from './texture';
 
-/** Shows a texture, stretched to the size that was set. Without one it draws nothing and keeps that size. */
+/** Shows a texture, stretched to the size that was set. Without a texture it draws nothing and keeps its size. */
 export class Bitmap extends DisplayObject {
   #texture: Texture | null;
   #scale9Grid: Rect | null = null;
   #smoothing = true;
   #fillMode: 'scale' | 'repeat' = 'scale';
-  /** Touches count only where the picture is not transparent. */
+  /** If true, only opaque pixels of the picture take touches. */
   pixelHitTest = false;
 
   constructor(texture: Texture | null = null) {
@@ -24,7 +24,7 @@ export class Bitmap extends DisplayObject {
     this.#texture = v ?? null;
     this.mark(Dirty.CONTENT);
   }
-  /** Its own nine-slice rectangle, else the texture's. */
+  /** Nine-slice rectangle of this bitmap. Defaults to that of the texture. */
   get scale9Grid(): Rect | null {
     return this.#scale9Grid ?? this.#texture?.scale9Grid ?? null;
   }
@@ -57,17 +57,17 @@ export class Bitmap extends DisplayObject {
     if (!b.contains(x, y)) return null;
     return this.pixelHitTest && !this.opacityAt(x, y) ? null : this;
   }
-  /** How much there is to be seen of it at a place inside its bounds, from 0 to 1. */
+  /** Opacity of the picture at a point inside its bounds, 0 to 1. */
   opacityAt(x: number, y: number): number {
     const t = this.#texture;
-    // Frames are made to be filled: only their corners let anything through.
+    // Sliced and repeated pictures are panels and frames, so touches count on their whole area.
     if (!t || t.freed || this.scale9Grid || this.#fillMode === 'repeat') return 1;
     const b = this.bounds();
     return alphaAt.read(t, ((x - b.x) / b.width) * t.width, ((y - b.y) / b.height) * t.height);
   }
 }
 
-/** Reads one pixel's alpha; the painter brings the real one, a client without pictures counts all as drawn. */
+/** Reads the alpha of one pixel. The painter installs the real function; without a renderer every pixel counts as opaque. */
 export const alphaAt = {
   read(_t: Texture, _x: number, _y: number): number {
     return 1;

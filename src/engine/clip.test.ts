@@ -45,6 +45,6 @@ test('a clip plays its pictures, ends once and keeps the last', () => {
     [7, 40, 1],
     [7, 40, 1],
   ]);
-  // Stored at half size, shown at full size.
+  // The image is stored at half its size, but shown at full size.
   expect(picture.texture?.frame).toMatchObject({ x: 10, width: 20 });
 });

@@ -5,16 +5,16 @@ import { EventType } from './events';
 import { Rect } from './geometry';
 import { Texture } from './texture';
 
-/** The description that lies beside a clip sheet's image. */
+/** JSON description that belongs to the image of a clip sheet. */
 export interface ClipSheet {
   mc: Record<
     string,
     {
       frameRate?: number;
-      /** The authored size of the image, which may be stored smaller; rectangles are in authored units. */
+      /** Original size of the image, which may be stored smaller. All rectangles are in original pixels. */
       w?: number;
       h?: number;
-      /** A picture and where it is drawn, for so many frames. */
+      /** Each entry is a picture and its position. `duration` is the number of frames that it stays. */
       frames: { res: string; x: number; y: number; duration?: number }[];
     }
   >;
@@ -29,7 +29,7 @@ interface ClipFrame {
 
 const FRAME_RATE = 30;
 
-/** Makes the clips of one sheet. */
+/** Creates the clips of one sheet. */
 export class ClipFactory {
   #frames = new Map<string, ClipFrame[]>();
 
@@ -38,7 +38,7 @@ export class ClipFactory {
     private readonly texture: Texture,
   ) {}
 
-  /** None when the sheet has no clip of this name. */
+  /** Returns null if the sheet has no clip with this name. */
   build(name: string): Clip | null {
     const source = this.sheet.mc[name];
     if (!source) return null;
@@ -62,13 +62,13 @@ export class ClipFactory {
     return new Texture(image, part, r.w, r.h, 0, 0, r.w, r.h);
   }
 
-  /** Forgets the pictures it has cut. */
+  /** Drops the cached textures. */
   clearCache(): void {
     this.#frames.clear();
   }
 }
 
-/** Shows one picture after the other. Raises COMPLETE at the end of a counted play and keeps the last picture. */
+/** Plays a sequence of pictures. After a limited number of plays it raises COMPLETE and keeps showing the last picture. */
 export class Clip extends Container {
   readonly #picture = this.addChild(new Bitmap());
   #times = 0;
@@ -82,7 +82,7 @@ export class Clip extends Container {
     this.show(0);
   }
 
-  /** From the first picture on, so many times or, with 0, for ever. */
+  /** Starts at the first picture and plays `times` times, or forever if `times` is 0. */
   play(times = 0): void {
     this.#times = times;
     this.#since = clock.now();

@@ -9,21 +9,21 @@ interface TickEntry {
 }
 
 /**
- * The one pulse of the client. A tick runs the frame listeners and then whatever the engine's own parts (tweens,
- * figures, layout, painting) have registered by their order, each after the other and never inside one another.
+ * Drives the whole client. Each tick runs the frame listeners first and then the engine's own steps (tweens, figures, layout,
+ * painting) in their fixed order. A step never runs inside another one.
  */
 class Clock extends EventDispatcher {
   frameRate = 30;
-  /** Milliseconds since the engine started: never set back and never clamped. Tests replace it. */
+  /** Milliseconds since the engine started. Never goes backwards. Tests replace it. */
   now: () => number = () => performance.now() - this.#start;
   #start = performance.now();
   #entries: TickEntry[] = [];
   #steps: { order: number; run: (now: number) => void }[] = [];
 
-  /** Calls the function with the engine time on every frame until `stop`, from the next one on. */
+  /** Calls the function once per frame with the engine time, from the next frame on until `stop`. */
   start(fun: TickFun, thisObject?: unknown): void {
     if (this.#entries.some((e) => e.fun === fun && e.thisObject === thisObject)) return;
-    // A new list each time: a tick under way walks the old one.
+    // Copy the list, because a running tick may be iterating over the old one.
     this.#entries = [...this.#entries, { fun, thisObject, gone: false }];
   }
 
@@ -32,7 +32,7 @@ class Clock extends EventDispatcher {
     this.#entries = this.#entries.filter((e) => !e.gone);
   }
 
-  /** A part of the engine that runs in every frame after the client's listeners, lower order first. */
+  /** Adds an engine step that runs in every frame after all frame listeners. Steps with a lower order run first. */
   addStep(order: number, run: (now: number) => void): void {
     this.#steps.push({ order, run });
     this.#steps.sort((a, b) => a.order - b.order);
@@ -61,10 +61,10 @@ class Clock extends EventDispatcher {
 
 export const clock = new Clock();
 
-/** The orders of the engine's own steps. */
+/** Order of the engine's own steps within a frame. */
 export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40, SHOWN: 50 } as const;
 
-/** Whole milliseconds since the engine started: they end up in count-downs, records and messages. */
+/** Milliseconds since the engine started, as an integer, because the value is used in countdowns, records and messages. */
 export function getTimer(): number {
   return Math.floor(clock.now());
 }

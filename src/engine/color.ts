@@ -1,29 +1,29 @@
-/** Colours are numbers, 0xRRGGBB. Those above 0xFFFFFF mean white. */
+/** Clamps a colour to 0xRRGGBB. Values above 0xFFFFFF mean white. */
 export function plainColor(color: number): number {
   return color > 0xffffff ? 0xffffff : Math.max(0, color | 0);
 }
 
-/** Reads "#rrggbb", "0xrrggbb" and plain numbers. */
+/** Parses "#rrggbb", "0xrrggbb" and decimal numbers. */
 export function parseColor(text: string): number | undefined {
   const hex = /^\s*(?:#|0x)([0-9a-f]+)\s*$/i.exec(text);
   const color = hex ? Number.parseInt(hex[1], 16) : Number.parseInt(text, 10);
   return color >= 0 ? color : undefined;
 }
 
-/** The colour as a canvas and a style sheet take it. */
+/** The colour in the notation of CSS and canvas. */
 export function cssColor(color: number): string {
   return `#${plainColor(color).toString(16).padStart(6, '0')}`;
 }
 
-/** How light a colour looks, from 0 to 255. */
+/** Perceived brightness of a colour, 0 to 255. */
 export function lightness(color: number): number {
   const c = plainColor(color);
   return 0.299 * (c >> 16) + 0.587 * ((c >> 8) & 255) + 0.114 * (c & 255);
 }
 
-/** Of white's light: letters that shine more are hard to read on a light ground. */
+/** Highest luminance (0 to 1) at which letters are still easy to read on a light background. */
 const MOST_SHINE = 0.15;
-/** Letters that shine less, and are no ink, are hard to read on a dark one. */
+/** Lowest luminance (0 to 1) at which coloured letters are still easy to read on a dark background. */
 const LEAST_SHINE = 0.3;
 const GAMMA = 2.2;
 
@@ -34,7 +34,7 @@ function colorOf(parts: readonly number[]): number {
   return (r << 16) | (g << 8) | b;
 }
 
-/** The colour, as dark as letters on a light ground must be. Yellow and white become brown. */
+/** Darkens a text colour until it is readable on a light background. Yellow and white become brown. */
 export function readableOnLight(color: number): number {
   const [r, g, b] = partsOf(color);
   const shine = shineOf([r, g, b]);
@@ -43,7 +43,10 @@ export function readableOnLight(color: number): number {
   const [warm, cold] = b > g ? [1.15, 0.9] : [0.8, 1.2];
   return colorOf([r * part ** warm, g * part, b * part ** cold]);
 }
-/** The colour, as light as letters on a dark ground must be, if it can be so without turning pale. Grey is dim on purpose. */
+/**
+ * Brightens a text colour until it is readable on a dark background, as far as that is possible without losing its hue. Grey
+ * stays, because it marks inactive text, and so do very dark colours, which are meant for light backgrounds.
+ */
 export function readableOnDark(color: number): number {
   const parts = partsOf(color);
   const shine = shineOf(parts);
@@ -53,7 +56,10 @@ export function readableOnDark(color: number): number {
   return colorOf(parts.map((part) => part * more));
 }
 
-/** Four rows of five: red, green, blue and alpha out of red, green, blue, alpha (0 to 1) and an offset (0 to 255). */
+/**
+ * Matrix of 4 rows (red, green, blue, alpha) and 5 columns: the factors of red, green, blue and alpha, and an offset from 0 to
+ * 255.
+ */
 export class ColorMatrix {
   constructor(readonly matrix: readonly number[]) {}
 }

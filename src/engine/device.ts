@@ -1,6 +1,6 @@
 import { EventDispatcher, faults } from './events';
 
-/** Texts by name. */
+/** Key-value store for strings. */
 export interface TextStore {
   get(name: string): string | null;
   set(name: string, text: string): void;
@@ -8,14 +8,17 @@ export interface TextStore {
   clear(): void;
 }
 
-/** Over a storage of the page. Where there is none, or the user forbids it, texts last as long as the page. */
+/**
+ * Wraps localStorage or sessionStorage. If the storage is missing or blocked, the values are kept in memory until the page
+ * closes.
+ */
 export function textStore(open: () => Storage): TextStore {
   const memory = new Map<string, string>();
   let page: Storage | null = null;
   try {
     page = open();
   } catch {
-    // Not a browser, or one that keeps nothing.
+    // Not running in a browser, or the browser blocks the storage.
   }
   return {
     get: (name) => (page ? page.getItem(name) : (memory.get(name) ?? null)),
@@ -32,10 +35,10 @@ export function textStore(open: () => Storage): TextStore {
   };
 }
 
-/** Kept on the device. */
+/** Persistent store on the device. */
 export const deviceStore = textStore(() => localStorage);
 
-/** What an application that shows the client in a web view puts into the page. */
+/** Object that a native application injects into the page when it shows the client in a web view. */
 export interface HostApp {
   call(name: string, text: string): void;
 }
@@ -43,15 +46,15 @@ export interface HostApp {
 const callbacks = new Map<string, (text: string) => void>();
 
 /**
- * Named calls to the application around the page and named callbacks from it, each with one text. It offers the global
- * `hostApp.call(name, text)` and answers through the global `hostCallback(name, text)`.
+ * Connects the client with the native application around the page. The client calls `hostApp.call(name, text)`, and the
+ * application calls the global function `hostCallback(name, text)`.
  */
 export const bridge = {
-  /** Does nothing in a page of its own. */
+  /** Does nothing if the page is not inside an application. */
   call(name: string, text = ''): void {
     (globalThis as { hostApp?: HostApp }).hostApp?.call(name, text);
   },
-  /** A name has one callback, the last. */
+  /** Sets the callback for a name and replaces the previous one. */
   on(name: string, fun: (text: string) => void, thisObject?: unknown): void {
     callbacks.set(name, fun.bind(thisObject));
   },
@@ -67,12 +70,12 @@ Object.assign(globalThis, {
   },
 });
 
-/** Returns whether the text is on the clipboard. */
+/** Returns true if the text was copied to the clipboard. */
 export function copyText(text: string): boolean {
   if (typeof document === 'undefined') return false;
   const field = document.createElement('textarea');
   field.value = text;
-  // Read-only keeps the keyboard of a phone down.
+  // A read-only field does not open the keyboard of a phone.
   field.readOnly = true;
   field.style.cssText = 'position:fixed;top:0;opacity:0';
   document.body.append(field);
@@ -86,11 +89,11 @@ export function copyText(text: string): boolean {
 export interface KeyPress {
   keyCode: number;
   shift: boolean;
-  /** The key went into a text that is being edited. */
+  /** True if the key was pressed in a text box. */
   fromInput: boolean;
 }
 
-/** Raises 'keyDown' and 'keyUp' with a KeyPress. */
+/** Raises 'keyDown' and 'keyUp' with a `KeyPress` as data. */
 export const keys = new EventDispatcher();
 
 if (typeof document !== 'undefined') {
@@ -106,11 +109,11 @@ export function reloadPage(): void {
   globalThis.location?.reload();
 }
 
-/** The system's name as the browser tells it. */
+/** Name of the operating system according to the browser. */
 export function systemOf(userAgent: string, touchPoints: number): string {
-  // An iPad calls itself a Macintosh, which has no touch screen.
+  // iPads report themselves as "Macintosh", but real Macs have no touch screen.
   if (/iPhone|iPad|iPod/.test(userAgent) || (/Macintosh/.test(userAgent) && touchPoints > 1)) return 'iOS';
-  // Android's agent also says "Linux".
+  // The user agent of Android also contains "Linux", so test for Android first.
   return ['Android', 'Windows', 'Macintosh', 'Linux'].find((name) => userAgent.includes(name)) ?? 'unknown';
 }
 

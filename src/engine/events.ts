@@ -1,4 +1,4 @@
-/** The event types that the engine layer itself raises. Those of features travel elsewhere. */
+/** Types of the events that the engine raises. Features define their own. */
 export const EventType = {
   ADDED_TO_STAGE: 'addedToStage',
   REMOVED_FROM_STAGE: 'removedFromStage',
@@ -18,23 +18,23 @@ export const EventType = {
   IO_ERROR: 'ioError',
   PROGRESS: 'progress',
 
-  /** A text changed, a list selected another item. */
+  /** The text has changed, or another list item was selected. */
   CHANGE: 'change',
   FOCUS_IN: 'focusIn',
   FOCUS_OUT: 'focusOut',
-  /** A tap on linked text; `data` is the text after "event:". */
+  /** The player tapped a link in a text; `data` is the part after "event:". */
   LINK: 'link',
 
   SKIN_COMPLETE: 'skinComplete',
-  /** `data` is the name of the property. */
+  /** `data` is the name of the changed property. */
   PROPERTY_CHANGE: 'propertyChange',
-  /** A scroller has come to rest after a drag. */
+  /** The content of a scroller has stopped after a drag. */
   SCROLL_END: 'scrollEnd',
 
   SOUND_COMPLETE: 'soundComplete',
-  /** A figure reached a named frame; `data` is the name. */
+  /** An animated figure has reached a named frame; `data` is the name. */
   FRAME_EVENT: 'frameEvent',
-  /** One item of a skin timeline ended; `data` is its position. */
+  /** One item of a skin timeline has ended; `data` is its index. */
   ITEM_COMPLETE: 'itemComplete',
 } as const;
 
@@ -63,7 +63,7 @@ export class EngineEvent {
   isDefaultPrevented(): boolean {
     return this.prevented;
   }
-  /** The other listeners of this object still hear of it, those further along its way do not. */
+  /** Stops the event after the remaining listeners of the current object. */
   stopPropagation(): void {
     this.stopped = true;
   }
@@ -80,7 +80,7 @@ export interface Listener {
   readonly thisObject: unknown;
   readonly priority: number;
   readonly once: boolean;
-  /** Set when it is taken off, so that a dispatch under way skips it. */
+  /** Set when the listener is removed, so that a running dispatch skips it. */
   gone: boolean;
 }
 
@@ -89,12 +89,15 @@ type Listeners = Map<string, readonly Listener[]>;
 const NONE: Listeners = new Map();
 let lastHash = 0;
 
-/** A number that no other engine object or model of this run has. */
+/** Returns a number that is unique among all engine objects and models. */
 export function nextHashCode(): number {
   return ++lastHash;
 }
 
-/** Set by the log service; a fault in a listener ends in one line there and not in the frame loop. */
+/**
+ * Error handler for listeners. The log service replaces it, so that an exception in a listener is logged and does not stop the
+ * frame.
+ */
 export const faults = {
   report(where: string, error: unknown): void {
     console.error(where, error);
@@ -102,8 +105,8 @@ export const faults = {
 };
 
 /**
- * Listeners are a function and the object it runs on. Both, with type and phase, identify a listener: adding it again
- * keeps one. Higher priority runs first, equal priority in order of registration.
+ * Registers listeners and calls them. A listener is identified by function, `this` object, event type and phase; adding the
+ * same one twice has no effect. Listeners with a higher priority run first, then those that were added first.
  */
 export class EventDispatcher {
   readonly hashCode = nextHashCode();
@@ -136,7 +139,7 @@ export class EventDispatcher {
     }
     const at = list.findIndex((l) => l.priority < priority);
     const added: Listener = { fun, thisObject, priority, once, gone: false };
-    // A new list each time: a dispatch under way walks the old one.
+    // Copy the list, because a running dispatch may be iterating over the old one.
     map.set(type, at < 0 ? [...list, added] : [...list.slice(0, at), added, ...list.slice(at)]);
     if (list.length === 0) this.onListening(type, true);
   }
@@ -145,7 +148,7 @@ export class EventDispatcher {
     this.drop(capture ? this.#capture : this.#bubble, type, (l) => l.fun === fun && l.thisObject === thisObject);
   }
 
-  /** Takes off every listener that runs on this object, in both phases. */
+  /** Removes every listener with this `this` object, in both phases. */
   offAll(thisObject: unknown): void {
     for (const map of [this.#capture, this.#bubble]) {
       for (const type of [...map.keys()]) this.drop(map, type, (l) => l.thisObject === thisObject);
@@ -170,15 +173,15 @@ export class EventDispatcher {
     return this.#bubble.has(type) || this.#capture.has(type);
   }
 
-  /** All listeners of one phase by type; a type without listeners is absent. */
+  /** All listeners of one phase by event type. Types without listeners are missing. */
   listeners(capture: boolean): ReadonlyMap<string, readonly Listener[]> {
     return capture ? this.#capture : this.#bubble;
   }
 
-  /** Told when a type gets its first or loses its last listener. */
+  /** Called when the first listener of a type is added or the last one is removed. */
   protected onListening(_type: string, _any: boolean): void {}
 
-  /** Returns false when a listener prevented the default. */
+  /** Returns false if a listener has called `preventDefault`. */
   emit(event: EngineEvent | string, data?: unknown): boolean {
     const e = typeof event === 'string' ? new EngineEvent(event, false, data) : event;
     e.target = this;
@@ -188,7 +191,7 @@ export class EventDispatcher {
     return !e.isDefaultPrevented();
   }
 
-  /** Runs this object's own listeners of one phase. */
+  /** Calls this object's listeners for one phase. */
   protected deliver(e: EngineEvent, capture: boolean): void {
     const map = capture ? this.#capture : this.#bubble;
     const list = map.get(e.type);

@@ -37,7 +37,7 @@ export class Rect {
   }
 }
 
-/** Grows by points; the way to gather the bounds of turned and scaled content. */
+/** Bounding box that grows with each added point. Used for the bounds of rotated and scaled content. */
 export class Bounds {
   left = Infinity;
   top = Infinity;
@@ -74,7 +74,7 @@ export class Matrix {
   tx = 0;
   ty = 0;
 
-  /** Where a child's point lies once the parent's matrix has been applied after this one. */
+  /** Combines this matrix with the parent's: the result applies this one first. */
   append(parent: Matrix): this {
     const { a, b, c, d, tx, ty } = this;
     this.a = parent.a * a + parent.c * b;
@@ -88,7 +88,7 @@ export class Matrix {
   apply(x: number, y: number, out: Point): Point {
     return out.setTo(this.a * x + this.c * y + this.tx, this.b * x + this.d * y + this.ty);
   }
-  /** The point that this matrix moves to (x, y); false when a scale of 0 leaves none. */
+  /** Finds the point that this matrix maps to (x, y). Returns false if there is none because a scale is 0. */
   applyInverse(x: number, y: number, out: PointLike): boolean {
     const det = this.a * this.d - this.b * this.c;
     if (!det) return false;

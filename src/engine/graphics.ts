@@ -13,7 +13,7 @@ export type DrawStep =
   | { op: 'curve'; cx: number; cy: number; x: number; y: number }
   | { op: 'cubic'; ax: number; ay: number; bx: number; by: number; x: number; y: number };
 
-/** A recorded drawing. An area filled at alpha 0 shows nothing and still takes touches. */
+/** Records drawing commands. Areas filled with alpha 0 are invisible but still take touches. */
 export class Graphics {
   readonly steps: DrawStep[] = [];
   #bounds = new Bounds();
@@ -80,7 +80,7 @@ export class Shape extends DisplayObject {
   }
 }
 
-/** A container with a drawing of its own below its children. */
+/** Container with a drawing of its own behind its children. */
 export class Sprite extends Container {
   readonly graphics = new Graphics(this);
 

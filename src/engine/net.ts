@@ -2,7 +2,7 @@ import { clock } from './clock';
 import { EventDispatcher, EventType, faults } from './events';
 import { TextureImage } from './texture';
 
-/** What of a WebSocket the client uses. */
+/** The part of the WebSocket interface that the client uses. */
 export interface SocketLike {
   binaryType: string;
   readonly readyState: number;
@@ -14,10 +14,10 @@ export interface SocketLike {
   close(): void;
 }
 
-/** The ways out of the client. Tests, and hosts without the browser's own, put theirs here. */
+/** Access to the network. Tests and environments without browser functions replace these members. */
 export const network = {
   fetch: (url: string, options: RequestInit): Promise<Response> => fetch(url, options),
-  /** Takes the place of `fetch` where it is set: what it gives comes with the next tick, and nothing is an error. */
+  /** If set, replaces `fetch`. The result arrives with the next tick; null counts as a network error. */
   answer: null as ((url: string, options: RequestInit) => ArrayBuffer | null) | null,
   openSocket: (url: string): SocketLike => new WebSocket(url) as SocketLike,
   decodeImage: (bytes: ArrayBuffer): TextureImage | Promise<TextureImage> => decode(bytes),
@@ -29,13 +29,13 @@ async function decode(bytes: ArrayBuffer): Promise<TextureImage> {
   return new TextureImage(picture, picture.width, picture.height);
 }
 
-/** Without a browser nothing is drawn, but layouts still need the size. */
+/** Used if the browser cannot decode images: the image is not drawn, but the layout still gets its size. */
 export function measureImage(bytes: ArrayBuffer): TextureImage {
   const { width, height } = imageSize(new DataView(bytes));
   return new TextureImage(null, width, height);
 }
 
-/** Width and height as a PNG or JPEG file states them. */
+/** Reads width and height from the header of a PNG or JPEG file. */
 function imageSize(file: DataView): { width: number; height: number } {
   if (file.getUint32(0) === 0x89504e47) return { width: file.getUint32(16), height: file.getUint32(20) };
   if (file.getUint16(0) !== 0xffd8) throw new Error('neither PNG nor JPEG');
@@ -48,19 +48,19 @@ function imageSize(file: DataView): { width: number; height: number } {
 
 export interface Progress {
   loaded: number;
-  /** As announced by the server, and never below `loaded`. */
+  /** Length announced by the server, but at least `loaded`. */
   total: number;
 }
 
 /**
- * One HTTP request after the other. Each ends in exactly one COMPLETE or IO_ERROR, unless it is aborted: then nothing
- * more comes. An answer with an error status is an IO_ERROR that has a response.
+ * Sends HTTP requests, one at a time. Each request ends with exactly one COMPLETE or IO_ERROR, unless it is aborted. A response
+ * with an error status raises IO_ERROR, but `response` is still set.
  */
 export class HttpRequest extends EventDispatcher {
   responseType: 'text' | 'bytes' = 'text';
-  /** It fails after so many milliseconds without progress, and gives its connection back; 0 waits for ever. */
+  /** The request fails after this many milliseconds without progress. 0 disables the timeout. */
   timeout = 10_000;
-  /** A text or an ArrayBuffer as asked for; none before the answer is whole. */
+  /** Response as a string or an ArrayBuffer, depending on `responseType`. Null until it is complete. */
   response: string | ArrayBuffer | null = null;
   status = 0;
   #url = '';
@@ -78,7 +78,7 @@ export class HttpRequest extends EventDispatcher {
     this.#method = method;
   }
 
-  /** Goes with the next request only. */
+  /** Sets a header for the next request only. */
   setHeader(name: string, value: string): void {
     this.#headers[name] = value;
   }
@@ -94,7 +94,7 @@ export class HttpRequest extends EventDispatcher {
     else void this.exchange(running, options);
   }
 
-  /** Ends the request and lets go of its answer. */
+  /** Cancels the request and drops the response. */
   abort(): void {
     this.end();
     this.response = null;
@@ -123,7 +123,7 @@ export class HttpRequest extends EventDispatcher {
       this.fill(answer.status, bytes);
       ok = answer.ok;
     } catch {
-      // Not reached or cut off: the event says so.
+      // The network error is reported by the IO_ERROR event below.
     } finally {
       clearTimeout(timer);
       this.finish(running, ok);
@@ -145,7 +145,7 @@ export class HttpRequest extends EventDispatcher {
 
   private async receive(running: AbortController, answer: Response, progressed: () => void): Promise<ArrayBuffer> {
     const chunks: Uint8Array<ArrayBuffer>[] = [];
-    // The announced length of a compressed answer is not that of its content.
+    // For compressed responses, Content-Length is the compressed size and cannot be used for the progress.
     const length = answer.headers.get('content-encoding') ? 0 : Number(answer.headers.get('content-length'));
     let loaded = 0;
     const reader = answer.body?.getReader();
@@ -167,7 +167,7 @@ export class HttpRequest extends EventDispatcher {
     return whole.buffer;
   }
 
-  /** A request that has been aborted, replaced or has timed out meanwhile is no longer the running one. */
+  /** Ignores requests that have been aborted, replaced or timed out in the meantime. */
   private finish(running: AbortController, ok: boolean): void {
     if (this.#running !== running) return;
     this.end();
@@ -175,7 +175,7 @@ export class HttpRequest extends EventDispatcher {
   }
 }
 
-/** Makes an image of a file's bytes or of what stands at an address. Ends as a request does. */
+/** Decodes an image from bytes or from a URL. Ends with COMPLETE or IO_ERROR, like `HttpRequest`. */
 export class ImageDecoder extends EventDispatcher {
   image: TextureImage | null = null;
   #request = new HttpRequest();
@@ -196,7 +196,7 @@ export class ImageDecoder extends EventDispatcher {
     } else this.decodeBytes(source);
   }
 
-  /** Nothing more comes of what is under way, and an image that has come is let go. */
+  /** Cancels the running operation without an event and drops the image. */
   cancel(): void {
     this.#turn++;
     this.image = null;
@@ -225,8 +225,8 @@ export class ImageDecoder extends EventDispatcher {
 const OPEN = 1;
 
 /**
- * A WebSocket of binary frames that can be connected again and again. Raises 'open', 'message' with an ArrayBuffer,
- * 'close' and IO_ERROR; a failure may raise both of the latter. After `close` nothing more comes.
+ * WebSocket for binary messages that can be connected repeatedly. Raises 'open', 'message' with an ArrayBuffer, 'close' and
+ * IO_ERROR. A failure may raise both 'close' and IO_ERROR. After a call of `close`, no more events follow.
  */
 export class SocketClient extends EventDispatcher {
   #socket: SocketLike | null = null;
@@ -235,13 +235,13 @@ export class SocketClient extends EventDispatcher {
     return this.#socket?.readyState === OPEN;
   }
 
-  /** Throws when the address is not one that a socket can be opened for. */
+  /** Throws if the URL is invalid. */
   connect(url: string): void {
     this.close();
     const socket = network.openSocket(url);
     this.#socket = socket;
     socket.binaryType = 'arraybuffer';
-    // The handlers stay on a socket that was given up, since some raise an error unheard when closed too early.
+    // Keep the handlers on an abandoned socket: some raise an unhandled error if they are closed too early.
     const raise = (type: string, data?: unknown) => {
       if (this.#socket === socket) this.emit(type, data);
     };
@@ -254,7 +254,9 @@ export class SocketClient extends EventDispatcher {
     };
   }
 
-  /** Throws while not connected. On a line that is just being lost it goes nowhere: 'close' comes soon. */
+  /**
+   * Throws if `connect` has not been called. If the connection is just being lost, the data are dropped and 'close' follows.
+   */
   send(data: ArrayBuffer): void {
     if (!this.#socket) throw new Error('not connected');
     if (this.#socket.readyState <= OPEN) this.#socket.send(data);

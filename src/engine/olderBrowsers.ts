@@ -1,8 +1,8 @@
 type Later = 'findLast' | 'findLastIndex' | 'toReversed' | 'toSorted';
 
 /**
- * Methods of lists that came with browsers of 2022 and 2023. Web views on phones are often older, and know all else that
- * the client is built for.
+ * Adds array methods that browsers have had since 2022 and 2023. The web views of older phones lack them, but support
+ * everything else that the client needs.
  */
 const methods: Pick<unknown[], Later> & ThisType<unknown[]> = {
   findLast(test: (value: unknown, index: number, list: unknown[]) => unknown) {

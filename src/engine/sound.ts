@@ -3,26 +3,29 @@ import { clock } from './clock';
 import { systemName } from './device';
 import { EventDispatcher, EventType } from './events';
 
-/** One file. Positions and lengths are in seconds. */
+/** An opened sound file. Positions and durations are in seconds. */
 export interface SoundFile {
-  /** Right once it has loaded. */
+  /** Duration. Valid once the file has loaded. */
   readonly length: number;
-  /** 0 loops plays for ever. */
+  /** `loops` is the number of plays; 0 means forever. */
   play(start: number, loops: number, ended: () => void): SoundPlay;
   close(): void;
 }
-/** One time that a file is heard. */
+/** One playback of a file. */
 export interface SoundPlay {
   volume: number;
-  /** Stands still as long as the device keeps the sound back. */
+  /** Does not advance while the device blocks the sound. */
   readonly position: number;
   stop(): void;
 }
 export type SoundKind = 'music' | 'effect';
-/** Begins to load a file; one of the two callbacks follows later. */
+/** Starts loading a file. Exactly one of the two callbacks follows. */
 export type OpenSound = (url: string, loaded: () => void, failed: () => void, kind?: SoundKind) => SoundFile;
 
-/** Phones are silent until the first touch; what plays by then is heard from its start. */
+/**
+ * Decodes the whole file before playing. Phones are silent until the first touch; sounds started before are then played from
+ * their beginning.
+ */
 const decoded: OpenSound = (url, loaded, failed) => {
   const howl = new Howl({ src: url, onload: loaded, onloaderror: failed });
   return {
@@ -48,7 +51,7 @@ const decoded: OpenSound = (url, loaded, failed) => {
           howl.volume(v, id);
         },
         get position() {
-          // Asked for the place of a play that is over, it would take the number for a place to go to.
+          // If the playback has ended, `seek(id)` would interpret the id as a position.
           return howl.playing(id) ? howl.seek(id) : start;
         },
         stop() {
@@ -64,7 +67,8 @@ const decoded: OpenSound = (url, loaded, failed) => {
 };
 
 if (typeof window !== 'undefined') {
-  // The first sound of a page sets up the audio device, which takes a long frame. Do that before the first tap opens a screen.
+  // The first sound of a page initialises the audio device, which blocks for a long frame. Do this at the first touch, before
+  // it opens a screen.
   const setUp = () => new Howl({ src: 'none.mp3', preload: false }).unload();
   addEventListener('pointerdown', setUp, { capture: true, once: true });
   // Phones suspend the audio context when headphones are unplugged or another application takes over, and let a page resume
@@ -73,19 +77,22 @@ if (typeof window !== 'undefined') {
   addEventListener('pointerup', resume, { capture: true });
 }
 
-/** One for all music: many web views want a touch for each new player, and let one that has played go on. */
+/**
+ * All music uses the same element, because many web views require a touch for each new audio element, but allow one that has
+ * already played to continue.
+ */
 let player: HTMLAudioElement | undefined;
 
 /**
- * Plays while the rest is still on its way. Decoded, a track of some minutes takes seconds to begin and fifty megabytes.
- * One track is heard at a time, and before the first touch none. Nothing is fetched before it plays.
+ * Plays music while it is still downloading. Decoding a track of several minutes first would take seconds and fifty megabytes.
+ * Only one track plays at a time, and none before the first touch. The download starts with the playback.
  */
 const streamed: OpenSound = (url, loaded, failed) => {
   player ??= new Audio();
   const audio = player;
   const isMine = () => audio.getAttribute('src') === url;
   const go = () => audio.play().catch(() => {});
-  /** Else the rest of the file would keep one of the few lines that browsers have to a server. */
+  /** Stops the download, which would otherwise occupy one of the browser's few connections to the server. */
   const rest = () => {
     audio.pause();
     audio.removeAttribute('src');
@@ -115,13 +122,14 @@ const streamed: OpenSound = (url, loaded, failed) => {
           audio.volume = v;
         },
         get position() {
-          // Also where the device has paused it, say for the player's own music: then no tap starts it over.
+          // Keep the position if the device has paused the playback, for example for another application. A later tap must not
+          // restart the track.
           return audio.currentTime;
         },
         stop() {
           if (audio.onended !== passed) return;
           audio.onended = null;
-          // What has yet to begin may be started over by a tap, and goes on loading.
+          // A track that has not started yet may be started again by a tap, so keep downloading it.
           if (audio.currentTime > 0) rest();
           else audio.pause();
         },
@@ -133,11 +141,11 @@ const streamed: OpenSound = (url, loaded, failed) => {
   };
 };
 
-/** An iPhone lets no page set the volume of what is streamed. */
+/** iOS does not allow pages to set the volume of audio elements, so music is decoded there, too. */
 const audible: OpenSound = (url, loaded, failed, kind) =>
   (kind === 'music' && systemName !== 'iOS' ? streamed : decoded)(url, loaded, failed, kind);
 
-/** For clients without sound: every file loads by the next frame, lasts so many seconds and ends in its time. */
+/** Replacement for clients without sound: each file loads by the next frame and lasts `length` seconds. */
 export function silence(length: number): OpenSound {
   return (_url, loaded) => {
     const load = () => {
@@ -169,14 +177,14 @@ export function silence(length: number): OpenSound {
   };
 }
 
-/** Where sounds come from. */
+/** Opens sound files. Tests replace `open`. */
 export const sounds = { open: typeof window === 'undefined' ? silence(1) : audible };
 
-/** A sound file: loaded, played any number of times, closed, and free for another address. */
+/** A sound file that can be played repeatedly. After `close`, another file can be loaded. */
 export class Sound extends EventDispatcher {
   #file: SoundFile | null = null;
 
-  /** Ends in COMPLETE or IO_ERROR, unless it is closed before. */
+  /** Raises COMPLETE or IO_ERROR, unless it is closed before. */
   load(url: string, kind: SoundKind = 'effect'): void {
     this.close();
     const raise = (type: string) => {
@@ -191,12 +199,12 @@ export class Sound extends EventDispatcher {
     this.#file = file;
   }
 
-  /** In seconds; 0 before it has loaded. */
+  /** Duration in seconds; 0 until the file has loaded. */
   get length(): number {
     return this.#file?.length ?? 0;
   }
 
-  /** Plays from this second on, so many times or, with 0, for ever. Throws before `load`. */
+  /** Plays from this second on, `loops` times or forever if `loops` is 0. Throws if no file has been loaded. */
   play(startSeconds = 0, loops = 1): SoundChannel {
     const file = this.#file;
     if (!file) throw new Error('no sound to play');
@@ -213,7 +221,7 @@ export class Sound extends EventDispatcher {
   }
 }
 
-/** One play of a sound. Raises SOUND_COMPLETE at its end, but not when it is stopped. */
+/** One playback of a sound. Raises SOUND_COMPLETE when it ends, but not when it is stopped. */
 export class SoundChannel extends EventDispatcher {
   readonly #play: SoundPlay;
 
@@ -229,7 +237,7 @@ export class SoundChannel extends EventDispatcher {
   set volume(v: number) {
     this.#play.volume = Math.min(1, Math.max(0, v));
   }
-  /** In seconds. It rises only while the sound can be heard. */
+  /** Position in seconds. Only advances while the sound is audible. */
   get position(): number {
     return this.#play.position;
   }

@@ -5,7 +5,7 @@ import { Rect } from './geometry';
 import { Texture, TextureImage } from './texture';
 import { TouchInput } from './touch';
 
-/** Told the screen's size at the start and before every resize; answers how large the stage counts. */
+/** Calculates the size of the stage from the size of the screen, at the start and on every resize. */
 export interface SizeAdapter {
   calculateStageSize(
     scaleMode: string,
@@ -16,22 +16,22 @@ export interface SizeAdapter {
   ): { stageWidth: number; stageHeight: number; displayWidth: number; displayHeight: number };
 }
 
-/** The root of the display list. Touches that nothing takes are its own. */
+/** Root of the display list. It receives the touches that no other object takes. */
 export class Stage extends Container {
   readonly input = new TouchInput(this);
   scaleMode = 'fixedWidth';
-  /** The size that the content is laid out for. */
+  /** Size for which the content is designed. */
   contentWidth = 720;
   contentHeight = 1280;
-  /** "webgl" for any renderer on the graphics card, "canvas" without one, "none" without a painter. */
+  /** "webgl" for every renderer that uses the graphics card, "canvas" for the 2D renderer, "none" without a renderer. */
   renderMode: 'webgl' | 'canvas' | 'none' = 'none';
   adapter: SizeAdapter | null = null;
-  /** Size on the page, in its pixels. */
+  /** Size on the page in CSS pixels. */
   displayWidth = 720;
   displayHeight = 1280;
   /**
-   * What the stage shows now inside (0, 0, width, height) of an object, as a picture to be freed after use. The painter
-   * brings the real one.
+   * Returns a picture of the area (0, 0, width, height) of an object as it is currently visible. Free it after use. The painter
+   * installs the real function.
    */
   snapshot = (_of: DisplayObject, width: number, height: number): Texture =>
     new Texture(new TextureImage(null, width, height));
@@ -42,7 +42,7 @@ export class Stage extends Container {
     this.setStage(this, []);
     this.width = 720;
     this.height = 1280;
-    // Nobody touches a page that is not to be seen, whether or not the system says so.
+    // Some systems do not report the end of a touch when the page is hidden.
     this.on(EventType.PAUSE, () => [0, 1].map((finger) => this.input.cancel(finger)));
   }
 
@@ -68,7 +68,7 @@ export class Stage extends Container {
 
 export const stage = new Stage();
 
-// Without a painter nobody asks what changed.
+// Without a painter, nothing else empties the list of changes.
 clock.addStep(FrameStep.PAINT, () => {
   if (stage.renderMode === 'none') changed.length = 0;
 });

@@ -1,13 +1,13 @@
 import { Rect } from './geometry';
 
-/** What the browser can draw from. */
+/** Image sources that the browser can draw. */
 export type Picture = HTMLImageElement | HTMLCanvasElement | OffscreenCanvas | ImageBitmap;
 
-/** A decoded image that any number of textures cut their part from. */
+/** A decoded image, shared by the textures that show parts of it. */
 export class TextureImage {
-  /** None in a client without a renderer, and once the image has been freed. */
+  /** Null without a renderer and after the image has been freed. */
   picture: Picture | null;
-  /** Told by the painter's copy on the graphics card when the image goes. */
+  /** Called when the image is freed, so that the painter can free its copy on the graphics card. */
   onFree?: () => void;
   #freed = false;
 
@@ -21,7 +21,7 @@ export class TextureImage {
   get freed(): boolean {
     return this.#freed;
   }
-  /** Freeing twice does nothing: every frame of a sheet frees the image they share. */
+  /** Can be called repeatedly, because all textures of a sheet free the same image. */
   free(): void {
     if (this.#freed) return;
     this.#freed = true;
@@ -32,11 +32,11 @@ export class TextureImage {
 }
 
 /**
- * A rectangle of an image, shown at an offset inside its untrimmed frame. `width` and `height` are the untrimmed size,
- * in the units that the client lays out in; the rectangle is in pixels of the image, which may be stored smaller.
+ * A section of an image, placed at an offset within the original, untrimmed picture. `width` and `height` are the size of the
+ * original picture in layout units; `frame` is in pixels of the image, which may be stored at a smaller scale.
  */
 export class Texture {
-  /** Left, top, width and height of the part that stretches, in the texture's own units. */
+  /** Middle section for nine-slice scaling, in the texture's coordinates. */
   scale9Grid: Rect | null = null;
 
   constructor(
@@ -46,7 +46,7 @@ export class Texture {
     readonly height: number = frame.height,
     readonly offsetX = 0,
     readonly offsetY = 0,
-    /** Size of the shown part in own units; other than the frame's size when the image is stored scaled. */
+    /** Size of the visible section in layout units. Differs from the size of `frame` if the image is stored scaled. */
     readonly partWidth: number = frame.width,
     readonly partHeight: number = frame.height,
   ) {}

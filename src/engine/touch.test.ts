@@ -7,7 +7,7 @@ import { Shape, Sprite } from './graphics';
 import { stage } from './stage';
 import type { TouchEvent } from './touch';
 
-/** A square that takes touches and shows nothing. */
+/** Creates an invisible square that takes touches. */
 function square(name: string, size = 100): Shape {
   const o = Object.assign(new Shape(), { name, touchEnabled: true });
   o.graphics.beginFill(0, 0).drawRect(0, 0, size, size);
@@ -17,7 +17,7 @@ function square(name: string, size = 100): Shape {
 beforeEach(() => stage.removeChildren());
 
 describe('a touch meets', () => {
-  /** What takes a touch where a branch with one leaf lies on a button. */
+  /** Returns the name of the touch target if a branch with one leaf lies above a button. */
   function met(change: (branch: Sprite, leaf: Shape) => void): string {
     const branch = Object.assign(new Sprite(), { name: 'branch' });
     const leaf = square('leaf');
@@ -29,7 +29,7 @@ describe('a touch meets', () => {
   }
 
   test.each([
-    // Whether the branch takes touches itself, lets them to its children, and whether the leaf takes them.
+    // Columns: `touchEnabled` and `touchChildren` of the branch, `touchEnabled` of the leaf, expected target.
     [false, false, true, 'button'],
     [true, false, true, 'branch'],
     [false, true, true, 'leaf'],
@@ -169,7 +169,10 @@ describe('a finger', () => {
         input.frameDrawn();
       };
     });
-    /** Whether a second tap counts, so many ms after the first; a frame shows what that has brought so many ms after it. */
+    /**
+     * Returns true if a second tap, `pause` ms after the first one, has an effect. The first tap changes the screen, which is
+     * drawn after `frame` ms.
+     */
     const counts = (x: number, pause: number, frame: number): boolean => {
       now += 10_000;
       input.screenChanged();
@@ -185,7 +188,7 @@ describe('a finger', () => {
       if (pause > frame) input.frameDrawn();
       told();
       tapAt(x, first + pause);
-      // Slow phones tell of it only after the frame.
+      // Slow phones deliver the touch event only after the frame.
       input.frameDrawn();
       tapAt(x, first + pause);
       return told() !== '';

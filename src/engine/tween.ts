@@ -4,7 +4,7 @@ import { faults } from './events';
 
 export type EaseFun = (t: number) => number;
 
-/** Without one of these a motion is even. */
+/** Easing functions. Without one, a motion is linear. */
 export const Ease = {
   quadOut: Easing.Quadratic.Out,
   quadInOut: Easing.Quadratic.InOut,
@@ -15,13 +15,13 @@ export const Ease = {
   circOut: Easing.Circular.Out,
 } satisfies Record<string, EaseFun>;
 
-/** Values by the name of the property. Numbers move; anything else is put in place at the end of the step. */
+/** Target values by property name. Numbers are animated; other values are set at the end of the step. */
 export type TweenProps = Readonly<Record<string, unknown>>;
 
 export interface TweenOptions {
-  /** Repeats for ever; every pass is the motion of the first. */
+  /** Repeats forever. Every loop repeats the motion of the first one. */
   loop?: boolean;
-  /** Runs after each change of the target, the last time with the final values. */
+  /** Called after each change of the target, finally with the end values. */
   onChange?: () => void;
   onChangeObject?: unknown;
 }
@@ -36,28 +36,28 @@ interface Step {
   ms: number;
   ease?: EaseFun;
   props?: TweenProps;
-  /** Found when the step first begins. */
+  /** Determined when the step first begins. */
   changes?: readonly Change[];
   call?: () => unknown;
 }
 
 type Target = Record<string, unknown>;
 
-/** In order of their start. */
+/** Sorted by start time. */
 let tweens: Tween[] = [];
-/** Tweens made between two frames count from one moment, so that equal lengths end in the same frame. */
+/** Tweens created between two frames share a start time, so that those with equal durations end in the same frame. */
 let madeAt = Number.NaN;
 
 /**
- * Moves properties of any object in real time, step after step:
+ * Animates properties of any object in real time, step by step:
  *
- *     Tween.get(view, { loop: true }).to({ y: 20 }, 500).to({ y: 15 }, 500);
+ *   Tween.get(view, { loop: true }).to({ y: 20 }, 500).to({ y: 15 }, 500);
  *
- * A step starts from the values it finds. Tweens of one target run side by side; on the same property the step that
- * began last goes on and the other one leaves it.
+ * A step starts from the current values. Several tweens of one target can run in parallel; if two steps animate the same
+ * property, the one that began later wins.
  */
 export class Tween {
-  /** Starts a tween; it ends none that runs. */
+  /** Starts a tween. Running tweens of the target continue. */
   static get(target: object, options: TweenOptions = {}): Tween {
     const now = clock.now();
     if (!(madeAt <= now)) madeAt = now;
@@ -66,7 +66,7 @@ export class Tween {
     return tween;
   }
 
-  /** Ends all tweens of the target where they are. None of their callbacks runs. */
+  /** Stops all tweens of the target at their current values, without callbacks. */
   static removeTweens(target: object): void {
     for (const t of tweens) if (t.target === target) t.gone = true;
   }
@@ -75,7 +75,7 @@ export class Tween {
     return tweens.some((t) => t.target === target && !t.gone);
   }
 
-  /** Runs every tween up to this time. Those that a callback starts have their first turn in the next frame. */
+  /** Advances all tweens to this time. Tweens started by a callback first run in the next frame. */
   static advance(now: number): void {
     madeAt = now;
     const count = tweens.length;
@@ -93,22 +93,22 @@ export class Tween {
 
   private readonly steps: Step[] = [];
   private at = 0;
-  /** What the running step changes; none before it has begun. */
+  /** Properties that the current step animates; null until it has begun. */
   private changes: readonly Change[] | null = null;
   private gone = false;
 
   private constructor(
     private readonly target: Target,
     private readonly options: TweenOptions,
-    /** When the running step began. */
+    /** Start time of the current step. */
     private since: number,
   ) {}
 
-  /** Moves the properties to these values. */
+  /** Animates the properties to these values. */
   to(props: TweenProps, ms: number, ease?: EaseFun): this {
     return this.add({ props, ms, ease });
   }
-  /** Gives the properties these values at once. */
+  /** Sets the properties immediately. */
   set(props: TweenProps): this {
     return this.add({ props, ms: 0 });
   }
@@ -127,9 +127,9 @@ export class Tween {
   }
 
   private run(now: number): void {
-    // A start within this frame counts from the frame's own time, which lies a little before it.
+    // Tweens started during this frame count from the start of the frame.
     this.since = Math.min(this.since, now);
-    // A slow frame may finish several steps.
+    // A slow frame can complete several steps.
     while (!this.gone) {
       const step = this.steps[this.at];
       if (!step) {
@@ -146,7 +146,7 @@ export class Tween {
       this.since += step.ms;
       this.at++;
       const last = this.at === this.steps.length;
-      // In its last callback the tween is already over.
+      // The tween counts as ended when its last callback runs.
       if (last && !this.options.loop) this.gone = true;
       if (step.call) attempt(step.call);
       if (last && !this.gone && !this.repeat(now)) return;
@@ -174,7 +174,10 @@ export class Tween {
     if (onChange) attempt(() => onChange.call(onChangeObject));
   }
 
-  /** Back to the first step, past all the passes that a long pause has swallowed. False when this frame has no more. */
+  /**
+   * Returns to the first step and skips the loops that were missed during a long pause. Returns false if no time is left in
+   * this frame.
+   */
   private repeat(now: number): boolean {
     this.at = 0;
     const length = this.steps.reduce((sum, s) => sum + s.ms, 0);
@@ -183,7 +186,7 @@ export class Tween {
   }
 }
 
-/** A fault in one callback leaves the rest of the chain to run. */
+/** If a callback throws, the remaining steps still run. */
 function attempt(fun: () => unknown): void {
   try {
     fun();

@@ -22,7 +22,7 @@ test('a broken archive and one that claims a giant size end in an error', () => 
 
   const bytes = zipSync({ 'a.bin': new Uint8Array(10) }, { level: 0 }).slice();
   const view = new DataView(bytes.buffer);
-  // The unpacked size as the directory at the end tells it.
+  // Overwrites the unpacked size in the archive's central directory.
   const directory = view.getUint32(bytes.length - 6, true);
   view.setUint32(directory + 24, 300_000_000, true);
   expect(() => readZip(bytes.buffer)).toThrow('more than');

@@ -1,9 +1,9 @@
 import { unzipSync } from 'fflate';
 
-/** Far above what the game ships, and below what takes a phone down. */
+/** Much more than any file of the game, but little enough not to exhaust the memory of a phone. */
 const MAX_BYTES = 256 * 1024 * 1024;
 
-/** All files of an archive by their names. Throws when it is broken or unpacks to too much. */
+/** Returns all files of an archive by name. Throws if it is damaged or unpacks to more than the limit. */
 export function readZip(archive: ArrayBuffer): Map<string, Uint8Array> {
   let total = 0;
   const files = unzipSync(new Uint8Array(archive), {

@@ -2,9 +2,9 @@ import { EventType } from '../events';
 import { Bounds, Matrix, Rect } from '../geometry';
 import { Dirty, DisplayObject } from './DisplayObject';
 
-/** Holds children. A size only tells how large it counts; it never stretches them. */
+/** Display object with children. Setting its size changes its bounds, but does not scale the children. */
 export class Container extends DisplayObject {
-  /** Whether the children can be the target of a touch. */
+  /** If false, touches never reach the children. */
   touchChildren = true;
   readonly $children: DisplayObject[] = [];
 
@@ -26,7 +26,10 @@ export class Container extends DisplayObject {
     return this.addChildAt(child, this.$children.length);
   }
 
-  /** Takes the child from its old parent. An index past the end appends; a child already here only moves. */
+  /**
+   * Adds a child, removing it from its previous parent. An index beyond the end appends it. A child that is already here is
+   * moved.
+   */
   addChildAt<T extends DisplayObject>(child: T, index: number): T {
     if (child === (this as DisplayObject) || (child instanceof Container && child.contains(this))) {
       throw new Error(`${child.constructor.name} cannot be its own descendant`);
@@ -77,7 +80,7 @@ export class Container extends DisplayObject {
     this.addContent(b);
     return b.toRect(out);
   }
-  /** Adds what it shows, in own units. */
+  /** Extends `b` by the bounds of the content, in this object's coordinates. */
   protected addContent(b: Bounds): void {
     const m = new Matrix();
     const r = new Rect();
@@ -85,8 +88,8 @@ export class Container extends DisplayObject {
   }
 
   /**
-   * Children are asked from the top down. The first that takes touches wins; one that does not lets the touch through
-   * to its siblings below and, if none of them takes it, counts as a part of this object.
+   * Tests the children from top to bottom. The first one that takes touches is the target. A child that does not take them lets
+   * the touch through to its siblings below; if none of them takes it either, the touch belongs to this container.
    */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     let drawn = false;
@@ -95,12 +98,12 @@ export class Container extends DisplayObject {
       if (!found) continue;
       if (found.takesTouch && this.touchChildren) return found;
       drawn = true;
-      // Nothing below can win any more once the children's touches are off.
+      // With `touchChildren` off, the result can only be this container, so stop searching.
       if (!this.touchChildren) break;
     }
     return drawn || this.hitOwn(x, y) ? this : null;
   }
-  /** Whether this container draws something of its own at the point. */
+  /** Returns true if the container itself has drawn something at this point. */
   protected hitOwn(_x: number, _y: number): boolean {
     return false;
   }
@@ -115,7 +118,7 @@ function clampIndex(index: number, length: number): number {
   return index >= 0 && index < length ? index : length;
 }
 
-/** The subtree has changed sides before the first listener runs, so that a listener may move or dispose any of it. */
+/** Updates the whole subtree before the first listener runs, because a listener may move or dispose parts of it. */
 function tell(child: DisplayObject, stage: Container | null, type: string): void {
   const told: DisplayObject[] = [];
   child.setStage(stage, told);

@@ -4,7 +4,7 @@ import { type EngineEvent, EventDispatcher, EventPhase, EventType, faults } from
 import { Matrix, Point, Rect } from '../geometry';
 import type { Container } from './Container';
 
-/** What of an object the painter has to bring up to date. */
+/** Bit flags: what has changed since the painter last drew an object. */
 export enum Dirty {
   NONE = 0,
   PLACE = 1,
@@ -16,18 +16,18 @@ export enum Dirty {
 
 export type BlendMode = 'normal' | 'add';
 
-/** Objects on stage that changed since the last frame; the painter empties it. */
+/** Objects on the stage that have changed since the last frame. The painter empties this list. */
 export const changed: DisplayObject[] = [];
 
 const RADIAN = Math.PI / 180;
 const scratch = new Point();
 
 /**
- * A node of the display list. It knows nothing of the renderer: a painter copies what changed once a frame, so that
- * the whole client also runs without one.
+ * A node of the display list. It does not depend on the renderer: once per frame, the painter copies the changes. So the whole
+ * client also runs without a renderer, for example in tests.
  *
- * Sizes are the object's own: `width` is the value last set, else the measured content, never multiplied by the
- * scale. Anchors are offsets in own units.
+ * `width` and `height` are in the object's own coordinates, before scaling: the value that was set, or else the size of the
+ * content. Anchors are offsets in the same coordinates.
  */
 export class DisplayObject extends EventDispatcher {
   name = '';
@@ -147,8 +147,8 @@ export class DisplayObject extends EventDispatcher {
     return this.#mask;
   }
   /**
-   * Clips this object to what another one draws, which is then not drawn itself, or to a rectangle in own units. A
-   * rectangle that has changed is to be set again.
+   * Clips this object. If the mask is a display object, its shape is used and it is no longer drawn itself. If it is a
+   * rectangle, it is in this object's coordinates; after changing the rectangle, assign it again.
    */
   set mask(v: DisplayObject | Rect | null | undefined) {
     const mask = v ?? null;
@@ -160,7 +160,7 @@ export class DisplayObject extends EventDispatcher {
   get scrollRect(): Rect | null {
     return this.#scrollRect;
   }
-  /** Shows this part of the content only, moved to the object's origin. */
+  /** Shows only this part of the content, moved to the object's origin. */
   set scrollRect(v: Rect | null | undefined) {
     this.#scrollRect = v ?? null;
     this.mark(Dirty.LOOK | Dirty.PLACE);
@@ -180,14 +180,14 @@ export class DisplayObject extends EventDispatcher {
     this.mark(Dirty.LOOK);
   }
 
-  /** Whether this object itself can be the target of a touch. */
+  /** If true, this object can be the target of a touch. */
   get touchEnabled(): boolean {
     return this.#touchEnabled;
   }
   set touchEnabled(v: boolean) {
     this.#touchEnabled = !!v;
   }
-  /** Whether it takes the touch that `hit` has just found it for. */
+  /** Whether the object accepts a touch at the point for which `hit` has just returned it. */
   get takesTouch(): boolean {
     return this.#touchEnabled;
   }
@@ -195,7 +195,7 @@ export class DisplayObject extends EventDispatcher {
   get width(): number {
     return Number.isNaN(this.#width) ? this.measure().width : this.#width;
   }
-  /** A negative or missing value gives the natural size back. */
+  /** Undefined or a negative value restores the natural size. */
   set width(v: number | undefined) {
     const w = v === undefined || v === null || !(v >= 0) ? Number.NaN : v;
     if (Object.is(w, this.#width)) return;
@@ -211,7 +211,7 @@ export class DisplayObject extends EventDispatcher {
     this.#height = h;
     this.onResized();
   }
-  /** The size last set, not a number when none was. */
+  /** The size that was set, or NaN if none was. */
   get explicitWidth(): number {
     return this.#width;
   }
@@ -225,7 +225,7 @@ export class DisplayObject extends EventDispatcher {
   get parent(): Container | null {
     return this.#parent;
   }
-  /** The root it hangs under, none while it is off the stage. */
+  /** The stage, or null while the object is not on it. */
   get stage(): Container | null {
     return this.#stage;
   }
@@ -237,12 +237,12 @@ export class DisplayObject extends EventDispatcher {
     return 0;
   }
 
-  /** The natural bounds of what this object shows, in its own units. */
+  /** Bounds of the content, in this object's coordinates. */
   measure(out: Rect = new Rect()): Rect {
     return out.setTo(0, 0, 0, 0);
   }
 
-  /** What it covers in its own units: the size that was set, else the content. */
+  /** Bounds in this object's coordinates: the size that was set, or else the size of the content. */
   bounds(out: Rect = new Rect()): Rect {
     this.measure(out);
     if (!Number.isNaN(this.#width)) {
@@ -256,7 +256,7 @@ export class DisplayObject extends EventDispatcher {
     return out;
   }
 
-  /** From own units to the parent's. */
+  /** Transforms this object's coordinates into those of its parent. */
   matrix(out = new Matrix()): Matrix {
     const rx = (this.#rotation + this.#skewY) * RADIAN;
     const ry = (this.#rotation + this.#skewX) * RADIAN;
@@ -278,7 +278,7 @@ export class DisplayObject extends EventDispatcher {
     return out;
   }
 
-  /** From own units to those of the given ancestor, else of the outermost one. */
+  /** Transforms this object's coordinates into those of an ancestor, by default the outermost one. */
   matrixTo(ancestor: DisplayObject | null = null, out = new Matrix()): Matrix {
     this.matrix(out);
     const step = new Matrix();
@@ -293,15 +293,15 @@ export class DisplayObject extends EventDispatcher {
     return this.matrixTo().applyInverse(x, y, out) ? out : out.setTo(0, 0);
   }
 
-  /** Whether a point of the stage lies in this object's area. */
+  /** Returns true if a point of the stage lies within the object's bounds. */
   hitTestPoint(stageX: number, stageY: number): boolean {
     if (!this.matrixTo().applyInverse(stageX, stageY, scratch)) return false;
     return this.bounds().contains(scratch.x, scratch.y);
   }
 
   /**
-   * What a touch at this point of the parent meets: this object or a descendant, whether or not it takes touches.
-   * Invisible things and places outside a mask are passed through.
+   * Finds the object at a point (in the parent's coordinates): this object or a descendant, whether or not it takes touches.
+   * Ignores invisible objects and everything outside a mask.
    */
   hit(parentX: number, parentY: number): DisplayObject | null {
     if (!this.#visible) return null;
@@ -321,12 +321,12 @@ export class DisplayObject extends EventDispatcher {
     return this.bounds().contains(x, y) ? this : null;
   }
 
-  /** Marks what the painter has to copy. */
+  /** Marks changes for the painter. */
   mark(bits: Dirty): void {
     if (this.#stage && this.#dirty === Dirty.NONE) changed.push(this);
     this.#dirty |= bits;
   }
-  /** The painter's: what changed since it last asked. */
+  /** For the painter: returns the changes since the last call and resets them. */
   takeDirty(): Dirty {
     const d = this.#dirty;
     this.#dirty = Dirty.NONE;
@@ -337,13 +337,13 @@ export class DisplayObject extends EventDispatcher {
     this.#parent?.removeChild(this);
   }
 
-  /** Raises the event here and, when it bubbles, on the way down from the root and back up. */
+  /** Dispatches an event. If it bubbles, it first travels from the root down to this object and then back up. */
   override emit(event: EngineEvent | string, data?: unknown): boolean {
     if (typeof event === 'string' || !event.bubbles) return super.emit(event, data);
     return this.emitUpTo(event, null);
   }
 
-  /** As `emit`, with the walk ending below the given ancestor: nothing from there on hears of it. */
+  /** Like `emit`, but the event does not reach `ancestor` or anything above it. */
   emitUpTo(e: EngineEvent, ancestor: DisplayObject | null): boolean {
     const path: DisplayObject[] = [];
     for (let p: DisplayObject | null = this.#parent; p && p !== ancestor; p = p.parent) path.push(p);
@@ -356,7 +356,7 @@ export class DisplayObject extends EventDispatcher {
     return !e.isDefaultPrevented();
   }
 
-  /** The frame tick reaches an object wherever it is, on stage or off. */
+  /** Frame events also reach objects that are not on the stage. */
   protected override onListening(type: string, any: boolean): void {
     if (type !== EventType.ENTER_FRAME) return;
     if (any) clock.on(EventType.ENTER_FRAME, this.forwardFrame, this);
@@ -366,11 +366,14 @@ export class DisplayObject extends EventDispatcher {
     super.emit(EventType.ENTER_FRAME, e.data);
   }
 
-  /** The container's: where this object now hangs. */
+  /** For containers only: sets the parent. */
   setParent(parent: Container | null): void {
     this.#parent = parent;
   }
-  /** The container's: joins or leaves the stage with everything below; collects who has to be told. */
+  /**
+   * For containers only: adds the object and all its descendants to the stage or removes them. Collects in `told` the objects
+   * that need an event.
+   */
   setStage(stage: Container | null, told: DisplayObject[]): void {
     this.#stage = stage;
     if (stage && this.#dirty !== Dirty.NONE) changed.push(this);

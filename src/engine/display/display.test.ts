@@ -7,7 +7,7 @@ import { Container, type DisplayObject } from '.';
 
 let heard: string[] = [];
 
-/** An object that notes when it comes on stage and leaves it. */
+/** Logs when the object is added to the stage and removed from it. */
 function named<T extends DisplayObject>(name: string, o: T, ...children: DisplayObject[]): T {
   o.name = name;
   o.on(EventType.ADDED_TO_STAGE, () => heard.push(`+${name}`));

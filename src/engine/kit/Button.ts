@@ -8,7 +8,7 @@ const ENDS: readonly string[] = [
   EventType.REMOVED_FROM_STAGE,
 ];
 
-/** Shows the states "up", "down" and "disabled" of its skin. */
+/** Button that switches between the states "up", "down" and "disabled" of its skin. */
 export class Button extends Component {
   #isDown = false;
 

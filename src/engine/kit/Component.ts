@@ -8,7 +8,7 @@ import { TweenGroup } from './TweenGroup';
 
 type Members = Record<string, unknown>;
 
-/** What a state has changed and what stood there before. */
+/** A property that the current state has changed, with its previous value. */
 interface Change {
   target: Members;
   key: string;
@@ -17,13 +17,13 @@ interface Change {
 }
 
 /**
- * Base of everything in the kit that holds parts. Its size is the one that was set, else the skin's, else what the
- * content needs. With touches on it takes them on its whole area.
+ * Base class of all kit objects that hold parts. Its size is the one that was set, else the skin's, else that of the content.
+ * If touches are enabled, its whole area takes them.
  */
 export class Component extends placed(Container) implements LayoutHost {
   #skinName: string | SkinData | null = null;
   #skin: SkinData | null = null;
-  /** All parts of the skin by name. */
+  /** All parts of the skin by name, including those without a member. */
   readonly #made = new Map<string, DisplayObject>();
   #state = '';
   #changes: Change[] = [];
@@ -31,8 +31,8 @@ export class Component extends placed(Container) implements LayoutHost {
   #complete = false;
 
   /**
-   * The name of a registered skin, or a skin. Setting it makes the parts at once: the next statement finds them as
-   * members and can read their places and sizes.
+   * Name of a registered skin, or the skin itself. Setting it creates the parts immediately, so they can be used in the next
+   * statement.
    */
   get skinName(): string | SkinData | null {
     return this.#skinName;
@@ -53,11 +53,11 @@ export class Component extends placed(Container) implements LayoutHost {
     layOutNow();
     this.completed();
   }
-  /** The skin that a class has by `skinned`. */
+  /** The skin that was given to the class by `skinned`. */
   get ownSkin(): string | SkinData | null {
     return null;
   }
-  /** The names of the members that the skin has made, in its order. */
+  /** Names of the members created by the skin, in the skin's order. */
   get skinParts(): string[] {
     return this.#skin ? memberNames(this.#skin) : [];
   }
@@ -84,7 +84,7 @@ export class Component extends placed(Container) implements LayoutHost {
     for (const [name, motions] of Object.entries(skin.timelines ?? {})) members[name] = new TweenGroup(motions, part);
   }
 
-  /** Takes in a part that a skin has made inside this component. */
+  /** Adds a part that the skin has defined inside this component. */
   addPart(part: DisplayObject): void {
     this.addChild(part);
   }
@@ -111,11 +111,11 @@ export class Component extends placed(Container) implements LayoutHost {
 
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
-    // Without a skin there is nothing to wait for.
+    // A component without a skin is complete as soon as it is on the stage.
     if (e.type === EventType.ADDED_TO_STAGE && !capture && !this.#complete) this.completed();
   }
 
-  /** Switches the look to a state of the skin. One that the skin does not have is its plain look. */
+  /** Current state of the skin. A state that the skin does not define shows the default look. */
   get currentState(): string {
     return this.#state;
   }
@@ -123,12 +123,15 @@ export class Component extends placed(Container) implements LayoutHost {
     this.#state = v ?? '';
     this.invalidateState();
   }
-  /** The state to be shown. A subclass may find it out by itself and calls `invalidateState` when it changes. */
+  /**
+   * Returns the state to show. Subclasses that derive it from other properties override this and call `invalidateState` after
+   * changes.
+   */
   getCurrentState(): string {
     return this.#state || (this.#enabled ? '' : 'disabled');
   }
   invalidateState(): void {
-    // What code has changed in the meantime stays.
+    // Keep values that code has changed since the state was applied.
     for (const { target, key, before, after } of this.#changes.reverse()) {
       if (Object.is(read(target, key), after)) target[key] = before;
     }
@@ -143,7 +146,7 @@ export class Component extends placed(Container) implements LayoutHost {
     }
   }
 
-  /** Whether it takes part in touches at all. Off, it shows the state "disabled" unless another one is set. */
+  /** If false, the component ignores touches and shows the state "disabled", unless another state is set. */
   get enabled(): boolean {
     return this.#enabled;
   }
@@ -159,20 +162,20 @@ export class Component extends placed(Container) implements LayoutHost {
     return this.touchEnabled && this.bounds().contains(x, y);
   }
 
-  /** Gives everything that has changed its place now. */
+  /** Updates all pending layouts immediately. */
   validateNow(): void {
     layOutNow();
   }
   invalidateLayout(): void {
     if (!layOutLater(this)) return;
     const { width = this.explicitWidth, height = this.explicitHeight } = this.#skin ?? {};
-    // Its own size may have changed with its content.
+    // The size of this component depends on its content, so it may have changed too.
     if (!(width >= 0 && height >= 0)) tellParent(this);
   }
   arrange(): void {
     absolute.arrange(this.$children, this.width, this.height);
   }
-  /** What the content needs. */
+  /** Size of the content. */
   protected measureContent(out: Rect): Rect {
     return absolute.measure(this.$children, out);
   }
@@ -198,7 +201,7 @@ export class Component extends placed(Container) implements LayoutHost {
 }
 
 function read(target: Members, key: string): unknown {
-  // A natural size has to become one again.
+  // Save "no explicit size" as such, so that restoring it brings back the natural size.
   if (key === 'width') return target.explicitWidth;
   if (key === 'height') return target.explicitHeight;
   return target[key];

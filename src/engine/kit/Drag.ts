@@ -3,27 +3,27 @@ import { EventType } from '../events';
 import { stage } from '../stage';
 import type { TouchEvent } from '../touch';
 
-/** So far a finger has to go before a press becomes a drag. */
+/** A press becomes a drag after this distance, in stage units. */
 const SLACK = 6;
-/** Who has rested for so many ms leaves the lead to another finger that moves. */
+/** If the leading finger has not moved for this many milliseconds, another moving finger takes over. */
 const REST = 100;
 
-/** What the fingers on a scroller do to its content. */
+/** The content that `Drag` moves. */
 export interface Dragged {
-  /** Whether the content can be dragged that way now. */
+  /** Returns true if the content can currently be scrolled along this axis. */
   goes(way: 'x' | 'y'): boolean;
-  /** Whether it is on its way by itself: a touch then stops it and presses nothing in it. */
+  /** Returns true while the content moves by itself. A touch then stops it and does not press anything in it. */
   isFlying(): boolean;
-  /** The first finger has come down. */
+  /** The first finger has touched the content. */
   hold(time: number): void;
   drag(dx: number, dy: number, time: number): void;
-  /** The last finger has lifted from content that was dragged. */
+  /** The last finger has been lifted after a drag. */
   release(time: number): void;
 }
 
 /**
- * The fingers on a scroller. The one that moves leads; once the content is dragged, none of them presses anything in it. A
- * drag goes to the innermost scroller of its direction.
+ * Tracks the fingers on a scroller. Only one finger moves the content at a time. As soon as the content is dragged, presses
+ * inside it are cancelled. If scrollers are nested, the innermost one that can scroll in the direction of the drag gets it.
  */
 export class Drag {
   readonly #fingers = new Map<number, { x: number; y: number; dx: number; dy: number }>();
@@ -36,7 +36,7 @@ export class Drag {
     private readonly content: Dragged,
   ) {}
 
-  /** A touch begins on the scroller. */
+  /** Call when a touch begins on the scroller. */
   press({ touchId: id, stageX, stageY, time }: TouchEvent): void {
     const { content } = this;
     if (!content.goes('x') && !content.goes('y')) return;
@@ -52,14 +52,14 @@ export class Drag {
     stage.on(EventType.TOUCH_CANCEL, this.lifted, this, true);
     content.hold(time);
   }
-  /** Nobody holds the content any more. */
+  /** Forgets all fingers. */
   letGo(): void {
     this.#fingers.clear();
     this.#isDragging = false;
     stage.offAll(this);
   }
 
-  /** False when another scroller was first. */
+  /** Returns false if another scroller already follows this finger. */
   private take(id: number): boolean {
     return stage.input.startScrolling(id, this.scroller);
   }

@@ -1,18 +1,18 @@
 import { Ease } from '../tween';
 
-/** Beyond the ends of the content the finger moves it at this part of its speed. */
+/** Beyond the ends of the content, it follows the finger at this fraction of its speed. */
 const BEYOND = 0.5;
-/** How long the way back from beyond an end takes, in ms. */
+/** Duration of the way back from beyond an end, in milliseconds. */
 const RETURN = 300;
-/** A throw loses its speed by the factor e in this many ms; beyond an end much sooner. */
+/** After release, the speed drops by the factor e within this many milliseconds; beyond an end it drops much faster. */
 const DECAY = 325;
 const DECAY_BEYOND = 40;
-/** Units per ms below which a throw is over. */
+/** Speed (units per millisecond) below which the content stops. */
 const SLOWEST = 0.05;
-/** The speed of a throw is that of the finger's last so many ms. */
+/** The speed after release is the finger's average speed over this many milliseconds. */
 const MEMORY = 100;
 
-/** What is moved: a position that rests between 0 and `end`. */
+/** The scroll position that is moved. Its resting range is 0 to `end`. */
 export interface Track {
   at: number;
   readonly end: number;
@@ -20,23 +20,22 @@ export interface Track {
 }
 
 /**
- * The motion of a scroll position on one axis. Under the finger it goes the finger's way. Let go, it keeps the speed of
- * the finger's last moments and loses it bit by bit, soon when that leads beyond an end of the content. A position that
- * comes to rest out there goes back to the end, in a fixed time.
+ * Moves a scroll position along one axis. It follows the finger, continues with the finger's last speed after release, and
+ * slows down. If it stops beyond an end of the content, it returns to that end in a fixed time.
  */
 export class Glide {
-  /** The finger's ways and their times: the last ones, and the one before them, from whose time on they count. */
+  /** Latest movements of the finger with their times. The first entry only marks the start of the measurement. */
   #trail: { time: number; way: number }[] = [];
   #speed = 0;
   #return: { from: number; since: number } | null = null;
   #last = 0;
-  /** Whether a finger has moved or stopped the content and not yet let go. */
+  /** True from the moment when a finger moves or stops the content until it is lifted. */
   #isHeld = false;
   isMoving = false;
 
   constructor(readonly track: Track) {}
 
-  /** Ends every motion where it is. */
+  /** Stops any movement at the current position. */
   stop(): void {
     this.isMoving = false;
     this.#isHeld = false;
@@ -45,7 +44,7 @@ export class Glide {
     this.#trail = [];
   }
 
-  /** A finger comes down and stops the content. */
+  /** A finger has touched the content and stops it. */
   hold(now: number): void {
     const { isMoving } = this;
     this.stop();
@@ -53,7 +52,7 @@ export class Glide {
     this.#trail.push({ time: now, way: 0 });
   }
 
-  /** The finger has gone this way since the last time. */
+  /** The finger has moved by `way` units since the last call. */
   drag(way: number, now: number): void {
     this.#isHeld = true;
     this.#trail.push({ time: now, way });
@@ -65,7 +64,10 @@ export class Glide {
     while (this.#trail.length > 1 && now - this.#trail[1].time >= MEMORY) this.#trail.shift();
   }
 
-  /** The finger lets go: the content flies on or goes back to its end. What no finger held stays where it is. */
+  /**
+   * The finger has been lifted: the content continues to move or returns to its end. If the finger has neither moved nor
+   * stopped it, the content stays where it is.
+   */
   release(now: number): void {
     if (!this.#isHeld) return;
     this.forget(now);
@@ -91,7 +93,7 @@ export class Glide {
     const kept = Math.exp((this.#last - now) / decay);
     this.#last = now;
     this.push(this.#speed * decay * (1 - kept));
-    // Somebody who saw the position change may have stopped it.
+    // A listener for the new position may have stopped the movement.
     if (!this.isMoving) return;
     this.#speed *= kept;
     const { at: there } = this.track;
@@ -105,7 +107,7 @@ export class Glide {
     return Math.min(Math.max(0, at), this.track.end);
   }
 
-  /** Moves the content by so much inside its range, and by less beyond. */
+  /** Moves the content by this distance, or by less if it is beyond an end. */
   private push(way: number): void {
     const { at, bounces } = this.track;
     const near = this.nearest(at);

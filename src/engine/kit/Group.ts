@@ -9,16 +9,19 @@ export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 
 const SHARE = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
 
-/** What shows a part of a group: the group then has its size, as far as one is set. */
+/**
+ * A viewport, such as a scroller, through which part of a group is visible. The group then takes the viewport's size, as far as
+ * one is set.
+ */
 export interface Frame extends DisplayObject {
-  /** The shown part or the content has changed. */
+  /** Called when the visible part or the size of the content has changed. */
   scrolled(): void;
 }
 
 /**
- * Holds parts and can give them their places. A group in a scroller shows the part of its content that begins at
- * (`scrollH`, `scrollV`); a position outside the content stays. Raises PROPERTY_CHANGE with "scrollH", "scrollV",
- * "contentWidth" or "contentHeight" for each of these that changes.
+ * Holds parts and can arrange them. Inside a scroller, it shows the part of its content that begins at (`scrollH`, `scrollV`).
+ * Positions outside the content are not corrected. Raises PROPERTY_CHANGE for "scrollH", "scrollV", "contentWidth" and
+ * "contentHeight".
  */
 export class Group extends Component {
   #layout: GroupLayout = 'absolute';
@@ -30,13 +33,13 @@ export class Group extends Component {
   #frame: Frame | null = null;
   #shown: Rect | null = null;
   readonly #scroll = { scrollH: 0, scrollV: 0 };
-  /** The content's size as set, else not a number, and as last told. */
+  /** Content size that was set (NaN if none), and the size that listeners were last told. */
   readonly #content = { contentWidth: Number.NaN, contentHeight: Number.NaN };
   readonly #told = { contentWidth: 0, contentHeight: 0 };
 
   /**
-   * "absolute": each part stands by its position or constraints. In the others the visible kit parts follow one
-   * another, and plain display objects stay where they are.
+   * "absolute" places each part by its coordinates or constraints. The other layouts line up the visible kit parts; plain
+   * display objects stay where they are.
    */
   get layout(): GroupLayout {
     return this.#layout;
@@ -45,7 +48,7 @@ export class Group extends Component {
     this.#layout = v;
     this.invalidateLayout();
   }
-  /** Between the parts. */
+  /** Distance between neighbouring parts. */
   get gap(): number {
     return this.#gap;
   }
@@ -53,7 +56,7 @@ export class Group extends Component {
     this.#gap = v;
     this.invalidateLayout();
   }
-  /** Between the rows of tiles; the gap unless it is set. */
+  /** Distance between the rows of the "tile" layout. Defaults to `gap`. */
   get rowGap(): number {
     return this.#rowGap ?? this.#gap;
   }
@@ -61,7 +64,7 @@ export class Group extends Component {
     this.#rowGap = v;
     this.invalidateLayout();
   }
-  /** How many tiles a row has. */
+  /** Number of tiles in a row. */
   get columns(): number {
     return this.#columns;
   }
@@ -69,7 +72,7 @@ export class Group extends Component {
     this.#columns = Math.max(1, Math.floor(v) || 1);
     this.invalidateLayout();
   }
-  /** Where the parts of a layout stand in the room that they leave, tiles in their cells. */
+  /** Alignment of the parts within the free space; in the "tile" layout, of each part within its cell. */
   get align(): TextAlign {
     return this.#align;
   }
@@ -101,7 +104,7 @@ export class Group extends Component {
     return this.arranger.measure(this.$children, out);
   }
 
-  /** The size that is set, else what the parts need. */
+  /** Size of the content: the value that was set, or else the space that the parts need. */
   get contentWidth(): number {
     const { contentWidth } = this.#content;
     return contentWidth >= 0 ? contentWidth : this.measureContent(new Rect()).width;
@@ -118,7 +121,10 @@ export class Group extends Component {
     this.#content.contentHeight = v ?? Number.NaN;
     this.tellContent();
   }
-  /** The next layout tells the content's size even when it comes out the same: the scroll position may no longer fit. */
+  /**
+   * Makes the next layout report the content size even if it is the same as before, because the scroll position may no longer
+   * be valid.
+   */
   protected contentReplaced(): void {
     this.#told.contentWidth = Number.NaN;
     this.#told.contentHeight = Number.NaN;
@@ -156,12 +162,12 @@ export class Group extends Component {
     this.emit(EventType.PROPERTY_CHANGE, name);
   }
 
-  /** The scroller's: shows the group through it, or no longer. */
+  /** For scrollers: sets or removes the viewport. */
   showThrough(frame: Frame | null): void {
     this.#frame = frame;
     this.showPart();
   }
-  /** Brings the shown part up to date. */
+  /** Updates the visible part. */
   showPart(): void {
     const { scrollH, scrollV } = this.#scroll;
     if (!this.#frame && !scrollH && !scrollV) {

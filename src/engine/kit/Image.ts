@@ -4,19 +4,19 @@ import type { Texture } from '../texture';
 import { assets } from './assets';
 import { placed } from './layout';
 
-/** Shows a texture or a picture by its name, in its natural size unless one is set. */
+/** Shows a texture, or a picture by its resource name. Has the picture's natural size unless another one is set. */
 export class Image extends placed(Bitmap) {
   #source: string | Texture | null = null;
-  /** The name that an answer is awaited for. */
+  /** Name of the picture that is being loaded. */
   #asked: string | null = null;
-  /** The name of the picture that shows, which may still be that of the last source. */
+  /** Name of the visible picture. While a new source is loading, this is still the previous one. */
   #shown: string | null = null;
   #held: string | null = null;
 
   get source(): string | Texture | null {
     return this.#source;
   }
-  /** What showed before stays until the new picture is there. */
+  /** The previous picture stays visible until the new one has loaded. */
   set source(v: string | Texture | null | undefined) {
     const source = v || null;
     if (source === this.#source) return;
@@ -56,7 +56,7 @@ export class Image extends placed(Bitmap) {
 
   protected override deliver(e: EngineEvent, capture: boolean): void {
     if (!capture && (e.type === EventType.ADDED_TO_STAGE || e.type === EventType.REMOVED_FROM_STAGE)) {
-      // The picture may have been freed while nobody showed it.
+      // The picture may have been freed while the image was not on the stage.
       if (this.stage && (!this.texture || this.texture.freed)) {
         this.#shown = null;
         this.take();

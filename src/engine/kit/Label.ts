@@ -1,14 +1,14 @@
 import { TextField } from '../text';
 import { placed } from './layout';
 
-/** Where labels look up the texts that skins name by a key. */
+/** Looks up the texts that skins refer to by key. The client replaces `textOf`. */
 export const language = { textOf: (key: string): string => key };
 
-/** All that a text field does, with a place in a layout. */
+/** Text field that can be placed by constraints. */
 export class Label extends placed(TextField) {
   #word = '';
 
-  /** The key of what it says, in the language of the player; for what never changes. */
+  /** Key of the text in the language table. For texts that never change. */
   get word(): string {
     return this.#word;
   }
@@ -18,7 +18,7 @@ export class Label extends placed(TextField) {
   }
 }
 
-/** A text that the player types. */
+/** Single-line text box. */
 export class TextInput extends placed(TextField) {
   constructor() {
     super();

@@ -4,7 +4,7 @@ import type { Rect } from '../geometry';
 import { Component } from './Component';
 import { Group } from './Group';
 
-/** The data of a list. Raises CHANGE when they are replaced. */
+/** Data of a list. Raises CHANGE when the data are replaced. */
 export class Collection<T = unknown> extends EventDispatcher {
   #source: readonly T[];
 
@@ -28,13 +28,13 @@ export class Collection<T = unknown> extends EventDispatcher {
   replaceAll(items: readonly T[]): void {
     this.source = items;
   }
-  /** The list that was given stays as it is. */
+  /** Empties the collection; the array that was passed in is not modified. */
   removeAll(): void {
     this.source = [];
   }
 }
 
-/** One row of a list. It takes taps on its whole area; its skin may have the states "up" and "down" (selected). */
+/** One row of a list. Its whole area takes taps. Its skin may define the states "up" and "down" (selected). */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
 export class ItemRenderer<T = any> extends Component {
   itemIndex = -1;
@@ -62,15 +62,15 @@ export class ItemRenderer<T = any> extends Component {
   override getCurrentState(): string {
     return super.getCurrentState() || (this.#selected ? 'down' : 'up');
   }
-  /** Shows `data`. */
+  /** Called when `data` has changed. Override it to show the data. */
   protected dataChanged(): void {}
 }
 
 /**
- * Has one renderer for each datum, in a column unless another layout is set. A renderer is never used again: new data
- * have new renderers. They are made with the next layout; `validateNow` brings them at once.
+ * Shows one renderer per item, in a column unless another layout is set. Renderers are not reused: new data get new renderers.
+ * They are created with the next layout; call `validateNow` to create them immediately.
  *
- * A tap on a renderer selects it; CHANGE tells that the player has selected another one.
+ * Tapping a renderer selects it. CHANGE is raised when the player has selected another one.
  */
 export class List extends Group {
   #data: Collection | null = null;
@@ -127,7 +127,7 @@ export class List extends Group {
     });
   }
 
-  /** The renderers in the order of the data. */
+  /** The renderers, in the order of the data. */
   get renderers(): ItemRenderer[] {
     return this.$children.filter((c): c is ItemRenderer => c instanceof ItemRenderer);
   }
@@ -149,7 +149,7 @@ export class List extends Group {
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (capture) return;
-    // Some renderers are over once they have left the stage; a list that is shown again makes new ones.
+    // Some renderers dispose themselves when they leave the stage, so create new ones when the list is shown again.
     if (e.type === EventType.ADDED_TO_STAGE && this.renderers.length < (this.#data?.length ?? 0)) this.outdate();
     if (e.type !== EventType.TOUCH_TAP) return;
     let row = e.target as DisplayObject | null;

@@ -1,7 +1,7 @@
 import { Shape } from '../graphics';
 import { placed } from './layout';
 
-/** A filled rectangle of the size that is set. */
+/** Filled rectangle. */
 export class RectShape extends placed(Shape) {
   #color = 0;
   #radius = 0;
@@ -13,7 +13,7 @@ export class RectShape extends placed(Shape) {
     this.#color = v;
     this.draw();
   }
-  /** Of the corners. */
+  /** Corner radius. */
   get radius(): number {
     return this.#radius;
   }

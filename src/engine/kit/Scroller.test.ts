@@ -10,7 +10,7 @@ let heard: string[] = [];
 let scroller: Scroller;
 let item: Shape;
 
-/** A scroller of 100 × 100 at (0, 0) with an item of 50 × 50 at its top. */
+/** Creates a scroller of 100 × 100 at (0, 0) whose content has an item of 50 × 50 at the top. */
 function fill(width: number, height: number): Scroller {
   const s = new Scroller();
   s.width = 100;
@@ -131,7 +131,7 @@ test('a throw has the speed of the finger, also when a slow frame has held it al
   stage.input.move(0, 80, 50, began + 80);
   stage.input.end(0, 80, 50, began + 90);
   frames(3000);
-  // 40 in 90 ms, from the 40 where the finger let go.
+  // The finger was released at 40 with a speed of 40 units in 90 ms.
   expect(scroller.viewport.scrollV).toBeGreaterThan(150);
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
@@ -142,7 +142,7 @@ test('the finger that moves leads, and no other one presses anything meanwhile',
   input.begin(1, 10, 40);
   move([80, 60]);
   expect([scroller.viewport.scrollV, heard.splice(0)]).toEqual([30, ['touchBegin', 'touchCancel', 'scrollV']]);
-  // Both go the same way: the content does not go twice as far.
+  // Both fingers move in the same direction, but the content must not move twice as far.
   input.move(1, 10, 10);
   expect(scroller.viewport.scrollV).toBe(30);
   pass(200);

@@ -10,20 +10,20 @@ import { Glide, type Track } from './Glide';
 import { type Frame, Group } from './Group';
 import { RectShape } from './RectShape';
 
-/** Both "on" and "auto" let the player drag content that is larger than the scroller. */
+/** With "on" and "auto", the player can drag content that is larger than the scroller. */
 export type ScrollPolicy = 'on' | 'off' | 'auto';
 
 /**
- * Shows a part of a group, the viewport, and lets the player drag and throw it, from any place in the scroller. What was
- * pressed there hears that its touch is cancelled. Listeners that must keep a drag to themselves stop the touch begin from
- * going up. Tweens of the viewport end when it is touched.
+ * Shows part of a group, the viewport, and lets the player drag and throw it. Pressed objects inside get TOUCH_CANCEL when a
+ * drag begins. To prevent dragging from an object, stop the propagation of its TOUCH_BEGIN. Touching the viewport ends its
+ * tweens.
  *
- * Raises SCROLL_END when the content has come to rest after a drag.
+ * Raises SCROLL_END when the content has stopped after a drag.
  */
 export class Scroller extends Component implements Frame {
   scrollPolicyH: ScrollPolicy = 'off';
   scrollPolicyV: ScrollPolicy = 'on';
-  /** Whether the content can be dragged beyond its ends, from where it comes back. */
+  /** If true, the content can be dragged beyond its ends and then moves back. */
   bounces = true;
   #viewport!: Group;
   #bar: RectShape | null = null;
@@ -50,7 +50,7 @@ export class Scroller extends Component implements Frame {
       this.checkRest();
     },
   });
-  /** Thrown, or on the way back to the content's end. */
+  /** True while the content continues to move after a drag or returns to its end. */
   #isFlying = false;
 
   constructor() {
@@ -59,7 +59,7 @@ export class Scroller extends Component implements Frame {
     this.viewport = new Group();
   }
 
-  /** What is scrolled; its parent is the scroller. A scroller without a size of its own takes the viewport's. */
+  /** The scrolled group, a child of the scroller. A scroller without a size of its own takes that of the viewport. */
   get viewport(): Group {
     return this.#viewport;
   }
@@ -69,7 +69,7 @@ export class Scroller extends Component implements Frame {
     this.#viewport?.showThrough(null);
     this.#viewport?.removeFromParent();
     this.#viewport = v;
-    // The empty places between the items can be dragged too.
+    // Lets the player drag the content from the gaps between its items.
     v.touchEnabled = true;
     this.addChildAt(v, 0);
     v.showThrough(this);
@@ -87,7 +87,7 @@ export class Scroller extends Component implements Frame {
     this.#viewport.invalidateLayout();
   }
 
-  /** Shows how far the content is scrolled; hidden until somebody makes it visible. */
+  /** Indicator of the scroll position. Hidden by default. */
   get verticalScrollBar(): RectShape {
     if (!this.#bar) {
       this.#bar = this.addChild(new RectShape());
@@ -106,7 +106,7 @@ export class Scroller extends Component implements Frame {
     bar.height = shown < 1 ? shown * this.height : 0;
   }
 
-  /** Those on which the content can be dragged now. */
+  /** The axes along which the content can currently be dragged. */
   private get axes(): Glide[] {
     const axes: Glide[] = [];
     if (this.scrollPolicyH !== 'off' && this.#h.track.end > 0) axes.push(this.#h);
@@ -135,7 +135,7 @@ export class Scroller extends Component implements Frame {
     this.emit(EventType.SCROLL_END);
   }
 
-  /** Ends a throw or a way back where it is. */
+  /** Stops the content where it is. */
   stopAnimation(): void {
     this.#isFlying = false;
     this.#h.stop();

@@ -3,7 +3,7 @@ import type { DisplayObject } from '../display';
 import { EventDispatcher, EventType } from '../events';
 import { Ease } from '../tween';
 
-/** The values that a timeline moves. */
+/** Properties that a timeline can animate. */
 export type Pose = Partial<
   Record<
     | 'x'
@@ -25,14 +25,14 @@ export type Pose = Partial<
 /** One item of a skin timeline. */
 export interface MotionData<Name extends string = string> {
   readonly part: Name;
-  /** What the part begins with, from the start of the timeline on; else it goes on from where it is. */
+  /** Start values, applied as soon as the timeline starts. By default, the motion starts from the current values. */
   readonly from?: Pose;
   readonly to: Pose;
-  /** When the motion begins, counted from the start of the timeline; 0 when absent. */
+  /** Start of the motion in milliseconds from the start of the timeline. Defaults to 0. */
   readonly at?: number;
-  /** How long it takes. */
+  /** Duration in milliseconds. */
   readonly ms: number;
-  /** Without one the motion is even. */
+  /** Linear by default. */
   readonly ease?: keyof typeof Ease;
 }
 
@@ -42,7 +42,7 @@ interface Item {
   readonly motion: MotionData;
   readonly begin: number;
   readonly end: number;
-  /** What the motion begins with; found when it first begins and kept for every round of a loop. */
+  /** Start values. Determined when the motion first begins and kept for all loops. */
   from: Pose | null;
   ended: boolean;
 }
@@ -50,21 +50,21 @@ interface Item {
 const names = (pose: Pose) => Object.keys(pose) as (keyof Pose)[];
 
 /**
- * Plays a skin's timeline. A motion writes its part only while it runs, so that code may move the part afterwards.
- * Raises ITEM_COMPLETE with the item's position in the skin for each motion that ends, and COMPLETE after the last;
- * a loop never completes.
+ * Plays a timeline of a skin. A motion changes its part only while it runs, so code may move the part afterwards. Raises
+ * ITEM_COMPLETE with the item's index whenever a motion ends, and COMPLETE after the last one. A looping timeline never
+ * completes.
  */
 export class TweenGroup extends EventDispatcher {
   loop = false;
-  /** How many items it has. */
+  /** Number of items. */
   readonly count: number;
   readonly #items: readonly Item[];
-  /** What the parts begin with. */
+  /** Start values of the parts. */
   readonly #start: { target: DisplayObject; name: keyof Pose; value: number }[] = [];
   readonly #length: number;
-  /** When the running round began; not a number while the group stands. */
+  /** Start time of the current loop, or NaN while the timeline is stopped. */
   #since = Number.NaN;
-  /** Changes with each `play` and `stop`, which a listener may call. */
+  /** Changes with each `play` and `stop`. Used to detect that a listener has called one of them. */
   #turn = 0;
 
   constructor(motions: readonly MotionData[], part: (name: string) => DisplayObject) {
@@ -80,7 +80,8 @@ export class TweenGroup extends EventDispatcher {
     for (const { target, motion } of this.#items) {
       for (const name of names({ ...motion.from, ...motion.to })) {
         const value = motion.from?.[name];
-        // A later motion's `from` waits for its time.
+        // If a part has several motions, only the first `from` is applied at the start; the others follow when their motion
+        // begins.
         if (value !== undefined && !met.has(`${motion.part} ${name}`)) this.#start.push({ target, name, value });
         met.add(`${motion.part} ${name}`);
       }
@@ -91,7 +92,10 @@ export class TweenGroup extends EventDispatcher {
     return !Number.isNaN(this.#since);
   }
 
-  /** Plays from this time on; all that lies before it happens at once. A time past the end finishes the timeline. */
+  /**
+   * Starts at this time of the timeline (in milliseconds). Everything before it is applied at once. A time beyond the end
+   * finishes the timeline.
+   */
   play(time = 0): void {
     this.#turn++;
     this.#since = clock.now() - time;
@@ -101,7 +105,7 @@ export class TweenGroup extends EventDispatcher {
     this.advance(clock.now());
   }
 
-  /** Everything stays as it is. */
+  /** Stops the timeline; all parts stay as they are. */
   stop(): void {
     this.#turn++;
     this.#since = Number.NaN;
@@ -117,14 +121,14 @@ export class TweenGroup extends EventDispatcher {
     const turn = this.#turn;
     const time = now - this.#since;
     const ended = this.#items.filter((item) => !item.ended && time >= item.begin && move(item, time));
-    // All parts have arrived before the first listener looks at them.
+    // Move all parts before the first listener runs.
     for (const item of ended.sort((a, b) => a.end - b.end)) {
       this.emit(EventType.ITEM_COMPLETE, item.index);
       if (turn !== this.#turn) return;
     }
     if (time < this.#length) return;
     if (this.loop && this.#length > 0) {
-      // Rounds missed in a long pause are skipped.
+      // After a long pause, skip the loops that were missed.
       this.#since += Math.floor(time / this.#length) * this.#length;
       this.rewind();
       this.advance(now);
@@ -135,7 +139,7 @@ export class TweenGroup extends EventDispatcher {
   }
 }
 
-/** Brings the part to where it is at this time; true when that ends the motion. */
+/** Applies the motion at this time. Returns true if it has ended. */
 function move(item: Item, time: number): boolean {
   const { target, motion } = item;
   item.from ??= { ...Object.fromEntries(names(motion.to).map((k) => [k, target[k]])), ...motion.from };

@@ -2,10 +2,10 @@ import type { DisplayObject } from '../display';
 import { Matrix, type Rect } from '../geometry';
 import type { Extent, Placed, Side, Span } from './layout';
 
-/*
- * The layouts of the kit's containers. Each measures what its parts cover, turned and scaled as they are, and puts that
- * area in its place. It writes only what comes out differently from the last time, so that code may move, resize or hide
- * any part without finding it laid back.
+/**
+ * Layouts of the kit's containers. They measure the area that each part covers, including its rotation and scale, and place
+ * that area. A layout only writes values that differ from its last result, so code may move, resize or hide a part without the
+ * layout undoing it.
  */
 
 const SIDES = ['x', 'y'] as const;
@@ -26,7 +26,10 @@ function reach({ x, y, width, height }: Rect, along: number, across: number, ori
   return { low: origin + along * x + across * y + Math.min(0, w) + Math.min(0, h), length: Math.abs(w) + Math.abs(h) };
 }
 
-/** As `extent`, but blind to what code has turned, scaled or anchored since: that must not push the parts around. */
+/**
+ * Like `extent`, but ignores rotation, scale and anchors that code has changed since the last layout, so that animating a part
+ * does not move its neighbours.
+ */
 function settled(o: Placed): Extent {
   const { place } = o;
   const r = o.scrollRect ?? o.bounds();
@@ -38,7 +41,7 @@ function settled(o: Placed): Extent {
   return place.extent;
 }
 
-/** Puts the object's near edge there, unless it has been put there before. */
+/** Moves the near edge of the object to `edge`, unless the layout has already placed it there. */
 function put(o: Placed, side: Side, edge: number, e: Extent): void {
   const at = Math.round(edge - e[side].low) || 0;
   const span = o.place[side];
@@ -51,7 +54,7 @@ function isPinned({ near, far, middle }: Span): boolean {
   return near !== undefined || far !== undefined || middle !== undefined;
 }
 
-/** Gives the object the size that two opposite constraints leave it. */
+/** Sets the size of an object with two opposite constraints. */
 function stretch(o: Placed, side: Side, room: number): void {
   const span = o.place[side];
   if (span.near === undefined || span.far === undefined) return;
@@ -61,7 +64,7 @@ function stretch(o: Placed, side: Side, room: number): void {
   o[SIZE[side]] = size;
 }
 
-/** Puts the object where its constraints want it within the room. */
+/** Places the object within the container according to its constraints. */
 function pin(o: Placed, side: Side, room: number, e: Extent): void {
   const { near, far, middle } = o.place[side];
   const left = room - e[side].length;
@@ -70,19 +73,19 @@ function pin(o: Placed, side: Side, room: number, e: Extent): void {
   else if (middle !== undefined) put(o, side, left / 2 + middle, e);
 }
 
-/** How large a container the object's constraints ask for. One that stretches with its container asks for nothing. */
+/** Container size that the constraints of an object require. Stretched objects require none. */
 function wish({ near, far, middle }: Span, length: number): number {
   if (near !== undefined && far !== undefined) return 0;
   return length + (near ?? far ?? 2 * Math.abs(middle ?? 0));
 }
 
-/** How a container arranges what stands in it. */
+/** Measures and arranges the children of a container. */
 export interface Layout {
   measure(children: readonly DisplayObject[], out: Rect): Rect;
   arrange(children: readonly DisplayObject[], width: number, height: number): void;
 }
 
-/** Each part stands where it was put or where its constraints want it. */
+/** Places each part by its coordinates or constraints. */
 export const absolute: Layout = {
   measure(children, out) {
     const size = { x: 0, y: 0 };
@@ -109,15 +112,15 @@ export const absolute: Layout = {
   },
 };
 
-/** Where in the room the parts stand: 0 near, 0.5 in the middle, 1 far. */
+/** Alignment of the parts in the free space: 0 is near (left, top), 0.5 centred, 1 far. */
 export type Share = Readonly<Record<Side, number>>;
 
-/** The visible kit parts; plain display objects stay where they are. */
+/** The visible kit parts. Plain display objects do not take part in the layout. */
 function flowing(children: readonly DisplayObject[]): Placed[] {
   return children.filter((c): c is Placed => c.visible && isPlaced(c));
 }
 
-/** One part after the other along a side. Across it, a part's own constraints go before the share. */
+/** Lines up the parts along one axis. On the other axis, constraints of a part take precedence over `share`. */
 export function line(along: Side, gap: number, share: Share): Layout {
   const across = along === 'x' ? 'y' : 'x';
   const total = (extents: Extent[]) =>
@@ -148,7 +151,7 @@ export function line(along: Side, gap: number, share: Share): Layout {
   };
 }
 
-/** Rows of equal cells, each as large as the largest part. */
+/** Arranges the parts in rows of equal cells. A cell is as large as the largest part. */
 export function tile(columns: number, gap: number, rowGap: number, share: Share): Layout {
   const cells = (parts: Placed[]) => {
     const extents = parts.map(settled);

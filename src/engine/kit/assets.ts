@@ -1,8 +1,8 @@
 import type { Texture } from '../texture';
 
 /**
- * Finds the picture of a name, at once or later; none when there is no such picture. `done` tells whether the picture is
- * still waited for: then one that comes later is welcome, too.
+ * Loads the texture of a resource name, immediately or later. `done` receives null if there is no such picture. `done` returns
+ * true if the picture is still needed; the adapter may then deliver it later.
  */
 export interface AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null | undefined) => boolean): void;
@@ -11,8 +11,8 @@ export interface AssetAdapter {
 export const assets = {
   adapter: null as AssetAdapter | null,
   /**
-   * Told when an image on stage begins to show a named picture and when it no longer does: it shows another one or has
-   * left the stage. Each `true` is followed by one `false`.
+   * Called with true when an image on the stage starts to show a named picture, and with false when it stops, because it shows
+   * another one or has left the stage. Each true is followed by exactly one false.
    */
   onHold(_name: string, _held: boolean): void {},
 };

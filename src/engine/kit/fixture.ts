@@ -4,7 +4,7 @@ import { stage } from '../stage';
 let now = 0;
 clock.now = () => now;
 
-/** For tests: lets the time pass in one frame, or in frames of 33 ms. */
+/** Test helpers: let time pass in a single frame (`pass`) or in frames of 33 ms (`frames`). */
 export function pass(ms: number): void {
   now += ms;
   clock.tick();
@@ -18,7 +18,7 @@ type Point = readonly [x: number, y: number];
 export function press([x, y]: Point): void {
   stage.input.begin(0, x, y);
 }
-/** Goes there in steps of 10 ms; no frame passes. */
+/** Moves the finger to each point, 10 ms apart. No frame is run. */
 export function move(...points: Point[]): void {
   for (const [x, y] of points) {
     now += 10;

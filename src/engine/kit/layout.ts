@@ -2,26 +2,25 @@ import { clock, FrameStep } from '../clock';
 import { type Container, Dirty, type DisplayObject } from '../display';
 import { faults } from '../events';
 
-/*
- * When containers are laid out, and what an object notes for it; arrange.ts finds the places.
+/**
+ * Decides when containers are laid out, and stores the layout data of each object. `arrange.ts` calculates the positions.
  *
- * Sizes are asked for and places are given: a size is measured whenever it is read and so is never out of date, while
- * places are given once a frame, or at once by `layOutNow`. A container is laid out anew when its size or something in
- * it changes.
+ * Sizes are measured whenever they are read, so they are never out of date. Positions are updated once per frame, or
+ * immediately by `layOutNow`. A container is laid out again when its size or one of its parts changes.
  */
 
-/** A container that gives its children their places. */
+/** A container that arranges its children. */
 export interface LayoutHost extends Container {
   invalidateLayout(): void;
-  /** Gives the children their places. */
+  /** Positions the children. */
   arrange(): void;
 }
 
 const waiting = new Set<LayoutHost>();
-/** What changes again in so many rounds never settles; the next frame goes on with it. */
+/** Layouts that keep changing after this many rounds are continued in the next frame. */
 const MAX_ROUNDS = 50;
 
-/** Lays out everything that has changed, on stage or off. */
+/** Updates all containers that have changed, on the stage or not. */
 export function layOutNow(): void {
   for (let round = 0; waiting.size > 0 && round < MAX_ROUNDS; round++) {
     for (const host of [...waiting]) {
@@ -36,14 +35,14 @@ export function layOutNow(): void {
 }
 clock.addStep(FrameStep.LAYOUT, layOutNow);
 
-/** Has the container laid out with the next frame; false when it was waiting for that already. */
+/** Schedules the container for the next layout. Returns false if it is already scheduled. */
 export function layOutLater(host: LayoutHost): boolean {
   if (waiting.has(host)) return false;
   waiting.add(host);
   return true;
 }
 
-/** Something about the object changed that its container may have to answer. */
+/** Tells the container that the object has changed in a way that may affect the layout. */
 export function tellParent(o: DisplayObject): void {
   const parent = o.parent as Partial<LayoutHost> | null;
   parent?.invalidateLayout?.();
@@ -51,30 +50,32 @@ export function tellParent(o: DisplayObject): void {
 
 export type Side = 'x' | 'y';
 
-/** What an object covers, in its parent's units and counted from its own position. */
+/** Area that an object covers in its parent's coordinates, relative to the object's position. */
 export type Extent = Readonly<Record<Side, { readonly low: number; readonly length: number }>>;
 
-/** One side of an object's place in its container. */
+/** Layout data of an object for one axis. */
 export class Span {
-  /** Distance of the left or upper edges, of the right or lower ones, and of the middles. */
+  /**
+   * Constraints: distance between the near edges (left, top), between the far edges (right, bottom), and between the centres.
+   */
   near?: number;
   far?: number;
   middle?: number;
-  /** What the layout last wrote. */
+  /** Position and size that the layout has last written. */
   at?: number;
   size?: number;
 }
 
-/** What the layout knows of an object: where its constraints want it and what came out the last time. */
+/** Layout data of an object: its constraints and the last result. */
 export class Place {
   readonly x = new Span();
   readonly y = new Span();
-  /** What the object covered when it was last laid out with this size of its own. */
+  /** Area and size of the object at the last layout. */
   extent: Extent | null = null;
   width = 0;
   height = 0;
 
-  /** The next layout looks at everything anew. */
+  /** Makes the next layout position the object even if nothing has changed. */
   forget(): void {
     this.extent = null;
     for (const span of [this.x, this.y]) {
@@ -87,7 +88,9 @@ export class Place {
 // biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
 type Class<T> = new (...args: any[]) => T;
 
-/** Distances from the edges and middles of the kit container that holds the object; in other containers they rest. */
+/**
+ * Distances from the edges and the centre of the kit container that holds the object. They have no effect in other containers.
+ */
 export interface Constraints {
   left: number | undefined;
   right: number | undefined;
@@ -97,12 +100,12 @@ export interface Constraints {
   verticalCenter: number | undefined;
 }
 
-/** Gives a display class its constraints. */
+/** Adds constraints to a display class. */
 export function placed<B extends Class<DisplayObject>>(Base: B) {
   return class extends Base implements Constraints {
     readonly #place = new Place();
 
-    /** The layout's. */
+    /** For the layout only. */
     get place(): Place {
       return this.#place;
     }
@@ -118,7 +121,7 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
     set left(v: number | undefined) {
       this.#pin('x', 'near', v);
     }
-    /** With `left`, it stretches the object. */
+    /** Together with `left`, stretches the object. */
     get right(): number | undefined {
       return this.#place.x.far;
     }
@@ -137,7 +140,7 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
     set top(v: number | undefined) {
       this.#pin('y', 'near', v);
     }
-    /** With `top`, it stretches the object. */
+    /** Together with `top`, stretches the object. */
     get bottom(): number | undefined {
       return this.#place.y.far;
     }

@@ -10,37 +10,37 @@ import { Scroller } from './Scroller';
 import { checkSkin, type PartData, type SkinData, skins } from './skins';
 import type { MotionData, TweenGroup } from './TweenGroup';
 
-// What a skin's author writes; README.md beside this file shows how. At run time all of it is plain data.
+// Functions for writing skins; see README.md in this folder. A skin is plain data at run time.
 
 skins.use(Button, Group, Image, Label, List, RectShape, Scroller, TextInput);
 
 declare const MADE: unique symbol;
 
-/** A part of the class T; M are the parts inside it. */
+/** A part of class T; M are the parts inside it. */
 export interface Part<T = unknown, M = unknown> extends PartData {
   readonly [MADE]?: [T, M];
 }
-/** M are the parts and timelines by name. */
+/** M maps the names of parts and timelines to their types. */
 export interface Skin<M = unknown> extends SkinData {
   readonly [MADE]?: M;
 }
-/** The members that a view gets from its skin: `PartsOf<typeof ArenaViewSkin>`. */
+/** The members that a view gets from its skin, as in `PartsOf<typeof ArenaViewSkin>`. */
 export type PartsOf<S> =
   S extends Skin<infer M> ? { [K in keyof M as K extends `_${string}` ? never : K]: M[K] } : never;
 
 type Parts = Readonly<Record<string, Part>>;
-/** All parts by name, with those inside others. */
+/** All parts by name, including nested ones. */
 type All<P> = { -readonly [K in keyof P]: P[K] extends Part<infer T> ? T : never } & ({
   [K in keyof P]: P[K] extends Part<unknown, infer M> ? (inner: M) => void : never;
 }[keyof P] extends (inner: infer M) => void
   ? M
   : unknown);
-/** Refuses names that every view has a member of its own for. */
+/** Rejects part names that are already members of every component. */
 type Free<P> = { readonly [K in keyof P & keyof Component]: never };
 
 type Plain = string | number | boolean;
 type IsSame<A, B> = (<T>() => T extends A ? 1 : 2) extends <T>() => T extends B ? 1 : 2 ? true : false;
-/** What can be written down of an object: its settable properties with plain values. */
+/** The properties of T that a skin can set: writable ones with plain values. */
 type Plainly<T> = {
   readonly [K in keyof T as [Extract<T[K], Plain>] extends [never]
     ? never
@@ -48,19 +48,19 @@ type Plainly<T> = {
       ? K
       : never]?: Extract<T[K], Plain>;
 };
-/** What a skin gives a part of the class T. */
+/** Properties that a skin can set on a part of class T. */
 export type Values<T> = Plainly<T> & {
-  /** The name of the part whose area clips this one. */
+  /** Name of the part whose shape clips this one. */
   readonly mask?: string;
 };
 
 interface More<M, T extends string> {
-  /** What each state changes, by part. A state that is not named here is the plain look. */
+  /** Property changes of each state, by part. States that are not listed show the default look. */
   readonly states?: Readonly<Record<string, { readonly [K in keyof M]?: Plainly<M[K]> }>>;
   readonly timelines?: { readonly [K in T]: readonly MotionData<keyof M & string>[] };
 }
 
-/** Without a width or height the view is as large as its content needs. */
+/** If width or height is missing, the view is as large as its content. */
 export function skin<P extends Parts, T extends string = never>(
   size: { readonly width?: number; readonly height?: number },
   parts: P & Free<P>,
@@ -71,7 +71,7 @@ export function skin<P extends Parts, T extends string = never>(
   return made;
 }
 
-/** A part of any display class that can be made without arguments, with parts inside it if it is a component. */
+/** A part of any display class whose constructor needs no arguments. Components can contain further parts. */
 export function custom<T extends DisplayObject, P extends Parts = Record<never, never>>(
   Class: new () => T,
   set: Values<T> = {},
@@ -81,7 +81,7 @@ export function custom<T extends DisplayObject, P extends Parts = Record<never, 
   return { is: Class.name, set, parts };
 }
 
-/** How a skin makes a part of this class that holds others. */
+/** Creates a part of class T that can contain others. */
 export type PartBuilder<T> = <P extends Parts = Record<never, never>>(
   set: Values<T>,
   parts?: P & Free<P>,
@@ -111,7 +111,7 @@ export function group<P extends Parts = Record<never, never>>(
 ): Part<Group, All<P>> {
   return custom(Group, set, parts);
 }
-/** The group or list inside it is what it scrolls; without one it has an empty group. */
+/** The group or list inside it becomes the viewport. By default, that is an empty group. */
 export function scroller<P extends Parts = Record<never, never>>(
   set: Values<Scroller>,
   parts?: P & Free<P>,
@@ -123,7 +123,7 @@ export function scroller<P extends Parts = Record<never, never>>(
 type Class<T> = abstract new (...args: any[]) => T;
 
 /**
- * The base class of a view with this skin: its parts are members, and the compiler knows them.
+ * Returns a base class for views with this skin. The parts of the skin become typed members:
  *
  *   export class ArenaView extends skinned(ScreenView, ArenaViewSkin) { … }
  */
@@ -135,15 +135,15 @@ export function skinned<B extends Class<Component>, S extends Skin>(
     // biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a mixin
     constructor(...args: any[]) {
       super(...args);
-      // Some bases have taken it already, since their own set-up needs the parts.
+      // Some base classes have already applied the skin, because their constructor needs the parts.
       this.skinName ??= this.ownSkin;
     }
     override get ownSkin(): string | SkinData {
-      // By its name a theme may have put another in its place.
+      // Look the skin up by name, because a theme may have replaced it.
       return skins.nameOf(skin) ?? skin;
     }
   }
   return Skinned as never;
 }
-/** What a class has beside its constructor. */
+/** The static members of a class. */
 type Statics<B> = { [K in keyof B as K extends 'prototype' ? never : K]: B[K] };

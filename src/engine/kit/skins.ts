@@ -2,45 +2,45 @@ import type { DisplayObject } from '../display';
 import { faults } from '../events';
 import type { MotionData } from './TweenGroup';
 
-/** One part as it stands in a skin: its class by name, its properties, the parts inside it. */
+/** A part as stored in a skin: class name, properties, and nested parts. */
 export interface PartData {
   readonly is: string;
   readonly set?: Readonly<Record<string, unknown>>;
   readonly parts?: Readonly<Record<string, PartData>>;
 }
 
-/** A skin as it is written to JSON and read from it. */
+/** A skin as stored in JSON. */
 export interface SkinData {
   readonly width?: number;
   readonly height?: number;
   readonly parts: Readonly<Record<string, PartData>>;
-  /** What each state changes: part name, property, value. */
+  /** Property changes of each state: state, part name, property, value. */
   readonly states?: Readonly<Record<string, Readonly<Record<string, Readonly<Record<string, unknown>>>>>>;
   readonly timelines?: Readonly<Record<string, readonly MotionData[]>>;
 }
 
-/** A part whose name begins so is only looked at: it becomes no member of the view. */
+/** Parts whose names begin with an underscore do not become members of the view. */
 export function isNamed(part: string): boolean {
   return !part.startsWith('_');
 }
 
-/** The names of all parts in their order, those inside others included. */
+/** Names of all parts in order, including nested ones. */
 function partNames(parts: SkinData['parts']): string[] {
   return Object.entries(parts).flatMap(([name, part]) => [name, ...partNames(part.parts ?? {})]);
 }
 
-/** The members that a view gets from the skin, in their order. */
+/** Names of the members that a view gets from the skin, in order. */
 export function memberNames(skin: SkinData): string[] {
   return [...partNames(skin.parts).filter(isNamed), ...Object.keys(skin.timelines ?? {})];
 }
 
-/** Throws when a skin contradicts itself. */
+/** Throws if the skin has duplicate names or refers to parts that do not exist. */
 export function checkSkin(skin: SkinData, name = 'A skin'): void {
   const names = partNames(skin.parts);
   const taken = new Set<string>();
   for (const part of [...names, ...Object.keys(skin.timelines ?? {})]) {
     if (taken.has(part)) throw new Error(`${name} has two parts "${part}"`);
-    // The language would put them before all others.
+    // JavaScript lists numeric keys before all others, which would change the order of the parts.
     if (/^\d+$/.test(part)) throw new Error(`${name} has a part "${part}": a number cannot be a name`);
     taken.add(part);
   }
@@ -68,9 +68,12 @@ const all = new Map<string, SkinData>();
 const names = new WeakMap<SkinData, string>();
 const kinds = new Map<string, Kind>();
 
-/** The skins of the running theme, by name. */
+/** All registered skins by name. */
 export const skins = {
-  /** Takes the place of an earlier skin of this name, whose parts it must have: the views count on them. */
+  /**
+   * Registers a skin. If one with this name exists, it is replaced; the new one must have all of its parts, because the views
+   * use them.
+   */
   add(name: string, skin: SkinData): void {
     if (!skin || typeof skin.parts !== 'object') throw new Error(`"${name}" is no skin`);
     checkSkin(skin, `The skin "${name}"`);
@@ -79,14 +82,14 @@ export const skins = {
     all.set(name, skin);
     names.set(skin, name);
   },
-  /** All exports of a file of skins, or what JSON has brought; each goes by its own name. */
+  /** Registers all exports of a skin file, or a parsed JSON file, under their own names. */
   addAll(list: Readonly<Record<string, SkinData>>): void {
     for (const [name, skin] of Object.entries(list)) skins.add(name, skin);
   },
   has(name: string): boolean {
     return all.has(name);
   },
-  /** Under which it was added, even if another has taken its place since. */
+  /** Name under which the skin was registered, even if it has been replaced since. */
   nameOf(skin: SkinData): string | undefined {
     return names.get(skin);
   },
@@ -95,22 +98,22 @@ export const skins = {
     if (!skin) throw new Error(`There is no skin "${name}"`);
     return skin;
   },
-  /** Throws when the skin lacks one of these parts; for the tests of another theme. */
+  /** Throws if the skin lacks one of these parts. For tests of other themes. */
   check(name: string, parts: readonly string[]): void {
     requireParts(name, skins.get(name), parts);
   },
-  /** Every skin as text; `addAll` takes it back from `JSON.parse`. */
+  /** Returns all skins as JSON. `addAll` accepts the parsed result. */
   write(): string {
     return JSON.stringify(Object.fromEntries(all));
   },
-  /** Makes classes known to skins that come as JSON; `custom` does it by itself. */
+  /** Registers classes that skins refer to by name. Required for skins from JSON; `custom` does it automatically. */
   use(...classes: readonly Kind[]): void {
     for (const c of classes) {
       if ((kinds.get(c.name) ?? c) !== c) throw new Error(`Skins know another class "${c.name}" already`);
       kinds.set(c.name, c);
     }
   },
-  /** The class of a part. */
+  /** Returns the class of a part. */
   kind(name: string): Kind {
     const found = kinds.get(name);
     if (!found) throw new Error(`No class "${name}" is known to the skins: skins.use(${name})`);
@@ -124,14 +127,14 @@ function requireParts(name: string, skin: SkinData, parts: readonly string[]): v
   if (missing.length) throw new Error(`The skin "${name}" lacks the part ${missing.map((p) => `"${p}"`).join(', ')}`);
 }
 
-/** Brings the text of a theme file. */
+/** Loads the text of a theme file. */
 export interface ThemeAdapter {
   getTheme(address: string, loaded: (text: string) => void, failed: () => void, thisObject: unknown): void;
 }
 
 export const themes = {
   adapter: null as ThemeAdapter | null,
-  /** Adds the skins of a theme file and tells whether they have come. */
+  /** Loads a theme file and registers its skins. `done` receives false if that fails. */
   load(address: string, done: (loaded: boolean) => void = () => {}): void {
     const loaded = (text: string) => {
       try {

@@ -23,17 +23,17 @@ import type { Stroke } from './drawing';
 import { Mesh } from './mesh';
 
 /**
- * What bitmaps, texts and drawings become in the scene of PixiJS: one mesh over one texture. All of them share a batcher,
- * so that backs, pictures, shapes and texts that follow one another are drawn in one go.
+ * A bitmap, text or drawing in the PixiJS scene: one mesh with one texture. All leaves share a batcher, so that neighbouring
+ * ones are drawn with a single call.
  */
 export class Leaf extends ViewContainer {
   override readonly renderPipeId: string = 'leaf';
   readonly batched = true;
   mesh = new Mesh();
   texture: PixiTexture | null = null;
-  /** The drawing that the mesh was made of, for the renderer without a graphics card. */
+  /** The drawing from which the mesh was made. Used by the canvas renderer. */
   strokes: readonly Stroke[] | null = null;
-  /** Counts the changes, for those who show the same. */
+  /** Increases with each change, so that copies of this leaf know when to update. */
   version = 0;
   readonly element = new LeafElement(this);
 
@@ -41,7 +41,7 @@ export class Leaf extends ViewContainer {
     super({});
   }
 
-  /** Whether there is nothing to draw: no texture or a freed one, an empty mesh or one without colour. */
+  /** True if there is nothing to draw: no texture, a freed texture, an empty mesh or a fully transparent one. */
   get isEmpty(): boolean {
     return this.isShapeless || this.mesh.unseen;
   }
@@ -54,7 +54,7 @@ export class Leaf extends ViewContainer {
     this.onViewUpdate();
   }
 
-  /** Shows what the other one shows. Whether that is something else than before. */
+  /** Copies the content of another leaf. Returns true if it has changed. */
   follow(other: Leaf): boolean {
     if (this.version === other.version && this.mesh === other.mesh) return false;
     this.mesh = other.mesh;
@@ -77,7 +77,7 @@ export class Leaf extends ViewContainer {
   }
 }
 
-/** The leaf's entry in the batcher. */
+/** Entry of a leaf in the batcher. */
 class LeafElement implements BatchableMeshElement {
   readonly batcherName = 'leaf';
   readonly topology = 'triangle-list';
@@ -89,7 +89,7 @@ class LeafElement implements BatchableMeshElement {
   indices!: Uint16Array | number[];
   texture!: PixiTexture;
   grey = false;
-  /** The build of the scene that it belongs to. */
+  /** Number of the scene build that has added this element. */
   build = -1;
   _textureId = 0;
   _attributeStart = 0;
@@ -108,13 +108,13 @@ class LeafElement implements BatchableMeshElement {
   get uvs(): Float32Array {
     return this.leaf.mesh.uvs;
   }
-  /** Whether the scene as last built draws it. */
+  /** True if the latest build of the scene contains the leaf. */
   get isDrawn(): boolean {
     return this._batcher !== undefined && this._batcher.builds === this.build;
   }
 }
 
-/** Turns a vertex grey where the slot that PixiJS keeps for rounding holds a 2. */
+/** Shader part that draws a vertex in grey if its `round` attribute, which PixiJS uses for pixel rounding, is 2. */
 const greyBit = {
   name: 'grey-bit',
   vertex: { header: 'out float vGrey;', main: 'vGrey = aTextureIdAndRound.x * 0.5;' },
@@ -127,7 +127,7 @@ const greyBit = {
 export class LeafBatcher extends Batcher {
   static extension = { type: [ExtensionType.Batcher], name: 'leaf' } as const;
   readonly name = 'leaf';
-  /** x, y, u, v, colour, texture and grey. */
+  /** x, y, u, v, colour, and texture id with the grey flag. */
   protected readonly vertexSize = 6;
   readonly geometry = new BatchGeometry();
   readonly shader: Shader;
@@ -178,21 +178,21 @@ export class LeafBatcher extends Batcher {
   }
 }
 
-/** Both as 0xAABBGGRR. */
+/** Multiplies two colours, both 0xAABBGGRR. */
 function tinted(color: number, tint: number): number {
   const alpha = Math.round(((color >>> 24) * (tint >>> 24)) / 255);
   const rgb = (tint & 0xffffff) === 0xffffff ? color & 0xffffff : multiplyHexColors(color & 0xffffff, tint & 0xffffff);
   return rgb + alpha * 0x1000000;
 }
 
-/** Marks an object whose whole subtree is drawn grey. */
+/** Draws an object and all its descendants in grey. */
 export class GreyEffect implements Effect {
   readonly pipe = 'grey';
   readonly priority = 2;
   destroy(): void {}
 }
 
-/** Knows, while the scene is being built, whether what comes next is grey. */
+/** Tracks, while the scene is built, whether the following leaves are grey. */
 export class GreyPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'grey' } as const;
   static depth = 0;
@@ -226,9 +226,9 @@ export class LeafPipe implements RenderPipe<Leaf> {
     if (leaf.element.isDrawn) leaf.element._batcher.updateElement(leaf.element);
   }
 
-  /** Whether the scene has to be built anew, since the change does not fit the place that the leaf has in it. */
+  /** Returns true if the scene must be rebuilt because the changed leaf no longer fits its place in the batch. */
   validateRenderable(leaf: Leaf): boolean {
-    // Hidden, by itself or with something above it.
+    // The leaf or one of its ancestors is hidden.
     if (leaf.globalDisplayStatus < 7) return false;
     const e = leaf.element;
     if (!e.isDrawn || leaf.isEmpty) return e.isDrawn !== !leaf.isEmpty;

@@ -28,18 +28,18 @@ extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 const RADIAN = Math.PI / 180;
 
 /**
- * Copies what changed in the display list to a scene of PixiJS, once a frame. Containers become branches, everything
- * that draws becomes a leaf, and both live as long as their objects. What did not change is not touched.
+ * Once per frame, copies the changes of the display list to a PixiJS scene. Each container has a branch and each drawable
+ * object a leaf, which live as long as the object. Unchanged objects are not touched.
  */
 export class Painter {
   readonly texts = new Texts();
   private readonly images = new Images(() => this.rebuild());
 
-  /** Everything hangs in one render group, since clips reach no further. */
+  /** A single render group holds everything, because masks do not work across groups. */
   private readonly root = new Branch({ isRenderGroup: true });
   private readonly masks = new Masks(this);
   private readonly nodes = new WeakMap<DisplayObject, Branch>();
-  /** What sprites draw below their children. */
+  /** The drawings of sprites, which lie behind their children. */
   private readonly drawings = new WeakMap<Sprite, Leaf>();
   private readonly colored = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
   private outdated = true;
@@ -48,7 +48,7 @@ export class Painter {
     this.root.addChild(this.node(stage), this.masks.layer);
   }
 
-  /** Whether the graphics card draws. */
+  /** True if the graphics card draws. */
   get onCard(): boolean {
     return this.renderer.name !== 'canvas';
   }
@@ -59,14 +59,14 @@ export class Painter {
     this.renderer.render(this.root);
   }
 
-  /** Takes over the stage's size, with so many pixels of the screen for each of its units. */
+  /** Adopts the size of the stage. `pixels` is the number of screen pixels per stage unit. */
   resize(pixels: number): void {
     this.renderer.resize(stage.width, stage.height, pixels);
     this.texts.resize(pixels);
     this.rebuild();
   }
 
-  /** Draws everything anew in the next frame, whether or not it has changed. */
+  /** Redraws everything in the next frame. */
   rebuild(): void {
     this.outdated = true;
     this.restructure();
@@ -75,10 +75,10 @@ export class Painter {
     if (this.root.renderGroup) this.root.renderGroup.structureDidChange = true;
   }
 
-  /** What the stage shows now inside (0, 0, width, height) of the given object, as a picture of its own. */
+  /** Renders the area (0, 0, width, height) of the given object to a new texture, as it is currently visible on the stage. */
   snapshot(of: DisplayObject, width: number, height: number): Texture {
     this.update();
-    // The stage itself is still to be drawn.
+    // `update` has consumed the changes, but the screen has not been drawn yet.
     this.outdated = true;
     const { a, b, c, d, tx, ty } = of.matrixTo();
     const target = RenderTexture.create({ width, height, resolution: this.renderer.resolution * Math.hypot(a, b) });
@@ -89,13 +89,16 @@ export class Painter {
     return new Texture(image);
   }
 
-  /** Brings the scene up to date. Whether a frame is due: what could not be seen, and still cannot be, needs none. */
+  /**
+   * Copies the changes to the scene. Returns false if no frame is needed, because the changed parts were not visible before and
+   * are not visible now.
+   */
   private update(): boolean {
     if (!changed.length && !this.outdated) return false;
     const wasSeen = this.outdated || this.seesChange();
     let moved = false;
     for (const o of changed) {
-      // What has left keeps its marks for the day when it returns.
+      // Objects that have left the stage keep their marks until they return.
       if (!o.stage) continue;
       const dirty = o.takeDirty();
       if (!dirty) continue;
@@ -167,13 +170,13 @@ export class Painter {
     this.masks.update(node, o);
   }
 
-  /** A mask is not drawn, nor is a picture that has faded out. */
+  /** Masks and fully transparent leaves are not drawn. */
   show(o: DisplayObject): void {
     const node = this.node(o);
     node.visible = o.visible && !this.masks.has(o) && !(node instanceof Leaf && o.alpha <= 0);
   }
 
-  /** The leaves that a mask is made of. */
+  /** Collects the leaves that form a mask. */
   partsOf(mask: DisplayObject, parts: ClipPart[] = []): ClipPart[] {
     const node = this.node(mask);
     if (node instanceof Leaf) parts.push({ leaf: node, of: mask });
@@ -186,8 +189,8 @@ export class Painter {
   }
 
   /**
-   * Takes the object and all above it off the branches that they have left: a new child may be one of these, as pooled
-   * containers come back in any place, and the scene must not become a ring.
+   * Detaches the object and its ancestors from outdated parents in the scene. Containers from a pool can return in any place,
+   * so a new child may be an old ancestor, and adding it would create a cycle.
    */
   private leaveOldPlaces(o: DisplayObject): void {
     for (let p = o; p.parent; p = p.parent) {
@@ -196,7 +199,7 @@ export class Painter {
     }
   }
 
-  /** Gives the branch the container's children in their order. */
+  /** Gives the branch the same children as the container, in the same order. */
   private order(branch: Branch, o: Container): void {
     const wanted: Branch[] = [];
     const own = o instanceof Sprite && this.drawings.get(o);

@@ -12,9 +12,7 @@ import { cssColor } from '../color';
 import { type Stroke, trace } from './drawing';
 import type { Leaf } from './Leaf';
 
-/*
- * Drawing where there is no graphics card: slower, and without grey and tint, as the client expects of it.
- */
+/** Draws leaves on a 2D canvas if there is no graphics card. Slower, and without grey and tint. */
 
 export class CanvasLeafPipe implements RenderPipe<Leaf> {
   static extension = { type: [ExtensionType.CanvasPipes], name: 'leaf' } as const;
@@ -71,7 +69,7 @@ function drawStroke(pen: Pen, stroke: Stroke, alpha: number): void {
   }
 }
 
-/** Clips by outline: a drawing's own, of a picture its rectangles. */
+/** Clips by outline: that of a drawing, or the rectangles of a picture. */
 export class CanvasClip implements Effect {
   readonly pipe = 'clip';
   readonly priority = 0;
@@ -104,7 +102,7 @@ export class CanvasClipPipe {
   execute({ leaves }: ClipStep): void {
     const system = this.renderer.canvasContext;
     const pen = system.activeContext;
-    // The renderer remembers the blend mode that it set, and restoring must not change it behind its back.
+    // The renderer caches the blend mode, so reset it before `restore` changes it without the renderer's knowledge.
     system.setBlendMode('normal');
     if (!leaves) {
       pen.restore();

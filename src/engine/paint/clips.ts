@@ -4,15 +4,15 @@ import { Matrix } from '../geometry';
 import { CanvasClip } from './canvas';
 import { Leaf } from './Leaf';
 
-/** A leaf that a mask is made of, with the object in whose units it stands. */
+/** A leaf that belongs to a mask, and the object whose coordinates it uses. */
 export interface ClipPart {
   leaf: Leaf;
   of: DisplayObject;
 }
 
-/** Stands where it is told, whatever its parent does. */
+/** A leaf with an absolute position, independent of its parent. */
 class Copy extends Leaf {
-  /** Whether it stood elsewhere before. */
+  /** Returns true if the position has changed. */
   place(m: Matrix): boolean {
     const t = this.localTransform;
     if (t.a === m.a && t.b === m.b && t.c === m.c && t.d === m.d && t.tx === m.tx && t.ty === m.ty) return false;
@@ -27,9 +27,9 @@ class Copy extends Leaf {
 }
 
 /**
- * Cuts an object's picture to a shape. PixiJS wants a mask that belongs to the object alone and is not hidden; the
- * client's masks stand anywhere and serve several. So the clip holds copies of the mask's leaves and lays them over the
- * originals before each frame.
+ * Clips an object to a shape. A PixiJS mask must be visible and can only serve one object, but a mask of the client can be
+ * anywhere and serve several. So the clip holds copies of the mask's leaves and moves them over the originals before each
+ * frame.
  */
 export class Clip {
   private readonly copies = new Container<Copy>();
@@ -45,8 +45,8 @@ export class Clip {
   }
 
   /**
-   * Clips to these parts; without a list nothing is clipped, with an empty one nothing is left. Whether that differs
-   * from before.
+   * Sets the parts that form the mask. Null disables clipping; an empty list hides everything. Returns true if something has
+   * changed.
    */
   fit(parts: readonly ClipPart[] | null): boolean {
     if (!parts) {
@@ -72,7 +72,7 @@ export class Clip {
     this.copies.removeChildren();
     for (const _ of parts) this.copies.addChild(new Copy());
     if (!this.onCard) this.setEffect(new CanvasClip(this.copies));
-    // Drawings clip by their outline, pictures by how opaque they are.
+    // Drawings clip by their outline, pictures by their alpha channel.
     else if (parts.every((p) => p.leaf.strokes)) this.setEffect(new StencilMask({ mask: this.copies }));
     else this.setEffect(new AlphaMask({ mask: this.copies }));
   }

@@ -3,9 +3,9 @@ import type { ColorMatrix } from '../color';
 import { GreyEffect } from './Leaf';
 
 /**
- * A colour matrix as a filter draws its object into a texture first, too dear for a list of thirty locked icons. The
- * two that the client uses all the time cost nothing: a tint is a factor of the colour, which children inherit, and the
- * grey of locked things is made while drawing.
+ * Sorts colour filters into cheap and expensive ones. A real filter renders its object to a texture first, which is too slow
+ * for a list of thirty locked icons. The two common cases are therefore handled without a filter: a tint multiplies the vertex
+ * colours, and the grey of locked items is applied in the shader.
  */
 export type Coloring =
   | { kind: 'none' }
@@ -33,7 +33,7 @@ function coloringOf(filters: readonly ColorMatrix[] | null): Coloring {
   return { kind: 'filter', matrices: filters };
 }
 
-/** Colours the object and all below it. */
+/** Applies the colour filters to the object and its descendants. */
 export function color(node: Container, filters: readonly ColorMatrix[] | null): void {
   const coloring = coloringOf(filters);
   node.tint = coloring.kind === 'tint' ? coloring.color : 0xffffff;

@@ -5,20 +5,20 @@ import type { Mesh } from './mesh';
 export interface Ink {
   color: number;
   alpha: number;
-  /** Of a line. */
+  /** Line width. Only for lines. */
   thickness: number;
 }
-/** A path with the fill and the line that were in force when it was drawn. */
+/** A path with the fill and line style that were active when it was drawn. */
 export interface Stroke {
   path: DrawStep[];
   fill: Ink | null;
   line: Ink | null;
 }
 
-/** Thinner lines would show in places only. */
+/** Minimum line width. Thinner lines would be drawn with gaps. */
 const THINNEST = 1;
 
-/** Sorts the recorded steps into paths, each with one fill and one line. */
+/** Groups the recorded steps into paths with one fill and one line style each. */
 export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
   const strokes: Stroke[] = [];
   let fill: Ink | null = null;
@@ -57,7 +57,7 @@ export function strokesOf(steps: readonly DrawStep[]): Stroke[] {
   return strokes;
 }
 
-/** Cuts a drawing into triangles. */
+/** Converts a drawing into triangles. */
 export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
   const vertices: number[] = [];
   const indices: number[] = [];
@@ -88,7 +88,7 @@ export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
   mesh.setTriangles(vertices, indices, colors);
 }
 
-/** Draws the steps of a path with the pen of a canvas, or into a path of PixiJS. */
+/** Draws a path to a 2D canvas context or to a PixiJS path. */
 export function trace(path: readonly DrawStep[], to: Pen | GraphicsPath): void {
   for (const s of path) {
     switch (s.op) {

@@ -1,14 +1,14 @@
 import { ImageSource, Texture as PixiTexture } from 'pixi.js';
 import type { Picture, Texture, TextureImage } from '../texture';
 
-/** The graphics card's copies of the client's images: one smooth and, where it is asked for, one with hard pixels. */
+/** Textures on the graphics card for the client's images: one with smoothing and, if needed, one without. */
 export class Images {
   #copies = new WeakMap<TextureImage, { smooth?: PixiTexture; hard?: PixiTexture }>();
 
-  /** Told when a copy has been freed, so that nothing goes on drawing it. */
+  /** `onFreed` is called when a texture has been freed, so that it is no longer drawn. */
   constructor(private readonly onFreed: () => void) {}
 
-  /** None for an image that has been freed or has no picture. */
+  /** Returns null if the image has been freed or has no pixels. */
   get(image: TextureImage, smoothing: boolean): PixiTexture | null {
     const kind = smoothing ? 'smooth' : 'hard';
     const copy = this.#copies.get(image)?.[kind];
@@ -16,7 +16,7 @@ export class Images {
     return this.add(image, textureOf(image.picture, smoothing), kind);
   }
 
-  /** Gives an image a copy that was made on the graphics card. */
+  /** Assigns a texture that was created on the graphics card to an image. */
   add(image: TextureImage, copy: PixiTexture, kind: 'smooth' | 'hard' = 'smooth'): PixiTexture {
     const copies = this.#copies.get(image) ?? {};
     copies[kind] = copy;
@@ -33,7 +33,7 @@ export class Images {
 
 export function textureOf(picture: Picture, smoothing = true): PixiTexture {
   const source = new ImageSource({
-    // Any picture can be uploaded; the declaration lists some of them.
+    // PixiJS accepts every kind of picture here, but its type declaration lists only some.
     resource: picture as ImageBitmap,
     scaleMode: smoothing ? 'linear' : 'nearest',
   });
@@ -42,7 +42,7 @@ export function textureOf(picture: Picture, smoothing = true): PixiTexture {
 
 let pixel: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D | null = null;
 
-/** The alpha, 0 to 1, of the place (x, y) of a texture, in its own units. */
+/** Alpha (0 to 1) of a texture at the point (x, y), in the texture's coordinates. */
 export function readAlpha(t: Texture, x: number, y: number): number {
   const { picture, width, height } = t.image;
   if (!picture) return 1;

@@ -10,31 +10,34 @@ interface Window {
   part: ClipPart;
   clip: Clip;
 }
-/** The properties that may hold a rectangle to show through. */
+/** The two properties that can clip an object to a rectangle. */
 const WINDOWS = ['scrollRect', 'mask'] as const;
 
 /**
- * Knows what is clipped, to a rectangle of its own or to what another object draws. Masks may move, change and serve
- * several objects, so the clips are laid over them again before each frame.
+ * Manages all masks. An object can be clipped to a rectangle or to another object. Masks can move, change and serve several
+ * objects, so the clips are updated before each frame.
  */
 export class Masks {
-  /** Where the clips stand in the scene. */
+  /** Scene layer that contains the clips. */
   readonly layer = new Branch();
-  /** The objects that another one masks; its parts are known as long as it is no container, whose children may change. */
+  /**
+   * Objects that are clipped by another object. `parts` is cached unless the mask is a container, because its children may
+   * change.
+   */
   private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
-  /** The objects that show through a rectangle. */
+  /** Objects that are clipped to a rectangle. */
   private readonly windows = { scrollRect: new Map<DisplayObject, Window>(), mask: new Map<DisplayObject, Window>() };
-  /** How many objects each mask serves. */
+  /** Number of objects that use each mask. */
   private readonly users = new Map<DisplayObject, number>();
 
   constructor(private readonly painter: Painter) {}
 
-  /** Whether another object is clipped to this one, which is then not drawn itself. */
+  /** Returns true if the object is used as a mask. It is then not drawn itself. */
   has(o: DisplayObject): boolean {
     return this.users.has(o);
   }
 
-  /** Takes over what the object is to be clipped to. */
+  /** Adopts the object's current mask and rectangles. */
   update(node: Branch, o: DisplayObject): void {
     const mask = o.mask instanceof DisplayObject ? o.mask : undefined;
     if (this.masked.get(o)?.mask !== mask) {
@@ -73,7 +76,7 @@ export class Masks {
     this.use(m.mask, -1);
   }
 
-  /** Lays the clips over what they follow, and ends those that nobody needs any more. Gives what is clipped anew. */
+  /** Moves all clips over their masks and removes unused ones. Returns the branches whose clipping has changed. */
   fit(): Branch[] {
     const clipped: Branch[] = [];
     for (const [o, { mask, parts, clip }] of this.masked) {

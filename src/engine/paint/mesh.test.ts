@@ -5,7 +5,7 @@ import { Mesh } from './mesh';
 
 const image = new TextureImage(null, 100, 100);
 
-/** Each rectangle as "x,y to x,y < u,v to u,v", the picture's part in pixels. */
+/** Lists each rectangle as "x,y to x,y < u,v to u,v", with the texture coordinates in pixels. */
 function rects(m: Mesh): string[] {
   const list: string[] = [];
   const corner = (numbers: Float32Array, i: number, scale: number) =>
@@ -17,10 +17,10 @@ function rects(m: Mesh): string[] {
   return list;
 }
 
-/** A picture of 20 by 20 whose middle row is the whole height, so that only the width is sliced. */
+/** Picture of 20 × 20. The middle row of the grid covers the whole height, so only the width is sliced. */
 const plain = new Texture(image, new Rect(10, 10, 20, 20));
 const grid = new Rect(5, 0, 10, 20);
-/** 20 by 20 pixels at (10, 0) of a field 40 wide. */
+/** Visible part of 20 × 20 pixels at (10, 0) of an untrimmed picture that is 40 wide. */
 const trimmed = new Texture(image, new Rect(10, 10, 20, 20), 40, 20, 10, 0);
 
 test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>([

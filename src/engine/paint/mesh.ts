@@ -1,24 +1,24 @@
 /**
- * How pictures become triangles. Across and down are worked out apart. Each is cut into spans: one for a stretched
- * picture, up to three for a sliced one, one for each tile of a repeated one. A span tells from where to where it is
- * shown and which part of the picture it shows. Wherever a span across meets one down, there is a rectangle of the mesh.
+ * Converts pictures into triangles. The horizontal and the vertical axis are calculated separately. Each is divided into spans:
+ * one for a stretched picture, up to three for a nine-slice picture, one per tile for a repeated picture. A span maps a range
+ * on the screen to a range of the picture. Each pair of a horizontal and a vertical span forms a rectangle of the mesh.
  */
 
 import type { Rect } from '../geometry';
 import type { Texture } from '../texture';
 
-/** Triangles over one texture, in the units of the object that shows them. */
+/** Triangles with one texture, in the coordinates of the object that shows them. */
 export class Mesh {
   /** x and y of each vertex. */
   positions = new Float32Array(8);
-  /** The place in the texture of each vertex, 0 to 1. */
+  /** Texture coordinates of each vertex, 0 to 1. */
   uvs = new Float32Array(8);
-  /** Colour of each vertex as 0xAABBGGRR; none: the texture as it is. */
+  /** Colour of each vertex as 0xAABBGGRR. Null draws the texture unchanged. */
   colors: Uint32Array | null = null;
   indices: Uint16Array | number[] = [];
   vertexCount = 0;
   indexCount = 0;
-  /** Whether all of it is fully transparent: an area that only takes touches, or clips. */
+  /** True if everything is fully transparent. Such an area only takes touches or serves as a mask. */
   unseen = false;
 
   clear(): void {
@@ -26,7 +26,7 @@ export class Mesh {
     this.indexCount = 0;
   }
 
-  /** Shows a rectangle; the four last numbers are its part of the texture. */
+  /** Sets a single rectangle; u, v, u2 and v2 select the part of the texture. */
   setRect(x: number, y: number, width: number, height: number, u = 0, v = 0, u2 = 1, v2 = 1): void {
     across.length = 0;
     down.length = 0;
@@ -35,7 +35,7 @@ export class Mesh {
     this.cross();
   }
 
-  /** Shows a texture in the given size. */
+  /** Shows a texture at the given size. */
   setTexture(
     t: Texture,
     width: number,
@@ -52,7 +52,7 @@ export class Mesh {
     this.cross();
   }
 
-  /** Shows triangles in plain colours. The list of indices stays the same one as long as it says the same. */
+  /** Sets triangles with plain colours. The array of indices is only replaced if its content changes. */
   setTriangles(positions: number[], indices: number[], colors: number[]): void {
     this.makeRoom(positions.length);
     this.positions.set(positions);
@@ -70,7 +70,7 @@ export class Mesh {
     this.uvs = new Float32Array(numbers);
   }
 
-  /** Makes the rectangles where the spans meet. */
+  /** Creates the rectangles from all pairs of spans. */
   private cross(): void {
     const quads = (across.length / 4) * (down.length / 4);
     this.makeRoom(quads * 8);
@@ -97,16 +97,16 @@ export class Mesh {
   }
 }
 
-/** Spans of the axis being worked on, four numbers each: shown from and to, picture from and to. */
+/** Spans of both axes, four numbers each: start and end on the screen, start and end in the picture. */
 const across: number[] = [];
 const down: number[] = [];
 
-/** More tiles than this a side are drawn larger instead; only patterns of a pixel or two ever get there. */
+/** Maximum number of tiles per axis. Beyond it the tiles are enlarged; only patterns of one or two pixels get there. */
 const MAX_TILES = 64;
 
 /**
- * The spans of one axis that is `size` long. The untrimmed picture is `natural` long; only `part` of it, from `offset` on,
- * is there to be shown. A grid is the stretch of it between two ends that keep their size.
+ * Calculates the spans of one axis. `size` is the target length, `natural` the length of the untrimmed picture, of which only
+ * `part` units from `offset` on exist. With a grid, only the middle section is stretched and both ends keep their size.
  */
 function cut(
   out: number[],
@@ -123,7 +123,7 @@ function cut(
   if (gridStart !== undefined && gridSize !== undefined) {
     const start = Math.min(Math.max(gridStart, 0), natural);
     const end = Math.min(Math.max(gridStart + gridSize, start), natural);
-    // Ends that do not fit shrink together and leave nothing for the middle.
+    // If the two ends do not fit, both shrink and the middle section disappears.
     const ends = start + natural - end;
     const shrink = ends > size ? size / ends : 1;
     const from = start * shrink;
@@ -142,7 +142,7 @@ function cut(
   }
 }
 
-/** Shows the stretch from `a` to `b` of the untrimmed picture at `from` to `to`, as far as the trimmed part reaches. */
+/** Maps the range `a` to `b` of the untrimmed picture to `from` to `to`, limited to the trimmed part. */
 function span(out: number[], offset: number, part: number, a: number, b: number, from: number, to: number): void {
   const start = Math.max(a, offset);
   const end = Math.min(b, offset + part);
@@ -152,8 +152,9 @@ function span(out: number[], offset: number, part: number, a: number, b: number,
 }
 
 /**
- * From parts of the frame to parts of the image. Where a few pixels fill a large area, smoothing would mix in their
- * neighbours on the sheet along the edges; the more it is stretched, the nearer the span ends to its own pixels' centres.
+ * Converts coordinates of the frame into those of the image. If a few pixels are stretched over a large area, smoothing would
+ * blend in neighbouring pictures of the sheet at the edges. So the more a span is stretched, the closer its ends move to the
+ * centres of its own outer pixels.
  */
 function toImage(spans: number[], start: number, size: number, imageSize: number, smooth: boolean): void {
   for (let i = 0; i < spans.length; i += 4) {
@@ -168,7 +169,7 @@ function toImage(spans: number[], start: number, size: number, imageSize: number
 
 let pattern = new Uint16Array(0);
 
-/** Two triangles for each rectangle; one list serves all meshes. */
+/** Two triangles per rectangle. All meshes share this array. */
 function quadIndices(quads: number): Uint16Array {
   if (pattern.length < quads * 6) {
     pattern = new Uint16Array(Math.max(quads, 16) * 6);

@@ -2,8 +2,8 @@ import { clock } from '../clock';
 import type { Stage } from '../stage';
 
 /**
- * Longest delay between a touch and its event that is believed, in milliseconds. Some phones report timestamps that are
- * minutes behind after they have slept.
+ * Maximum plausible delay between a touch and its event, in milliseconds. Some phones report timestamps that are minutes behind
+ * after they have slept.
  */
 const MAX_DELAY = 10_000;
 

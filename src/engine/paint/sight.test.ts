@@ -4,7 +4,7 @@ import { stage } from '../stage';
 import { Leaf } from './Leaf';
 import { isSeen, windows } from './sight';
 
-// The renderer asks for its browser as soon as it is there.
+// PixiJS reads `navigator` when it is imported.
 vi.hoisted(() => Object.assign(globalThis, { navigator: { userAgent: '' } }));
 
 let below: Container;
@@ -12,7 +12,7 @@ let above: Container;
 let figure: Leaf;
 let screen: Leaf;
 
-/** A filled rectangle. */
+/** Adds a filled rectangle. */
 function plate(to: Container, x: number, y: number, width: number, height: number): Leaf {
   const leaf = to.addChild(new Leaf());
   leaf.texture = Texture.WHITE;

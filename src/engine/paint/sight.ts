@@ -4,22 +4,22 @@ import { stage } from '../stage';
 import { GreyEffect, Leaf } from './Leaf';
 
 /**
- * Tells what of the scene can be seen, so that nothing that stirs beneath a full screen has a frame drawn. A leaf shows
- * unless it is hidden, lies off the stage or outside the window of a list, or one opaque rectangle that is drawn later covers all of it. Whatever is not
- * plain to see counts as seen.
+ * Determines which parts of the scene are visible, so that animations behind a full screen do not cause any drawing. A leaf is
+ * visible unless it is hidden, lies outside the stage or its list's viewport, or is completely covered by one opaque rectangle
+ * that is drawn later. In case of doubt it counts as visible.
  */
 
-/** What shows through a rectangle, with a leaf that fills it in the same units. */
+/** Branches that are clipped to a rectangle, each with a leaf that fills this rectangle. */
 export const windows = new WeakMap<Container, Leaf>();
 
-/** A rectangle hides things only if it is so large, in parts of the stage: others are not worth a look at their pixels. */
+/** Only rectangles that cover at least this fraction of the stage are checked for opacity, because reading pixels is slow. */
 const SMALLEST_COVER = 0.2;
 
-/** Whether anything of the branch shows. */
+/** Returns true if any part of the branch is visible. */
 export function isSeen(branch: Container): boolean {
   const way = [branch];
   for (let n = branch.parent; n; n = n.parent) way.push(n);
-  // What has no place in the scene yet ends below its root.
+  // Branches that are not in the scene yet have no render group at their top.
   if (!way.at(-1)?.renderGroup || way.some((n) => !shows(n))) return false;
   return showsAny(branch);
 }
@@ -46,7 +46,7 @@ function isOpen(leaf: Leaf): boolean {
     cut(area, left, top, right, bottom);
   }
   if (!(area.right > area.left && area.bottom > area.top)) return false;
-  // From the stage on, below the root: screens lie near it, and what they cover lies deep.
+  // Search from the stage downwards: full screens are close to the root, while the objects that they cover are nested deeply.
   for (let i = way.length - 2; i > 0 && isSolid(way[i], true); i--) {
     const { children } = way[i];
     for (let c = children.length - 1; children[c] !== way[i - 1]; c--) if (covers(children[c], area)) return false;
@@ -54,7 +54,10 @@ function isOpen(leaf: Leaf): boolean {
   return true;
 }
 
-/** Whether the branch lets its leaves be as opaque as they are. Clips above both a cover and what it covers do not matter. */
+/**
+ * Returns true if the branch itself does not make its leaves transparent or clip them. `clipped` allows clips, which do not
+ * matter above both the covering and the covered object.
+ */
 function isSolid(n: Container, clipped = false): boolean {
   if (!n.visible || n.alpha < 1 || n.blendMode === 'add') return false;
   return clipped || !n.effects?.some((e) => !(e instanceof GreyEffect));
@@ -74,7 +77,7 @@ function covers(n: Container, area: Bounds): boolean {
   return hides && (!!n.strokes || isOpaque(n));
 }
 
-/** Where a rectangle lies on the stage that is given in the units of a branch. */
+/** Converts a rectangle from a branch's coordinates to the stage. */
 function onStage(n: Container, r: Rect): Bounds {
   const area = new Bounds();
   area.addRect(r, n.getGlobalTransform(matrix, false));
@@ -91,21 +94,21 @@ function cut(area: Bounds, left: number, top: number, right: number, bottom: num
 }
 const matrix = new Matrix();
 
-/** The largest rectangle that a drawing fills without a gap. */
+/** Largest rectangle that a drawing fills completely. */
 function filled({ strokes }: Leaf): Rect {
   const best = new Rect();
   for (const { path, fill } of strokes ?? []) {
     const [s] = path;
     if (fill?.alpha !== 1 || path.length > 1 || s.op !== 'rect' || s.width * s.height < best.width * best.height)
       continue;
-    // As far as its round corners reach in.
+    // Distance by which the rounded corners reach into the rectangle.
     const inset = s.radius * 0.3;
     best.setTo(s.x + inset, s.y + inset, s.width - 2 * inset, s.height - 2 * inset);
   }
   return best;
 }
 
-/** The first number of the largest rectangle in a picture's mesh: its middle, if it is sliced. */
+/** Index of the first coordinate of the largest rectangle in a picture's mesh. For a nine-slice picture, that is its middle. */
 function largestQuad({ mesh: { positions: p, vertexCount } }: Leaf): number {
   let best = 0;
   const area = (i: number) => (p[i + 4] - p[i]) * (p[i + 5] - p[i + 1]);
@@ -118,13 +121,13 @@ function largest(leaf: Leaf): Rect {
   return new Rect(p[i], p[i + 1], p[i + 4] - p[i], p[i + 5] - p[i + 1]);
 }
 
-/** By texture, then by the part of it. */
+/** Results by texture and section of the texture. */
 const known = new WeakMap<TextureSource, Map<string, boolean>>();
 
-/** Whether the picture has no transparent place in its largest rectangle. */
+/** Returns true if the largest rectangle of the picture has no transparent pixels. */
 function isOpaque(leaf: Leaf): boolean {
   const source = leaf.texture?.source;
-  // Not on canvases: texts draw on them again and again.
+  // Canvases are excluded, because texts are redrawn on them.
   if (!source || !(source.resource instanceof ImageBitmap)) return false;
   const i = largestQuad(leaf);
   const { uvs } = leaf.mesh;
@@ -136,11 +139,11 @@ function isOpaque(leaf: Leaf): boolean {
   return opaque;
 }
 
-/** Each pixel that is read is the mean of some of the picture's. */
+/** The picture is reduced to this many pixels per side before it is read. Each pixel is then an average. */
 const SAMPLES = 64;
 let pen: CanvasRenderingContext2D | null = null;
 
-/** The corners of the part are given from 0 to 1. */
+/** The section is given in texture coordinates, 0 to 1. */
 function readOpaque(picture: ImageBitmap, left: number, top: number, right: number, bottom: number): boolean {
   if (!pen) {
     const canvas = document.createElement('canvas');

@@ -13,26 +13,26 @@ import { Painter } from './Painter';
 import { listenToPointers } from './pointer';
 
 export interface EngineOptions {
-  /** The page's element that the picture fills. */
+  /** Page element that the canvas fills. */
   parent: HTMLElement;
-  /** Made and put on the stage once everything stands. */
+  /** Created and added to the stage when the engine is ready. */
   entry: new () => DisplayObject;
   adapter?: SizeAdapter;
   contentWidth?: number;
   contentHeight?: number;
   frameRate?: number;
   showFPS?: boolean;
-  /** Draws without the graphics card even where there is one. */
+  /** Uses the 2D canvas renderer even if a graphics card is available. */
   useCanvas?: boolean;
 }
 
-/** Finer screens than this get no more pixels: nobody sees them, and slow phones would pay for them. */
+/** Maximum number of pixels per CSS pixel. More would be invisible and slow on weak phones. */
 const FINEST = 2;
 
-/** How long a phone may take to bring its keyboard or to put it away, in milliseconds. */
+/** Maximum time that a phone needs to open or close its keyboard, in milliseconds. */
 const KEYBOARD_GOES = 1000;
 
-/** Starts drawing, the clock and touches, and puts the client's entry object on the stage. */
+/** Starts rendering, the clock and touch input, and adds the entry object to the stage. */
 export async function startEngine(options: EngineOptions): Promise<void> {
   const { parent, entry, frameRate = 30 } = options;
   stage.adapter = options.adapter ?? null;
@@ -43,7 +43,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   const renderer = await createRenderer(!!options.useCanvas);
   const canvas = renderer.canvas as HTMLCanvasElement;
   canvas.style.display = 'block';
-  // The page must not scroll or zoom under a dragging finger.
+  // Prevents the page from scrolling or zooming during a drag.
   canvas.style.touchAction = 'none';
   parent.append(canvas);
   stage.renderMode = renderer.name === 'canvas' ? 'canvas' : 'webgl';
@@ -57,7 +57,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   };
   document.fonts?.addEventListener('loadingdone', () => painter.texts.redraw());
   canvas.addEventListener('webglcontextrestored', () => {
-    // The renderer forgets only half of the textures that were bound.
+    // PixiJS resets only some of the bound textures itself.
     renderer.resetState();
     painter.rebuild();
   });
@@ -75,7 +75,8 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     const { width, height, density } = now;
     if (!width || !height) return;
     if (width === last.width && height === last.height && density === last.density) return;
-    // The keyboard of a phone covers the picture and does not squeeze it. What is still lower without it stays so.
+    // The keyboard of a phone covers part of the page and must not shrink the stage. If the page is still lower after the
+    // keyboard has had time to close, the new size is adopted.
     clearTimeout(later);
     if (width === last.width && height < last.height && mayBeKeyboard()) {
       later = setTimeout(resize, KEYBOARD_GOES);
@@ -106,14 +107,14 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
   const options: Partial<RendererOptions> = {
     preferWebGLVersion: 2,
     backgroundColor: 0,
-    // Fine screens hide the steps of slanted edges.
+    // On high-resolution screens, slanted edges look smooth without antialiasing.
     antialias: devicePixelRatio < FINEST && !isSoftware,
     manageImports: false,
   };
   if (card !== null) {
     const renderer = new WebGLRenderer();
     await renderer.init(options);
-    // Where the processor stands in for the card, each pixel costs as much as all textures of its batch.
+    // With software rendering, each pixel costs as much as all textures of its batch together.
     if (isSoftware) renderer.limits.maxBatchableTextures = 4;
     return renderer;
   }
@@ -122,7 +123,7 @@ async function createRenderer(useCanvas: boolean): Promise<Renderer> {
   return renderer;
 }
 
-/** What WebGL draws with; none where it cannot draw. */
+/** Name of the WebGL renderer, or null if WebGL or its stencil buffer is not available. */
 function nameOfCard(): string | null {
   const gl = document.createElement('canvas').getContext('webgl', { stencil: true });
   if (!gl?.getContextAttributes()?.stencil) return null;
@@ -132,10 +133,10 @@ function nameOfCard(): string | null {
   return String(name);
 }
 
-/** Ticks in step with the screen: every second picture of 60 a second gives 30. Missed ticks are not made up for. */
+/** Runs the clock in sync with the screen: at 60 Hz, every second frame gives 30 per second. Missed ticks are not repeated. */
 function run(frameRate: number): void {
   const step = 1000 / frameRate;
-  // The screen's own pictures come a little early or late.
+  // Tolerance in milliseconds, because animation frames arrive slightly early or late.
   const slack = 4;
   let due = 0;
   const frame = (time: number) => {

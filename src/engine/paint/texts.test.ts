@@ -28,7 +28,7 @@ test('the texts of a screen that opens are drawn on the pages of the one that ha
   createElement.mockClear();
   const fields = open();
   expect(createElement).not.toHaveBeenCalled();
-  // No two texts share one.
+  // Two texts never share a canvas.
   open();
   expect(createElement).toHaveBeenCalledTimes(fields.length);
 });

@@ -10,27 +10,27 @@ interface Page {
   canvas: HTMLCanvasElement;
   pen: CanvasRenderingContext2D;
   texture: PixiTexture;
-  /** What is drawn on it. */
+  /** Key of the text that is drawn on the canvas; see `lookOf`. */
   look: string;
 }
 
-/** No page grows beyond what every graphics card takes. */
+/** Maximum width and height of a canvas, which every graphics card supports. */
 const LARGEST = 4096;
-/** Pixels of the pages that wait for another text: those of the screen that has just closed. */
+/** Maximum number of pixels of all unused pages together. That is enough for the screen that has just closed. */
 const SPARE = 1024 * 1024;
 
 /**
- * Draws each text into a page of its own, as fine as the screen shows it, and takes the page back off the stage. To draw
- * a text and hand it to the graphics card is most of what an opening screen costs, so one that opens again finds its
- * pages as they were.
+ * Draws each text on a canvas of its own (a page), at the resolution of the screen. Drawing texts and uploading them is the
+ * most expensive part of opening a screen. So the pages of texts that have left the stage are kept for a while, and a screen
+ * that opens again finds them unchanged.
  */
 export class Texts {
   #pages = new Map<TextField, Page>();
-  /** Pages without a text, since a new one costs more than what is drawn on it. The longest idle comes first. */
+  /** Unused pages, oldest first. They are reused because creating a canvas costs more than drawing on it. */
   #spare: Page[] = [];
-  /** Pixels of the screen for each unit of the stage. */
+  /** Screen pixels per stage unit. */
   #stageScale = 1;
-  /** The same for the units that the content is laid out in. */
+  /** Screen pixels per unit of the content's layout. */
   #contentScale = 1;
 
   resize(stageScale: number): void {
@@ -76,8 +76,8 @@ export class Texts {
   }
 
   /**
-   * As large as the text stands on the screen. A window that is still growing when its texts are drawn ends at the
-   * content's scale, so they are never drawn coarser than that.
+   * Resolution for a text: its size on the screen, but at least the scale of the content, because a window may still be growing
+   * when its texts are drawn.
    */
   private scaleOf(field: TextField): number {
     const { a, b, c, d } = field.matrixTo();
@@ -85,7 +85,7 @@ export class Texts {
     return Math.min(Math.max(shown, this.#contentScale), this.#contentScale * 2);
   }
 
-  /** The field's page; a new size is given to it only when the text has outgrown it or fills a small part. */
+  /** Returns the page of a text field. It is resized only if the text no longer fits or fills less than a quarter of it. */
   private page(field: TextField, width: number, height: number, look: string): Page {
     const page = this.#pages.get(field) ?? this.spare(width, height, look) ?? newPage(width, height);
     this.#pages.set(field, page);
@@ -96,7 +96,7 @@ export class Texts {
     return page;
   }
 
-  /** The spare page that shows the text already, else the smallest that it fits on. */
+  /** Returns an unused page that already shows this text, or else the smallest one on which it fits. */
   private spare(width: number, height: number, look: string): Page | undefined {
     let best = this.#spare.find((p) => p.look === look);
     if (!best)
@@ -119,7 +119,7 @@ export class Texts {
     }
   }
 
-  /** Takes back the pages of fields that have left the stage; they are drawn anew when they return. */
+  /** Releases the pages of fields that have left the stage. They are drawn again when the fields return. */
   sweep(): void {
     for (const field of this.#pages.keys()) {
       if (field.stage) continue;
@@ -128,7 +128,7 @@ export class Texts {
     }
   }
 
-  /** After a change of the scale or the fonts. */
+  /** Call after the scale or the fonts have changed. */
   redraw(): void {
     for (const page of [...this.#pages.values(), ...this.#spare]) page.look = '';
     for (const field of this.#pages.keys()) field.mark(Dirty.CONTENT);
@@ -145,7 +145,7 @@ function newPage(width: number, height: number): Page {
 function areaOf({ canvas }: Page): number {
   return canvas.width * canvas.height;
 }
-/** Whether the page has room for the text and is not far too large for it. */
+/** Returns true if the text fits on the page and the page is at most four times as large as needed. */
 function fits(page: Page, width: number, height: number): boolean {
   return width <= page.canvas.width && height <= page.canvas.height && areaOf(page) <= width * height * 4;
 }

@@ -7,25 +7,25 @@ import type { Model, ModelAction } from './model';
 const playing = new Set<Figure>();
 
 /**
- * A skeleton on the display list. It raises FRAME_EVENT with the name of each event that a pass goes by, once a pass
- * however slow the frames are, and COMPLETE when the last of a counted number of passes ends; it then keeps the last
- * pose. Listeners may give it something else to do at once.
+ * Displays an animated skeleton. Raises FRAME_EVENT with the name of each event in the action, exactly once per pass even at
+ * low frame rates. After the last of a limited number of passes, it raises COMPLETE and keeps the last pose. Listeners may
+ * start another action immediately.
  */
 export class Figure extends Container {
-  /** 2 plays at double speed, 0 freezes, negative values play backwards. */
+  /** Playback speed: 2 is twice as fast, 0 pauses, negative values play backwards. */
   timeScale = 1;
   readonly #model: Model;
   readonly #bitmaps: readonly Bitmap[];
   #action: ModelAction;
-  /** The place in the action, in frames. */
+  /** Current position in the action, in frames. */
   #at = 0;
-  /** Whether the pass has yet to leave the frame it starts at. */
+  /** True until the pass has left its first frame. */
   #fresh = true;
-  /** Passes to play, this one included. */
+  /** Remaining passes, including the current one; 0 means forever. */
   #left = 0;
-  /** Time up to which it has been played. */
+  /** Engine time up to which the action has been played. */
   #seen = 0;
-  /** Rises whenever the figure is told to do something else. */
+  /** Increases whenever another action is started or the figure is stopped. Used to detect this during an event. */
   #turn = 0;
 
   constructor(model: Model) {
@@ -42,11 +42,11 @@ export class Figure extends Container {
   hasAction(name: string): boolean {
     return this.#model.actions.has(name);
   }
-  /** Milliseconds that an action takes at the usual speed; 0 for one that it lacks. */
+  /** Duration of an action at normal speed, in milliseconds. 0 if the skeleton has no such action. */
   lengthOf(name?: string): number {
     return ((this.#model.find(name)?.frames ?? 0) / this.#model.frameRate) * 1000;
   }
-  /** The action shown, whether it is playing or not. */
+  /** Name of the current action, whether it is playing or not. */
   get action(): string {
     return this.#action.name;
   }
@@ -55,8 +55,8 @@ export class Figure extends Container {
   }
 
   /**
-   * Plays an action, the default one without a name: so many times, for ever with 0, or as often as the action itself
-   * says. One that is playing goes on from where it is. An unknown name changes nothing.
+   * Plays an action, by default the first one of the skeleton. `times` is the number of passes, 0 means forever; the default is
+   * stored in the action. If the action is already playing, it continues. Unknown names are ignored.
    */
   play(name?: string, times?: number): void {
     const action = this.#model.find(name);
@@ -65,7 +65,7 @@ export class Figure extends Container {
     this.#left = times ?? action.times;
   }
 
-  /** Plays from this frame on, counted from 0, also when the action is playing already. */
+  /** Plays an action from a frame (0-based), even if it is already playing. */
   gotoAndPlay(name: string | undefined, frame: number, times?: number): void {
     const action = this.#model.find(name);
     if (!action) return;
@@ -80,7 +80,7 @@ export class Figure extends Container {
     this.stop();
   }
 
-  /** Keeps the pose. With a name only if that action is shown. */
+  /** Stops and keeps the pose. If a name is given, only stops if this action is the current one. */
   stop(name?: string): void {
     if (name && name !== this.#action.name) return;
     this.#turn++;
@@ -101,7 +101,7 @@ export class Figure extends Container {
     this.#model.pose(this.#action, this.#at, this.#bitmaps);
   }
 
-  /** The frame step's: plays up to this time. */
+  /** Called once per frame: plays up to this time. */
   advance(now: number): void {
     const ms = Math.max(0, now - this.#seen);
     this.#seen = now;
@@ -111,7 +111,7 @@ export class Figure extends Container {
     this.pose();
   }
 
-  /** Goes so many frames on, or back when negative, through as many passes as that takes. */
+  /** Moves forwards or backwards by this many frames, across as many passes as necessary. */
   private move(way: number): void {
     const { frames } = this.#action;
     const [first, last] = way > 0 ? [0, frames] : [frames, 0];
@@ -120,7 +120,7 @@ export class Figure extends Container {
       const from = this.#at;
       const ends = Math.abs(way) >= Math.abs(last - from);
       this.#at = ends ? last : from + way;
-      // An event on the very frame that a pass starts at belongs to it.
+      // An event on the first frame of a pass belongs to the pass.
       const after = this.#fresh ? from - Math.sign(way) / 2 : from;
       this.#fresh = false;
       if (!this.raise(after, this.#at) || !ends) return;
@@ -136,7 +136,7 @@ export class Figure extends Container {
     }
   }
 
-  /** Raises the events between two places of a pass. False when a listener has ended the pass. */
+  /** Raises the events between two positions. Returns false if a listener has changed the action. */
   private raise(from: number, to: number): boolean {
     const { events } = this.#action;
     const turn = this.#turn;
@@ -151,6 +151,6 @@ export class Figure extends Container {
 }
 
 clock.addStep(FrameStep.FIGURE, (now) => {
-  // A figure that a listener sets going has its first turn in the next frame.
+  // Figures that a listener starts now are first advanced in the next frame.
   for (const figure of [...playing]) if (figure.isPlaying) figure.advance(now);
 });

@@ -19,9 +19,9 @@
 
 export interface Bone {
   name: string;
-  /** An earlier bone that this one hangs on; without one it hangs on the figure itself. */
+  /** Name of the parent bone, which must come earlier in the list. Without one, the bone is attached to the figure. */
   parent?: string;
-  /** The place in the parent at rest, in degrees and clockwise for the rotation. */
+  /** Rest position relative to the parent; rotation in degrees, clockwise. */
   x?: number;
   y?: number;
   rotation?: number;
@@ -30,29 +30,29 @@ export interface Bone {
 }
 
 export interface SlotPicture {
-  /** Its name in the atlas. */
+  /** Name of the picture in the atlas. */
   name: string;
-  /** The point of the picture that lies on the bone. */
+  /** Point of the picture that is attached to the bone. */
   pivotX?: number;
   pivotY?: number;
 }
 
-/** Shows one of its pictures, or none, on a bone. */
+/** Shows at most one of its pictures on a bone. */
 export interface Slot {
   name: string;
   bone: string;
   pictures: SlotPicture[];
-  /** Index of the picture shown at rest, -1 for none. */
+  /** Index of the picture in the rest pose, -1 for none. */
   picture?: number;
   alpha?: number;
 }
 
 /**
- * How a value is counted: x, y and rotation are added to those at rest, the scales and alpha multiply them, and
- * `picture` is the index itself. So one action serves figures of any build.
+ * Properties that an action can animate. x, y and rotation are added to the rest pose, scales and alpha are multiplied, and
+ * `picture` is an index. So the same action works for figures with different proportions.
  */
 export const PROPERTIES = ['x', 'y', 'rotation', 'scaleX', 'scaleY', 'alpha', 'picture'] as const;
-/** The way to the next key; 'hold' jumps there. */
+/** Interpolation up to the next key. 'hold' keeps the value and then jumps. */
 export const EASES = ['linear', 'hold', 'in', 'out', 'inOut'] as const;
 
 export interface Key {
@@ -61,19 +61,19 @@ export interface Key {
   ease?: (typeof EASES)[number];
 }
 
-/** What one property of a bone or, for `alpha` and `picture`, of a slot does during an action. */
+/** Animation of one property of a bone, or of a slot for `alpha` and `picture`. */
 export interface Track {
   target: string;
   property: (typeof PROPERTIES)[number];
-  /** In order of their frames, as events are. */
+  /** Sorted by frame. */
   keys: Key[];
 }
 
 export interface Action {
   name: string;
-  /** Its length. */
+  /** Duration in frames. */
   frames: number;
-  /** How often it plays unless told otherwise; 0 is for ever. */
+  /** Default number of passes; 0 means forever. */
   times?: number;
   tracks: Track[];
   events?: { frame: number; name: string }[];
@@ -82,16 +82,19 @@ export interface Action {
 export interface Skeleton {
   frameRate: number;
   bones: Bone[];
-  /** From the back to the front. */
+  /** From back to front. */
   slots: Slot[];
-  /** The first is the default. */
+  /** The first action is the default. */
   actions: Action[];
 }
 
-/** Everything given: what a file holds. */
+/** T without optional properties, as it is read from a file. */
 export type Full<T> = T extends object ? { [K in keyof T]-?: Full<NonNullable<T[K]>> } : T;
 
-/** Takes a value and gives the one that stands in the file: a writer the same, a reader another. */
+/**
+ * Passes through the values of a file in order. The writer returns each value unchanged, the reader returns the one from the
+ * file.
+ */
 interface Stream {
   int(value: number): number;
   float(value: number): number;
@@ -147,7 +150,7 @@ function layout(io: Stream, s: Skeleton): Full<Skeleton> {
 
 const SIGNATURE = 0x534b4531;
 
-/** Throws when the bytes are no skeleton or end early. */
+/** Throws if the data are not a skeleton or are incomplete. */
 export function readSkeleton(bytes: ArrayBuffer): Full<Skeleton> {
   const view = new DataView(bytes);
   let at = 0;

@@ -8,16 +8,16 @@ export type { Atlas, AtlasFrame } from './model';
 
 const models = new Map<string, Model>();
 
-/** The skeletons that figures can be built of, by name. */
+/** All loaded skeletons by name. */
 export const skeletons = {
-  /** Throws when the files are broken or do not fit together. */
+  /** Throws if the files are invalid or do not match. */
   add(name: string, skeleton: ArrayBuffer, atlas: Atlas, image: TextureImage): void {
     models.set(name, new Model(skeleton, atlas, image));
   },
   has(name: string): boolean {
     return models.has(name);
   },
-  /** Frees the image too; figures that are still about show nothing. */
+  /** Also frees the image. Existing figures then show nothing. */
   remove(name: string): void {
     models.get(name)?.image.free();
     models.delete(name);

@@ -1,7 +1,7 @@
 /**
- * What a skeleton looks like at one frame of an action. All that can move is one flat list of numbers. A pose begins with
- * the values at rest; the tracks of the action change theirs; out of them come the matrices of the bones, each after the
- * one that it hangs on, and these give the slots' pictures their places.
+ * Calculates the pose of a skeleton at a frame of an action. All animated values are in one flat array. A pose starts with the
+ * rest values, to which the tracks of the action are applied. From these values follow the matrices of the bones, parents
+ * first, and then the positions of the pictures.
  */
 
 import type { Bitmap } from '../bitmap';
@@ -10,7 +10,7 @@ import { Texture, type TextureImage } from '../texture';
 import { Ease, type EaseFun } from '../tween';
 import { type Action, type EASES, type Full, type PROPERTIES, readSkeleton } from './format';
 
-/** The atlas file ("_tex.json"): where each picture lies in the image. */
+/** Atlas file ("_tex.json"): the position of each picture in the image. */
 export interface Atlas {
   frames: Record<string, AtlasFrame>;
 }
@@ -19,7 +19,9 @@ export interface AtlasFrame {
   y: number;
   w: number;
   h: number;
-  /** Where the rectangle lies in the picture as it was drawn, and how large that is; the rectangle alone if left out. */
+  /**
+   * Position of the trimmed rectangle in the original picture, and the original size. By default, the picture is not trimmed.
+   */
   offX?: number;
   offY?: number;
   sourceW?: number;
@@ -38,7 +40,7 @@ type Property = (typeof PROPERTIES)[number];
 const BONE: readonly Property[] = ['x', 'y', 'rotation', 'scaleX', 'scaleY'];
 const SLOT: readonly Property[] = ['alpha', 'picture'];
 
-/** A track whose target is a place in the list of all values. */
+/** A track whose target has been resolved to an index into the array of values. */
 interface Motion {
   at: number;
   property: Property;
@@ -56,19 +58,19 @@ interface ModelSlot {
   pictures: { texture: Texture; pivotX: number; pivotY: number }[];
 }
 
-/** What all figures of one skeleton share. */
+/** Data shared by all figures of one skeleton. */
 export class Model {
   readonly frameRate: number;
   readonly actions = new Map<string, ModelAction>();
   readonly slots: ModelSlot[];
   private readonly parents: number[];
-  /** The values at rest: those of `BONE` for each bone, then those of `SLOT` for each slot. */
+  /** Values of the rest pose: first those of `BONE` for each bone, then those of `SLOT` for each slot. */
   private readonly rest: Float64Array;
-  /** The pose being worked out. Figures take turns. */
+  /** Working array for the current pose, shared by all figures. */
   private readonly values: Float64Array;
   private readonly places: Matrix[];
 
-  /** Throws when the parts do not fit together. */
+  /** Throws if the files do not match. */
   constructor(
     bytes: ArrayBuffer,
     atlas: Atlas,
@@ -120,12 +122,12 @@ export class Model {
     }
   }
 
-  /** The action of this name, without one the default. */
+  /** Returns the action with this name, or the default action if the name is missing. */
   find(name?: string): ModelAction | undefined {
     return name ? this.actions.get(name) : this.actions.values().next().value;
   }
 
-  /** Puts the bitmaps, one a slot, where they are at this frame. */
+  /** Positions the bitmaps (one per slot) for this frame. */
   pose(action: ModelAction, frame: number, bitmaps: readonly Bitmap[]): void {
     const { values, places, parents, slots } = this;
     values.set(this.rest);
@@ -171,7 +173,7 @@ function valueAt(m: Motion, frame: number): number {
   return values[i] + (values[i + 1] - values[i]) * m.eases[i]((frame - frames[i]) / (frames[i + 1] - frames[i]));
 }
 
-/** Gives the bitmap the place, turn, skew and scales that make up the matrix. */
+/** Decomposes the matrix into position, rotation, skew and scale. */
 function put(bitmap: Bitmap, { a, b, c, d, tx, ty }: Matrix): void {
   const rotation = (Math.atan2(b, a) * 180) / Math.PI;
   const skewX = (Math.atan2(-c, d) * 180) / Math.PI - rotation;

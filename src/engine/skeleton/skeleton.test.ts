@@ -12,7 +12,7 @@ function pass(ms: number): void {
   clock.tick();
 }
 
-/** Ten frames last a second. */
+/** At a frame rate of 10, ten frames last one second. */
 const hero: Skeleton = {
   frameRate: 10,
   bones: [
@@ -82,7 +82,7 @@ test('a figure stands in its rest pose, children placed by their parents', () =>
   expect(figure.action).toBe('stand');
   expect(body()).toMatchObject({ x: 0, y: -50, scaleX: 2, anchorX: 20, anchorY: 30 });
   expect(hand()).toMatchObject({ x: 20, y: -50, alpha: 0.5, width: 8 });
-  // The parent's stretch acts across the turned arm.
+  // The parent is stretched along its x axis, which is the y axis of the rotated arm.
   expect([hand().rotation, hand().scaleX, hand().scaleY]).toEqual([90, 1, 2]);
 });
 

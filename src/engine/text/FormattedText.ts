@@ -29,15 +29,15 @@ interface Format {
 }
 
 /**
- * Everything that says how a text looks. A new field takes the defaults of its time; writing an absent value gives a
- * property its default back.
+ * Formatting properties of a text. A new field takes the current defaults of its class; setting a property to undefined
+ * restores its default.
  */
 export abstract class FormattedText extends DisplayObject {
   static defaultSize = 24;
   static defaultColor = 0xffffff;
   static defaultFont = 'sans-serif';
 
-  /** The subclass's, where the defaults are set. */
+  /** The defaults may be set on a subclass. */
   protected get defaults(): typeof FormattedText {
     return this.constructor as typeof FormattedText;
   }
@@ -65,7 +65,7 @@ export abstract class FormattedText extends DisplayObject {
     password: false,
   };
 
-  /** Colours are numbers or texts like "#ff8800"; above 0xFFFFFF they mean white. */
+  /** A number, or a string such as "#ff8800". Numbers above 0xFFFFFF mean white. */
   get textColor(): number {
     return this.#format.textColor;
   }
@@ -102,7 +102,7 @@ export abstract class FormattedText extends DisplayObject {
   set verticalAlign(v: VerticalAlign | undefined) {
     this.format('verticalAlign', v || 'top');
   }
-  /** How far the outline stands out of the letters. */
+  /** Width of the outline around the letters, 0 for none. */
   get stroke(): number {
     return this.#format.stroke;
   }
@@ -115,7 +115,10 @@ export abstract class FormattedText extends DisplayObject {
   set strokeColor(v: number | string | undefined) {
     this.format('strokeColor', color(v, 0));
   }
-  /** It stands on a light ground: all its colours are drawn as dark as they must be there, and without an outline. */
+  /**
+   * Set this if the text stands on a light background. All colours are then darkened until they are readable there, and
+   * outlines are omitted.
+   */
   get onLight(): boolean {
     return this.#format.onLight;
   }
@@ -128,14 +131,14 @@ export abstract class FormattedText extends DisplayObject {
   set lineSpacing(v: number | undefined) {
     this.format('lineSpacing', Number(v) || 0);
   }
-  /** Whether lines break at a set width. */
+  /** If true and a width is set, lines are wrapped. */
   get wordWrap(): boolean {
     return this.#format.wordWrap;
   }
   set wordWrap(v: boolean | undefined) {
     this.format('wordWrap', v ?? true);
   }
-  /** Whether the player may type several lines. */
+  /** If true, the player can enter several lines. */
   get multiline(): boolean {
     return this.#format.multiline;
   }
@@ -166,7 +169,7 @@ export abstract class FormattedText extends DisplayObject {
   set backgroundColor(v: number | string | undefined) {
     this.format('backgroundColor', color(v, 0xffffff));
   }
-  /** An input lets the player type; it takes touches until told otherwise. */
+  /** 'input' lets the player type and enables touches. */
   get type(): 'dynamic' | 'input' {
     return this.#format.type;
   }
@@ -174,7 +177,7 @@ export abstract class FormattedText extends DisplayObject {
     if (v === 'input' && this.type !== v) this.touchEnabled = true;
     this.format('type', v || 'dynamic');
   }
-  /** Shown while an input is empty. */
+  /** Placeholder of an empty input. */
   get prompt(): string {
     return this.#format.prompt;
   }
@@ -199,15 +202,15 @@ export abstract class FormattedText extends DisplayObject {
     this.#format[key] = value;
     this.changed();
   }
-  /** Runs after every change. */
+  /** Called after every change of the format. */
   protected abstract changed(): void;
 }
 
-/** Has no shape, or turns round the direction of all that follows it. */
+/** Invisible control characters, including those that reverse the direction of the following text. */
 // biome-ignore lint/suspicious/noControlCharactersInRegex: these are meant
 const UNSEEN = /[\0-\x08\x0b-\x1f\x7f-\x9f\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
 
-/** A text from code, the player or a file, with one kind of line end. */
+/** Converts a value to a string with uniform line breaks and without control characters. */
 export function cleanText(v: string | number | null | undefined): string {
   return String(v ?? '')
     .replace(/\r\n?/g, '\n')

@@ -12,7 +12,7 @@ function field(props: Partial<TextField> & { html?: string }): TextField {
   return Object.assign(new TextField(), { size: 20 }, props);
 }
 
-/** The text of every line. */
+/** The text of each line. */
 function shown(f: TextField): string[] {
   return f.layout.lines.map((l) => l.pieces.map((p) => p.text).join(''));
 }
@@ -53,7 +53,7 @@ describe('lines', () => {
     expect(one).toBeGreaterThan(0);
     expect(field({ html: ' ' }).textWidth).toBe(one);
     expect(field({ text: '  字   ' }).textWidth).toBeCloseTo(20 + 5 * one);
-    // Those beyond the edge do not make the text wider than its box.
+    // Spaces beyond the edge do not make the text wider than its box.
     expect(field({ text: '字          ', width: 30 }).textWidth).toBe(30);
   });
 
@@ -221,7 +221,7 @@ describe('links', () => {
 
   test('take taps by themselves and let those beside them through', () => {
     const { f, links, below } = linked();
-    // The first line reaches from 120 to 200 in the field's units: 70 to 110 on stage.
+    // The first line reaches from 120 to 200 in the field's coordinates, which is 70 to 110 on the stage.
     tap(85, 5);
     expect([links, below, f.touchEnabled]).toEqual([['panel|5'], [], false]);
     tap(72, 5);

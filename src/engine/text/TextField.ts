@@ -10,32 +10,36 @@ import { type Layout, type Line, layoutCentred, layoutText, type StyledRun, type
 import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
 import { fontsState, glyphWidths } from './measure';
 
-/** So far around an input its box is drawn, and a finger there means it. */
+/** The box of an input is drawn this far outside the field, and touches there also count for it. */
 const RIM = 12;
 
-/** As the page's `inputmode`: which keyboard a phone opens. */
+/** Keyboard that a phone opens; the value of the HTML attribute `inputmode`. */
 export type InputKind = 'text' | 'tel' | 'numeric' | 'decimal';
 
 /**
- * Shows plain or rich text, or lets the player type. Sizes are right in the same call that changed the text; the lines
- * are laid out when they are first asked for and kept until something changes.
+ * Shows plain or rich text, or lets the player type. Lines are laid out on demand and cached, so the size of a text is correct
+ * immediately after a change.
  *
- * A set width breaks the lines. Touches on links reach the field whether or not it takes touches.
+ * If a width is set, lines are wrapped. Links can be tapped even if `touchEnabled` is false.
+ *
+ * Colours may be adjusted for readability. The field guesses the background: dark text is on a light one, so all colours in it
+ * are darkened if necessary (`readableOnLight`). Coloured words in light text and outlined texts are on a dark one, so dull
+ * colours are brightened (`readableOnDark`). Set `onLight` if light text stands on a light background.
  */
 export class TextField extends FormattedText {
-  /** How many characters the player may type, 0 for any number. */
+  /** Maximum number of characters that the player can type; 0 means unlimited. */
   maxChars = 0;
-  /** The characters that the player may type, with ranges: "0-9a-f". With "^" in front those that he may not. */
+  /** Characters that the player can type, with ranges: "0-9a-f". A leading "^" excludes them instead. Null allows all. */
   restrict: string | null = null;
   inputType: InputKind = 'text';
-  /** The keyboard for what it takes: a number needs no letters. */
+  /** Keyboard to open: if only digits are allowed, a numeric one. */
   get keyboard(): InputKind {
     return this.inputType === 'text' && this.restrict === '0-9' ? 'numeric' : this.inputType;
   }
 
-  /** The text is what the player has typed himself. */
+  /** True if the player has typed the current text. */
   isTyped = false;
-  /** Whether the last touch that came by met a link. */
+  /** True if the latest touch was on a link. */
   private linkTouched = false;
   #text = '';
   #html = '';
@@ -46,7 +50,7 @@ export class TextField extends FormattedText {
   get text(): string {
     return this.#text;
   }
-  /** Plain text; it takes the place of any markup. */
+  /** Plain text. Replaces any markup. */
   set text(v: string | number | null | undefined) {
     const text = plainText(cleanText(v));
     if (text === this.#text && !this.#runs) return;
@@ -56,7 +60,7 @@ export class TextField extends FormattedText {
     this.#runs = null;
     this.changed();
   }
-  /** The markup last set; `text` reads the text behind it. */
+  /** The markup that was last set. `text` returns the text without its tags. */
   get html(): string {
     return this.#html;
   }
@@ -80,12 +84,12 @@ export class TextField extends FormattedText {
   }
 
   protected override onResized(): void {
-    // A box is never too low for its letters.
+    // The field must be at least as high as its letters.
     if (this.explicitHeight > 0 && this.explicitHeight < this.size) {
       this.height = this.size;
       return;
     }
-    // Lines broken to a wider box stay as they are in any box that still holds them.
+    // Keep the lines if they still fit into the new width and were not broken for a narrower one.
     const l = this.#layout;
     if (l && !(this.box() <= l.box && this.box() >= l.width)) this.#layout = null;
     super.onResized();
@@ -94,7 +98,7 @@ export class TextField extends FormattedText {
   get textWidth(): number {
     return this.layout.width;
   }
-  /** Every line counts its height and the line spacing. */
+  /** Height of all lines, each including the line spacing. */
   get textHeight(): number {
     return this.layout.height;
   }
@@ -113,14 +117,14 @@ export class TextField extends FormattedText {
     return this.#layout;
   }
 
-  /** The width at which lines break. One without any room breaks nothing. */
+  /** Width at which lines are wrapped. Infinite if no width is set. */
   private box(): number {
     const wraps = this.wordWrap && (this.type !== 'input' || this.multiline);
     return wraps && this.explicitWidth > 0 ? this.explicitWidth : Number.POSITIVE_INFINITY;
   }
 
   private shownRuns(): StyledRun[] {
-    // An input keeps the height of a line even without a prompt.
+    // An empty input keeps the height of one line, even without a placeholder.
     if (!this.#text && this.type === 'input') {
       return [{ text: this.prompt, style: this.resolve({ color: this.promptColor }) }];
     }
@@ -133,10 +137,10 @@ export class TextField extends FormattedText {
     const size = own.size === undefined ? this.size : own.size || this.defaults.defaultSize;
     const bold = own.bold ?? this.bold;
     const color = plainColor(own.color ?? this.textColor);
-    // Who writes in dark letters does so on a light ground, and single words in colours shall be read there, too.
+    // Dark text means a light background, so coloured words are darkened as well.
     const isInk = this.onLight || readableOnLight(this.textColor) === this.textColor;
     const stroke = this.onLight ? 0 : (own.stroke ?? this.stroke);
-    // Words in colours among light letters, and outlined ones, are on a dark ground.
+    // Coloured words in light text and outlined texts are assumed to be on a dark background.
     const isGlowing = own.color !== undefined || stroke > 0;
     return {
       widths: glyphWidths({ size, bold, fontFamily: own.fontFamily ?? this.fontFamily }),
@@ -153,20 +157,20 @@ export class TextField extends FormattedText {
     return out.setTo(0, 0, this.textWidth, this.textHeight);
   }
 
-  /** Where a line starts. A text too large for its box starts at the box's edge. */
+  /** x position of a line. A line that is wider than the field starts at its left edge. */
   lineX(line: Line): number {
     if (this.textAlign === 'left') return 0;
     const room = Math.max(0, this.width - line.width);
     return this.textAlign === 'right' ? room : room / 2;
   }
-  /** Where the first line starts. */
+  /** y position of the first line. */
   get textY(): number {
     if (this.verticalAlign === 'top') return 0;
     const room = Math.max(0, this.height - (this.textHeight - this.lineSpacing));
     return this.verticalAlign === 'bottom' ? room : room / 2;
   }
 
-  /** The event text of the link at this place. */
+  /** Event text of the link at this position, or undefined. */
   private linkAt(x: number, y: number): string | undefined {
     if (!this.#runs?.some((r) => r.style.link !== undefined)) return undefined;
     const top = this.textY;
@@ -203,19 +207,22 @@ export class TextField extends FormattedText {
     if (link !== undefined) this.emit(EventType.LINK, link);
   }
 
-  /** Lets the player type here. */
+  /** Gives the field the focus so that the player can type. */
   setFocus(): void {
     if (this.type === 'input') typing.begin(this);
   }
   get focused(): boolean {
     return typing.field === this;
   }
-  /** Types at the end of the text, as the player would. */
+  /** Appends text as if the player had typed it. */
   typeText(text: string): void {
     this.setFocus();
     this.edit(this.text + text);
   }
-  /** The player has changed the text to this one, and types at the caret: what he may not type is left out. */
+  /**
+   * Adopts a text that the player has edited, without the characters that are not allowed. `caret` is the caret's position in
+   * it.
+   */
   edit(text: string, caret = text.length): void {
     const typed = filterTyped(cleanText(text), this, caret);
     if (typed === this.text) return;

@@ -7,7 +7,7 @@ function field(props: Partial<TextField>): TextField {
   return Object.assign(new TextField(), { size: 20 }, props);
 }
 
-/** Where the colour can be found, as [left, top, right, bottom], in a picture with a margin of 50 around the field. */
+/** Finds the area of a colour as [left, top, right, bottom], in a picture with a margin of 50 around the field. */
 function find(f: TextField, red: number, green: number, blue: number): number[] | null {
   const canvas = createCanvas(300, 200);
   const ctx = canvas.getContext('2d');

@@ -4,14 +4,14 @@ import { typing } from './input';
 import type { Piece } from './layout';
 import type { TextField } from './TextField';
 
-/** How far below the top of a line its letters stand, in parts of the line height: ideographs then fill the line. */
+/** Position of the baseline, as a fraction of the line height. Chinese characters then fill the line. */
 const BASELINE = 0.88;
-/** How far letters may reach out of their line, in parts of the font size. */
+/** Distance by which letters may extend beyond their line, as a fraction of the font size. */
 const OVERHANG = 0.2;
-/** Between a letter and its outline, of 255. */
+/** Minimum difference in brightness between a letter and its outline, 0 to 255. */
 const LEAST_CONTRAST = 32;
 
-/** The area that a field draws on, in its own units, outlines and tails of letters included; empty without a picture. */
+/** Area that the field draws on, in its own coordinates, including outlines and descenders. Empty if nothing is drawn. */
 export function textBounds(field: TextField): Rect {
   const area = new Bounds();
   const box = field.bounds();
@@ -29,7 +29,7 @@ export function textBounds(field: TextField): Rect {
   return width > 0 ? drawn.setTo(left, drawn.y, width, drawn.height) : new Rect();
 }
 
-/** Draws the field in its own units; the caller has set scale and offset. */
+/** Draws the field in its own coordinates. The caller has set scale and offset. */
 export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void {
   ctx.save();
   const box = field.bounds();
@@ -52,10 +52,10 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.textAlign = 'left';
   ctx.fontKerning = 'none';
   ctx.lineJoin = 'round';
-  // All outlines come first, so that none covers the letter beside it.
+  // Draw all outlines first, so that they do not cover neighbouring letters.
   eachPiece(field, (piece, x, y) => {
     const { stroke, strokeColor, color, widths } = piece.style;
-    // One that is hardly darker or lighter would only clot the letters.
+    // An outline with almost the same brightness would only blur the letter.
     if (!stroke || Math.abs(lightness(strokeColor) - lightness(color)) < LEAST_CONTRAST) return;
     ctx.font = widths.font;
     ctx.strokeStyle = cssColor(strokeColor);
@@ -72,7 +72,7 @@ export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void 
   ctx.restore();
 }
 
-/** Fields that say the same here are drawn alike within the same bounds. */
+/** Returns a key for the look of a field. Fields with the same key and bounds are drawn identically. */
 export function lookOf(field: TextField): string {
   const look: (string | number | boolean)[] = [];
   if (field.background || field.border) {
@@ -86,7 +86,7 @@ export function lookOf(field: TextField): string {
   return look.join('\n');
 }
 
-/** Every piece with the place where its letters begin. */
+/** Calls `draw` for each piece of text with its position. */
 function eachPiece(field: TextField, draw: (piece: Piece, x: number, baseline: number) => void): void {
   if (typing.shows(field)) return;
   const top = field.textY;

@@ -6,21 +6,21 @@ import type { TouchEvent } from '../touch';
 import { openPageBox } from './pageBox';
 import type { TextField } from './TextField';
 
-/** Where the player's keystrokes for one field come from. */
+/** Source of the keystrokes for a text field. */
 export interface TypingBox {
-  /** Once a frame: keeps to the field's place and to a text that code has set. */
+  /** Called once per frame: follows the position of the field, and its text if code has changed it. */
   follow(): void;
-  /** Opens the keyboard again, which the player may have closed without leaving the box. */
+  /** Reopens the keyboard, which the player can close without leaving the field. */
   openKeyboard(): void;
   close(): void;
 }
 
-/** Knows the field that has the focus, at most one. Any touch elsewhere takes it away. */
+/** Manages the focus. At most one field has it; touching anything else removes it. */
 class Typing {
   field: TextField | null = null;
   /**
-   * Opens the box that the player types into; it calls `left` when the player has left it. None where there is no
-   * page: there `typeText` does the typing.
+   * Opens the HTML element in which the player types; it calls `left` when it loses the focus. Null outside a browser, where
+   * `typeText` simulates typing.
    */
   openBox: ((field: TextField, left: () => void) => TypingBox) | null =
     typeof document === 'undefined' ? null : openPageBox;
@@ -34,7 +34,7 @@ class Typing {
     if (this.field) this.end(this.field);
     this.field = field;
     this.#box = this.openBox?.(field, () => this.end(field)) ?? null;
-    // Before the buttons hear of the touch: what they do may depend on the text that the field gives up.
+    // Use the capture phase, because the handlers of the tapped button may depend on the text of the field.
     stage.on(EventType.TOUCH_BEGIN, this.touched, this, true, 1);
     clock.start(this.follow, this);
     field.mark(Dirty.CONTENT);
@@ -54,13 +54,13 @@ class Typing {
     field.emit(EventType.FOCUS_OUT);
   }
 
-  /** Whether a box of the page shows the field's text at this moment. */
+  /** Returns true if an HTML element currently displays the field's text. */
   shows(field: TextField): boolean {
     return this.field === field && this.#box !== null;
   }
 
   private follow(): void {
-    // A question that has opened above it takes the focus away, and so does whatever hides the field.
+    // Remove the focus if the field is hidden or covered, for example by a dialog.
     if (this.field?.touchEnabled && !isReached(this.field)) this.end(this.field);
     this.#box?.follow();
   }
@@ -69,7 +69,7 @@ class Typing {
   }
 }
 
-/** Whether a finger would meet the field. */
+/** Returns true if a touch at the centre of the field would reach it. */
 function isReached(field: TextField): boolean {
   const { x, y } = field.localToGlobal(field.width / 2, field.height / 2);
   return stage.hit(x, y) === field;
@@ -83,7 +83,10 @@ export interface TypingRules {
   restrict: string | null;
 }
 
-/** Leaves out of a text what the player may not type. What is too much goes from before the caret, where he types. */
+/**
+ * Removes the characters that are not allowed. If the text is too long, characters before the caret are removed, because that
+ * is where the player types.
+ */
 export function filterTyped(text: string, rules: TypingRules, caret = text.length): string {
   const before = allowed(text.slice(0, caret), rules);
   const after = allowed(text.slice(caret), rules);
@@ -92,7 +95,7 @@ export function filterTyped(text: string, rules: TypingRules, caret = text.lengt
   const rest = after.slice(0, maxChars);
   return cut(before, maxChars - rest.length) + rest.join('');
 }
-/** The first characters. A flag or a family is one sign of several, and goes as a whole. */
+/** Returns the first characters up to `count`. Flags and joined emoji consist of several characters and are never split. */
 function cut(chars: string[], count: number): string {
   const text = chars.join('');
   if (chars.length <= count || !Intl.Segmenter) return chars.slice(0, count).join('');

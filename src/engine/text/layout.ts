@@ -1,12 +1,12 @@
 /**
- * Breaks a text into lines. Each line is filled glyph by glyph. When one does not fit, the word that it belongs to moves
- * to the next line; a word longer than a whole line breaks where the line ends. Blanks never begin a line by themselves:
- * those that no longer fit stay at the end of theirs and count up to the edge of the box.
+ * Breaks a text into lines, glyph by glyph. If a glyph does not fit, its word moves to the next line; a word that is longer
+ * than a line is split. Spaces that do not fit stay at the end of their line and count up to the edge of the box, so they never
+ * begin a wrapped line.
  */
 
 import { GLYPH, type GlyphWidths, isIdeograph } from './measure';
 
-/** How a stretch of text looks, complete. */
+/** Complete style of a piece of text. */
 export interface TextStyle {
   widths: GlyphWidths;
   size: number;
@@ -22,10 +22,10 @@ export interface StyledRun {
   style: TextStyle;
 }
 
-/** Neighbours of one style in one line. */
+/** Adjacent characters of a line with the same style. */
 export interface Piece {
   text: string;
-  /** From the start of the line. */
+  /** Distance from the start of the line. */
   x: number;
   width: number;
   style: TextStyle;
@@ -33,20 +33,20 @@ export interface Piece {
 
 export interface Line {
   width: number;
-  /** The largest font size in it; the line spacing comes on top. */
+  /** The largest font size in the line, without the line spacing. */
   height: number;
-  /** From the top of the text. */
+  /** Distance from the top of the text. */
   y: number;
   pieces: Piece[];
 }
 
 export interface Layout {
-  /** At least one: an empty text has an empty line without height. */
+  /** At least one: an empty text has one line of height 0. */
   lines: Line[];
   width: number;
-  /** Of all lines with their spacing, that of the last included. */
+  /** Height of all lines, each including the line spacing. */
   height: number;
-  /** The width that the lines were broken to. */
+  /** Width for which the lines were broken. */
   box: number;
 }
 
@@ -56,18 +56,18 @@ interface Glyph {
   style: TextStyle;
 }
 
-/** A line that fills its box to the last unit must not break for a rounding error. */
+/** Tolerance for rounding errors, so that a line that fits exactly is not broken. */
 const SLACK = 0.01;
 
-/** These stay with what stands before them. */
+/** Punctuation that must not begin a line. */
 const CLOSING = '，。、；：！？）》」』】〕”’…,.;:!?)]%';
 
-/** Lines no wider than the box; an endless one breaks at line ends alone. */
+/** Breaks the text into lines of at most `box` units. If `box` is infinite, only line breaks in the text count. */
 export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
   const layout: Layout = { lines: [], width: 0, height: 0, box };
   let line: Glyph[] = [];
   let width = 0;
-  /** The last place where the line may break, 0 as long as there is none. */
+  /** Index at which the line can be broken, 0 if there is none yet. */
   let wordStart = 0;
 
   const endLine = (count: number, emptyHeight: number) => {
@@ -104,7 +104,7 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
   return layout;
 }
 
-/** In the middle a sign that stands alone below the others looks lost: the lines then share what there is. */
+/** For centred texts: if the last line would consist of a single character, distributes the text evenly over the lines. */
 export function layoutCentred(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
   const layout = layoutText(runs, box, lineSpacing);
   const { lines } = layout;

@@ -1,26 +1,27 @@
 import { clock } from '../clock';
 import { stage } from '../stage';
 
-/** What stands right below a box, as its rim does, shows too. In pixels of the page. */
+/** Distance in CSS pixels below a text box that also has to stay visible, because its frame extends beyond it. */
 const ROOM = 24;
 
 /**
- * The keyboard of a phone lies over the page or makes it lower, and would cover boxes in the lower half. So the canvas goes
- * up until the box is seen, and back with the keyboard; but never under a finger, which would miss what it presses.
+ * Keeps the text box visible while the keyboard of a phone is open. The keyboard covers the lower part of the page, so the
+ * canvas moves up until the box is visible and back when the keyboard closes. It does not move during a touch, because the
+ * finger would miss its target.
  */
 class Lift {
   #box: Element | null = null;
   #canvas: HTMLElement | null = null;
   #height = 0;
 
-  /** The box that the player types into now, none when he has left it. */
+  /** Sets the text box with the focus, or null when it has been left. */
   show(box: Element | null, canvas: HTMLElement): void {
     this.#box = box;
     this.#canvas = canvas;
     clock.start(this.follow, this);
   }
 
-  /** Keyboards tell of themselves early, late or not at all, so this looks in every frame. */
+  /** Browsers report the keyboard early, late or not at all, so check in every frame. */
   private follow(): void {
     if (stage.input.isTouched || !this.#canvas) return;
     const height = this.#box ? this.needed(this.#box, this.#canvas) : 0;
@@ -32,7 +33,7 @@ class Lift {
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
     const { top, bottom } = box.getBoundingClientRect();
     const covered = Math.min(bottom + ROOM, canvas.getBoundingClientRect().bottom) - offsetTop - height;
-    // Of a box that is higher than what the keyboard leaves, the first lines show.
+    // If the box is higher than the visible area, show its first lines.
     return Math.max(0, Math.round(this.#height + Math.min(covered, top - offsetTop)));
   }
 }

@@ -16,11 +16,11 @@ test.each<[source: string, ...runs: [string, RunStyle][]]>([
   ["<font fontFamily='SimHei' bold='true'>字</font>", ['字', { fontFamily: 'SimHei', bold: true }]],
   ["<font size='0'>字</font>", ['字', { size: 0 }]],
   ["<font color='none' size='big'>字</font>", ['字', {}]],
-  // Links, with the blanks and nestings that the client writes.
+  // Links, with the spaces and nesting that occur in the client's texts.
   ["<a href = 'event:panel|5'><u><b>去</b></u></a>", ['去', { link: 'panel|5', underline: true, bold: true }]],
   ["<u><font color='#ff0000'><a href='event:'>去</a></font></u>", ['去', { ...red, link: '', underline: true }]],
   ["<a href='elsewhere'>去</a>", ['去', {}]],
-  // The inner tag wins and gives way again; tags may overlap.
+  // The innermost tag wins until it is closed. Tags may overlap.
   [
     "<font color='#ff0000'>a<font size='2'> </font><font color='#00ff00'>b</font>c</font>",
     ['a', red],
@@ -38,7 +38,7 @@ test.each<[source: string, ...runs: [string, RunStyle][]]>([
   // Line breaks and entities.
   ['一\n二<br/>三<br>四', ['一\n二\n三\n四', {}]],
   ['&lt;b&gt; &amp;lt; &#20108;&#x4e09; &what; &', ['<b> &lt; 二三 &what; &', {}]],
-  // Other tags vanish, what is no tag is text.
+  // Unknown tags are removed; anything that is not a tag is text.
   ['<nobr>加载<span class="x">中</span></nobr>', ['加载中', {}]],
   ['1 < 2 <<b>3</b> <张三> <3 a<b', ['1 < 2 <', {}], ['3', { bold: true }], [' <张三> <3 a<b', {}]],
   ['</b></font>字</u>', ['字', {}]],
@@ -46,7 +46,7 @@ test.each<[source: string, ...runs: [string, RunStyle][]]>([
   ['<font', ['<font', {}]],
   ["<font color='#ff0000>红</font>字", ['红', red], ['字', {}]],
   ["<font color='#ff0000'' size='20\">红</font>", ['红', { size: 20 }]],
-  // Names come with quotes and angles of their own.
+  // Names may contain quotes and angle brackets.
   [`<a href='event:human|O'Neil "x" <3>|7'>O'Neil</a>`, ["O'Neil", { link: `human|O'Neil "x" <3>|7` }]],
 ])('%s', (source, ...runs) => {
   expect(parseMarkup(source)).toEqual(runs.map(([text, style]) => ({ text, style })));

@@ -1,7 +1,7 @@
 import { parseColor } from '../color';
 import { plainText } from './foreign';
 
-/** What a piece of markup says of its text; whatever it leaves open is the field's own. */
+/** Style of a run of text. Missing properties are taken from the field. */
 export interface RunStyle {
   color?: number;
   /** 0 means the default size of all fields. */
@@ -12,7 +12,7 @@ export interface RunStyle {
   /** Width of the outline. */
   stroke?: number;
   strokeColor?: number;
-  /** The text after "event:" of the link that the run belongs to. */
+  /** The part of the link's address after "event:". */
   link?: string;
 }
 
@@ -22,8 +22,8 @@ export interface Run {
 }
 
 const TAG_START = /<(\/?)([a-z][a-z0-9]*)/iy;
-// Names of players and guilds enter links as they are: a quote ends a value only where the tag can go on after it.
-// The search for that quote is bounded, so that no text from outside can hold the client up.
+// Names of players and guilds are inserted into links without escaping, so a quote only ends a value if the tag can continue
+// after it. The length of the search is limited, so that texts from outside cannot block the client.
 const ATTRIBUTE =
   /[\s'"]*([a-z]\w*)\s*=\s*(?:(['"])((?:(?!<\/).){0,999}?)\2(?=\s*(?:\/?>|[a-z]\w*\s*=))|([^\s<>]*))/isy;
 const TAG_END = /[\s'"]*\/?>/y;
@@ -40,15 +40,15 @@ interface Tag {
 
 interface OpenTag {
   name: string;
-  /** What the tag itself says. */
+  /** Style set by the tag itself. */
   own: RunStyle;
-  /** With all that the tags around it say. */
+  /** Style including that of the enclosing tags. */
   style: RunStyle;
 }
 
 /**
- * Cuts markup into runs of one style. Tags may nest and overlap in any way. Tags of other names are left out, and
- * whatever is no tag at all is text.
+ * Splits markup into runs of uniform style. Tags may nest and overlap. Unknown tags are removed; anything that is not a tag is
+ * text.
  */
 export function parseMarkup(source: string): Run[] {
   const runs: Run[] = [];
@@ -75,7 +75,7 @@ export function parseMarkup(source: string): Run[] {
       const i = open.findLastIndex((o) => o.name === tag.name);
       if (i < 0) continue;
       endRun();
-      // Tags opened since then stay open without this one.
+      // Reopen the tags that were opened inside this one.
       for (const { name, own } of open.splice(i).slice(1)) openTag(name, own);
     } else {
       const own = styleOf(tag);
@@ -88,7 +88,7 @@ export function parseMarkup(source: string): Run[] {
   return runs;
 }
 
-/** A text as markup that shows exactly this text, or as an attribute's value that is exactly this text. */
+/** Escapes a text so that markup, or an attribute in it, shows exactly this text. */
 export function escapeMarkup(text: string): string {
   return text.replace(/[<>&"']/g, (character) => `&${NAMES.get(character)};`);
 }
@@ -143,7 +143,7 @@ function styleOf({ name, attributes }: Tag): RunStyle | null {
   });
 }
 
-/** Without the absent entries, which would otherwise hide those of the tags around. */
+/** Removes undefined properties, which would otherwise override those of the enclosing tags. */
 function defined(style: RunStyle): RunStyle {
   return Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined));
 }

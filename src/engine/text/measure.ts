@@ -4,23 +4,26 @@ export interface Face {
   fontFamily: string;
 }
 
-/** One character as it is seen: with its accents, joined emoji and the two halves of a flag. */
+/** One visible character, including accents, joined emoji and both halves of a flag. */
 export const GLYPH = /\p{RI}{2}|.[\p{M}\p{EMod}]*(?:\u200d.[\p{M}\p{EMod}]*)*/gsu;
 
-/** Ideographs, kana, their punctuation and emoji: as wide as high, and a line may break on either side of them. */
+/**
+ * Returns true for Chinese characters, kana, their punctuation and emoji. They are as wide as high, and lines can be broken on
+ * both sides of them.
+ */
 export function isIdeograph(glyph: string): boolean {
   return glyph.charCodeAt(0) >= 0x2e80;
 }
 
-/** The font as a canvas and a style sheet take it. */
+/** The font in the notation of CSS and canvas. */
 export function cssFont(face: Face): string {
   const family = face.fontFamily.replace(/["\\]/g, '');
   return `${face.bold ? 'bold ' : ''}${face.size}px "${family}", "Microsoft YaHei", "Noto Sans SC", sans-serif`;
 }
 
 /**
- * The widths of one font's glyphs, each measured once. Kerning is off where texts are measured and drawn, so that a
- * text is exactly as wide as its glyphs together.
+ * Caches the widths of a font's glyphs. Kerning is disabled for measuring and drawing, so the width of a text is the sum of its
+ * glyphs.
  */
 export class GlyphWidths {
   readonly #known = new Map<string, number>();
@@ -50,7 +53,7 @@ export class GlyphWidths {
 
 const fonts = new Map<string, GlyphWidths>();
 
-/** Goes up when fonts have arrived: whatever was measured before is out of date. */
+/** Increases when fonts have loaded. Earlier measurements are then out of date. */
 export let fontsState = 0;
 
 function fontsArrived(): void {
@@ -68,7 +71,7 @@ export function glyphWidths(face: Face): GlyphWidths {
   return widths;
 }
 
-/** The width of a text set in one line. */
+/** Width of a text in a single line. */
 export function measureText(text: string, face: Face): number {
   const widths = glyphWidths(face);
   let width = 0;
@@ -88,7 +91,7 @@ function canvasRuler(): CanvasRenderingContext2D | null {
   return ruler;
 }
 
-/** Without a canvas: widths in parts of the font size, the same on every machine. */
+/** Approximate width as a fraction of the font size, used where there is no canvas. The same on every machine. */
 function plainWidth(glyph: string): number {
   if (isIdeograph(glyph)) return 1;
   if (/[\s.,:;!|'ijlI]/.test(glyph)) return 0.3;

@@ -3,7 +3,7 @@ import { stage } from '../stage';
 import { openPageBox } from './pageBox';
 import { TextField } from './TextField';
 
-/** As much of a page's element as the box uses. */
+/** The part of an HTML element that the text box uses. */
 class Element extends EventTarget {
   style = { setProperty() {}, transform: '' };
   value = '';
@@ -48,7 +48,7 @@ test('stands where the field stands, whatever moves it', () => {
   field.y = 50;
   field.scaleX = field.scaleY = 0.5;
   follow();
-  // The page shows the stage at half its size, and the element reaches 5 units above the line.
+  // The page shows the stage at half its size, and the element begins 5 units above the line.
   expect(box.style.transform).toBe('matrix(0.25,0,0,0.25,90,43.75)');
 });
 
@@ -68,7 +68,7 @@ test('passes edits on and takes over what became of them', () => {
 test('what he types takes the place of a line that was there before him, not of his own', () => {
   const chosen = () => {
     const { close } = openPageBox(field, () => {});
-    // The tap that opens the box has put the caret somewhere in it.
+    // The tap that opens the box also places the caret.
     box.setSelectionRange.mockClear();
     box.dispatchEvent(new Event('click'));
     const [last] = box.setSelectionRange.mock.calls;
@@ -100,7 +100,7 @@ test('waits for an input method to finish its word', () => {
   expect([field.text, box.value]).toEqual(['一', '一zhong']);
   box.enter('一中', 'compositionend');
   expect(field.text).toBe('一中');
-  // The Enter that has chosen it may be told only now.
+  // Some browsers report the Enter key that confirms a word only after the word.
   const left = vi.spyOn(box, 'blur');
   box.dispatchEvent(Object.assign(new Event('keydown'), { key: 'Enter', keyCode: 229 }));
   expect(left).not.toHaveBeenCalled();

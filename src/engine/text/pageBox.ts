@@ -19,12 +19,12 @@ const LOOK = {
 };
 const PROMPT_LOOK = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
 
-/** The code of each key that an input method takes for itself. */
+/** Key code that browsers report for keys handled by an input method. */
 const CHOOSING = 229;
 
 /**
- * An input element laid over the canvas exactly where the field stands, turned and scaled like it. Meanwhile the field
- * draws no text of its own.
+ * Places an HTML input exactly over the field, with the same rotation and scale. The field does not draw its text while the
+ * input is open.
  */
 export function openPageBox(field: TextField, left: () => void): TypingBox {
   const canvas = document.querySelector('canvas') ?? document.body;
@@ -35,7 +35,7 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   const on = (type: string, listener: (e: Event) => void) =>
     box.addEventListener(type, listener, { signal: listening.signal });
 
-  // An input method's half-written word is neither cut nor filtered before the player has chosen its characters.
+  // True while the player composes a word with an input method. Its text must not be changed before it is confirmed.
   let composing = false;
   const takeText = () => {
     if (composing || box.value === field.text) return;
@@ -59,12 +59,12 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   on('compositionend', composed);
   on('keydown', (e) => {
     const { key, keyCode } = e as KeyboardEvent;
-    // Some browsers tell of the Enter that has chosen a word only after the word.
+    // Some browsers report the Enter key that confirms a word only after the word.
     const isChoosing = composing || keyCode === CHOOSING;
     if (key === 'Enter' && !field.multiline && !isChoosing) box.blur();
   });
   let isRefocusing = false;
-  // While another application is in front, the box remains the page's active element, and the typing goes on afterwards.
+  // If the player switches to another application, the input remains the active element, so keep it open.
   on('blur', () => document.activeElement !== box && !isRefocusing && left());
 
   const follow = () => {
@@ -74,11 +74,11 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   follow();
   document.body.append(style, box);
   box.focus({ preventScroll: true });
-  // What he types takes the place of a number, and of a line that he has not written himself.
+  // Select numbers and prefilled single-line texts completely, so that typing replaces them.
   const isReplaced = field.keyboard !== 'text' || !(field.multiline || field.isTyped);
   const choose = () => box.setSelectionRange(isReplaced ? 0 : box.value.length, box.value.length);
   choose();
-  // The tap that has opened the box goes on as a click on it, which puts the caret under the finger.
+  // The tap that opens the input also causes a click on it, which would move the caret and undo the selection.
   let isOpening = isReplaced;
   on('pointerdown', () => {
     isOpening = false;
@@ -88,14 +88,14 @@ export function openPageBox(field: TextField, left: () => void): TypingBox {
   return {
     follow,
     openKeyboard() {
-      // Android opens the keyboard only for an element that did not have the focus.
+      // Android only opens the keyboard when an element receives the focus, so blur it first.
       isRefocusing = true;
       box.blur();
       box.focus({ preventScroll: true });
       isRefocusing = false;
     },
     close() {
-      // The player sees the word and taps a button: it counts, chosen or not.
+      // If the player taps a button while composing a word, keep the visible word although it is not confirmed.
       if (composing && field.stage) composed();
       lift.show(null, canvas);
       listening.abort();
@@ -119,7 +119,7 @@ function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
   box.className = 'typing';
   box.inputMode = field.keyboard;
   box.enterKeyHint = field.multiline ? 'enter' : 'done';
-  // Names and codes stay as they were typed.
+  // Names and codes must not be corrected.
   box.autocomplete = 'off';
   box.autocapitalize = 'off';
   box.setAttribute('autocorrect', 'off');
@@ -128,10 +128,10 @@ function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
   return box;
 }
 
-/** Brings place and look up to date; `page` is where the canvas stands. */
+/** Updates position and style. `page` is the position of the canvas. */
 function place(box: HTMLInputElement | HTMLTextAreaElement, field: TextField, page: DOMRect): void {
   const { size, lineSpacing, multiline } = field;
-  // One line stands in the middle of its element; of several, each has half its spacing above it.
+  // A single line is centred in the element. With several lines, each has half of the line spacing above it.
   const lineHeight = multiline ? size + lineSpacing : size * 1.5;
   const top = field.textY - (lineHeight - size) / 2;
   const m = field.matrixTo();
