@@ -5,7 +5,7 @@ import { Model_T } from '../framework/Model_T';
 /** Channels that share the API folder of another one. */
 const API_FOLDERS: Partial<Record<string, string>> = { varnexH5: 'ostraleH5' };
 
-/** The settings script as the game reads it, always as it stands now. */
+/** Access to the settings script of the page. Values are read each time, because start-up may still change them. */
 export class ConfigManager {
   readonly $_defaultFont = 'Microsoft YaHei';
 
@@ -14,7 +14,10 @@ export class ConfigManager {
     this.f_checkEUIImage();
   }
 
-  /** Pictures that skins show are held at the loading queue, so that the sheets of those that no longer show can go. */
+  /**
+   * Counts the skins that use an image at the loader, so that the loader can release sprite sheets that are no longer
+   * used.
+   */
   f_checkEUIImage(): void {
     assets.onHold = (name, held) => Manager_T.$_loader.f_makeCount(Model_T.$_resConfig.f_getURL(name), held);
   }
@@ -25,7 +28,7 @@ export class ConfigManager {
   get f_apiUrl2(): string | undefined {
     return Config.isWss ? Config.apiHttpsUrl2 : Config.apiHttpUrl2;
   }
-  /** The channel's folder in addresses of the API. */
+  /** Name of the channel's folder in API URLs. */
   get f_platform(): string {
     return API_FOLDERS[Config.platform] ?? Config.platform;
   }

@@ -8,15 +8,15 @@ import { AlertPanel } from './ui/AlertPanel';
 import { ViewId } from './ViewId';
 
 const GC_INTERVAL = 1000;
-/** The text of each reason from 1 on; any other reason has the last. */
+/** Text numbers of the reasons 1, 2, …. All other reasons use the last one. */
 const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 
-/** Being thrown out by the server, and the release of resources that nobody holds any more. */
+/** Handles kicks by the server and releases unused resources. */
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
     Manager_T.$_view.f_hide(ViewId.RECONNECT);
-    // It would lie over what is said here.
+    // It would cover the dialog.
     models.find('f_getBattle')?.f_removeSkipDraw();
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     const alert = AlertPanel.f_show(
@@ -28,11 +28,11 @@ export class GameControl extends BaseControl_T {
       1,
       false,
     );
-    // Above whatever covers the game: art that is loading, or a hero who has just been drawn.
+    // Above everything that may cover the game, such as the loading screen or a newly drawn hero.
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_GM, alert);
   }
 
-  /** The channel may want to log the player out first, and then calls back. */
+  /** The channel may log the player out first. It calls back when that is done. */
   f_restartGame(): void {
     const restart = () => this.f_restartGameImp();
     if (!GameManager.$_platform.f_kick(restart)) restart();
@@ -41,7 +41,7 @@ export class GameControl extends BaseControl_T {
     controls.$_login.f_restartGame();
   }
 
-  /** Runs from the first login on. */
+  /** Called at the first login. */
   f_addGcTime(): void {
     Manager_T.$_render.f_add(this.f_chekcGc, this, GC_INTERVAL);
   }

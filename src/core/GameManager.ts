@@ -17,23 +17,23 @@ import type { SaveDataUtil } from './save/SaveDataUtil';
 
 type ManagerName = Exclude<keyof typeof GameManager, 'prototype' | 'makers' | `f_${string}`>;
 
-/** How each manager is made. The keys stand in the order of creation, which the managers rely on. */
+/** Functions that create the managers, in the order of creation. Some managers need earlier ones. */
 export type ManagerMakers = { [K in ManagerName]: () => (typeof GameManager)[K] };
 
 /**
- * The registry of the game-level managers. Like the one of the framework services it knows types only, so that any
- * file, the framework's included, can import it without a cycle.
+ * The managers of the game. Like `Manager_T`, this class imports only types, so that every file can import it without a
+ * cycle.
  */
 export class GameManager {
   static $_animation: AnimationManager;
   static $_config: ConfigManager;
   static $_path: PathManager;
-  /** Everyone writes `models`, which is this. */
+  /** Import `models` instead of using this. */
   static $_model: ModelManager;
-  /** Everyone writes `controls`, which is this. */
+  /** Import `controls` instead of using this. */
   static $_control: ControlManager;
   static cvo: CVOManager;
-  /** None in a release build. */
+  /** Null in release builds. */
   static $_keys: KeyManager | null;
   static $_link: LinkManage;
   static $_module: ModuleManager;
@@ -43,14 +43,14 @@ export class GameManager {
   static $_save: SaveDataUtil;
   static $_localStorage: LocalStorageManager;
 
-  /** Filled by `managers.ts`; a test may name only those it needs. */
+  /** Set by `managers.ts`. A test may set only the managers that it needs. */
   static makers: Partial<ManagerMakers> = {};
 
   static f_setup(): void {
     for (const [field, make] of Object.entries(GameManager.makers)) Object.assign(GameManager, { [field]: make() });
   }
 
-  /** The application around the client, or its page, goes to the background. */
+  /** Called when the page or the host app goes to the background. */
   static f_onPause(): void {
     Model_T.$_lifecyclePause = true;
     Manager_T.$_sound.f_stopBackSound();

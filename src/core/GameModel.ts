@@ -5,21 +5,21 @@ import type { HomeView2 } from '../home/frame/HomeView2';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
 
-/** The row of the guide's chat table that shows after a defeat. */
+/** Id of the chat row that is shown after a defeat. */
 const DEFEAT_CHAT = 3;
 
-/** The home screen, and when the player last touched anything. */
+/** Holds the home screen and the time of the last touch. */
 export class GameModel extends BaseModel_T {
-  /** Named by the home feature. */
+  /** Set by the home feature. */
   static makeHome: () => HomeView2;
 
   declare $_home: HomeView2 | null;
-  /** In engine time. */
+  /** On the engine's timer, in milliseconds. */
   declare $_lastClickTimer: number;
-  /** What the player pays for with diamonds today without being asked any more. */
+  /** Names of the purchases for which the player has ticked "今日不再提示" today. */
   declare $_unasked: Set<string>;
 
-  /** The home screen outlives the reset at a logout, which closes it by itself. */
+  /** Also called at logout. The home screen is closed elsewhere, so keep it. */
   override f_init(): void {
     this.$_home ??= null;
     this.$_lastClickTimer ??= 0;
@@ -30,7 +30,7 @@ export class GameModel extends BaseModel_T {
   }
   constructor() {
     super();
-    // The parent of the map layer holds every layer.
+    // The parent of the map layer contains all layers, so this receives every touch.
     Manager_T.$_layer.$_mapLayer.parent?.on(EventType.TOUCH_BEGIN, this.f_onRootClick, this);
   }
 
@@ -66,7 +66,7 @@ export class GameModel extends BaseModel_T {
     red.$_checkRed = null;
   }
 
-  /** After a defeat the role may advise the player to grow stronger. */
+  /** After a defeat, a chat bubble may advise the player to become stronger. */
   f_afterBattle(won: boolean): void {
     if (!won && GameManager.cvo.f_getGuide().f_getChatCVO(DEFEAT_CHAT)?.f_isSatisfyLev()) this.showRoleChat(true);
   }

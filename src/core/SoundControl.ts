@@ -5,14 +5,17 @@ import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
 
-/** The music of the scenes, which comes again after a pause, and the voices of the heroes, one at a time. */
+/**
+ * Plays the background music of the scenes, with a pause between repetitions, and the voices of the heroes, one at a
+ * time.
+ */
 export class SoundControl extends BaseControl_T {
   $_lastHeroSound: PathInfo_T | null = null;
 
   f_playMapBackSound(): void {
     Manager_T.$_render.f_remove(this.f_delayBgSound, this);
     const scene = Model_T.$_cvo.f_isLoaded && models.f_getScene().cvo;
-    // After a logout the scene is still known, and the login screen has no music.
+    // After a logout, the last scene is still set, but the login screen has no music.
     const isLeft = models.find('f_getLogin')?.$_isLogin === false;
     if (scene && !isLeft)
       this.f_playBackSound(GameManager.$_path.f_getSoundPath(scene.f_music), this.f_onBgSoundComplete, this);

@@ -50,7 +50,7 @@ describe('a kick', () => {
     confirm?.call(target, false, []);
     expect(restart).toHaveBeenCalledOnce();
 
-    // A channel that takes the restart over calls back when it is done.
+    // If the channel handles the kick, the game restarts when it calls back.
     kick.mockReturnValue(true);
     control.f_restartGame();
     expect(restart).toHaveBeenCalledOnce();
@@ -103,7 +103,7 @@ it('plays the music of the scene again after a pause, and stands still with the 
   expect([battle.f_onPause, battle.f_onResume].map((f) => f.mock.calls.length)).toEqual([1, 1]);
   expect(sounds.f_playBackSound).toHaveBeenCalledTimes(3);
 
-  // The scene is still known on the login screen, which is silent.
+  // The last scene is still set on the login screen, which has no music.
   models.register('f_getLogin', () => ({ $_isLogin: false }) as never);
   GameManager.f_onPause();
   GameManager.f_onResume();

@@ -14,7 +14,7 @@ import { PreloadManager } from './resources/PreloadManager';
 import { LocalStorageManager } from './save/LocalStorageManager';
 import { SaveDataUtil } from './save/SaveDataUtil';
 
-// Controls are made before there are tables, and register their messages in the order of their list.
+// Creates the managers in this order. The controls are created before the configuration tables are loaded.
 const makers: ManagerMakers = {
   $_animation: () => new AnimationManager(),
   $_config: () => new ConfigManager(),

@@ -19,8 +19,7 @@ import { CVOModel_T } from './config/CVOModel_T';
 import { GameManager } from './GameManager';
 import { SocketManager_T } from './net/SocketManager_T';
 
-// Each finds those before it in the registry: scheduler entries are pooled, the loader registers its pump, the view
-// manager builds its dimming.
+// Creates the services in this order, because some constructors use earlier services.
 const makers: ServiceMakers = {
   $_stage: () => new StageManager_T(stage),
   $_pool: () => new ObjectPoolManager_T(),

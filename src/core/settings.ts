@@ -1,4 +1,4 @@
-/** The settings script of the page. What it leaves out is off or empty; `shell/config.js` says more about each. */
+/** The settings script of the page. Omitted settings are off or empty. `shell/config.js` explains them. */
 export interface Settings {
   // Texts and pictures of the loading screen
   language_load?: string;
@@ -14,11 +14,11 @@ export interface Settings {
   resourceUrl: string;
   apiHttpUrl: string;
   apiHttpsUrl: string;
-  /** For the server list alone. */
+  /** Only for the server list. */
   apiHttpUrl2?: string;
   apiHttpsUrl2?: string;
   unUseCompress?: boolean;
-  /** Files go by hashed names, which "map.json" lists. */
+  /** Files have hashed names, which are listed in "map.json". */
   useMd5Res?: boolean;
 
   // The build
@@ -29,30 +29,30 @@ export interface Settings {
   checkNewVersion?: boolean;
   agentID?: string;
   defSrvName?: string;
-  /** The role level from which a mini-game offers its subscription. */
+  /** Level from which a mini-game offers a subscription to its messages. */
   dingYueLvl?: number;
-  /** Account names by the channel's user ids. */
+  /** Account names, by the channel's user ids. */
   acc?: Record<string, string>;
 
-  // Channels in whose page the game runs
-  /** The https address of the script with their accounts and payments, without a query. */
+  // Channels that embed the game in their page
+  /** HTTPS URL of the channel's script for accounts and payments, without a query. */
   channelScript?: string;
-  /** By which the channel knows the game, with the secret that signs reports and the server that takes them. */
+  /** Id of the game at the channel, the secret that signs reports, and the server that receives them. */
   channelGame?: string;
   channelSecret?: string;
   channelReports?: string;
 
   // Pages outside the game
-  /** Where a mini-game's platform fetches the pictures of shares; ends with "/". */
+  /** URL prefix from which the platform of a mini-game loads the pictures for shares. Ends with "/". */
   pictureHost?: string;
-  /** The game's page for its fans, by the page's name and by its number, and those in the app stores. */
+  /** The fan page by name and by number, and the pages in the app stores. */
   fanPage?: string;
   fanPageById?: string;
   androidStorePage?: string;
   iosStorePage?: string;
 
-  // The picture
-  /** Width over height beyond which the picture is letter-boxed. */
+  // Display
+  /** Width divided by height above which borders are shown at the sides. */
   screenWHRate?: number;
   isGcFast?: boolean;
   isDefaultAssets?: boolean;
@@ -61,7 +61,7 @@ export interface Settings {
 
   // For developers
   isRelease?: boolean;
-  /** Skins hold the words that players read, and no placeholders: nothing marks them. */
+  /** Texts in skins are final, so they are not marked as placeholders. */
   trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;
@@ -86,16 +86,16 @@ export interface Settings {
 
 declare global {
   var Config: Settings;
-  /** Date and time of the build, 14 digits; start-up takes the "*" of a first package off. */
+  /** Date and time of the build, 14 digits. In a first package it ends with "*", which start-up removes. */
   var version: string;
 }
 
-/** A build for one of the mini-game platforms, where there is no page. */
+/** Whether this is a build for a mini-game platform, where there is no web page. */
 export function isMiniGame(): boolean {
   return Config.platform === 'wxgame' || Config.platform === 'qqgame';
 }
 
-/** A page of a channel whose players mostly come with the browsers of phones. */
+/** Whether the game is embedded in the page of a channel whose players mostly use phone browsers. */
 export function isWebGame(): boolean {
   return (Config.platform === 'korvesh' || Config.platform === 'tavrinH5') && Number(Config.packageType) === 0;
 }

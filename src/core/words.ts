@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that are not in the language table. */
 export const words = {
   spendDiamonds: '是否花费{0}{1}？',
 };

@@ -13,30 +13,29 @@ import { type NoticeParam, SysNoticeParamType as Param } from './notices';
 const PANEL = 'panel|';
 const TEACHER_COLOR = '#12bb01';
 
-/** What is asked about the tabs of the activity hubs. */
+/** The functions of the activity framework that links need. */
 interface HubTabs {
   f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
-  /** The screen in which a tab is. */
+  /** Returns the hub that contains a tab. */
   f_getParentViewIdByView(tab: number): number;
-  /** The screen is that of something that does not run. */
+  /** Whether the activity of a view is not running. */
   isOver(view: number): boolean;
 }
 
-/** A parameter of a link text is a number for the screens, which are also opened by code. */
+/** Converts numeric parameters of a link text to numbers, which the views expect. */
 const toValue = (param: string | number) => (/^-?\d+$/.test(`${param}`) ? Number(param) : param);
 
 /**
- * Follows links to other features, and fills notices and mails, whose players and items become links that the screens
- * showing them follow.
+ * Opens links to features, and fills the placeholders of notices and mails, where players and items become links.
  *
- * A link text is the kind of its target and the parameters, joined by "|", perhaps with "panel|" before it: "9|1"; the
- * kind 1 is a row of the jump-link table: "1|7000".
+ * A link text consists of the kind of the target and its parameters, separated by "|", such as "9|1". It may begin with
+ * "panel|". Kind 1 refers to a row of the jump-link table: "1|7000".
  */
 export class LinkManage {
-  /** Set by `activity/framework`, whose tabs features bring. */
+  /** Set by `activity/framework`, because `core` must not import features. */
   static $_hubTabs?: HubTabs;
 
-  /** The last player whom the last notice named. */
+  /** Name of the last player in the latest notice. */
   $_linkRoleName: string | null = null;
 
   f_linkStr(link: string | null | undefined, type: ViewOpenType): void {
@@ -45,7 +44,7 @@ export class LinkManage {
     this.f_link(Number.parseInt(kind, 10), type, ...params);
   }
 
-  /** False when that leads nowhere. */
+  /** Returns false if the link has no target. */
   f_link(kind: number, type: ViewOpenType, ...params: LinkParams): boolean {
     if (kind === LinkType.$_VIEW_LINK) return this.followRow(params, type);
     return openTarget(kind, params.map(toValue), type);
@@ -57,12 +56,12 @@ export class LinkManage {
     return false;
   }
 
-  /** Whether this client knows that kind of link. */
+  /** Whether this client has a target for the kind of link. */
   leads(kind: number): boolean {
     return kind === LinkType.$_VIEW_LINK || hasTarget(kind);
   }
 
-  /** Opens an activity hub at its first tab with a red dot. */
+  /** Opens an activity hub at its first visible tab with a red dot. */
   f_openPanelIndex(view: number, hub: number, type: ViewOpenType): void {
     const { red } = models;
     const tab = GameManager.cvo
@@ -76,18 +75,21 @@ export class LinkManage {
     if (tab) opened?.f_setData?.(tab.id, 0);
   }
 
-  /** Fills the template of a notice or mail; without links names still have their colours. */
+  /**
+   * Fills the placeholders of a notice or mail. `withLinks` false omits the links but keeps the colours of the names.
+   */
   f_parseLink(template: string, params: readonly NoticeParam[], withLinks = true): string {
     this.$_linkRoleName = null;
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // The templates count two places for a colour: the second repeats the value before it, as an unknown type does.
+      // Templates count two placeholders for a colour. The second repeats the value before it, as do parameters of
+      // unknown types.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(toValue($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);
     }
-    // In one go: players have names such as "{1}".
+    // Replace all placeholders in one pass, because a player's name may contain "{1}".
     return template.replace(/\{(\d+)\}/g, (place, i) => values[i] ?? place);
   }
 
@@ -125,7 +127,7 @@ export class LinkManage {
     }
   }
 
-  /** An item of a notice; a main role among the heroes goes by the player's name. */
+  /** Returns the name of an item. Main heroes have the name of the player. */
   f_parseGoodStr(roleName: string | null, withLinks: boolean, id: string, second: string, count: string): string {
     const item = GameManager.cvo.f_getItem().f_getCvo(Number(id));
     if (!item) {

@@ -1,6 +1,6 @@
-/** The kinds of link targets, as link texts and the jump-link table number them. */
+/** The kinds of link targets. Link texts and the jump-link table use these numbers. */
 export const LinkType = {
-  /** A row of the jump-link table. */
+  /** Refers to a row of the jump-link table. */
   $_VIEW_LINK: 1,
   $_HOME_VIEW: 2,
   $_BAG_PANEL: 3,

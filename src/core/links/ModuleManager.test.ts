@@ -17,7 +17,7 @@ import { ViewId } from '../ViewId';
 import { ModuleManager } from './ModuleManager';
 
 vi.mock('../ui/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
-/** What was shown to the player since the last call; the texts are their keys. */
+/** Returns the messages that were shown since the last call. The texts are their keys. */
 function told(): string[] {
   const texts = vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
   vi.mocked(FloatMsg.f_show).mockClear();
@@ -33,7 +33,7 @@ const f_show = vi.fn();
 let rules: OpenDicCVO;
 let gate: ModuleManager;
 
-/** The row as the client reads it. */
+/** Writes a row and reads it back the way the client does. */
 function rule(id: number, conditions: string, vipExtra = '', $_serverDay = 0): OpenCVO {
   const b = new ByteArrayExtend_T();
   Object.assign(new OpenCVO({ id, $_serverDay }), { $_conds: conditions, $_vipCondLv: vipExtra }).f_write(b);

@@ -13,11 +13,11 @@ import { ViewId } from '../ViewId';
 import { LinkManage } from './LinkManage';
 
 /**
- * Decides for every view that is asked for whether it may open now: by its unlock rule, or by the gate that its feature
- * gives it. A scene is switched to instead.
+ * Decides whether a view may open now, by its unlock rule or by the `gate` of its entry. Instead of opening a scene
+ * view, it switches to the scene.
  */
 export class ModuleManager {
-  /** The `HideConst` bits that a view hides. */
+  /** By view: the parts of the home screen that it hides, as `HideConst` bits. */
   readonly $_hideBitObj = new KeysObject<number, number>();
   readonly $_checkUpdScene = new KeysObject<number, number>();
   readonly $_showViewIds = new KeysObject<number, number>();
@@ -30,7 +30,9 @@ export class ModuleManager {
     );
   }
 
-  /** False: the view stays closed; the player has been told why, or something else has opened. */
+  /**
+   * Returns false if the view must not open. Then the player has been told why, or something else was opened instead.
+   */
   f_openCheck(view: number): boolean {
     if (LinkManage.$_hubTabs?.isOver(view)) return refuse(word('dailyTaskIV7'));
     const scene = sceneOf(view);
@@ -44,13 +46,13 @@ export class ModuleManager {
     return forMembers ? models.f_getGuild().f_openView(view, forMembers !== 'told') : this.f_isOpen(view, true);
   }
 
-  /** By the unlock rule of the view's function; a view without one is open. */
+  /** Checks the unlock rule of the view. Views without a rule are always open. */
   f_isOpen(view: number, flag: MessageFlag = false): boolean {
     const id = OpenConst.f_getOpenIdByViewId(view);
     return !id || (GameManager.cvo.f_getOpen().f_getCVO(id)?.f_isOpen(flag) ?? true);
   }
 
-  // Single views by their names
+  // Checks of single views
 
   f_openMainView(): boolean {
     return this.f_openCheck(ViewId.CITY_SCENE);
@@ -71,12 +73,12 @@ export class ModuleManager {
     return this.f_openCheck(ViewId.DI_LAO);
   }
 
-  /** What must be loaded before the view shows, beyond its skin. */
+  /** Files that must be loaded before the view opens, in addition to its skin. */
   f_preloadPaths(view: number): PathInfo_T[] | undefined {
     return entryOf(view)?.preload?.(GameManager.$_path);
   }
 
-  /** A view has opened or closed. */
+  /** Called when a view has opened or closed. */
   f_onViewShow(view: number, opened: boolean): void {
     if (GameManager.$_config.f_isTrace) {
       const { $_view, $_log } = Manager_T;
@@ -84,7 +86,7 @@ export class ModuleManager {
       $_log.f_trace(LogType_T.$_INFO, `------ 已${what}, viewLevel:${$_view.f_getViewLevelName(view)}`);
     }
     const scene = models.find('f_getScene');
-    // The login screen comes before it.
+    // There is no scene yet on the login screen.
     if (!scene) return;
     scene.f_doDelayCheckScene();
     if (opened) return;

@@ -1,7 +1,7 @@
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../ui/FloatMsg';
 
-/** What is said of a screen, or of a kind of link, that tables name and this client lacks. */
+/** Message for views and kinds of links that the tables name but this client does not have. */
 export const missing = (): string => word('conditionIV2');
 export function tellMissing(): void {
   FloatMsg.f_show(missing());

@@ -6,19 +6,19 @@ type Known = keyof KnownScreens;
 type Screen<View extends Known> = KnownScreens[View]['screen'];
 type Data<View extends Known> = KnownScreens[View]['data'];
 
-/** The methods that take a screen's data where `f_show` does not, by its number. */
+/** By view: the method that receives its data, if that is not `f_show`. */
 export const dataMethods = new Map<number, string>();
 
 /**
- * Opens a screen with what it shows: `open(ViewId.MAIL_CONTENT, mail)`; none when the gate refuses.
+ * Opens a view with its data: `open(ViewId.MAIL_CONTENT, mail)`. Returns undefined if the view must not open now.
  *
- * Only a number that is not known before run time, as of a link, goes to `Manager_T.$_view.f_show`, where nothing checks
- * what it is opened with.
+ * Use `Manager_T.$_view.f_show` only if the id is not known at compile time, as for links. The data is not type-checked
+ * there.
  */
 export function open<View extends Known>(view: View, ...data: Data<View>): Screen<View> | undefined {
   return show(view, data);
 }
-/** Opens it in place of the screens that stand there, to which closing it leads back. */
+/** Opens a view in place of the current ones. Closing it returns to them. */
 export function goTo<View extends Known>(view: View, ...data: Data<View>): Screen<View> | undefined {
   return show(view, data, ViewOpenType_T.$_GOTO);
 }

@@ -1,22 +1,22 @@
 /**
- * What the features bring of one kind (controls, models, tables), made when it is first asked for. A feature hands in how
- * its own are made, and adds their types to `known.ts` where it does so.
+ * A registry for one kind of object that features contribute: controls, models, tables or parts. Each object is created
+ * when it is first used. Features register how to create theirs and add the types to `known.ts`.
  */
 export class FeatureSet<T> {
   #makers = new Map<keyof T, () => T[keyof T]>();
   readonly #made = new Map<keyof T, T[keyof T]>();
   readonly #making: (keyof T)[] = [];
 
-  /** From the name under which it is reached to its class, in the order of creation. */
+  /** `classes` maps the name of each object to its class name, in the order of creation. */
   constructor(readonly classes: Readonly<Record<keyof T, string>>) {}
 
-  /** Takes the place of what has been brought, or even made, before. */
+  /** Replaces an earlier registration and its object. */
   register<K extends keyof T>(name: K, make: () => T[K]): void {
     this.#makers.set(name, make);
     this.#made.delete(name);
   }
 
-  /** Made when first asked for. */
+  /** Returns the object and creates it if necessary. Throws an error if it was not registered. */
   get<K extends keyof T>(name: K): T[K] {
     const there = this.#made.get(name);
     if (there !== undefined) return there as T[K];
@@ -35,7 +35,10 @@ export class FeatureSet<T> {
     }
   }
 
-  /** For what lies below the features, and runs without them in tests of its own. */
+  /**
+   * Like `get`, but returns undefined if the object was not registered. For code below the features, whose tests run
+   * without them.
+   */
   find<K extends keyof T>(name: K): T[K] | undefined {
     return this.has(name) ? this.get(name) : undefined;
   }
@@ -44,16 +47,16 @@ export class FeatureSet<T> {
     return this.#makers.has(name);
   }
 
-  /** Makes all that are there, in the order of the list. */
+  /** Creates all registered objects in the order of `classes`. */
   makeAll(): void {
     for (const name of Object.keys(this.classes) as (keyof T)[]) if (this.has(name)) this.get(name);
   }
 
-  /** Forgets what was made; for tests that start a client anew. */
+  /** Drops all created objects, so that a test can start a new client. */
   clear(): void {
     this.#made.clear();
   }
-  /** Remembers what has been brought, and gives back how that is put in force again; for tests with stand-ins. */
+  /** Saves the current registrations and returns a function that restores them. For tests that replace objects. */
   keep(): () => void {
     const makers = new Map(this.#makers);
     return () => {

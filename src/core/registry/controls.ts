@@ -4,7 +4,7 @@ import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { FeatureSet } from './FeatureSet';
 import type { KnownControls } from './known';
 
-/** Name and class of every feature's control. They are made in this order, in which they then hear what happens. */
+/** Name and class name of each feature's control. They are created, and receive events, in this order. */
 const classes = {
   $_login: 'LoginControl',
   map: 'MapControl',
@@ -99,18 +99,20 @@ const classes = {
 
 export type Controls = KnownControls;
 
-/** The messages of each feature, by its file of them. */
+/** The modules with the messages of the features. */
 export const messageFiles: object[] = [];
 
 type Registered = (new () => BaseCMD_T) & { protocol: number };
 const isMessage = (value: unknown): value is Registered => typeof value === 'function' && 'protocol' in value;
 
 /**
- * The controls, one a feature: `controls.$_arena`. What lies below the features also runs without them:
- * `controls.find('$_charge')?.f_clearPay()`.
+ * The controls, one per feature: `controls.$_arena`. Code below the features uses `find`, because its tests run without
+ * them: `controls.find('$_charge')?.f_clearPay()`.
  */
 export class ControlManager extends FeatureSet<Controls> {
-  /** Registers the messages and makes the controls that are there: at start-up, and again when more have come. */
+  /**
+   * Registers all messages and creates all controls. Called at start-up, and again when more features have been loaded.
+   */
   start(): this {
     const { $_socket } = Manager_T;
     for (const type of messageFiles.flatMap((file) => Object.values(file)).filter(isMessage)) {

@@ -2,8 +2,9 @@ import { type Controls, controls } from './controls';
 import { type Models, models } from './models';
 
 /**
- * For tests: puts these in the place of models and controls, and of the role: `standIn({ f_getLogin: () => login, red,
- * $_arena, $_role: role })`.
+ * For tests: replaces models, controls and the role:
+ *
+ *   standIn({ f_getLogin: () => login, red, $_arena, $_role: role });
  */
 export function standIn(values: Readonly<Record<string, unknown>>): void {
   for (const [name, value] of Object.entries(values)) {

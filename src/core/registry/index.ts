@@ -10,25 +10,27 @@ import { registerScenes, registerViews, type SceneEntry, type ViewEntry } from '
 
 type Classes<T> = { readonly [K in keyof T]?: new () => T[K] };
 
-/** What a feature adds to the client. The types of its controls, models and tables go into `known.ts`. */
+/**
+ * Everything that a feature contributes to the client. Add the types of its controls, models and tables to `known.ts`.
+ */
 export interface FeatureParts {
   controls?: Classes<Controls>;
   models?: Classes<Models>;
   tables?: Classes<Tables>;
-  /** What it lends to others, as it stands: a class, or an object. */
+  /** Classes or objects that other features may use. */
   parts?: Partial<Parts>;
-  /** The file with all its messages: `import * as messages from './messages'`. */
+  /** The module with all its messages: `import * as messages from './messages'`. */
   messages?: object;
   skins?: Readonly<Record<string, SkinData>>;
-  /** What it says beyond the language table, by names that stand in `KnownWords`: `{ arenaSure: '胜券在握' }`. */
+  /** Texts that are not in the language table, by their keys in `KnownWords`: `{ arenaSure: '胜券在握' }`. */
   words?: Readonly<Record<string, string>>;
   views?: readonly ViewEntry[];
   scenes?: readonly SceneEntry[];
-  /** Links that lead elsewhere than to a screen or scene, by their kinds. */
+  /** Link targets other than views and scenes, by kind of link. */
   links?: Readonly<Record<number, LinkTarget>>;
 }
 
-/** For the `index.ts` of a feature. */
+/** Call in the `index.ts` of a feature. */
 export function register(feature: FeatureParts): void {
   bringAll(controls, feature.controls);
   bringAll(models, feature.models);

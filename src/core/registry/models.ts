@@ -9,7 +9,7 @@ import type { RoleInfo } from '../role/RoleInfo';
 import { FeatureSet } from './FeatureSet';
 import type { KnownModels } from './known';
 
-/** Name and class of every feature's model. At the login they are made in this order, in which they then hear what happens. */
+/** Name and class name of each feature's model. At login they are created, and then receive events, in this order. */
 const classes = {
   eqm: 'EqmModel',
   f_gScience: 'GScienceModel',
@@ -148,21 +148,24 @@ type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
 };
 
 /**
- * The models, one a feature, made when first asked for and kept to the end of the run: `models.f_getItems()`,
- * `models.red`. What lies below the features also runs without them: `models.find('f_getMail')?.count`.
+ * The models, one per feature: `models.f_getItems()`, `models.red`. Each is created when it is first used and never
+ * disposed. Code below the features uses `find`, because its tests run without them: `models.find('f_getMail')?.count`.
  */
 export class ModelManager extends FeatureSet<Models> {
-  /** The player's record, none before a role is in the game. */
+  /** Data of the player's role. Null until a role has entered the game. */
   $_role: RoleInfo | null = null;
-  /** The sender of the role's events; it outlives the record. */
+  /** Raises the events of the role. Stays the same when another role enters the game. */
   $_roleDispatcher = new EventDispatcher();
 
-  /** The own line-up, or that of the player being looked at. */
+  /** Returns the model of the player's own line-up, or that of the player whose profile is open. */
   f_getHero(own = true): IHeroModel {
     return own ? this.get('f_hero') : this.get('f_heroOther');
   }
 
-  /** The role is in the game: `first`, or again after a lost connection. All models hear of it, made by now or not. */
+  /**
+   * Called when the role has entered the game. `first` is false after a reconnection. Creates all models and notifies
+   * them.
+   */
   f_enter(first: boolean): void {
     for (const name of Object.keys(classes) as (keyof Models)[]) {
       if (this.has(name)) callSafely(() => this.get(name), this);
@@ -172,7 +175,7 @@ export class ModelManager extends FeatureSet<Models> {
     EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
     line.connectionRestored();
   }
-  /** It has left: every model goes back to its starting state. */
+  /** Called when the role has left the game. Resets all models. */
   f_clear(): void {
     this.$_role = null;
     BaseModel_T.f_reset();

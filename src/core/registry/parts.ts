@@ -1,7 +1,7 @@
 import { FeatureSet } from './FeatureSet';
 import type { KnownParts } from './known';
 
-/** What else features lend to others: widgets that those show, and rules that they ask. Each goes by its class's name. */
+/** Other objects that features share, such as widgets and rules, by class name. */
 export type Parts = KnownParts;
 
 export const parts = new FeatureSet<Parts>({} as Record<keyof Parts, string>);

@@ -3,16 +3,16 @@ import { FeatureSet } from './FeatureSet';
 import type { KnownTables } from './known';
 
 /**
- * A configuration table reads its blocks from where the one before it in the section stopped. Only the few that have a
- * section to themselves and any number of blocks need to know how many there are.
+ * A configuration table. It reads its blocks from the position where the previous table of the section has stopped.
+ * `blocks` is the number of blocks in the section; only tables with a section of their own need it.
  */
 export interface Table {
   f_parse(b: ByteArrayExtend_T, blocks: number): void;
 }
 
 /**
- * Every section of the configuration data with its tables in reading order: from the getter of the store (for want of
- * one, the class) to the class. Sections of items and of monsters beside these are found by their names.
+ * The sections of the configuration data with their tables in reading order. Each table is listed by its getter, or by
+ * its class name if it has none. Additional sections of items and monsters are found by their names.
  */
 export const sections = {
   hero_data: {
@@ -304,7 +304,7 @@ export const sections = {
   zxjl_data: { f_getZxjl: 'ZxjlDicCVO' },
 } as const;
 
-/** These begin with their first block; all others with a byte that counts their blocks. */
+/** These sections begin with their first block. All others begin with the number of their blocks as one byte. */
 export const tablesWithoutCount: ReadonlySet<string> = new Set([
   'charge_ios_data',
   'error_code_data',
@@ -315,5 +315,5 @@ export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];
 export type Tables = KnownTables;
 
-/** Brought by the features, each table by its getter. */
+/** The tables that the features have registered, by getter. */
 export const tables = new FeatureSet<Tables>(Object.assign({}, ...Object.values(sections)));

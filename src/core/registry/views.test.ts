@@ -6,7 +6,7 @@ import { isOpen, play } from '../../testing/play';
 import { ViewId } from '../ViewId';
 
 const { $_GOTO } = ViewOpenType_T;
-/** A tablet, where screens shrink. */
+/** Size of a tablet, where views are scaled down. */
 const FLAT = [860, 1280] as const;
 
 afterEach(() => stage.screenResized(720, 1280));

@@ -19,60 +19,74 @@ import { dataMethods } from '../links/open';
 import type { PathManager } from '../resources/PathManager';
 import { hideMoneyBar, showMoneyBar } from '../ui/moneyBar';
 
-/** How a feature names one of its screens. What is left out is none. */
+/** Describes one view of a feature. */
 export type ViewEntry = {
-  /** Its number, of `ViewId`. */
+  /** A constant of `ViewId`. */
   id: number;
   view: ViewClass;
-  /** Its method that takes its data. It runs before `f_show`. If left out, `f_show` itself takes the data. */
+  /**
+   * Method that receives the data of the view. It is called before `f_show`. If omitted, `f_show` receives the data.
+   */
   data?: string;
-  /** What it dims. That makes it a dialog: a screen that it leads to takes its place, and going back opens it again. */
+  /** What the view dims, which makes it a dialog: a view opened from it replaces it, and going back opens it again. */
   modal?: ModalType;
-  /** It tells of what was tapped, and stands above the window in which that was. */
+  /** A tip about the object that was tapped. It is shown above the window with that object. */
   isTip?: true;
-  /** The number of the screen that it belongs to, which stands on a lower level. */
+  /** Id of the view that this one belongs to. The parent must have a lower level. */
   parent?: number;
-  /** The kinds of links that lead here. */
+  /** Kinds of links that open the view. */
   link?: LinkType | readonly LinkType[];
-  /** For a hub of activities: the number by which their tables name it. */
+  /** For activity hubs: their number in the tables. */
   hub?: number;
-  /** Its unlock rule, a row of `f_getOpen`. */
+  /** Unlock rule, the id of a row of `f_getOpen`. */
   rule?: number;
-  /** In place of the rule: whether it may open now, or what the player is told; false if this has gone elsewhere. */
+  /**
+   * Replaces the rule. Returns whether the view may open now, or a message that tells the player why not. Return false
+   * if something else was opened instead.
+   */
   gate?: () => boolean | string;
-  /** What must be there before it shows, beyond its skin: `files(…)` of `core/resources/files.ts`, or a list. */
+  /**
+   * Returns the files that must be loaded before the view opens, in addition to its skin. See `files(…)` in
+   * `core/resources/files.ts`.
+   */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
-  /** Whoever opens over it leads back to what was open before the last battle of that name, until the logout. */
+  /**
+   * If another view is opened from this one, closing it reopens the views that were saved under this key before the
+   * last battle, instead of this one. Valid until logout.
+   */
   reopen?: ViewExtArgKey;
-  /** What the bar on top shows while it is open, the first one rightmost. */
+  /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];
-  /** Only members of a guild see it: who is in none is led to the guilds, or only told, and who leaves his sees it close. */
+  /**
+   * Only for members of a guild. Other players are led to the list of guilds or, with 'told', only get a message. The
+   * view closes if the player leaves the guild.
+   */
   forMembers?: true | 'told';
-  /** A fight waits while it is open. Full screens pause a fight without it. */
+  /** Pauses a running battle while the view is open. Full-screen views always do. */
   pausesFight?: true;
-  /** Closing it closes what the bar at the foot of the home screen has opened, too. */
+  /** When it closes, the panel that was opened from the bottom bar of the home screen closes, too. */
   closesBottom?: true;
 } & (
   | { level: typeof ViewLevel_T.$_VIEW1; size: Exclude<ViewSizeType, 0> }
   | { level?: Exclude<ViewLevel, typeof ViewLevel_T.$_VIEW1>; size?: ViewSizeType }
 );
 
-/** A scene behind all screens: it is asked for like one, but is switched to. */
+/** A scene behind all views. It is requested like a view, but the client switches to it instead. */
 export interface SceneEntry {
   id: number;
   enter(): void;
-  /** The kinds of links that lead here, and close all screens. */
+  /** Kinds of links that lead to the scene. They close all views. */
   link?: LinkType | readonly LinkType[];
 }
 
-/** The class of each screen in a feature's list and what it is opened with, by its number: for `KnownScreens`. */
+/** For `KnownScreens`: the class and the data of each view in a feature's list, by view id. */
 export type ScreensOf<Views extends readonly ViewEntry[]> = {
   [Entry in Views[number] as Entry['id']]: {
     screen: InstanceType<Entry['view']>;
     data: Taken<InstanceType<Entry['view']>, Entry extends { data: infer Method } ? Method : 'f_show'>;
   };
 };
-/** Nothing, where a screen leaves `f_show` as its base class has it. */
+/** Type of the data. Empty if the view does not override `f_show` of its base class. */
 type Taken<Screen, Method> = Method extends keyof Screen
   ? Screen[Method] extends (...data: infer Data) => void
     ? unknown[] extends Data
@@ -85,13 +99,13 @@ const entries = new Map<number, ViewEntry>();
 const scenes = new Map<number, SceneEntry>();
 export const entryOf = (view: number): ViewEntry | undefined => entries.get(view);
 export const sceneOf = (view: number): SceneEntry | undefined => scenes.get(view);
-/** The numbers of the screens that only members of a guild see. */
+/** Ids of the views that are only for members of a guild. */
 export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
-/** Whether a window is open for which a fight waits. */
+/** Whether a view is open that pauses battles. */
 export const pausesFight = (): boolean =>
   [...Manager_T.$_view.$_openningViews.keys()].some((view) => entries.get(view)?.pausesFight);
 
-/** For the `index.ts` of a feature; the view manager takes the screens when start-up has made it. */
+/** Call in the `index.ts` of a feature. The views are passed to the view manager once it exists. */
 export function registerViews(list: readonly ViewEntry[]): void {
   for (const entry of list) {
     const other = entries.get(entry.id);
@@ -110,10 +124,10 @@ export function registerScenes(list: readonly SceneEntry[]): void {
   }
 }
 
-/** Hands all screens to the view manager and puts the unlock gate before it. */
+/** Registers all views at the view manager and installs the check whether a view may open. */
 export function installViews(): void {
   const manager = Manager_T.$_view;
-  // The manager compares a screen's level with its parent's, which must be there first.
+  // The manager compares the level of a view with that of its parent, so the parent must be registered first.
   const parentsFirst = [...entries.values()].sort((a, b) => levelOf(a) - levelOf(b));
   for (const e of parentsFirst) {
     manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, null, e.size, e.reopen);
@@ -132,7 +146,7 @@ export function installViews(): void {
   manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
 }
 
-/** Lies beneath a full screen, whatever that leaves free on its sides: the town neither looks out nor can be touched. */
+/** Dark background below full-screen views. It covers the town at the sides of the view and blocks taps on it. */
 const night = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
 function coverTown(): void {
   if (Manager_T.$_view.f_isCovered) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, night, 0);
@@ -146,7 +160,7 @@ function moneyFor(view: number, isShown: boolean): void {
   else hideMoneyBar(view);
 }
 
-/** A dialog stands above all screens, and makes room for the one to which it leads. */
+/** Dialogs have a level above all screens. */
 function levelOf({ level, modal }: ViewEntry): ViewLevel {
   return level ?? (modal ? ViewLevel_T.$_VIEW4 : ViewLevel_T.$_NONE);
 }

@@ -10,19 +10,19 @@ const DAY = 86400;
 
 const word = (n: number, ...values: unknown[]) => Manager_T.$_lang.f_getContent(`commonIV${n}`, ...values);
 const numeral = (n: number) => word(10 + n);
-/** The whole part of what may be a hair below it, as 1.15 × 100 is. */
+/** Rounds down, but tolerates floating-point errors: 1.15 × 100 is slightly below 115. */
 const floor = (n: number) => Math.floor(Number(n.toPrecision(15)));
 
-/** Numbers, names and times as many screens show them, and what role ids tell of their server. */
+/** Formats numbers, names and times, and finds the server of a role. */
 export class GameUtil {
-  /** From 100000 on in units of ten thousand or a hundred million. */
+  /** Shortens numbers from 100,000 on to units of 10,000 or 100 million. */
   static f_getNumShortStr3(n: number): string {
     if (n >= HUNDRED_MILLION) return Math.floor(n / 1e7) / 10 + word(5);
     if (n >= 1e6) return Math.floor(n / TEN_THOUSAND) + word(6);
     if (n >= 1e5) return Math.floor(n / 1e3) / 10 + word(6);
     return `${n}`;
   }
-  /** In the same units, with exactly so many decimals; five digits still stand as they are. */
+  /** Uses the same units with a fixed number of decimals. Numbers with up to five digits are not shortened. */
   static f_getBigNum(n: number, decimals = 0): string {
     const shorten = (unit: number) => (decimals ? (n / unit).toFixed(decimals) : `${Math.floor(n / unit)}`);
     if (n >= HUNDRED_MILLION) return shorten(HUNDRED_MILLION) + word(5);
@@ -30,13 +30,16 @@ export class GameUtil {
     return `${n}`;
   }
 
-  /** Cut, not rounded, to so many decimals. With `neverZero` the least amount shows in place of 0. */
+  /**
+   * Cuts off after this many decimals without rounding. With `neverZero`, the smallest possible value is shown instead
+   * of 0.
+   */
   static f_fixNumber(value: number, decimals: number, neverZero = false): string {
     if (decimals <= 0) return `${value}`;
     const unit = 10 ** decimals;
     return `${(floor(value * unit) || (neverZero ? 1 : 0)) / unit}`;
   }
-  /** What is left of HP: 0% and 100% only when that is so. */
+  /** Formats remaining HP (0 to 1) as a percentage. Shows 0% and 100% only if that is exact. */
   static f_fixHpPer(ratio: number, decimals: number): string {
     if (ratio <= 0) return '0%';
     if (ratio >= 1) return '100%';
@@ -44,7 +47,7 @@ export class GameUtil {
     return `${decimals > 0 ? GameUtil.f_fixNumber(percent, decimals, true) : floor(percent) || 1}%`;
   }
 
-  /** In words up to 99. */
+  /** Returns a number up to 99 in Chinese numerals, a larger one in digits. */
   static f_numToChina(n: number): string {
     if (n <= 10) return numeral(n);
     if (n >= 100) return `${n}`;
@@ -52,11 +55,11 @@ export class GameUtil {
     const ones = n % 10;
     return (tens > 1 ? numeral(tens) : '') + numeral(10) + (ones ? numeral(ones) : '');
   }
-  /** 1 is A. */
+  /** 1 is A, 26 is Z. */
   static f_numToLetter(n: number): string {
     return n >= 1 && n <= 26 ? String.fromCharCode(64 + n) : 'a';
   }
-  /** The hyperbolic tangent, 1 for what is no number. */
+  /** Hyperbolic tangent. Returns 1 for NaN. */
   static f_tanh(x: number): number {
     return Number.isNaN(x) ? 1 : Math.tanh(x);
   }
@@ -65,14 +68,14 @@ export class GameUtil {
   static f_getWeekDayStr(day: number): string {
     return word(21 + day);
   }
-  /** How long ago that moment was, in server seconds; at most 30 days. */
+  /** Returns how long ago the time was (in seconds, server time), at most 30 days. */
   static f_getOfflineShow(since: number): string {
     const gone = serverSeconds() - since;
     if (gone < 3600) return word(54, Math.max(1, Math.floor(gone / 60)));
     if (gone < DAY) return word(53, Math.floor(gone / 3600));
     return word(52, Math.min(30, Math.floor(gone / DAY)));
   }
-  /** The picture of a money, by its label or its item. */
+  /** Returns the icon of a currency, by its label or item id. */
   static f_get_icon_by_label(label: string | number): string {
     const icons = GameManager.cvo.f_getMoneyIcon();
     const item = Number(label);
@@ -80,23 +83,23 @@ export class GameUtil {
     return icons.f_getByLabel(`${label}`)?.$_source ?? `comN1_money_${label}_png`;
   }
 
-  /** The server on which a role was made. */
+  /** Returns the id of the server on which the role was created. */
   static f_ridToSrvId(role: number): number {
     return Math.floor(role / 1e7);
   }
   static f_ridToSrvIndex(role: number): number {
     return GameUtil.f_srvIdToIndex(GameUtil.f_ridToSrvId(role));
   }
-  /** The number that players know a server by. */
+  /** Returns the server number that players see. */
   static f_srvIdToIndex(server: number): number {
     return server % 1e4;
   }
-  /** With the server before it, where players of several meet. */
+  /** Adds the number of the server to a player's name, for places where players of several servers meet. */
   static f_crossName(name: string | null | undefined, server: number): string {
     const index = GameUtil.f_srvIdToIndex(server);
     return name && index > 0 ? `S${index}.${name}` : (name ?? '');
   }
-  /** The server's own robots count as belonging to the player's server. */
+  /** Robots have small ids and belong to the player's own server. */
   static f_crossNameByRid(name: string | null | undefined, role: number): string {
     const isRobot = role < MathUtil_T.$_MAX_INT;
     const server = isRobot ? models.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);

@@ -1,10 +1,10 @@
 import { events } from '../../framework/events';
 
-/** Raised on the role dispatcher of the model registry, without arguments, after a value of the role was set. */
+/** Events of the role. `models.$_roleDispatcher` raises them without arguments after a value has been set. */
 export const RoleEvent = events(
-  /** The game goes on after a lost connection: ask again for what may have changed meanwhile. */
+  /** Raised after a reconnection. Request everything again that may have changed in the meantime. */
   '$_RECONNECT',
-  /** Only when it has changed. */
+  /** Only raised if the level has changed. */
   '$_UPDATE_LEVEL',
   '$_UPDATE_EXP',
   '$_UPDATE_COIN',

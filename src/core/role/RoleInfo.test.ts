@@ -15,7 +15,7 @@ import { tables } from '../registry/tables';
 import { RoleEvent } from './RoleEvent';
 import { RoleInfo } from './RoleInfo';
 
-/** The events of the role, by their names, and what else its changes have brought about. */
+/** The events of the role by name, and other effects of its changes. */
 let told: unknown[];
 const log = vi.fn();
 
@@ -53,7 +53,7 @@ beforeEach(() => {
 
 const role = () => models.$_role as RoleInfo;
 
-/** Lets the client read a message. */
+/** Encodes a message and lets the client read it. */
 function receive<B extends object>(type: MessageClass<object, B>, values: B): void {
   const packet = new TCPPacketIn_T();
   type.answer.write(packet, values);
@@ -77,7 +77,7 @@ it('knows the next checkpoints and tells the channel of those that are passed', 
   expect(places()).toEqual([12, 13, 0]);
   role().f_checkPoint = 12;
   role().f_checkPoint = 13;
-  // The last one leads nowhere: it is passed as all before it are.
+  // The last checkpoint has no successor, so the next one does not exist.
   expect(places()).toEqual([13, 14, 0]);
   expect(told.filter(Array.isArray)).toEqual([
     [ExportConst.$_CHECK_POINT_ONE_complete, '1-2'],

@@ -11,7 +11,10 @@ import { models } from '../registry/models';
 import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 
-/** The role's amounts: the event that a new value raises, and the attribute id under which the server updates it. */
+/**
+ * The amounts of the role, each with the event that is raised when it is set and the attribute id that the server uses
+ * for updates.
+ */
 const amounts = {
   f_gold: [RoleEvent.$_UPDATE_GOLD, AttrType.$_GOLD],
   f_goldBind: [RoleEvent.$_UPDATE_GOLD_BIND],
@@ -44,9 +47,9 @@ const amounts = {
   f_gouyu: [RoleEvent.$_UPDATE_GOUYU],
 } as const;
 
-/** A player's character. Every value that is set raises its `RoleEvent`, so that what shows it follows. */
+/** The player's role. Setting a value raises its `RoleEvent`. */
 export class RoleInfo {
-  /** Which member takes the server's update of an attribute id. */
+  /** Property to set for each attribute id in an update from the server. */
   static readonly updates = new Map<number, keyof RoleInfo>([
     [AttrType.$_NAME, 'f_nickName'],
     [AttrType.$_LEVEL, 'f_level'],
@@ -54,30 +57,30 @@ export class RoleInfo {
   ]);
 
   id = 0;
-  /** The server on which the role lives. */
+  /** Id of the server on which the role plays. */
   $_serverID = 0;
-  /** 1 or 2: which of the two main roles the player has chosen. */
+  /** The main hero that the player has chosen, 1 or 2. */
   $_career = 0;
-  /** Server seconds. */
+  /** In seconds (server time). */
   $_createTime = 0;
-  /** What the next level takes. */
+  /** Experience needed for the next level. */
   $_expMax = 0;
-  /** 0 without a guild. */
+  /** 0 if the role is not in a guild. */
   $_guildId = 0;
-  /** The steps of the new player's guide that are done. */
+  /** Ids of the completed steps of the beginner's guide. */
   $_guideIdList: number[] = [];
-  /** The card ids of the line-up. */
+  /** Card ids of the heroes in the line-up. */
   $_combatBases: number[] = [];
-  /** Percent of the others who have not come as far. */
+  /** Percentage of players who have not come as far. */
   $_playerProgress?: number;
-  /** The checkpoint whose battle comes next, and the one behind it; 0 where there is none. */
+  /** Ids of the next checkpoint to fight for and of the one after it. 0 if there is none. */
   $_curBattleCheckPoint = 0;
   $_nextBattleCheckPoint = 0;
 
   private $_nickName = '';
   private $_level = 0;
   private $_battleCnt = 1;
-  /** None before the first value. */
+  /** Undefined until the server has sent it. */
   private $_serverCheckPoint?: number;
 
   get f_nickName(): string {
@@ -87,11 +90,11 @@ export class RoleInfo {
     this.$_nickName = plainText(v);
     raise(RoleEvent.$_UPDATE_NICK);
   }
-  /** The name as screens show it. */
+  /** The name for display, which is never parsed as markup. */
   get f_showNickName(): string {
     return foreignText(this.$_nickName);
   }
-  /** The server on which the role was made. */
+  /** Id of the server on which the role was created. */
   get f_srvId(): number {
     return GameUtil.f_ridToSrvId(this.id);
   }
@@ -107,7 +110,7 @@ export class RoleInfo {
     raise(RoleEvent.$_UPDATE_LEVEL);
   }
 
-  /** The last checkpoint of the campaign that is passed; 0 before the first. */
+  /** Id of the last completed checkpoint of the campaign, 0 if none is completed. */
   get f_checkPoint(): number {
     return this.$_serverCheckPoint ?? 0;
   }
@@ -119,9 +122,9 @@ export class RoleInfo {
     }
     this.$_serverCheckPoint = v;
     raise(RoleEvent.$_UPDATE_CHECKPOINT);
-    // Whoever has come further with a newer release has passed all that this one has.
+    // A role that has come further with a newer release has completed all checkpoints of this one.
     const unknown = v > table.$_maxId ? v + 1 : (table.f_firstCVO?.id ?? 0);
-    // The last one may name none: he has passed them all, as behind any other last one.
+    // The last checkpoint may have no successor. Then all checkpoints are completed.
     this.$_curBattleCheckPoint = passed ? passed.$_nextID || passed.id + 1 : unknown;
     this.$_nextBattleCheckPoint = table.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
   }

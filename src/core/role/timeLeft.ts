@@ -1,7 +1,7 @@
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { serverSeconds } from '../net/serverTime';
 
-/** The time until a server second, as the player reads it. */
+/** Formats the time until `end` (in seconds, server time). */
 export function timeLeft(end: number): string {
   const now = serverSeconds();
   return DateUtil_T.f_formatStr(end - now, DateUtil_T.$_DD_HH_MM_SS);

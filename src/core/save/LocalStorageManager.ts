@@ -3,34 +3,37 @@ import { faults } from '../../engine/events';
 import { serverClock } from '../net/serverTime';
 import { models } from '../registry/models';
 
-/** The flags of one server day. */
+/** Flags that are valid for one day of the server. */
 export interface DailyCheck {
-  /** The day's midnight, in seconds. */
+  /** Midnight of that day, in seconds since 1970. */
   day: number;
   /** The flags that are set, by role id and key. */
   check: Record<string, true>;
 }
 
-/** Data of this device, each value as its JSON text under a fixed key; and flags of a role that last for one day. */
+/**
+ * Data saved on this device, each value as JSON under a fixed key. Also holds flags of a role that are valid for one
+ * day.
+ */
 export class LocalStorageManager {
   static readonly $_chat = 'chat';
   static readonly $_nShilian = 'nshilian';
   static readonly $_babyBoss = 'babyBoss';
   static readonly $_paimai = 'paimai';
   static readonly $_escort = 'escort';
-  /** There from the fetching of the second package until the next entry into the game. */
+  /** Set from the download of the second package until the role next enters the game. */
   static readonly $_load2Part = 'load2Part';
   static readonly $_dailyCheck = 'dailyCheck';
   static readonly $_xuanyao = 'xuanyao';
-  /** What the server has still to hear of. */
+  /** Requests that may not have reached the server. See `outbox.ts`. */
   static readonly $_untold = 'untold';
-  /** The tick of the privacy consent: "true" or "false". */
+  /** Whether the privacy consent is ticked: "true" or "false". */
   static readonly $_gou = 'gou';
 
   f_setItem(key: string, value: unknown): void {
     deviceStore.set(key, JSON.stringify(value));
   }
-  /** Null for an absent key, and for a text that something else left there. */
+  /** Returns null if the key does not exist or its text is not valid JSON. */
   f_getItem<T>(key: string): T | null {
     const text = deviceStore.get(key);
     if (!text) return null;
@@ -51,7 +54,7 @@ export class LocalStorageManager {
   f_dailyCheckKey(key: string | number): string {
     return `${models.$_role?.id ?? 0}_${key}`;
   }
-  /** The flags of today; a new day of the game server starts without any. */
+  /** Returns the flags of today. A new day of the server starts without flags. */
   f_getDailyCheck(): DailyCheck {
     const saved = this.f_getItem<DailyCheck>(LocalStorageManager.$_dailyCheck);
     const flags = saved?.check ? saved : { day: 0, check: {} };

@@ -3,22 +3,25 @@ import { Manager_T } from '../../framework/Manager_T';
 import { controls } from '../registry/controls';
 
 const SEND_DELAY = 300;
-/** Milliseconds within which a line that is dead already is noticed, and restored. */
+/**
+ * Changes sent within this many milliseconds before a reconnection may have been lost, because it takes that long to
+ * notice a dead connection.
+ */
 const UNSURE = 15_000;
 
 /**
- * Settings and markers that follow the role from device to device: the game server keeps them as one text of
- * "key,value;" entries. A change is sent with all the others 300 ms later.
+ * Settings and markers of the role that are the same on all devices. The game server keeps them as one text of
+ * "key,value;" entries. A change is sent after 300 ms, together with all others made until then.
  */
 export class SaveDataUtil {
-  // Volumes from 0 to 1, the effects switch (1 on) and the play speed of battles.
+  // Volumes from 0 to 1, the switch for effects (1 is on) and the battle speed.
   static readonly $_VOICE_VALUE = '1001';
   static readonly $_VOICE_EFFECT = '1002';
   static readonly $_EFFECT_ON = '1003';
   static readonly $_FIGHT_SPEED = '1004';
-  /** Server-open day of the last visit to the bounty board's help view. */
+  /** Day since the server's opening on which the help view of the bounty board was last visited. */
   static readonly $_REWARD_HELP_RED = '1005';
-  // Last visits to pack views (dates as YYYY-MM-DD, here and below) and marks of things seen once.
+  // Dates of the last visits to pack views (YYYY-MM-DD, also below), and markers of things that the player has seen.
   static readonly $_XJHL_SIGN = '1006';
   static readonly $_SP_TREA_OPEN = '1007';
   static readonly $_XSTH_SIGN0 = '1008';
@@ -35,14 +38,14 @@ export class SaveDataUtil {
   static readonly $_QUICK_GUIDE = '1018';
   static readonly $_ZHOUKA_SIGN = '1019';
   static readonly $_FFTS_LEVEL = '1020';
-  /** "-1", then a comma and the id of each main-line guide shown. */
+  /** "-1", followed by a comma and the id for each main-line guide that was shown. */
   static readonly $_MAIN_LINE = '1021';
   static readonly $_ZHAOMU_EFF = '1022';
   static readonly $_ACTIVITY_EFF = '1023';
-  /** A date, a comma and the fund tips shown on it. */
+  /** A date, a comma and the fund tips that were shown on that day. */
   static readonly $_FUND_DAILY_INFO = '1024';
   static readonly $_QUICK_FIGHT_TIPS_COUNT = '1025';
-  // Server seconds of last visits (and of the last play marks).
+  // Times of the last visits and of the last animations, in seconds (server time).
   static readonly $_XFLB_CHANGE = '1026';
   static readonly $_ACTIVITY_TITLE = '1027';
   static readonly $_ACTIVITY_TITLE_PLAY = '1028';
@@ -50,40 +53,40 @@ export class SaveDataUtil {
   static readonly $_ZHEKOU_SHANGDIAN = '1030';
   static readonly $_ACTIVITY_TITLE2 = '1031';
   static readonly $_ACTIVITY_TITLE2_PLAY = '1032';
-  /** "hero base id,0 or 1|" for each hero: whether its costume effect is hidden. */
+  /** An entry "base id of the hero,0 or 1|" for each hero: whether the effect of its costume is hidden. */
   static readonly $_DRESS_HIDE_EFF = '1033';
   static readonly $_ZHAOMU_10 = '1034';
   static readonly $_TOWER_DAILY_INFO = '1036';
   static readonly $_HERO_SANTA_OPEN = '1037';
   static readonly $_ACTIVITY_RANK_TITLE = '1038';
   static readonly $_ACTIVITY_RANK_TITLE_PLAY = '1039';
-  /** Weekday (0 is Sunday) on which the red mark of the three-player contest was last cleared. */
+  /** Weekday (0 is Sunday) on which the red dot of the three-player contest was last cleared. */
   static readonly $_TOP_TEAM_RED = '1040';
   static readonly $_QUANMING_CROSS_NEW = '1041';
   static readonly $_QUANMING_CROSS_PLAY = '1042';
-  // The role's recharge, checkpoint and level when the rating prompt was last answered.
+  // Total recharge, checkpoint and level of the role when the player last answered the rating prompt.
   static readonly $_HW_APPRAISE_CHARGE = '1043';
   static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
   static readonly $_HW_APPRAISE_LEV = '1045';
   static readonly $_FKGWC_RED = '1046';
-  /** Good heroes whom the player has seen among those he can choose, by their ids. */
+  /** Ids of the good heroes that the player has seen in the selection. */
   static readonly $_HEROES_SEEN = '1048';
 
-  /** A plain object lists whole-number keys in ascending order, which is the order of the settings text. */
+  /** A plain object, because it lists integer keys in ascending order. The text for the server has the same order. */
   $_data: Record<string, string> = Object.create(null);
-  /** What the server has yet to be told. */
+  /** Keys of changes that have not been sent yet. */
   private readonly changed = new Set<string>();
-  /** What it was told last, and when. */
+  /** Keys of the changes that were sent last, and when. */
   private told: readonly string[] = [];
   private toldAt = 0;
-  /** What has been told again. A server that still keeps it otherwise has its reasons. */
+  /** Keys that were sent a second time. If the server still has another value, accept it. */
   private readonly insisted = new Set<string>();
 
   get $_isChange(): boolean {
     return this.changed.size > 0;
   }
 
-  /** `soon` false leaves the sending to `f_sendSaveCMD` or to a later change. */
+  /** With `soon` false, the change is sent by `f_sendSaveCMD` or together with a later change. */
   put(key: string | number, value: string | number, soon = true): void {
     if (this.$_data[key] === String(value)) return;
     this.$_data[key] = String(value);
@@ -92,12 +95,12 @@ export class SaveDataUtil {
     if (soon) Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }
 
-  /** "-1" when nothing is held. */
+  /** Returns "-1" if there is no value. */
   f_getValue(key: string | number): string {
     return this.$_data[key] ?? '-1';
   }
 
-  /** While the line is lost it waits for the role's return. */
+  /** Sends all settings. If the connection is down, waits until the role has entered the game again. */
   f_sendSaveCMD(): void {
     if (!this.$_isChange) return;
     if (!Manager_T.$_socket.f_isEntered) {
@@ -113,7 +116,7 @@ export class SaveDataUtil {
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 
-  /** The role has logged out: nothing of it may reach the next one. */
+  /** Called at logout. The settings of one role must not reach the next one. */
   f_clear(): void {
     this.$_data = Object.create(null);
     this.changed.clear();
@@ -122,7 +125,10 @@ export class SaveDataUtil {
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 
-  /** Takes the text that the server keeps. Entries that it does not name stay, and changes that it does not know yet. */
+  /**
+   * Reads the text that the server keeps. Settings that it does not contain are kept, and so are changes that have not
+   * been sent yet.
+   */
   f_parseCMD(content: string): void {
     this.tellLost(content);
     for (const entry of content.split(';')) {
@@ -131,7 +137,7 @@ export class SaveDataUtil {
       if (comma > 0 && !this.changed.has(key)) this.$_data[key] = entry.slice(comma + 1);
     }
   }
-  /** Changes that were sent just before the line broke, and never came there, are sent again. */
+  /** Sends changes again that were sent shortly before the connection was lost and have not reached the server. */
   private tellLost(content: string): void {
     const entries = content.split(';');
     const isLost = (key: string) => !entries.includes(`${key},${this.$_data[key]}`) && !this.insisted.has(key);

@@ -64,7 +64,7 @@ it('keeps a change over a lost line, and over the older text that the server the
   isEntered = true;
   frames(10);
   expect(f_configSys).toHaveBeenCalledExactlyOnceWith('1001,0.9;1004,3;');
-  // It was told on a line that was dead already.
+  // The change was sent, but the connection was already dead.
   save.f_parseCMD('1001,0.5;1004,3;');
   frames(10);
   expect(f_configSys.mock.calls).toEqual([['1001,0.9;1004,3;'], ['1001,0.9;1004,3;']]);

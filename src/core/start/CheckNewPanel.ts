@@ -12,29 +12,29 @@ import { AlertPanel } from '../ui/AlertPanel';
 import { SceneryView } from './SceneryView';
 import { CheckNewPanelSkin } from './skins';
 
-/** The server's answer to the version check, when there is an update. */
+/** Response to the version check if there is an update. */
 export interface UpdateInfo {
   url: string;
-  /** Bytes. */
+  /** In bytes. */
   size: number;
 }
 
 const MB = 1024 * 1024;
-/** From so many megabytes on the player is asked first, unless the connection costs him nothing. */
+/** For updates of at least this many megabytes, the player is asked first unless he is on Wi-Fi. */
 const LARGE = 10;
-/** Unpacking reports a third of the way for each of its stages. */
+/** Unpacking has three stages, and each reports its progress from 0 to the maximum. */
 const UNPACKING_STAGES = 3;
 
 /**
- * Takes the player through an update. The application around the client does the work: it tells the kind of network,
- * downloads, unpacks and reports; the panel shows that, and starts over whenever something fails.
+ * Guides the player through an update. The host app checks the kind of network, downloads and unpacks; this panel shows
+ * the progress and starts again after an error.
  */
 export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   $_updataUrl = '';
   $_size = 0;
   $_current = 0;
   $_max = 100;
-  /** Shows shares in place of megabytes: the package is being unpacked. */
+  /** While the package is being unpacked, the progress is shown as a percentage instead of megabytes. */
   $_usePerscent = false;
   $_propressText: string = word(137);
 
@@ -44,7 +44,7 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
     this.f_addResize(this.f_resize);
     this.f_resize();
   }
-  /** The lower group stays at the bottom of what the screen shows. */
+  /** Keeps the lower group at the bottom of the visible area. */
   f_resize(): void {
     this.$_mainGroup.y = Manager_T.$_stage.$_contentHeight - this.$_mainGroup.height;
   }

@@ -5,10 +5,11 @@ import { GameConst } from '../config/GameConst';
 import { CONTENT_RATE } from './ScreenAdapter';
 
 /**
- * Fits the content to the screen and covers what is left over.
+ * Scales the content to the screen and covers the rest with borders.
  *
- * Narrow screens show the whole content between a border above and one below. Up to the limit they show it as wide as
- * they are, without its lower end, which screens leave free. Wider ones show all of it between borders at the sides.
+ * On narrow screens, all of the content is visible, between a border above and one below. On wider ones, up to the
+ * limit, the content fills the width and its lower end, which views leave empty, is cut off. On even wider ones, all of
+ * it is visible between borders at the sides.
  */
 export class GameContainer extends Container {
   declare $_content: Container;
@@ -41,7 +42,7 @@ export class GameContainer extends Container {
     this.f_loadImg();
   }
 
-  /** The folder of the border's picture. */
+  /** Folder of the border image. */
   get getPath(): string {
     return Config.useMd5Res ? Config.resourceUrl : `${Config.resourceUrl}res4/login/`;
   }
@@ -66,7 +67,7 @@ export class GameContainer extends Container {
       const rest = w / h < CONTENT_RATE ? Math.floor((h - shown) / 2) : -1;
       this.placeContent(0, Math.max(0, rest), w / 720);
       if (rest >= 0) {
-        // Mirrored, it reaches up from its place.
+        // The image is mirrored, so it extends upwards from its position.
         this.placeBorder(this.$_borderTopImg, 0, rest + 1, w, rest + 1).scaleY = -1;
         this.placeBorder(this.$_borderBottomImg, 0, h - rest, w, rest);
       }
@@ -80,7 +81,10 @@ export class GameContainer extends Container {
     if (service) service.$_uiScale = Math.min(1, service.$_contentHeight / 1280);
   }
 
-  /** To the player the borders are a part of whatever lies over the whole content, such as the dimming around a window. */
+  /**
+   * A tap on a border counts as a tap on the object that covers the whole content, such as the dark backdrop of a
+   * window.
+   */
   private tapBeside({ touchId, stageX, stageY, time }: TouchEvent): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const { x, y } = this.$_content.localToGlobal(0, 0);

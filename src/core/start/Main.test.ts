@@ -20,7 +20,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   reported = [];
   reports.send = (type) => void reported.push(type);
-  // There is no mini-game platform here.
+  // Tests have no mini-game platform to initialise.
   vi.spyOn(PlatformManager.prototype, 'f_init').mockImplementation((done, target) => done.call(target));
   setUpServer();
 });

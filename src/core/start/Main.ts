@@ -43,7 +43,7 @@ import { GameContainer } from './GameContainer';
 import { fetchLate } from './late';
 import { PreloadPanel } from './PreloadPanel';
 
-/** What one version of a mini-game has otherwise than its settings script says. */
+/** Settings that the operator overrides for one version of a mini-game. */
 interface Overrides {
   loadingBack?: string;
   resourceUrl: string;
@@ -58,7 +58,10 @@ interface Overrides {
 const FAST_POOL_SIZE = 10;
 const HIDE_DELAY = 200;
 
-/** How often the line is looked at before it is free for the rest of the game, and how many times. */
+/**
+ * After the login screen has opened, the loader is checked this often (in milliseconds) and at most this many times
+ * before the rest of the game is loaded.
+ */
 const ART_STEP = 250;
 const ART_STEPS = 16;
 
@@ -66,25 +69,27 @@ const FIRST_WAIT = 500;
 const LONGEST_WAIT = 15_000;
 
 const VERSION_ATTEMPTS = 3;
-/** A file that is still cut short then is so on the server, and better than none. */
+/**
+ * After this many truncated downloads, the file is probably truncated on the server. Incomplete data is better than
+ * none.
+ */
 const DATA_ATTEMPTS = 3;
 
 /**
- * Takes the client from the loaded page to the login screen, one stage after another: overrides of the settings, the
- * services and managers, the resource table, the configuration data, the login background, the channel, the version
- * check.
+ * Starts the client, from the loaded page to the login screen. The stages are: overrides of the settings, services and
+ * managers, the resource table, the configuration data, the login background, the channel and the version check.
  *
- * A stage that fails tells the player and runs again, later each time. When it just does not come to an end, the
- * loading panel offers to load the page anew.
+ * If a stage fails, the player is told and the stage is repeated at growing intervals. If a stage takes too long, the
+ * loading panel offers to reload the page.
  */
 export class Main extends Container {
   $_resVersion = '';
   $_content: GameContainer | null = null;
   $_preloadPanel: PreloadPanel | null = null;
-  /** How far it has come, and how often the stage from there on has failed. */
+  /** Progress so far, and the number of failures since then. */
   private reached = 0;
   private failures = 0;
-  /** Downloads of the configuration data that ended too early. */
+  /** Number of truncated downloads of the configuration data. */
   private cutShort = 0;
 
   constructor() {
@@ -104,7 +109,7 @@ export class Main extends Container {
     this.f_start();
   }
 
-  // Before there are services
+  // Before the services exist
 
   f_start(): void {
     const root = Config.resourceUrl;
@@ -132,7 +137,7 @@ export class Main extends Container {
 
   f_onUrlConfigComplete(all: Record<string, Overrides | undefined>): void {
     const own = all[version];
-    // The operator has yet to name this version.
+    // The operator has not added this version yet.
     if (!own) {
       this.f_onUrlConfigErro();
       return;
@@ -165,7 +170,7 @@ export class Main extends Container {
     installViews();
     this.applySettings();
 
-    // The first time that the shape of the screen can reach the stage service.
+    // The stage service exists now, so compute its size.
     layOutAll();
     const panel = this.panel();
     Object.assign(panel, { scaleX: 1, scaleY: 1 });
@@ -206,7 +211,7 @@ export class Main extends Container {
 
   // The resource table
 
-  /** A suffix makes the address a new one, past the answer that could not be used. */
+  /** After a faulty response, a random suffix avoids the cached file. */
   f_loadDefaultResJson(suffix: string | number = ''): void {
     const path = GameManager.$_path.f_getResTablePath(suffix);
     this.load(path, this.f_resComplete, () => this.again(() => this.f_loadDefaultResJson(Math.random())));
@@ -255,7 +260,7 @@ export class Main extends Container {
     }
     this.f_handleParaCVOComplete();
   }
-  /** The archive of a mini-game also holds the skins. */
+  /** Returns the data from the archive. The archive of a mini-game also contains the skins. */
   private unpack(file: ArrayBuffer): Uint8Array {
     const files = readZip(file);
     const entry = (name: string): Uint8Array => {
@@ -293,7 +298,7 @@ export class Main extends Container {
       this,
     );
   }
-  /** The login screen shows without it, too. */
+  /** Continues even if the background could not be loaded. */
   f_onLoadSelectServerBg(): void {
     this.progress(8);
     reports.send(ReportType.$_preloadComplete);
@@ -313,7 +318,7 @@ export class Main extends Container {
     if (Config.checkNewVersion) this.askVersion();
     else this.f_startCreateScene();
   }
-  /** An API that stays silent or answers nonsense does not keep the player out. */
+  /** If the API does not respond or its response is invalid, the player may log in after some attempts. */
   private askVersion(): void {
     const settle = (answer: string | null): void => {
       ViewLoading_T.f_getInstance().f_hide();
@@ -332,7 +337,7 @@ export class Main extends Container {
     this.progress(10);
     open(ViewId.LOGIN, Config.sdkLogin);
     this.hideLoadingSoon();
-    // The pictures of the login screen come first, unless they take long.
+    // Load the pictures of the login screen first, unless that takes long.
     Manager_T.$_render.f_add(this.fetchRest, this, ART_STEP, ART_STEPS, fetchLate);
     if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
   }
@@ -352,7 +357,7 @@ export class Main extends Container {
 
   // Progress and failures
 
-  /** Before there is a container it stands on the bare stage. */
+  /** Returns the loading panel and creates it if necessary. Before the container exists, it is added to the stage. */
   private panel(): PreloadPanel {
     if (!this.$_preloadPanel) {
       const scale = Math.min(stage.width / 720, stage.height / 1280);
@@ -362,7 +367,7 @@ export class Main extends Container {
   }
 
   private progress(value: number): void {
-    // Read by the benchmarks, and shown by the browser's own.
+    // For the benchmarks and the developer tools of the browser.
     performance.mark(`start ${value}`);
     if (value > this.reached) {
       this.reached = value;
@@ -386,7 +391,7 @@ export class Main extends Container {
   }
 }
 
-/** None for what is no JSON, nor an object. */
+/** Returns null if the text is not a JSON object. */
 function parse(text: string | null): object | null {
   try {
     const value = JSON.parse(text ?? '');
@@ -396,7 +401,7 @@ function parse(text: string | null): object | null {
   }
 }
 
-/** Has the size adapter asked again, and everyone who follows the size of the screen told. */
+/** Recomputes the size of the stage and notifies everything that depends on it. */
 function layOutAll(): void {
   stage.screenResized(stage.displayWidth, stage.displayHeight);
 }

@@ -1,13 +1,13 @@
 import { Component, EventType, reloadPage, skinned, Tween } from '../../engine';
 import { PreloadPanelSkin } from './skins';
 
-/** The progress at which start-up is over. */
+/** Progress value at the end of start-up. */
 const END = 10;
-/** Milliseconds without progress after which the player is offered to load the page anew. */
+/** After this many milliseconds without progress, the panel offers to reload the page. */
 const PATIENCE = 10_000;
 const LOADING = '正在加载';
 
-/** What the player sees until the login screen opens. It needs nothing that start-up has yet to bring. */
+/** Shown until the login screen opens. Uses no resources, because none are loaded yet. */
 export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
   private reached = 0;
 
@@ -25,7 +25,7 @@ export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
     this.waitForProgress();
   }
 
-  /** An error stays until the repeat moves on. */
+  /** An error message stays visible until there is new progress. */
   f_setProgress(value: number): void {
     this.$_bar.width = (this.$_track.width * value) / END;
     if (value > this.reached) {

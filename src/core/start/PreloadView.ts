@@ -11,18 +11,18 @@ import { GameManager } from '../GameManager';
 import type { PreloadArguments } from '../resources/PreloadManager';
 import { PreloadViewSkin } from './skins';
 
-/** One request to load; a later one takes its place. */
+/** One request to load files. A later request replaces it. */
 interface Load {
   left: number;
   failed: boolean;
 }
 
-/** A short wait shows no bar. */
+/** If loading takes less than this many milliseconds, no progress bar is shown. */
 const SHORT = 300;
 
 /**
- * Covers the screen while the art of what comes next is loading, until it is closed. Before the game and before a
- * guided battle it hides what is being built behind it; before other battles the player still sees where he comes from.
+ * Covers the screen while files for the next scene are loading. When the player enters the game or a guided battle, it
+ * hides the scene behind it; before other battles the current scene stays visible.
  */
 export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   $_load: Load | null = null;
@@ -45,7 +45,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     this.$_bar.width = this.$_track.width * part;
     this.$_text.text = `${Config.language_load} ${Math.floor(100 * part)}%`;
   }
-  /** Over the place that the player still sees it lies in the middle, where it covers no buttons. */
+  /** If the current scene is visible, the bar is in the middle, where it covers no buttons. */
   override f_resize(): void {
     const room = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
     this.$_foot.y = this.$_cover.visible ? room : room / 2;
@@ -60,7 +60,7 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
       this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
       this.$_back.$_priority = ResPriorityType_T.$_MAX;
       this.$_back.f_url = GameManager.$_path.f_getGameBg();
-      // It is asked for first: on a slow line there would be minutes of darkness.
+      // Request it before the other files. Otherwise a slow connection would show a dark screen for minutes.
       this.$_back.f_repaint();
       this.f_addViewChild(this.$_back, this.$_picture);
     }
@@ -84,13 +84,13 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
       if (this.$_load === load) this.showShare(1 - load.left / count);
       if (!load.left) finish();
     };
-    // What must be there may not fail for want of a line; what the server does not have keeps nobody out. What may
-    // follow can also come later.
+    // A file in `first` that could not be loaded because of the connection fails the whole request. Files that the
+    // server does not have, and files in `second`, do not.
     const miss = (file: BaseLoader_T): void => {
       if (!file.$_isAnswered) load.failed = true;
       settle();
     };
-    // A slow line needs longer. While anything comes, nobody is sent back.
+    // The time limit is extended as long as data arrives.
     let bytes = 0;
     const lookAgain = (): void => {
       const before = bytes;
@@ -112,7 +112,10 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
     Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, priority, null, null, done, this, failed, this);
   }
 
-  /** All screens close on the way into a battle. What loads for it would never be entered without this one. */
+  /**
+   * All views close when a battle begins. While files for it are loading, this one must stay open, because it starts
+   * the battle.
+   */
   override f_hide(flag = false): boolean {
     return !GameManager.$_preload.$_succeeFun && super.f_hide(flag);
   }

@@ -8,14 +8,14 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 import { GameManager } from '../GameManager';
 
-/** Base of the screens before the game, which stand in a scenery of moving pictures. */
+/** Base class of the screens before the game. Shows an animated background. */
 export class SceneryView extends EUIView_T {
-  /** The picture at the foot of the screen. */
+  /** Picture at the bottom of the screen. */
   declare $_back2: ImageRemote_T;
   declare $_figure: SkeletalAnimation;
   declare $_eyeAnim: Animation_T;
 
-  /** The figure stands in the one group; the other keeps to the lower edge of what the screen shows. */
+  /** Adds the animated figure to `behind` and the picture at the bottom of the screen to `foot`. */
   protected showScenery(behind: Container, foot: Container): void {
     const { $_path } = GameManager;
     const back = this.own(Manager_T.$_component.f_createImageRemote());
@@ -35,7 +35,7 @@ export class SceneryView extends EUIView_T {
     this.f_addViewChild(this.$_back2, foot);
   }
 
-  /** Shows an effect that the view keeps in a field; an empty name hides it. */
+  /** Shows an effect and stores it in a field of the view. An empty name hides it. */
   f_showEff<F extends string>(
     field: F,
     name: string,

@@ -2,10 +2,13 @@ import type { SizeAdapter } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameConst } from '../config/GameConst';
 
-/** Width over height of the content. */
+/** Width divided by height of the content. */
 export const CONTENT_RATE = 720 / 1280;
 
-/** The stage is as large as the screen. What depends on its shape is how high the content is that screens lay out in. */
+/**
+ * The stage has the size of the screen. This adapter also computes the height of the visible content, which views use
+ * for their layout.
+ */
 export class ScreenAdapter implements SizeAdapter {
   calculateStageSize(_scaleMode: string, screenWidth: number, screenHeight: number) {
     const rate = screenWidth / screenHeight;

@@ -4,14 +4,14 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
 export type Answer = string | Uint8Array | null;
 
-/** For tests: what the server has, by the address below its root, and what it has been asked for. */
+/** For tests: the files of the server by their path, and the paths that were requested. */
 export const server = {
   root: 'http://game/',
   files: {} as Record<string, Answer>,
   asked: [] as string[],
 };
 
-/** Puts the server in place of the network, with all that a client needs to start, and stops the clock. */
+/** Replaces the network with the server above, with the files that a client needs to start, and stops the clock. */
 export function setUpServer(): void {
   server.files = { 'default.res.json': '{"resources":[]}', 'data.txt': emptyData() };
   server.asked = [];
@@ -25,7 +25,7 @@ export function setUpServer(): void {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 }
 
-/** A data file with one section, and no rows in it. */
+/** A data file with one empty section. */
 export function emptyData(): Uint8Array {
   const b = new ByteArrayExtend_T();
   b.writeByte(1);
@@ -37,7 +37,7 @@ export function emptyData(): Uint8Array {
 
 let now = 0;
 
-/** Lets time pass, and the answers of the server come in. */
+/** Advances the clock and lets responses of the server arrive. */
 export async function run(ms: number): Promise<void> {
   for (const end = now + ms; now < end; ) {
     now += 50;

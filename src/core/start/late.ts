@@ -9,30 +9,30 @@ import { installViews } from '../registry/views';
 import { FloatMsg } from '../ui/FloatMsg';
 
 /*
- * The login screen shows before the whole game has come. `src/main.ts` brings what that screen needs; all else,
- * `src/game.ts`, is a late script:
+ * Loads the main part of the game after the login screen has opened. `src/main.ts` contains what the login screen
+ * needs. Everything else (`src/game.ts`) is a separate script:
  *
- *   tools/build.ts   names it in the manifest
- *   shell/load.js    leaves it out and hands `startGame` a function that loads it
- *   Main             has it fetched as soon as the login screen shows
- *   here             what it brings is made known, then whoever has waited for it goes on
+ *   tools/build.ts   lists it in the manifest
+ *   shell/load.js    does not load it, but passes a function that loads it to `startGame`
+ *   Main             starts loading it when the login screen opens
+ *   this file        registers its features, then runs the callbacks that wait for them
  *
- * Where everything was loaded first (mini-games, hosts, tests, the sources themselves) nobody has to wait.
+ * Mini-games, host apps, tests and the development server load everything at once. There, callbacks run immediately.
  */
 
-/** The player is told that loading takes long after this many milliseconds, and again each time they have passed. */
+/** Interval in milliseconds at which the player is told that loading takes long. */
 const SLOW = 8000;
-/** The page loads anew if no piece of the script has arrived for this many milliseconds. */
+/** The page is reloaded if no data of the script has arrived for this many milliseconds. */
 const TOO_SLOW = 60_000;
 
-/** It tells of every piece that has come. */
+/** Loads the script. Calls `moved` whenever data has arrived. */
 export type LoadLate = (moved: () => void) => Promise<unknown>;
 
 let load: LoadLate | undefined;
 let isLoading = false;
 const waiting = new Set<() => void>();
 
-/** For a page that has left the late script out. */
+/** Call at start-up if the page has not loaded the script yet. */
 export function expectLate(how: LoadLate): void {
   load = how;
 }
@@ -42,7 +42,7 @@ export async function fetchLate(): Promise<void> {
   isLoading = true;
   try {
     await load(moved);
-    // All three take only what is new.
+    // These three calls skip everything that is already registered.
     controls.start();
     installViews();
     GameManager.cvo.f_initialize();
@@ -54,20 +54,23 @@ export async function fetchLate(): Promise<void> {
   }
   load = undefined;
   const { $_render, $_socket } = Manager_T;
-  // Whoever is on his way into the game waits on.
+  // Keep the loading indicator if the player is already entering the game.
   if ($_render.f_contains(reloadPage) >= 0 && !$_socket.f_isConnected) ViewLoading_T.f_getInstance().f_hide();
   for (const timer of [tellSlow, reloadPage]) $_render.f_remove(timer);
   for (const go of waiting) callSafely(go, undefined);
   waiting.clear();
 }
 
-/** Calls that once every feature is there: at once, if they are. */
+/** Calls `go` when all features are registered, or immediately if they are. */
 export function withAll(go: () => void): void {
   if (!load) go();
   else waiting.add(go);
 }
 
-/** The same for a player who cannot go on before. */
+/**
+ * Like `withAll`, but for a player who cannot continue without them: starts loading now and shows the loading
+ * indicator.
+ */
 export function awaitAll(go: () => void): void {
   withAll(go);
   if (!load) return;

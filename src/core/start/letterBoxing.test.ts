@@ -6,7 +6,7 @@ import { StageManager_T } from '../../framework/StageManager_T';
 import { GameContainer } from './GameContainer';
 import { ScreenAdapter } from './ScreenAdapter';
 
-/** The area on the screen that a border covers: left, top, right, bottom. */
+/** Area of the screen that a border covers: left, top, right, bottom. */
 function covered(border: Bitmap): number[] {
   const a = border.localToGlobal(0, 0);
   const b = border.localToGlobal(border.width, border.height);
@@ -30,7 +30,7 @@ function close(container: GameContainer): void {
 }
 
 test.each([
-  // Width and height of the screen; place and scale of the content; its height for screens; the borders
+  // Width and height of the screen; position and scale of the content; its visible height; the areas of the borders
   [720, 1280, { x: 0, y: 0, scale: 1, height: 1280, borders: [] }],
   [1080, 2340, { x: 0, y: 210, scale: 1.5, height: 1280, borders: [0, 0, 1080, 211, 0, 2130, 1080, 2340] }],
   [750, 1334, { x: 0, y: 0, scale: 750 / 720, height: 1280, borders: [0, 0, 750, 1, 0, 1334, 750, 1334] }],

@@ -33,7 +33,7 @@ function tick(ms: number): void {
   clock.tick();
 }
 
-/** What the application around the client says. */
+/** Sends a message from the host app. */
 function host(name: string, text = ''): void {
   (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
 }
@@ -94,7 +94,7 @@ test('an update', () => {
 });
 
 type Settle = (file?: { $_isAnswered: boolean }) => void;
-/** Opens the preload screen and gives the ends of its files: what must be there, then what may follow. */
+/** Opens the preload screen. Returns the callbacks of its files, those in `first` before those in `second`. */
 function preload(first: number, second: number, limit?: number) {
   const files: { done: Settle; failed: Settle }[] = [];
   Manager_T.$_loader.f_loadBatch = ((paths: PathInfo_T[], ...args: unknown[]) => {

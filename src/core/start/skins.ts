@@ -1,13 +1,13 @@
 import { group, label, rect, skin } from '../../engine';
 
-// The screens before the game draw themselves: no picture has been loaded when the first of them shows.
+// These screens are drawn without images, because none are loaded yet when the first of them opens.
 
 const NIGHT = 0x101c36;
 const TRACK = 0x26375f;
 const GOLD = 0xe9b95c;
 const PLATE = 0xf3e7cf;
 
-/** Everything stands above 1060, which is all that the flattest screens show. */
+/** Everything is above y = 1060, which is the visible height on the widest screens. */
 export const PreloadPanelSkin = skin(
   { width: 720, height: 1280 },
   {
