@@ -99,11 +99,11 @@ export class PaimaiModel extends BaseModel_T {
     const until = isWhole ? end : endOf(all);
     if (type === $_TYPE_GUILD) Object.assign(this, { $_guildInfos: all, $_guildEndTime: until });
     else Object.assign(this, { $_serverInfos: all, $_serverEndTime: until });
-    if (!isWhole) this.noteLeads([...infos.values()].filter(({ f_isJoin }) => f_isJoin));
+    if (!isWhole) this.rememberLeads([...infos.values()].filter(({ f_isJoin }) => f_isJoin));
     this.f_checkRed();
     this.raise(PaimaiEvent.$_LIST_UPDATE);
   }
-  private noteLeads(led: readonly PaimaiInfo[]): void {
+  private rememberLeads(led: readonly PaimaiInfo[]): void {
     if (!led.length) return;
     for (const { $_sId } of led) if (!this.$_daySelfIdList.includes($_sId)) this.$_daySelfIdList.push($_sId);
     this.f_saveLocalData();

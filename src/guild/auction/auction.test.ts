@@ -51,7 +51,7 @@ const choose = (game: Game) => {
   game.run();
 };
 
-test('who is outbid has his diamonds back at once, and a raise costs the difference', async () => {
+test('returns the diamonds of an outbid player at once, and raising a bid costs only the difference', async () => {
   const { game, other } = await playThere();
   game.open(ViewId.PAIMAI);
   game.run();
@@ -74,7 +74,7 @@ test('who is outbid has his diamonds back at once, and a raise costs the differe
   expect([gold(game.role), gold(other), first().$_fromPrice, model().f_betterThanMe]).toEqual([840, 1000, 160, false]);
 });
 
-test('a dialog that lies open while somebody else bids asks before it takes more', async () => {
+test('an open dialog raises its price when another player bids, and asks for confirmation', async () => {
   const { game, other } = await playThere();
   choose(game);
   otherBids(game, other, 160);
@@ -96,7 +96,7 @@ test('a dialog that lies open while somebody else bids asks before it takes more
   ]);
 });
 
-test('the server takes nothing for what comes too late, too low or twice', async () => {
+test('the server refuses bids that are too late, too low or repeated', async () => {
   const { game, other } = await playThere();
   const { id, end } = lotOf(game);
   const bid = ($_price: number, $_isOne = 0, $_type: number = $_TYPE_GUILD) =>
@@ -120,7 +120,7 @@ test('the server takes nothing for what comes too late, too low or twice', async
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });
 
-test('what members leave goes to the whole server, and those who have won it share that, too', async () => {
+test("unsold items go to the server's auction, and its proceeds are shared, too", async () => {
   const { game, other, guild } = await playThere();
   const stranger = game.world.newRole('路人', game.role.server, '路人');
   setValues(game.world, stranger, { f_gold: 1000 });
@@ -152,7 +152,7 @@ test('what members leave goes to the whole server, and those who have won it sha
   expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
 });
 
-test('watching, filters and red dots follow what there is; who leaves the guild sees nothing more of it', async () => {
+test('watching, filters and red dots follow the items, and leaving the guild clears its auction', async () => {
   const { game } = await playThere([TICKETS, [40_000_022, 20] as never]);
   const isRed = () => models.red.f_isRed(RedId.AUCTION);
   expect(isRed()).toBe(true);
@@ -179,7 +179,7 @@ test('watching, filters and red dots follow what there is; who leaves the guild 
   expect([model().$_guildInfos.size, model().$_buyRedGuild]).toEqual([0, false]);
 });
 
-test('the panel opens with the house in which the player has been outbid', async () => {
+test('the panel opens with the auction in which the player has been outbid', async () => {
   const { game, other } = await playThere();
   // No member has bought the item, so it is sold to the whole server.
   game.world.world.ahead = ROUND + 5;
@@ -201,7 +201,7 @@ test('the panel opens with the house in which the player has been outbid', async
   expect([model().f_betterThanMe, title()]).toEqual([true, '全服拍卖']);
 });
 
-test('a lot that has just gone cannot be watched, and the player is told so', async () => {
+test('an item that was just sold cannot be watched, and a message says so', async () => {
   const { game } = await playThere();
   game.open(ViewId.PAIMAI);
   game.run();
@@ -210,7 +210,7 @@ test('a lot that has just gone cannot be watched, and the player is told so', as
   expect([model().$_guanzhuList, game.toasts()]).toEqual([[], ['活动已结束']]);
 });
 
-test('near the highest price the dialog offers to buy at once, and its steps end there', async () => {
+test('close to the fixed price, the dialog offers to buy the item, and its steps end there', async () => {
   const { game, other } = await playThere();
   otherBids(game, other, 240);
   choose(game);

@@ -9,7 +9,7 @@ import { nobody } from '../../framework/ui/widgets/parts/nobody';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const strong = { ...dark, ...onLight, size: 22 };
@@ -31,7 +31,7 @@ export const PaimaiPanelSkin = skin(
     $_serverBack: image(Pic.TAB, { x: 560, y: 84, ...touch }),
     $_serverLabel: image('label_tab_qfpm1_png', { x: 575, y: 91, width: 96, height: 38 }),
     $_redServer: red(666, 78),
-    $_page: group(hands),
+    $_page: group(touchableParts),
     $_close: wideClose,
   },
 );
@@ -80,7 +80,7 @@ export const PaimaiItemSkin = skin(
   { width: 650, height: 177 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 650, height: 171 }) }),
-    _icons: group(hands, { $_icon: itemIcon({ x: 42, y: 12 }) }),
+    _icons: group(touchableParts, { $_icon: itemIcon({ x: 42, y: 12 }) }),
     _texts: group(
       {},
       {
@@ -94,7 +94,7 @@ export const PaimaiItemSkin = skin(
         $_time: label({ ...dark, x: 176, y: 116 }),
       },
     ),
-    _buttons: group(hands, {
+    _buttons: group(touchableParts, {
       $_watchBack: image('comS9_btn3_2_png', { x: BUTTONS, y: 10, width: BUTTON, height: 44, ...touch }),
       $_watchTxt: label({ ...words, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
       $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 58, width: BUTTON, height: 48 }),

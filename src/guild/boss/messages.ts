@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, i64, list, pair, some, text } from '../../framework/layout';
 import { named } from '../../pvp/arena/ArenaHeroCombat';
-import { inWords, news } from '../core/news';
+import { news, toNews } from '../core/news';
 import { GbossEvent } from './GbossConst';
 import { GbossRankInfo } from './records';
 
@@ -126,7 +126,7 @@ export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST
   answer: { $_notices: news },
 }) {
   protected override f_onAnswer({ $_notices }: Answer<this>): void {
-    model().raise(GbossEvent.$_NOTICE_LIST, inWords($_notices));
+    model().raise(GbossEvent.$_NOTICE_LIST, toNews($_notices));
   }
 }
 /** News about the player and about his guild. */
@@ -134,7 +134,7 @@ export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_R
   answer: { $_own: news, $_guild: news },
 }) {
   protected override f_onAnswer({ $_own, $_guild }: Answer<this>): void {
-    Object.assign(model(), { $_noticeRecList1: inWords($_own), $_noticeRecList2: inWords($_guild) });
+    Object.assign(model(), { $_noticeRecList1: toNews($_own), $_noticeRecList2: toNews($_guild) });
     model().raise(GbossEvent.$_NOTICE_REC_LIST);
   }
 }

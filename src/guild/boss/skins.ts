@@ -11,7 +11,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 import { power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
@@ -56,7 +56,7 @@ export const Gboss2ViewSkin = skin(
     $_recBtn: wordButton('战况', side(584)),
 
     $_treasures: group(
-      { x: 594, y: 480, ...hands, visible: false },
+      { x: 594, y: 480, ...touchableParts, visible: false },
       {
         $_treasureTxt: label({ word: 'paimaiIV32', ...yellow, width: 118, size: 20, textAlign: 'center' }),
         $_scroller: scrollerTT({ y: 26, width: 120, height: 461 }),
@@ -132,7 +132,7 @@ export const Gboss2RankItemSkin = skin(
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 132 }) }),
     _places: group({}, { $_place: place({ x: 18, y: 28, words: 'guildBossIV11' }) }),
     _texts: group({}, { $_name: label({ ...dark, x: 108, y: 24, width: 284, size: 20, lineSpacing: 8 }) }),
-    _icons: group(hands, {
+    _icons: group(touchableParts, {
       $_gains: gainRow({ x: 390, y: 31, width: 230, iconWidth: 70, gap: 8, align: 'right' }),
     }),
   },
@@ -159,8 +159,8 @@ export const Gboss2GrabItemSkin = skin(
       },
     ),
     _powers: group({}, { $_power: power({ x: 462, y: 22 }) }),
-    _icons: group(hands, { $_heroes: gainRow({ x: 22, y: 92, width: 420, iconWidth: 76, gap: 8 }) }),
-    _buttons: group(hands, { $_btn: wordButton('label_btn_qiangduo_png', { x: 468, y: 100 }) }),
+    _icons: group(touchableParts, { $_heroes: gainRow({ x: 22, y: 92, width: 420, iconWidth: 76, gap: 8 }) }),
+    _buttons: group(touchableParts, { $_btn: wordButton('label_btn_qiangduo_png', { x: 468, y: 100 }) }),
   },
 );
 

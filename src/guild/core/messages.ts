@@ -6,7 +6,7 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 import { bool, i8, i16, i32, i64, list, map, rows, text } from '../../framework/layout';
 import { GuildEvent } from './GuildConst';
-import { inWords, news } from './news';
+import { news, toNews } from './news';
 import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
 
 /*
@@ -204,7 +204,7 @@ export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST
   answer: { $_notices: news },
 }) {
   protected override f_onAnswer({ $_notices }: Answer<this>): void {
-    model().f_take({ $_noticeList: inWords($_notices) }, GuildEvent.$_GUILD_NOTICE_LIST);
+    model().f_take({ $_noticeList: toNews($_notices) }, GuildEvent.$_GUILD_NOTICE_LIST);
   }
 }
 /** Switches the automatic welcome for new members on or off. */

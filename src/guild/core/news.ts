@@ -15,7 +15,7 @@ export interface News {
   ts: number;
 }
 /** Fills the texts with their parameters. Skips news without a text. */
-export function inWords(all: ReturnType<(typeof news)['zero']>): News[] {
+export function toNews(all: ReturnType<(typeof news)['zero']>): News[] {
   const texts = GameManager.cvo.f_getTextData();
   return all.flatMap(({ id, $_params, ts }) => {
     const template = texts.f_getCVO(id);

@@ -11,7 +11,7 @@ import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' as const };
@@ -22,7 +22,7 @@ export const jtfb1Skin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     _all: group(
-      { bottom: 0, width: 720, height: 1280, ...hands },
+      { bottom: 0, width: 720, height: 1280, ...touchableParts },
       {
         $_dragon: figure({ x: 360, y: 690 }),
         $_killedImg: image('jtfb_killed_png', { x: 260, y: 500, ...hidden }),
@@ -44,7 +44,7 @@ export const jtfb1Skin = skin(
           },
         ),
         $_gpKill: group(
-          { x: 14, y: 240, ...hands, ...hidden },
+          { x: 14, y: 240, ...touchableParts, ...hidden },
           {
             _killerShade: image(Pic.DARKNESS, { width: 164, height: 160, alpha: 0.45 }),
             _killerTag: label({ ...yellow, ...centred, y: 6, width: 164, size: 20, text: '最后一击' }),
@@ -98,8 +98,8 @@ const whole = { width: 219, height: 136 };
 export const jtfb2Skin = skin(
   { width: 165, height: 102 },
   {
-    _backs: group(hands, {
-      $_backs: group(hands, {
+    _backs: group(touchableParts, {
+      $_backs: group(touchableParts, {
         $_bg: image('', { ...whole, ...touch }),
         $_iconImg: image('', { x: 10, y: 6, width: 199, height: 100 }),
         $_blackBg: image(Pic.DARKNESS, { ...whole, alpha: 0.6 }),

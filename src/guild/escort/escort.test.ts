@@ -52,7 +52,7 @@ it('generates caravans, enemies and calls for help within their ranges, and sort
   expect(isSorted(calls.map(({ $_startTime }) => $_startTime))).toBe(true);
 });
 
-it('robbing, revenge and helping need a caravan on the way, and bring score', () => {
+it('robbing, revenge and helping need an active caravan and bring score', () => {
   const all = () => {
     controls.$_gTrade.f_rob(1);
     controls.$_gTrade.f_reveng(model().$_diduiList[0].id);
@@ -105,7 +105,7 @@ it('the map shows the richest caravans and both countdowns', () => {
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
 });
 
-it('an offer of supplies waits until the map is open; a cart that cannot be sent says why', () => {
+it('an offer of supplies waits until the map opens, and a cart that cannot be sent names the reason', () => {
   model().f_onBujiEvtPush();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([false, 1]);
   game.open(ViewId.G_TRADE);
@@ -131,7 +131,7 @@ it('an offer of supplies waits until the map is open; a cart that cannot be sent
   expect([0, 2, 9].map((kind) => table.f_getCarConfById(kind)?.id)).toEqual([undefined, 2, 3]);
 });
 
-it('a closed map leads back to the scene from before', () => {
+it('closing the map returns to the previous scene', () => {
   controls.map.f_showGuild();
   game.run(3000);
   Manager_T.$_view.f_hideAll();
@@ -157,7 +157,7 @@ it('replaces caravans that have arrived', () => {
   ]);
 });
 
-it('puts the chat icon back to its place when the map closes', () => {
+it('returns the chat icon to its position when the map closes', () => {
   const place = () => [models.f_getChat().chatIcon.$_touchGroup.x, models.f_getChat().chatIcon.$_touchGroup.y];
   const before = place();
   game.open(ViewId.G_TRADE);
@@ -167,7 +167,7 @@ it('puts the chat icon back to its place when the map closes', () => {
   expect(place()).toEqual(before);
 });
 
-it('the map shows at once that a run has ended while it was closed', () => {
+it('an opened map immediately shows that a run has ended in the meantime', () => {
   controls.$_gTrade.f_startCar(1);
   model().$_timeRunStart = serverSeconds() - label(GTradeLabel.LENGTH) - 10;
   game.open(ViewId.G_TRADE);
@@ -178,7 +178,7 @@ it('the map shows at once that a run has ended while it was closed', () => {
   expect([game.sees('$_imgStart'), game.sees('$_lbLeftTime')]).toEqual([true, false]);
 });
 
-it('the device keeps the run, attempts and score of each role; they are renewed by day, the score of the guild by week', () => {
+it("saves run, attempts and score for each role on the device, and resets them by day, the guild's score by week", () => {
   const HOUR = 3_600_000;
   const enterAgain = (role = game.role) => {
     controls.$_login.f_doLoginOut(false, false);

@@ -10,7 +10,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../items/icons/itemIcon';
 import { portrait } from '../../login/portrait/player';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 21, textColor: GameColor.$_DARK };
@@ -31,7 +31,7 @@ export const GTradeViewSkin = skin(
   {
     _map: image('jtsw_route_png', { x: 30, y: 96 }),
     $_pathLayer: group(
-      { x: 84, y: 150, ...hands },
+      { x: 84, y: 150, ...touchableParts },
       {
         _build1: image('jtsw_build1_png'),
         _build2: image('jtsw_build2_png'),
@@ -51,7 +51,7 @@ export const GTradeViewSkin = skin(
       { $_cart: figure(), $_wagon: image('jtsw_wagon_png', { x: -250, y: -136 }) },
     ),
     $_rightLayer: group(
-      { x: 0, y: 1034, ...hands },
+      { x: 0, y: 1034, ...touchableParts },
       {
         _scores: image(Pic.DARKNESS, { x: 366, width: 342, height: 100, alpha: 0.55 }),
         $_lbMyGoods: label({ ...onPicture, x: 382, y: 10, width: 320, size: 20, lineSpacing: 8 }),
@@ -59,7 +59,7 @@ export const GTradeViewSkin = skin(
       },
     ),
     $_bottomLayer: group(
-      { x: 0, y: 1034, ...hands },
+      { x: 0, y: 1034, ...touchableParts },
       {
         _times: image(Pic.DARKNESS, { x: 12, width: 342, height: 100, alpha: 0.55 }),
         $_lbLeftTime: timeLabel('gtradeIV5', { ...onPicture, x: 28, y: 14 }),
@@ -107,7 +107,7 @@ export const GTradeSelectCarItemSkin = skin(
   { width: 645, height: 200 },
   {
     _backs: group({}, { $_imgBgQua: image('', { width: 640, height: 192 }) }),
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_imgCarQua: image('', { x: 24, y: 16 }),
       $_lbMulti: label({ ...onPicture, x: 210, y: 22, textColor: GameColor.$_YELLOW_3 }),
       $_lbTime: label({ ...onPicture, x: 24, y: 66, size: 20 }),
@@ -135,7 +135,7 @@ export const GTradeAwardItemSkin = skin(
   { width: 640, height: 150 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 636, height: 144 }) }),
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_text: label({ ...strong, x: 24, y: 14, size: 22 }),
       $_gains: gainRow({ x: 24, y: 50, width: 420, iconWidth: 84 }),
       $_state: label({ ...strong, ...centred, x: 470, y: 60, width: 150 }),
@@ -159,7 +159,7 @@ export const GTradeShangDItemSkin = skin(
   { width: 640, height: 150 },
   {
     _backs: group({}, { _back: rowBack }),
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_head: portrait({ x: 20, y: 20 }),
       $_lbName: label({ ...strong, x: 138, y: 18 }),
       $_lbLvl: label({ ...words, x: 92, y: 96, size: 20 }),
@@ -192,7 +192,7 @@ export const GTradeDiduiItemSkin = skin(
   { width: 640, height: 150 },
   {
     _backs: group({}, { _back: rowBack }),
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_head: portrait({ x: 20, y: 20 }),
       $_bandit: remote({ x: 20, y: 20, width: 100, height: 100, visible: false }),
       $_lbLvl: label({ ...words, x: 92, y: 96, size: 20 }),

@@ -4,7 +4,7 @@ import { LabelCVO } from '../../core/config/LabelCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
-import { GwardRankCVO, GwardTaskCVO, placed, sortTasks } from '../guard/tables';
+import { GwardRankCVO, GwardTaskCVO, rewardAt, sortTasks } from '../guard/tables';
 
 /** Price of additional attempts of a kind. */
 export class GTradeBuyCountCVO extends row({ $_type: i8, $_count: i16, $_loss: gain }) {}
@@ -54,10 +54,10 @@ export class GTradeDicCVO extends row({
     return this.$_carCVOs[Math.min(this.$_carCVOs.length, kind) - 1];
   }
   f_guildRankCvo(rank: number): GwardRankCVO | undefined {
-    return placed(this.$_guildRankCvos, rank);
+    return rewardAt(this.$_guildRankCvos, rank);
   }
   f_roleRankCvo(rank: number): GwardRankCVO | undefined {
-    return placed(this.$_roleRankCvos, rank);
+    return rewardAt(this.$_roleRankCvos, rank);
   }
   get f_guildTaskCvos(): KeysObject<number, GwardTaskCVO> {
     return this.$_guildTaskCvos;

@@ -11,7 +11,7 @@ import { portrait, power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
 const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
 const dark = { size: 21, textColor: GameColor.$_DARK };
@@ -28,14 +28,14 @@ export const GwardViewSkin = skin(
     $_btnHelp: image(Pic.HELP, { x: 24, y: 78, width: 54, height: 54, ...touch }),
     _foot: image(Pic.BOTTOM_BAR, { left: 0, right: 0, bottom: 0, height: 110 }),
     $_leftLayer: group(
-      { width: 720, ...hands },
+      { width: 720, ...touchableParts },
       {
         $_txtScoreBack: image(Pic.DARKNESS, { x: 16, y: 182, width: 300, height: 78, alpha: 0.55 }),
         $_scoreTxt: label({ ...light, x: 30, y: 192, lineSpacing: 8 }),
       },
     ),
     $_centerLayer: group(
-      { width: 720, ...hands },
+      { width: 720, ...touchableParts },
       {
         $_scroller: scrollerTT({ y: 300, width: 720, height: 660, scrollPolicyH: 'off', scrollPolicyV: 'off' }),
         // Shown while the event is closed
@@ -80,7 +80,7 @@ export const GwardItemSkin = skin(
       { $_figure: figure({ ...walking, look: 'huoce', x: 210, y: 290, scaleX: 0.8, scaleY: 0.8 }) },
     ),
     $_aniLayer: group({}, { $_mark: effect('', { x: 270, y: 290 }) }),
-    _texts: group(hands, {
+    _texts: group(touchableParts, {
       _plate: image(Pic.DARKNESS, { x: 30, y: 8, width: 300, height: 66, alpha: 0.5 }),
       $_nameTxt: label({ ...light, ...centred, x: 30, y: 14, width: 300, size: 20 }),
       $_fightImg: power({ x: 102, y: 40 }),
@@ -149,7 +149,7 @@ export const GwardShouweiItemSkin = skin(
   {
     _ground: group({}, { _back: image(Pic.BRIGHT, { x: 6, y: 2, width: 262, height: 350 }) }),
     $_aniLayer: group({}),
-    _texts: group(hands, {
+    _texts: group(touchableParts, {
       $_nameTxt: label({ ...light, ...centred, x: 12, y: 12, width: 250, size: 20, lineSpacing: 4 }),
       $_fightImg: power({ x: 56, y: 62 }),
       $_txtDesc: label({ ...light, ...centred, x: 12, y: 274, width: 250, size: 18 }),
@@ -177,7 +177,7 @@ export const GwardReportItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 142 }) }),
     $_headLayer: group({}, { $_headBack: portrait({ x: 16, y: 16, width: 92 }) }),
-    _texts: group(hands, {
+    _texts: group(touchableParts, {
       $_titleImg: image('', { x: 108, y: 6, scaleX: 0.8, scaleY: 0.8 }),
       $_titleTxt: label({ ...outlined, x: 122, y: 14, size: 24, textColor: GameColor.$_WHITE }),
       $_txtDesc: label({ ...dark, x: 122, y: 48, width: 346, lineSpacing: 4, ...touch }),
@@ -196,8 +196,8 @@ export const GwardTaskItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 168 }) }),
     _texts: group({}, { $_txtDesc: label({ ...dark, x: 24, y: 18, size: 23, bold: true }) }),
-    _icons: group(hands, { $_scroller: gainRow({ x: 24, y: 54, width: 400, iconWidth: 92 }) }),
-    _buttons: group(hands, { $_claim: claim({ x: 436, y: 74 }) }),
+    _icons: group(touchableParts, { $_scroller: gainRow({ x: 24, y: 54, width: 400, iconWidth: 92 }) }),
+    _buttons: group(touchableParts, { $_claim: claim({ x: 436, y: 74 }) }),
   },
 );
 export const GwardRankViewSkin = skin(page, {
@@ -219,7 +219,7 @@ export const GwardRankItemSkin = skin(
         $_scoreTxt: label({ ...dark, x: 100, y: 98, size: 20 }),
       },
     ),
-    _icons: group(hands, {
+    _icons: group(touchableParts, {
       $_scroller: gainRow({ x: 380, y: 28, width: 206, iconWidth: 88, gap: 10, align: 'right' }),
     }),
   },

@@ -16,7 +16,7 @@ const LAST = 200_000;
 /** Rewards for a range of ranks. */
 export class GwardRankCVO extends row({ $_rank1: i16, $_rank2: i16, $_gains: gains }) {}
 /** Returns the rewards for a rank. Ranks below the last row get the same as that row. */
-export const placed = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
+export const rewardAt = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
   all.find((r) => r.$_rank1 <= rank && rank <= r.$_rank2) ?? all.at(-1);
 
 /** Reward for a score, for a player or for each member of a guild. */
@@ -76,10 +76,10 @@ export class GwardDicCVO extends row({
     return this.$_labelObj.f_get(id)?.f_getNumber() ?? 0;
   }
   f_guildRankCvo(rank: number): GwardRankCVO | undefined {
-    return placed(this.$_guildRankCvos, rank);
+    return rewardAt(this.$_guildRankCvos, rank);
   }
   f_roleRankCvo(rank: number): GwardRankCVO | undefined {
-    return placed(this.$_roleRankCvos, rank);
+    return rewardAt(this.$_roleRankCvos, rank);
   }
   get f_guildTaskCvos(): KeysObject<number, GwardTaskCVO> {
     return this.$_guildTaskCvos;

@@ -8,7 +8,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { claim } from '../../tasks/claim';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const strong = { ...dark, ...onLight, size: 24 };
@@ -30,7 +30,7 @@ export const GuildHelpPanelSkin = skin(
     $_red1: red(226, 84),
     $_red2: red(442, 84),
     $_brown: image(Pic.INSET, { x: 30, y: 150, width: 660, height: 695 }),
-    $_page: group({ x: 40, y: 155, ...hands }),
+    $_page: group({ x: 40, y: 155, ...touchableParts }),
     $_close: wideClose,
   },
 );
@@ -76,7 +76,7 @@ export const GuildHelpMyItemSkin = skin(
   { width: 640, height: 141 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 135 }) }),
-    _icons: group(hands, {
+    _icons: group(touchableParts, {
       $_slot: image(Pic.SLOT, { x: 18, y: 18, width: 98, height: 98, ...touch }),
       $_add: image(Pic.ADD, { x: 44, y: 44, width: 46, height: 46 }),
       $_icon: itemIcon({ x: 18, y: 16 }),
@@ -96,7 +96,10 @@ export const GuildHelpMyItemSkin = skin(
         $_state: label({ ...strong, ...centred, size: 22, x: 460, y: 54, width: 170 }),
       },
     ),
-    _buttons: group(hands, { $_ask: wordButton('求助', { x: 474, y: 42 }), $_claim: claim({ x: 474, y: 42 }) }),
+    _buttons: group(touchableParts, {
+      $_ask: wordButton('求助', { x: 474, y: 42 }),
+      $_claim: claim({ x: 474, y: 42 }),
+    }),
   },
 );
 
@@ -120,7 +123,7 @@ export const GuildHelpSelectDiamondSkin = skin(
   {
     _icons: group({}, { $_icon: itemIcon({ y: 16, hasTip: false }) }),
     _marks: group({}, { $_mark: image(Pic.TICK, { x: 58, y: 70, width: 46, height: 46, visible: false }) }),
-    _touches: group(hands, { $_touch: group({ width: 100, height: 126, ...touch }) }),
+    _touches: group(touchableParts, { $_touch: group({ width: 100, height: 126, ...touch }) }),
   },
 );
 
@@ -144,7 +147,7 @@ export const GuildHelpOtherItemSkin = skin(
         $_bar: image(Pic.BAR, { x: 140, y: 90, width: 234, height: 22 }),
       },
     ),
-    _icons: group(hands, { $_icon: itemIcon({ x: 18, y: 16 }) }),
+    _icons: group(touchableParts, { $_icon: itemIcon({ x: 18, y: 16 }) }),
     _texts: group(
       {},
       {
@@ -153,7 +156,9 @@ export const GuildHelpOtherItemSkin = skin(
         $_value: label({ ...words, ...centred, size: 18, x: 140, y: 92, width: 234 }),
       },
     ),
-    _buttons: group(hands, { $_btnBack: image(Pic.BUTTON, { x: 474, y: 42, width: 146, height: 50, ...touch }) }),
+    _buttons: group(touchableParts, {
+      $_btnBack: image(Pic.BUTTON, { x: 474, y: 42, width: 146, height: 50, ...touch }),
+    }),
     _labels: group(
       {},
       {

@@ -36,17 +36,17 @@ export const GMingLabel = {
   /** Moves for each section of a way. */
   MOVE_COST: 2,
   MOVE_PERIOD: 3,
-  MOST_MOVES: 4,
+  MAX_MOVES: 4,
   ATTACKS: 5,
   ATTACK_PERIOD: 6,
-  MOST_ATTACKS: 7,
+  MAX_ATTACKS: 7,
   HP: 8,
   /** HP with which a beaten player returns to the base. */
   HP_BEATEN: 9,
   HP_PERIOD: 10,
-  MOST_HP: 11,
+  MAX_HP: 11,
   /** Number of holders above which the reward of a point is reduced. */
-  CROWD: 12,
+  CROWD_SIZE: 12,
   CROWD_CUT: 13,
   HOLDER_BONUS: 14,
   GUILD_BONUS: 15,
@@ -54,14 +54,14 @@ export const GMingLabel = {
   HP_WON: 16,
   HP_LOST: 17,
   HP_DEFENDED: 18,
-  HP_DRIVEN: 19,
+  HP_DEFEATED: 19,
   /** Lead in power from which a beaten player loses more HP. */
   POWER_GAP: 20,
-  HP_SHAMED: 21,
+  HP_DEFEATED_STRONGER: 21,
   /** Walking speed: length of the way per millisecond. */
   SPEED: 22,
   FIGHT_TIME: 25,
   FIGHT_SCENE: 26,
   /** HP needed to leave the base. */
-  HP_OUT: 27,
+  MIN_HP_OUTSIDE: 27,
 } as const;

@@ -38,7 +38,7 @@ const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
   AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
 
 /** Present count of something that is restored over time: one per period, up to `most`. */
-function regrown(count: number, since: number, period: number, most: number): number {
+function restoredCount(count: number, since: number, period: number, most: number): number {
   return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((serverSeconds() - since) / period)));
 }
 
@@ -69,7 +69,7 @@ export class GMingModel extends BaseModel_T {
 
   declare $_recordData: GMingFight[];
   /** Number of records before the player's last fight. */
-  declare private earlier: number;
+  declare private earlierRecords: number;
   /** Role id of the last opponent, and the HP of both before the fight. */
   declare f_enemyId: number;
   declare $_lastSelfHp: number;
@@ -111,7 +111,7 @@ export class GMingModel extends BaseModel_T {
     this.$_movePath = [];
     this.$_moveCost = 0;
     this.$_recordData = [];
-    this.earlier = 0;
+    this.earlierRecords = 0;
     this.f_enemyId = 0;
     this.$_lastSelfHp = 0;
     this.$_lastEnmyHp = 0;
@@ -235,17 +235,17 @@ export class GMingModel extends BaseModel_T {
 
   get f_moveCount(): number {
     const { $_moveCount, $_moveUpdateTime } = this;
-    return regrown($_moveCount, $_moveUpdateTime, label(GMingLabel.MOVE_PERIOD), label(GMingLabel.MOST_MOVES));
+    return restoredCount($_moveCount, $_moveUpdateTime, label(GMingLabel.MOVE_PERIOD), label(GMingLabel.MAX_MOVES));
   }
   get f_atkCount(): number {
     const { $_atkCount, $_atkUpdateTime } = this;
-    return regrown($_atkCount, $_atkUpdateTime, label(GMingLabel.ATTACK_PERIOD), label(GMingLabel.MOST_ATTACKS));
+    return restoredCount($_atkCount, $_atkUpdateTime, label(GMingLabel.ATTACK_PERIOD), label(GMingLabel.MAX_ATTACKS));
   }
   /** HP is only restored at the base. */
   get f_hpCount(): number {
     const own = this.f_myInfo;
     if (!own || own.$_point) return own?.hp ?? 0;
-    return regrown(own.hp, own.$_hpStartTime, label(GMingLabel.HP_PERIOD), label(GMingLabel.MOST_HP));
+    return restoredCount(own.hp, own.$_hpStartTime, label(GMingLabel.HP_PERIOD), label(GMingLabel.MAX_HP));
   }
 
   /** Reward for the player's work in the pit so far. */
@@ -400,7 +400,7 @@ export class GMingModel extends BaseModel_T {
       $_heroCombats: $_heroList,
     });
     this.f_enemyId = rid;
-    this.earlier = this.$_recordData.length;
+    this.earlierRecords = this.$_recordData.length;
     this.$_lastSelfHp = this.f_hpCount;
     this.$_lastEnmyHp = this.$_playerData.get(rid)?.hp ?? enemy.hp;
     models.f_getArena().f_playCombat(ArenaCombatInfo.of({ $_type: FIGHT, $_defRole }));
@@ -420,7 +420,7 @@ export class GMingModel extends BaseModel_T {
    */
   get f_lastFight(): GMingFight | undefined {
     const isOwn = ([attacker, defender]: GMingFight) => attacker.f_isMe && defender.$_playerId === this.f_enemyId;
-    return this.$_recordData.slice(this.earlier).findLast(isOwn);
+    return this.$_recordData.slice(this.earlierRecords).findLast(isOwn);
   }
   get f_point(): GMingCVO | undefined {
     return table().f_getCVO(this.$_selectPointId);

@@ -41,7 +41,7 @@ function open(point = 0): GMingMapView {
   return view;
 }
 /** Places the player at a point and opens it. */
-function standAt(point: number, pit = 0): GMingMapView {
+function openAt(point: number, pit = 0): GMingMapView {
   Object.assign(own(), { point, pit, since: game.world.seconds });
   return open(point);
 }
@@ -52,7 +52,7 @@ function enemies(point: number): GMingInfo[] {
   );
 }
 /** Opens a pit that is held by another guild and attacks its holder. */
-function attack(): GMingInfo {
+function attackHolder(): GMingInfo {
   const [enemy] = enemies(MINE);
   model().$_selectPitId = enemy.$_pit;
   Manager_T.$_view.f_show(ViewId.G_MING_PERSON, [MINE, enemy.$_pit]);
@@ -61,13 +61,13 @@ function attack(): GMingInfo {
   return enemy;
 }
 
-it('a player walks to a mine along its ways, works there and is paid what he sees', () => {
+it('a player walks to a mine, works there and receives the displayed reward', () => {
   const view = open(MINE);
   expect([model().f_moveCount, game.text('$_moneyTxt')]).toEqual([10, '剩余行动力：10']);
   game.tap('$_goBtn');
   // The figure walks before the server is informed. The map cannot be touched meanwhile.
   expect([view.$_movIng, view.$_lockClick.visible, game.server.received(GMingMoveCMD)]).toEqual([true, true, []]);
-  game.runUntil(() => !view.$_movIng, 'he has arrived');
+  game.runUntil(() => !view.$_movIng, 'the figure has arrived');
   game.run();
   expect([game.server.received(GMingMoveCMD), own().point, model().$_myPoint]).toEqual([
     [{ $_point: MINE }],
@@ -94,12 +94,12 @@ it('a player walks to a mine along its ways, works there and is paid what he see
   expect(game.world.seconds - own().since).toBeGreaterThanOrEqual(60);
 });
 
-it('who wins weakens the other, sees what is left of both, and finds him again; home he comes without HP', () => {
-  standAt(MINE);
-  const enemy = attack();
+it('a victory costs both players HP, and a defeat returns the player to the base', () => {
+  openAt(MINE);
+  const enemy = attackHolder();
   fightOut(game, 'own');
   game.run();
-  const hp = Math.max(0, enemy.hp - label(GMingLabel.HP_DRIVEN));
+  const hp = Math.max(0, enemy.hp - label(GMingLabel.HP_DEFEATED));
   expect(game.server.received(GMingAtkCMD)).toEqual([{ $_point: MINE, $_pit: enemy.$_pit, $_isWin: true }]);
   expect([game.text('$_score', 0), game.text('$_changeScore', 0)]).toEqual(['体力 95', '-5']);
   expect([game.text('$_score', 1), game.text('$_changeScore', 1)]).toEqual([`体力 ${hp}`, `${hp - enemy.hp}`]);
@@ -111,7 +111,7 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
 
   own().hp = 10;
   Manager_T.$_view.f_hide(ViewId.G_MING_PERSON);
-  attack();
+  attackHolder();
   fightOut(game, 'enemies');
   game.run();
   expect([own().point, own().hp, model().$_myPoint]).toEqual([0, label(GMingLabel.HP_BEATEN), 0]);
@@ -122,14 +122,14 @@ it('who wins weakens the other, sees what is left of both, and finds him again; 
   expect(model().$_recordData.map(([attacker]) => attacker.$_isWin)).toEqual([true, false]);
 });
 
-it('after a fight the mines still lead back to where the player came from', () => {
+it('after a fight, the back button still returns to the screen before the mines', () => {
   Object.assign(own(), { point: MINE });
   game.open(ViewId.GUILD_ENTER);
   goTo(ViewId.G_MING_MAP);
   game.run();
   Manager_T.$_view.f_show(ViewId.G_MING_POINT, [MINE]);
   game.run();
-  attack();
+  attackHolder();
   fightOut(game, 'own');
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(3000);
@@ -139,9 +139,9 @@ it('after a fight the mines still lead back to where the player came from', () =
   expect([ViewId.G_MING_MAP, ViewId.GUILD_ENTER].map(isOpen)).toEqual([false, true]);
 });
 
-it('what a fight has cost shows also when the server is faster than the result', () => {
-  standAt(MINE);
-  const fight = [model().f_myInfo as GMingInfo, attack()] as const;
+it('shows the loss of HP even if the record arrives before the result screen', () => {
+  openAt(MINE);
+  const fight = [model().f_myInfo as GMingInfo, attackHolder()] as const;
   const tell = vi.spyOn(controls.$_gMing, 'f_atk').mockImplementation(() => model().f_cmdRecord(fight));
   fightOut(game, 'own');
   game.run();
@@ -154,9 +154,9 @@ it('what a fight has cost shows also when the server is faster than the result',
   expect(model().f_lastFight).toBe(fight);
 });
 
-it('a fight whose answer a lost line has swallowed counts once', () => {
-  standAt(MINE);
-  const enemy = attack();
+it('counts a fight once if its response was lost', () => {
+  openAt(MINE);
+  const enemy = attackHolder();
   const release = game.server.hold();
   fightOut(game, 'own');
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
@@ -168,12 +168,12 @@ it('a fight whose answer a lost line has swallowed counts once', () => {
   expect([own().attacks.count, own().fights.length]).toEqual([4, 1]);
   open(MINE);
   expect(model().f_getPointInfo(MINE, enemy.$_pit)?.hp ?? 0).toBe(
-    enemy.hp > label(GMingLabel.HP_DRIVEN) ? enemy.hp - label(GMingLabel.HP_DRIVEN) : 0,
+    enemy.hp > label(GMingLabel.HP_DEFEATED) ? enemy.hp - label(GMingLabel.HP_DEFEATED) : 0,
   );
 });
 
-it('who is attacked while he works loses HP, and at last his pit, but not what he has earned', () => {
-  standAt(MINE, 9);
+it('a player who is attacked loses HP and finally his pit, but keeps his reward', () => {
+  openAt(MINE, 9);
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, {
     f_level: 60,
@@ -195,7 +195,7 @@ it('who is attacked while he works loses HP, and at last his pit, but not what h
   expect(game.role.mail.mails.at(-1)).toMatchObject({ title: '跨服矿区' });
 });
 
-it('what is missing is bought, never more or less than is of use', () => {
+it('offers to buy exactly what is missing', () => {
   own().hp = 39;
   own().hpAt = game.world.seconds;
   open(MINE);
@@ -219,15 +219,15 @@ it('what is missing is bought, never more or less than is of use', () => {
   expect(game.server.received(GMingBuyCMD).at(-1)).toEqual({ $_type: GMingConst.$_TYPE_MOVE, $_count: 2 });
 });
 
-it('an open screen shows the last move that grows back', () => {
-  own().moves = { count: label(GMingLabel.MOST_MOVES) - 1, at: game.world.seconds };
+it('an open screen shows when a move has been restored', () => {
+  own().moves = { count: label(GMingLabel.MAX_MOVES) - 1, at: game.world.seconds };
   open(MINE);
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：9');
   game.run(1000 * (label(GMingLabel.MOVE_PERIOD) + 1));
   expect(game.text('$_moneyTxt')).toBe('剩余行动力：10');
 });
 
-it('a way that comes too late is not walked, and who is refused stands where he was', () => {
+it('ignores an outdated way, and returns the figure after a refused move', () => {
   const view = open();
   model().f_goTo(1);
   model().f_goTo(2);
@@ -235,7 +235,7 @@ it('a way that comes too late is not walked, and who is refused stands where he 
   expect(model().$_movePath.at(-1)).toBe(2);
   model().f_moveAlert(2);
   own().moves = { count: 0, at: game.world.seconds };
-  game.runUntil(() => !view.$_movIng, 'he has arrived');
+  game.runUntil(() => !view.$_movIng, 'the figure has arrived');
   game.run();
   const base = table().f_getZeroCVO();
   expect([view.$_playerDragon.x, view.$_playerDragon.y]).toEqual([base?.f_posDX, base?.f_posDY]);
@@ -255,8 +255,8 @@ it('a way that comes too late is not walked, and who is refused stands where he 
   expect(own().point).toBe(2);
 });
 
-it('a mine shows when it gives more, and for that time does', () => {
-  const view = standAt(MINE, 9);
+it('marks a mine with a higher reward and pays it for that time only', () => {
+  const view = openAt(MINE, 9);
   Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
   own().since -= 3600;
   controls.$_gMing.f_getData();
@@ -277,8 +277,8 @@ it('a mine shows when it gives more, and for that time does', () => {
   expect(rewardFor({ step: 3, steps: 4, minutes: 10 }, { seconds: 9e5, bonus: 5000, cut: 1000 })).toBe(16);
 });
 
-it('who leaves his guild leaves his pit, with what he has earned there', () => {
-  standAt(MINE, 9);
+it('leaving the guild returns the player to the base and mails his reward', () => {
+  openAt(MINE, 9);
   own().since -= 3600;
   const guild = guildOf(game.world, game.role) as Guild;
   leaveGuild(game.world, game.role, guild, game.role.id);
@@ -286,7 +286,7 @@ it('who leaves his guild leaves his pit, with what he has earned there', () => {
   expect(game.role.mail.mails.filter(({ title }) => title === '跨服矿区')).toHaveLength(1);
 });
 
-it('news of one player draws only the points that he has left and reached', () => {
+it('a moved player redraws only the points that he has left and reached', () => {
   open();
   const draw = vi.spyOn(GMingMapPoint.prototype, 'f_drawData');
   const [one] = enemies(MINE);
@@ -296,7 +296,7 @@ it('news of one player draws only the points that he has left and reached', () =
   draw.mockRestore();
 });
 
-it('ways back are those there turned round; a purchase has the price of its tier', () => {
+it('reverses a way for the way back, and finds the price for the number of purchases', () => {
   const [way] = table().$_ways;
   const back = table().f_getPathData(way.$_toId, way.$_fromId);
   expect(back?.$_bezierPaB[0]).toEqual(way.$_bezierAPb[0].toReversed());

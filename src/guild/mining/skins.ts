@@ -9,7 +9,7 @@ import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { portrait, power } from '../../login/portrait/player';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const middle = { textAlign: 'center' } as const;
 const light = { ...outlined, size: 22, textColor: 0xfff4d8 };
 const yellow = { ...light, textColor: GameColor.$_YELLOW };
@@ -23,7 +23,7 @@ const HP = 'comS9_Progress_red_png';
 const ABOVE = 140;
 const MAP = { width: 1280, height: 1486 };
 const land = { width: MAP.width, height: MAP.height + 2 * ABOVE };
-const layer = { y: ABOVE, ...MAP, ...hands };
+const layer = { y: ABOVE, ...MAP, ...touchableParts };
 
 const countText = (x: number) => label({ ...light, ...middle, x, y: 67, width: 232 });
 const countTime = (x: number) =>
@@ -40,13 +40,13 @@ export const GMingMapViewSkin = skin(
       { y: -ABOVE, width: 720, height: 1280 + 2 * ABOVE, scrollPolicyH: 'on', scrollPolicyV: 'on', bounces: false },
       {
         _land: group(
-          { ...land, ...hands },
+          { ...land, ...touchableParts },
           {
             $_bg: remote(land),
             $_pointLayer: group(layer),
             _own: group(layer, {
               $_rewardLayer: group(
-                { ...hands, visible: false },
+                { ...touchableParts, visible: false },
                 {
                   $_pgBg: image('jtwk_kuang1_png', { x: 26, y: 6 }),
                   $_rewardIcon: remote({ x: 38, y: 18, width: 60, height: 60 }),
@@ -147,7 +147,10 @@ export const GMingPointViewSkin = skin(
       scrollPolicyV: 'off',
     }),
     $_fullTxt: label({ ...yellow, ...middle, x: 60, y: 1050, width: 600, size: 26, visible: false }),
-    $_costLayer: group({ ...hands }, { $_moneyTxt: label({ ...light, ...middle, x: 60, y: 1004, width: 600 }) }),
+    $_costLayer: group(
+      { ...touchableParts },
+      { $_moneyTxt: label({ ...light, ...middle, x: 60, y: 1004, width: 600 }) },
+    ),
     $_goBtn: wordButton('前往', { horizontalCenter: 0, y: 1052, width: 220, height: 72 }),
     $_closeBtn: image(Pic.CLOSE, { x: 648, y: 92, ...touch }),
   },
@@ -157,7 +160,7 @@ export const GMingPointViewSkin = skin(
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {
-    _pits: group(hands, { $_pitImg: image('', { x: 7, y: 24, ...touch }) }),
+    _pits: group(touchableParts, { $_pitImg: image('', { x: 7, y: 24, ...touch }) }),
     _figures: group(
       { touchChildren: false },
       {
@@ -268,7 +271,7 @@ export const GMingRecordItemSkin = skin(
   { width: 640, height: 158 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 150 }) }),
-    _icons: group(hands, {
+    _icons: group(touchableParts, {
       $_iconLeft: itemIcon({ x: side.left.icon, y: 28, scaleX: 0.85, scaleY: 0.85 }),
       $_iconRight: itemIcon({ x: side.right.icon, y: 28, scaleX: 0.85, scaleY: 0.85 }),
     }),

@@ -8,7 +8,7 @@ import { GMingLabel } from './GMingConst';
 import { type Yield, yieldAfter } from './reward';
 
 /** Offset of a figure from the position of its point. */
-const STAND = { x: -66, y: 30 };
+const FIGURE_OFFSET = { x: -66, y: 30 };
 
 /** A mine with its pits, or the base (id 0). */
 export class GMingCVO extends row({
@@ -37,10 +37,10 @@ export class GMingCVO extends row({
     return this.$_place[1] ?? 0;
   }
   get f_posDX(): number {
-    return this.$_posX + STAND.x;
+    return this.$_posX + FIGURE_OFFSET.x;
   }
   get f_posDY(): number {
-    return this.$_posY + STAND.y;
+    return this.$_posY + FIGURE_OFFSET.y;
   }
 
   get f_yield(): Yield {
@@ -144,7 +144,7 @@ export class GMingDicCVO extends row({
     return (prices.find(({ $_num }) => $_num >= Math.max(1, purchases)) ?? prices.at(-1))?.$_price;
   }
   f_getPersonRate(holders: number): number {
-    return Math.max(0, holders - this.f_number(GMingLabel.CROWD)) * this.f_number(GMingLabel.CROWD_CUT);
+    return Math.max(0, holders - this.f_number(GMingLabel.CROWD_SIZE)) * this.f_number(GMingLabel.CROWD_CUT);
   }
   /** Milliseconds needed to walk a length. */
   f_getSpeed(length: number): number {

@@ -49,7 +49,7 @@ const closeGains = (game: Game) => {
   game.run();
 };
 
-test('a member gives a red packet, and each has one share of it', async () => {
+test('a member gives a red packet, and each member can take one share', async () => {
   const { game, other, guild } = await playThere();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   game.run();
@@ -83,7 +83,7 @@ test('a member gives a red packet, and each has one share of it', async () => {
   expect(gold(game.role) - 950).toBe(shares[1]);
 });
 
-test('it rains for whoever is there, and takes no tap from what lies below', async () => {
+test('plays the animation for online members without blocking touches', async () => {
   const { game, guild } = await playThere();
   const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT);
   const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_GUILD_RED_PACKET);
@@ -105,7 +105,7 @@ test('it rains for whoever is there, and takes no tap from what lies below', asy
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
 });
 
-test('what a member gives comes first for who is about to grab, and a new name grabs nothing twice', async () => {
+test('selects a new red packet first, and a renamed player cannot take a second share', async () => {
   const { game, guild } = await playThere();
   const give = (value: number) => throwPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   give(50);
@@ -126,7 +126,7 @@ test('what a member gives comes first for who is about to grab, and a new name g
   expect([...model().$_rPRecordData.values()].map(({ f_isGet }) => f_isGet)).toEqual([true, false, false]);
 });
 
-test('expired red packets leave a list that stays open', async () => {
+test('removes expired red packets from an open list', async () => {
   const { game, guild } = await playThere();
   throwPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
   game.run(3000);
@@ -138,7 +138,7 @@ test('expired red packets leave a list that stays open', async () => {
   expect([game.sees('伙伴的红包'), game.text('$_tipsLabel')]).toEqual([false, word('guildIV176')]);
 });
 
-test('the way back leads to the one that was chosen', async () => {
+test('the back button returns to the selected red packet', async () => {
   const { game } = await playThere();
   const chosen = [PACKETS, 0, GOLD, 300];
   game.open(ViewId.GUILD_HY, PACKETS, 0);
@@ -153,7 +153,7 @@ test('the way back leads to the one that was chosen', async () => {
   game.run();
 });
 
-test('a hundred icons of the rain are no more than their pictures', async () => {
+test('the falling icons create no layers or listeners besides their pictures', async () => {
   await playThere();
   const shower = new RedPacketRainEff();
   shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
@@ -167,7 +167,7 @@ test('a hundred icons of the rain are no more than their pictures', async () => 
   expect(listeners()).toBe(before);
 });
 
-test('who has bought something large may give one more, once', async () => {
+test('a large purchase grants the player one red packet to give', async () => {
   const { game, guild } = await playThere();
   const bought = order(
     game.world,
@@ -188,7 +188,7 @@ test('who has bought something large may give one more, once', async () => {
   expect([model().f_redPacketSendRed, gold(game.role)]).toEqual([false, 1600]);
 });
 
-test('one for money is paid first, and only what the guild can still have is sold', async () => {
+test("a red packet for money is given after the payment, up to the guild's limit", async () => {
   const { game, guild } = await playThere();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   paid(game.world, order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)?.id ?? '');
@@ -198,7 +198,7 @@ test('one for money is paid first, and only what the guild can still have is sol
   expect(order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)).toBeUndefined();
 });
 
-test('shares come to the whole, and nobody goes away empty', () => {
+test('the shares add up to the total, and none is empty', () => {
   for (const [total, count, luck] of [
     [50, 5, 0.999],
     [50, 5, 0],

@@ -7,7 +7,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { onLight, red, touch, words } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const centred = { textAlign: 'center' as const };
 const middle = { ...centred, horizontalCenter: 0 };
@@ -74,7 +74,7 @@ export const Jthb1Skin = skin(
 
     _foot: image(Pic.INSET, { x: 24, y: 542, width: 672, height: 294 }),
     $_sendGroup: group(
-      { y: 542, width: 720, height: 400, ...hands },
+      { y: 542, width: 720, height: 400, ...touchableParts },
       {
         $_tag1Txt: tag(60, 24),
         $_count: label({ ...words, size: 24, x: 168, y: 22 }),
@@ -88,7 +88,7 @@ export const Jthb1Skin = skin(
       },
     ),
     $_bBtn0: group(
-      { x: 226, y: 852, width: 268, height: 74, ...hands },
+      { x: 226, y: 852, width: 268, height: 74, ...touchableParts },
       {
         $_bBack0: image('', { width: 268, height: 74 }),
         $_bLabel0: image('', { horizontalCenter: 35, verticalCenter: -2 }),
@@ -98,10 +98,10 @@ export const Jthb1Skin = skin(
     $_numImage: digits(NumImageConfig.$_TYPE_PRICE_BIG, { x: 280, y: 871, touchEnabled: false, touchChildren: false }),
 
     $_robGroup: group(
-      { width: 720, height: 994, ...hands },
+      { width: 720, height: 994, ...touchableParts },
       {
         $_descGroup: group(
-          { x: 181, y: 556, width: 358, height: 270, ...hands },
+          { x: 181, y: 556, width: 358, height: 270, ...touchableParts },
           {
             $_tag4Txt: label({ ...bright, x: 34 }),
             $_tag5Txt: label({ ...bright, x: 202 }),
@@ -111,7 +111,7 @@ export const Jthb1Skin = skin(
         ),
         $_tipsLabel: label({ ...bright, ...middle, size: 24, y: 676 }),
         $_bBtn1: group(
-          { x: 246, y: 855, width: 227, height: 68, ...hands },
+          { x: 246, y: 855, width: 227, height: 68, ...touchableParts },
           {
             $_bBack1: image(Pic.LARGE_BUTTON),
             $_bLabel1: image('label_btn2_qhb_png', { horizontalCenter: 0, verticalCenter: -2 }),

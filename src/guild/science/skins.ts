@@ -6,7 +6,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { fill, outlined, red, touch } from '../../framework/ui/widgets/looks/styles';
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const light = { ...outlined, size: 20, textColor: GameColor.$_DEF };
 const green = { ...light, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0 } as const;
@@ -18,7 +18,7 @@ export const GScienceViewSkin = skin(
     $_banner: remote({ y: 64 }),
     $_bg: remote({ y: 364 }),
     $_effects: group({}),
-    $_tabs: group({ x: 22, y: 380, ...hands }),
+    $_tabs: group({ x: 22, y: 380, ...touchableParts }),
     $_arrows: group(
       { y: 450 },
       {
@@ -68,9 +68,9 @@ const line = (y: number) => ({ y, width: 130 });
 export const GScienceListItemSkin = skin(
   { width: 736, height: 137 },
   {
-    _all: group(hands, {
+    _all: group(touchableParts, {
       $_body: group(
-        { width: 736, height: 137, ...hands },
+        { width: 736, height: 137, ...touchableParts },
         {
           _back: image('jtkj_lan_png', { x: 14, y: 2, width: 708, height: 131 }),
           $_gear: image('jtkj_chilun_png', { ...GEAR, width: 112, height: 112 }),

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, rows, text } from '../../framework/layout';
 import { lineUp, named } from '../../pvp/arena/ArenaHeroCombat';
-import { inWords, news } from '../core/news';
+import { news, toNews } from '../core/news';
 import { GPointDetailInfo, GPointGuildInfo, GPointState } from './records';
 
 const model = () => models.f_getGPoint();
@@ -118,7 +118,7 @@ export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, 
   answer: { $_own: news, $_guild: news },
 }) {
   protected override f_onAnswer({ $_own, $_guild }: Answer<this>): void {
-    model().f_cmdRecordList(inWords($_own), inWords($_guild));
+    model().f_cmdRecordList(toNews($_own), toNews($_guild));
   }
 }
 /** There is a new piece of news. */

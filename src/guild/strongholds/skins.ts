@@ -11,7 +11,7 @@ import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 export { Gboss2RecViewSkin as GPointRecordViewSkin } from '../boss/skins';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const middle = { textAlign: 'center' } as const;
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
@@ -34,10 +34,10 @@ export const GPointViewSkin = skin(
       { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
         _land: group(
-          { ...MAP, ...hands },
+          { ...MAP, ...touchableParts },
           {
             _bgLayer: group({ ...MAP, ...touch }, { $_bg1: remote(LAND), $_bg2: remote({ ...LAND, x: 720 }) }),
-            $_cityLayer: group({ y: ABOVE, width: MAP.width, height: 1280, ...hands }),
+            $_cityLayer: group({ y: ABOVE, width: MAP.width, height: 1280, ...touchableParts }),
           },
         ),
       },
@@ -134,7 +134,7 @@ export const GPointFightItemSkin = skin(
         $_perBack: image('comS9_jdqdz_per_di_png', { x: 14, y: 14, height: 42 }),
       },
     ),
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_diff: image('', { x: 20, y: 18 }),
       $_perTxt: label({ ...dark, bold: true, x: 126, y: 23 }),
       $_fightTitle: image(Pic.POWER, { x: 22, y: 70, width: 32, height: 32, visible: false }),

@@ -46,7 +46,7 @@ const back = () => {
   game.run();
 };
 
-it('a victory takes the flags of a stronghold, once', async () => {
+it('a victory takes the flags of a stronghold once', async () => {
   await start(21, 1);
   expect([models.red.f_isRed(RedId.STRONGHOLDS), models.red.f_isRed(RedId.STRONGHOLDS_TIP)]).toEqual([true, true]);
   game.open(ViewId.G_POINT);
@@ -72,7 +72,7 @@ it('a victory takes the flags of a stronghold, once', async () => {
   expect([sides()[1].strongholds[2].pass, game.role.strongholds.used]).toEqual([3, 2]);
 });
 
-it('of two strongholds tapped one after the other the dialog shows the one that is attacked', async () => {
+it('if two strongholds are tapped in a row, the window shows the one that will be attacked', async () => {
   await start(21, 1);
   game.open(ViewId.G_POINT);
   game.run();
@@ -84,7 +84,7 @@ it('of two strongholds tapped one after the other the dialog shows the one that 
   expect(game.server.received(GPointChallengeCMD)).toEqual([{ id: 4, $_type: 1 }]);
 });
 
-it('a guild fights back for half an hour, and who has taken more wins', async () => {
+it('both guilds attack for half an hour, and the one with more flags wins', async () => {
   await start(21);
   game.open(ViewId.G_POINT);
   game.run(10 * MINUTE);
@@ -118,7 +118,7 @@ it('a guild fights back for half an hour, and who has taken more wins', async ()
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('a fight that outlasts the contest is fought to its end, takes no flags, and the player is told', async () => {
+it('a fight that ends after the contest has its reward but takes no flags', async () => {
   await start(21, 28);
   game.open(ViewId.G_POINT);
   game.run();
@@ -134,7 +134,7 @@ it('a fight that outlasts the contest is fought to its end, takes no flags, and 
   expect(game.toasts().join()).toContain('不再计算旗帜');
 });
 
-it('a line that is lost in a fight costs neither the victory nor the map', async () => {
+it('a connection lost during a fight keeps the victory and reopens the map', async () => {
   await start(21, 5);
   game.open(ViewId.G_POINT);
   game.run();
@@ -143,7 +143,7 @@ it('a line that is lost in a fight costs neither the victory nor the map', async
   fightOut(game, 'own');
   game.world.drop();
   release();
-  game.runUntil(() => sides()[1].strongholds[1].pass === 2, 'the verdict has come');
+  game.runUntil(() => sides()[1].strongholds[1].pass === 2, 'the result has arrived');
   game.run();
   expect([sides()[1].strongholds[1].pass, game.role.strongholds.used]).toEqual([2, 1]);
   expect(game.server.received(ArenaCombatResultCMD).length).toBe(2);
@@ -152,7 +152,7 @@ it('a line that is lost in a fight costs neither the victory nor the map', async
   expect(model().$_enmyGuildData?.$_pointData.get(2)?.f_tagCount).toBe(2);
 });
 
-it('attributes that are bought count in the contest, and only there', async () => {
+it('purchased attributes only count in the contest', async () => {
   await start(21, 5);
   Object.assign(game.role.values, { f_shouwei: 150 });
   Object.assign(models.$_role ?? {}, { f_shouwei: 150 });
@@ -171,7 +171,7 @@ it('attributes that are bought count in the contest, and only there', async () =
   expect(fight?.$_atkRole?.rid).toBe(game.role.id);
 });
 
-it('who has no place is shown out once the contest goes on', async () => {
+it('the map closes for a player who does not take part when the contest begins', async () => {
   await start(20, 59, { level: 30 });
   game.open(ViewId.G_POINT);
   game.run();
@@ -193,7 +193,7 @@ it('a member who reaches the level during the contest gets a place at once', asy
   expect(model().$_canJoin).toBe(true);
 });
 
-it('an open dialog shows that another member has taken the flags', async () => {
+it('an open window shows that another member has taken the flags', async () => {
   await start(21, 1);
   game.open(ViewId.G_POINT);
   game.run();
@@ -207,7 +207,7 @@ it('an open dialog shows that another member has taken the flags', async () => {
   expect(flags()).toEqual(['x0', 'x0', 'x0']);
 });
 
-it('rewards show those of the last result, and those of both sides once the next contest begins', async () => {
+it('shows the rewards of the last result, and those for both results when the next contest begins', async () => {
   await start(10);
   model().f_cmdRewardState($_FAIL, $_GET_END);
   const view = game.open<GPointRewardTip>(ViewId.G_POINT_REWARD_TIP);
@@ -219,7 +219,7 @@ it('rewards show those of the last result, and those of both sides once the next
   expect(shown()).toEqual(['jdqdz_label_sheng_png', true, 920]);
 });
 
-it('counts to the next listed day, whatever the table lists', async () => {
+it('counts down to the next day in the table', async () => {
   await start(10);
   const [window] = GameManager.cvo.f_getDailyActivity().f_getTimeCvos(34);
   const hours = (from: Date, days: number[]) => {
@@ -238,7 +238,7 @@ it('counts to the next listed day, whatever the table lists', async () => {
   expect(hours(night, [])).toBeLessThan(0);
 });
 
-it('changes of strongholds that come before the whole list begin it', async () => {
+it('accepts changes of strongholds that arrive before the complete list', async () => {
   await start(10);
   game.open(ViewId.G_POINT);
   game.run();

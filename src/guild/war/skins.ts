@@ -21,7 +21,7 @@ import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { place } from '../../social/rankings/place';
 
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const centred = { textAlign: 'center' as const };
 const light = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
@@ -42,7 +42,7 @@ export const GuildBattleMainSkin = skin(
   {
     _night: night,
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_cities: group(hands),
+    $_cities: group(touchableParts),
     $_focus: effect('guild_battle_focus', { visible: false }),
 
     _name: label({ ...words, horizontalCenter: 0, y: 28, size: 34, text: '公会战' }),
@@ -188,7 +188,7 @@ export const GuildBattleRankAwardItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 130 }) }),
     _places: group({}, { $_place: place({ x: 46, y: 26 }) }),
-    _icons: group(hands, { $_gains: gainRow({ x: 178, y: 16, width: 440, gap: 13 }) }),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 178, y: 16, width: 440, gap: 13 }) }),
   },
 );
 export const GuildBattleGuildShowSkin = skin(
@@ -223,7 +223,7 @@ export const GuildBattleGiftSkin = skin(
     _title: label({ ...title, text: '战利品宝箱' }),
     $_banner: remote({ x: 46, y: 82, width: 629, height: 130 }),
     $_desc: label({ word: 'guildwarIV31', ...light, ...centred, x: 66, y: 118, width: 589, lineSpacing: 8 }),
-    $_boxes: group({ x: 74, y: 224, ...hands }),
+    $_boxes: group({ x: 74, y: 224, ...touchableParts }),
     $_awardBtn: wordButton('奖励预览', { x: 190, y: 994 }),
     $_tipsBtn: wordButton('规则', { x: 384, y: 994, back: Pic.BUTTON_BLUE }),
     $_closeBtn: wideClose,
@@ -251,7 +251,7 @@ export const GuildWarAwardItemSkin = skin(
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 304 }) }),
     _texts: group({}, { $_desc: label({ ...dark, ...onLight, x: 30, y: 20, width: 590, size: 23 }) }),
-    _icons: group(hands, { $_awardImg: group({ x: 34, y: 66, ...hands }) }),
+    _icons: group(touchableParts, { $_awardImg: group({ x: 34, y: 66, ...touchableParts }) }),
   },
 );
 
@@ -272,7 +272,7 @@ export const GuildTaxViewSkin = skin(
     $_gainTxt1: label({ ...light, x: 304, y: 110 }),
     $_gainTxt2: label({ ...light, x: 304, y: 160 }),
     $_icons: group(
-      { x: 292, y: 195, ...hands },
+      { x: 292, y: 195, ...touchableParts },
       { $_award1: itemIcon({ width: 98 }), $_award2: itemIcon({ x: 130, width: 98 }) },
     ),
     $_gainDesc: label({ ...yellow, ...centred, x: 244, y: 312, width: 390 }),

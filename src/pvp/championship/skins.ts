@@ -17,7 +17,7 @@ const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
 /** Context for player cards that opens them without any buttons. */
 const LOOK = -1;
@@ -30,7 +30,7 @@ export const Kf1v1WeekPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_content: group({ width: 720, height: 1280, ...hands }),
+    $_content: group({ width: 720, height: 1280, ...touchableParts }),
     $_closeBtn: image(Pic.BACK, { x: 8, y: 1178, ...touch }),
     $_btnTab0: image(Pic.TAB, tab(0)),
     $_btnTab1: image(Pic.TAB, tab(1)),
@@ -57,10 +57,10 @@ const ways = {
 export const Kf1v1WeekRank3ViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_btnLayer: group({ y: 62, width: 720, height: 54, ...hands }, { ...ways, $_btn4: way(3, '奖励') }),
+    $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, { ...ways, $_btn4: way(3, '奖励') }),
     _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 146 }),
     _caption: label({ ...yellow, ...centred, x: 200, width: 320, y: 175, size: 28, text: '上届三强' }),
-    $_items: group({ y: 216, width: 720, height: 660, ...hands }),
+    $_items: group({ y: 216, width: 720, height: 660, ...touchableParts }),
     _plate: rect({ x: 24, y: 908, width: 672, height: 246, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, x: 56, y: 930, width: 610, lineSpacing: 14 }),
   },
@@ -114,7 +114,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
     $_btnRight: image(Pic.ARROW, { x: 498, y: 732, ...touch }),
 
     $_guessLayer: group(
-      { y: 804, width: 720, height: 240, ...hands },
+      { y: 804, width: 720, height: 240, ...touchableParts },
       {
         _plate: rect({ x: 14, y: 0, width: 692, height: 236, color: 0x120d2c, alpha: 0.72, radius: 16 }),
         $_rateBack: image('kfyvyzs_rate_2_png', { x: 34, y: 18, width: 652, height: 26 }),
@@ -139,7 +139,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
 export const Kf1v1WeekWarStopViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_btnLayer: group({ y: 62, width: 720, height: 54, ...hands }, ways),
+    $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, ways),
     $_flag: remote({ x: 102, y: 255, width: 516, height: 420 }),
     _plate: rect({ x: 50, y: 700, width: 620, height: 260, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, ...centred, x: 80, y: 740, width: 560, size: 24, lineSpacing: 12 }),
@@ -219,8 +219,8 @@ const BRACKET = { x: 0, y: 330, width: 720, height: 8 * STEP };
 export const Kf1v1WeekQ64ViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_layer64: group({ width: 720, height: 1280, ...hands }),
-    $_layer8: group({ width: 720, height: 1280, ...hands }),
+    $_layer64: group({ width: 720, height: 1280, ...touchableParts }),
+    $_layer8: group({ width: 720, height: 1280, ...touchableParts }),
     $_titleTxt: label({ ...yellow, x: 20, y: 76, size: 26 }),
     $_cdBack: image(Pic.SHADE, { x: 14, y: 112, width: 320, height: 36 }),
     $_cdTxt: label({ ...outlined, ...onDark, x: 20, y: 118 }),
@@ -236,7 +236,7 @@ export const Kf1v1WeekQ64R64ViewSkin = skin(
     $_titleTxt: label({ ...yellow, ...centred, x: 210, width: 300, y: 256, size: 28 }),
     $_btnLeft: image(Pic.ARROW, { x: 220, scaleX: -1, ...arrow }),
     $_btnRight: image(Pic.ARROW, { x: 500, ...arrow }),
-    _bracket: group({ ...BRACKET, ...hands }, bracket()),
+    _bracket: group({ ...BRACKET, ...touchableParts }, bracket()),
     _cup: image('kfyvyzs_next_png', { x: 650, y: BRACKET.y + 4 * STEP - 32, width: 64, height: 64 }),
   },
 );
@@ -244,7 +244,7 @@ export const Kf1v1WeekQ64R8ViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _titleTxt: label({ ...yellow, ...centred, x: 210, width: 300, y: 256, size: 28, text: '冠军之路' }),
-    _bracket: group({ ...BRACKET, ...hands }, bracket()),
+    _bracket: group({ ...BRACKET, ...touchableParts }, bracket()),
     _cup: image('kfyvyzs_cup_png', { x: 640, y: BRACKET.y + 4 * STEP - 130, width: 76, height: 76 }),
     $_champion: portrait({ x: 636, y: BRACKET.y + 4 * STEP - 42, width: 84, height: 84 }),
   },
@@ -329,7 +329,7 @@ export const Kf1v1WeekJcItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       ...fought,
       ...again,
       $_descTxt0: label({ ...dark, x: 332, y: 16, width: 172, size: 20 }),
@@ -348,7 +348,11 @@ export const Kf1v1WeekRecordItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(hands, { ...fought, ...again, $_roundTxt: label({ ...dark, x: 332, y: 62, width: 172, size: 20 }) }),
+    _parts: group(touchableParts, {
+      ...fought,
+      ...again,
+      $_roundTxt: label({ ...dark, x: 332, y: 62, width: 172, size: 20 }),
+    }),
   },
 );
 
@@ -366,7 +370,7 @@ export const Kf1v1WeekRank64ItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_place: place(
         { x: 14, y: 36, width: 72, height: 76, words: 'kf1v1WeekIV55' },
         {
@@ -398,7 +402,7 @@ export const Kf1v1WeekRwdItemSkin = skin(
   { width: 640, height: 154 },
   {
     ...row,
-    _parts: group(hands, {
+    _parts: group(touchableParts, {
       $_descTxt: label({ ...dark, ...centred, x: 16, y: 58, width: 200, size: 26, bold: true }),
       $_gains: gainRow({ x: 222, y: 22, width: 400, gap: 10 }),
     }),

@@ -20,7 +20,7 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const centred = { textAlign: 'center' } as const;
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const PANEL = 'kfyvy_panel_png';
 const TICKET = 'kfyvy_ticket_png';
 
@@ -33,7 +33,7 @@ export const CrossPvpViewSkin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_topGroup: group(
-      { y: 62, width: 720, height: 52, ...hands },
+      { y: 62, width: 720, height: 52, ...touchableParts },
       {
         $_rank: wordButton('排行榜', { x: 14, ...top }),
         $_record: wordButton('战斗记录', { x: 170, ...top }),
@@ -43,7 +43,7 @@ export const CrossPvpViewSkin = skin(
         $_help: image(Pic.HELP, { x: 652, y: 6, width: 46, height: 46, ...touch }),
       },
     ),
-    $_items: group({ width: 720, height: 620, ...hands }),
+    $_items: group({ width: 720, height: 620, ...touchableParts }),
 
     // The player, and the reward for his rank
     _own: image(PANEL, { x: 14, y: 626, width: 692, height: 296 }),
@@ -61,7 +61,7 @@ export const CrossPvpViewSkin = skin(
     $_countTxt: label({ ...outlined, ...onDark, x: 87, y: 942, width: 546 }),
     _track: image(Pic.TRACK, BAR),
     $_bar: image(Pic.BAR, BAR),
-    $_gifts: group({ width: 720, height: 1120, ...hands }),
+    $_gifts: group({ width: 720, height: 1120, ...touchableParts }),
 
     $_bonus: sjjlTab(SjjlConst.$_ID_PVP_1v1, { x: 560, y: 1135 }),
     $_close: image(Pic.BACK, { x: 12, y: 1180, ...touch }),
@@ -170,7 +170,7 @@ export const CrossPvpAwardItemSkin = skin(
   { width: 640, height: 137 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 131 }) }),
-    _icons: group(hands, { $_gains: gainRow({ x: 182, y: 14, width: 420, gap: 8, align: 'right' }) }),
+    _icons: group(touchableParts, { $_gains: gainRow({ x: 182, y: 14, width: 420, gap: 8, align: 'right' }) }),
     _texts: group(
       {},
       {
@@ -196,7 +196,7 @@ export const CrossPvpRankSkin = skin(
     _caption: label({ ...title, text: '天梯排行榜' }),
     _stage: image('kfyvy_stage_png', { x: 36, y: 80, width: 648, height: 350 }),
     $_first: group(
-      { ...hands },
+      { ...touchableParts },
       {
         _medal: image('gonghui_bqian01_png', { x: 92, y: 190, width: 108, height: 114 }),
         $_titleImg: wornTitle({ x: 241, y: 140, scaleX: 0.9, scaleY: 0.9 }),
@@ -230,7 +230,7 @@ export const CrossPvpRankItemSkin = skin(
   { width: 640, height: 140 },
   {
     _backs: group({}, { _paper: image(Pic.ROW, { width: 640, height: 134 }) }),
-    _texts: group(hands, {
+    _texts: group(touchableParts, {
       $_place: place({ x: 14, y: 28 }),
       $_player: player(
         { x: 92, y: 10, width: 290 },
@@ -286,7 +286,9 @@ export const CrossPvpRecordItemSkin = skin(
         $_infoTxt: label({ ...dark, x: 318, y: 74, width: 232, size: 20, lineSpacing: 8 }),
       },
     ),
-    _buttons: group(hands, { $_btnPlay: image('kfyvy_play_png', { x: 552, y: 46, width: 66, height: 66, ...touch }) }),
+    _buttons: group(touchableParts, {
+      $_btnPlay: image('kfyvy_play_png', { x: 552, y: 46, width: 66, height: 66, ...touch }),
+    }),
   },
 );
 
@@ -297,7 +299,7 @@ export const CrossPvpGodSkin = skin(
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     $_caption: label({ word: 'kuafu1v1IV29', ...title, ...outlined, top: 70, size: 34 }),
-    $_items: group({ width: 720, height: 760, ...hands }),
+    $_items: group({ width: 720, height: 760, ...touchableParts }),
     $_none: nobody({ x: 60, y: 200, width: 600, height: 460 }),
 
     _own: image(PANEL, { x: 14, y: 806, width: 692, height: 300 }),

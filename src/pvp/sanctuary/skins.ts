@@ -15,7 +15,7 @@ import { STEPS } from './ShengDianConst';
 
 const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
 export const ShengDianPanelSkin = skin(
@@ -90,7 +90,10 @@ export const ShengDianBossSkin = skin(
     $_rank: label({ ...onDark, x: 330, y: 676, width: 330, lineSpacing: 8, ...touch }),
 
     $_tag3: label({ ...tag, horizontalCenter: 0, y: 780 }),
-    $_choices: group({ y: CHOICES, ...hands }, { $_choice0: choice(0), $_choice1: choice(1), $_choice2: choice(2) }),
+    $_choices: group(
+      { y: CHOICES, ...touchableParts },
+      { $_choice0: choice(0), $_choice1: choice(1), $_choice2: choice(2) },
+    ),
     $_frame: image(Pic.CHOSEN, { x: 61, y: CHOICES, width: 188, height: 64 }),
 
     $_tag4: label({ ...onDark, horizontalCenter: 0, y: 908, size: 20 }),
@@ -125,6 +128,6 @@ export const ShengDianRecItemSkin = skin(
         $_power: digits($_TYPE_FIGHT2, { x: 45, y: 86 }),
       },
     ),
-    _icons: group(hands, { $_heroes: gainRow({ x: 20, y: 134, width: 548, iconWidth: 86, gap: 27 }) }),
+    _icons: group(touchableParts, { $_heroes: gainRow({ x: 20, y: 134, width: 548, iconWidth: 86, gap: 27 }) }),
   },
 );

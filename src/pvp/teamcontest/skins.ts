@@ -16,7 +16,7 @@ const { $_TYPE_FIGHT2 } = NumImageConfig;
 const onDark = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const centred = { textAlign: 'center' } as const;
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 const strength = (x: number, y: number) => ({
   $_powerSign: image(Pic.POWER, { x, y, width: 28, height: 28 }),
   $_power: digits($_TYPE_FIGHT2, { x: x + 34, y: y + 2 }),
@@ -89,7 +89,7 @@ export const TopTeamTeamSkin = skin(
     $_desc: label({ word: 'topTeamIV32', ...outlined, ...onDark, x: 40, y: 374, width: 640, ...centred }),
     // Shown until the player has signed up
     $_teams: image('zqxd_teams_png', { x: 148, y: 366, width: 424, height: 448 }),
-    $_roles: group({ width: 720, height: 800, ...hands }),
+    $_roles: group({ width: 720, height: 800, ...touchableParts }),
 
     $_applyBtn: wordButton('申请列表', { x: 36, y: 862, width: 164, height: 60, back: Pic.BUTTON_BLUE, ...touch }),
     $_applyRed: red(174, 852),
@@ -123,7 +123,7 @@ export const TopTeamTeamItemSkin = skin(
   { width: 230, height: 390 },
   {
     _back: image('zqxd_stand_png', { width: 230, height: 390 }),
-    _figures: group(hands, { $_figure: figure({ x: 115, y: 290, scaleX: 0.95, scaleY: 0.95 }) }),
+    _figures: group(touchableParts, { $_figure: figure({ x: 115, y: 290, scaleX: 0.95, scaleY: 0.95 }) }),
     $_touch: image(Pic.SHADE, { x: 20, y: 50, width: 190, height: 250, alpha: 0, ...touch }),
     $_scoreBack: image(Pic.SHADE, { x: 25, y: 12, width: 180, height: 34 }),
     $_score: label({ ...outlined, x: 15, y: 17, width: 200, size: 20, textColor: GameColor.$_YELLOW, ...centred }),
@@ -156,8 +156,8 @@ export const TopTeamApplyItemSkin = skin(
   { width: 640, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 129 }) }),
-    _players: group(hands, { $_player: player({ x: 8, y: 8, width: 360, height: 112, from: LOOK_FROM }) }),
-    _buttons: group(hands, {
+    _players: group(touchableParts, { $_player: player({ x: 8, y: 8, width: 360, height: 112, from: LOOK_FROM }) }),
+    _buttons: group(touchableParts, {
       $_refuse: wordButton('拒绝', { x: 384, y: 36, width: 116, height: 56, back: Pic.BUTTON_BLUE, ...touch }),
       $_accept: wordButton('同意', { x: 510, y: 36, width: 116, height: 56, ...touch }),
       $_apply: wordButton('申请加入', { x: 470, y: 36, width: 150, height: 56, ...touch }),
@@ -214,7 +214,7 @@ export const TopTeamPhaseItemSkin = skin(
         $_score: label({ ...dark, x: 122, y: 70, width: 170, size: 20 }),
       },
     ),
-    _gains: group(hands, { $_gains: gainRow({ x: 300, y: 14, width: 330, gap: 11, align: 'right' }) }),
+    _gains: group(touchableParts, { $_gains: gainRow({ x: 300, y: 14, width: 330, gap: 11, align: 'right' }) }),
   },
 );
 export const TopTeamRankItemSkin = skin(
@@ -230,7 +230,7 @@ export const TopTeamRankItemSkin = skin(
         $_score: label({ ...dark, x: 100, y: 82, width: 220, size: 20, textColor: 0xa04a10 }),
       },
     ),
-    _gains: group(hands, { $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 11, align: 'right' }) }),
+    _gains: group(touchableParts, { $_gains: gainRow({ x: 312, y: 14, width: 318, gap: 11, align: 'right' }) }),
   },
 );
 export const TopTeamRecordViewSkin = skin(

@@ -14,7 +14,7 @@ import { place } from './place';
 const PAPER = 'comS9_bg_3_png';
 const bright = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-const hands = { touchChildren: true };
+const touchableParts = { touchChildren: true };
 /** Height of the currency bar. */
 const TOP = 66;
 const foot = { bottom: 14, left: 12, ...touch };
@@ -23,7 +23,7 @@ export const RankPanelSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
-    $_body: group({ ...fill, ...hands }),
+    $_body: group({ ...fill, ...touchableParts }),
     $_closeBtn: image(Pic.BACK, foot),
   },
 );
@@ -55,14 +55,14 @@ export const RankTypeItemSkin = skin(
       },
     ),
     _portraits: group({}, { $_portrait: portrait({ x: 34, y: 76, width: 112 }) }),
-    _buttons: group(hands, {
+    _buttons: group(touchableParts, {
       $_lookBtn: wordButton('查看', { ...act, x: 242, back: Pic.BUTTON_BLUE }),
       $_likeBtn: wordButton('点赞', { ...act, x: 396 }),
       $_redPoint0: red(522, 182),
       $_awardBtn: wordButton('奖励', { ...act, x: 550, back: Pic.BUTTON_BLUE }),
       $_redPoint: red(676, 182),
     }),
-    _locks: group(hands, {
+    _locks: group(touchableParts, {
       $_lockGroup: group(
         { x: 8, width: 704, height: 250, ...touch },
         {
@@ -98,7 +98,7 @@ export const RankDetailItemSkin = skin(
   {
     _backs: group({}, { $_back: image(PAPER, { x: 10, y: 2, width: 695, height: 142 }) }),
     _places: group({}, { $_place: place({ x: 24, y: 36 }) }),
-    _players: group(hands, {
+    _players: group(touchableParts, {
       $_userInfo: player(
         { x: 108, y: 2, width: 400, height: 142, from: 3 },
         {
@@ -147,8 +147,10 @@ export const RankAwardItemSkin = skin(
       },
     ),
     _portraits: group({}, { $_portrait: portrait({ x: 130, y: 56, width: 60 }) }),
-    _icons: group(hands, { $_gains: gainRow({ x: 22, y: 132, width: 400, iconWidth: GAIN, gap: 103 - GAIN }) }),
-    _buttons: group(hands, {
+    _icons: group(touchableParts, {
+      $_gains: gainRow({ x: 22, y: 132, width: 400, iconWidth: GAIN, gap: 103 - GAIN }),
+    }),
+    _buttons: group(touchableParts, {
       $_detailBtn: wordButton('前五名', { x: 434, y: 58, back: Pic.BUTTON_BLUE }),
       $_claim: claim({ x: 434, y: 160, openLabel: 'label_btn_wwc_png' }),
     }),
@@ -162,7 +164,7 @@ export const RankWinnerViewSkin = skin(
   {
     $_closeRect: rect({ ...fill, alpha: 0, ...touch }),
     _dialog: group(
-      { ...centre, width: 640, height: 930, ...hands },
+      { ...centre, width: 640, height: 930, ...touchableParts },
       {
         _frame: frame,
         _caption: label({ ...title, text: '最先达成的玩家' }),

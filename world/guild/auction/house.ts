@@ -66,10 +66,10 @@ declare module '../../server/World' {
 
 /** Duration of each auction in seconds. */
 export const ROUND = 45 * 60;
-const MOST_RECORDS = 50;
+const MAX_RECORDS = 50;
 /** Seconds before the end in which computed players do not bid. */
 const LAST_SECONDS = 180;
-const EAGERNESS = 0.12;
+const BID_CHANCE = 0.12;
 
 const outbid = bringNotice({
   id: 2861,
@@ -152,7 +152,10 @@ function offer(
   const batch = house.last + 1;
   for (const ware of wares) {
     const row = lotFor(ware);
-    if (!row) throw new Error(`Nobody has said what ${ware.join(' × ')} costs at an auction`);
+    if (!row)
+      throw new Error(
+        `No auction price for item ${ware.join(' × ')}. Add it to \`wares\` in world/guild/auction/tables.ts.`,
+      );
     const lot = { id: ++house.last, row, type, guild: guild.id, batch, end, price: 0, isSold: false };
     house.lots.push({ ...lot, winners: [...winners] });
   }
@@ -161,16 +164,16 @@ function offer(
 export const auctions = { offer };
 
 /** Gives a sold item to its buyer, who has already paid. */
-function handOver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boolean): void {
+function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boolean): void {
   const { bidder, price, row } = lot;
   if (!bidder) return;
   lot.isSold = true;
   const house = houseOf(server, serverId);
   const role = realRole(server, bidder.id);
   const guild = server.world.guilds?.[role?.values.$_guildId || lot.guild]?.name ?? '';
-  house.sales = [{ row, price, buyer: bidder, guild }, ...house.sales].slice(0, MOST_RECORDS);
+  house.sales = [{ row, price, buyer: bidder, guild }, ...house.sales].slice(0, MAX_RECORDS);
   if (!role) return;
-  role.auction.bought = [{ row, price }, ...role.auction.bought].slice(0, MOST_RECORDS);
+  role.auction.bought = [{ row, price }, ...role.auction.bought].slice(0, MAX_RECORDS);
   countDeed(server, role, 'spend', price);
   const { $_item } = rowOf(lot);
   if (isAtOnce && hasRoomFor(role, $_item)) rewardAndShow(server, role, $_item);
@@ -185,9 +188,9 @@ export function settle(server: GameServer, serverId: number, now = server.second
   const house = houseOf(server, serverId);
   const over = house.lots.filter(({ end }) => end <= now);
   if (!over.length) return;
-  for (const lot of over) if (!lot.isSold) handOver(server, serverId, lot, false);
+  for (const lot of over) if (!lot.isSold) deliver(server, serverId, lot, false);
   house.lots = house.lots.filter((lot) => lot.end > now || (!lot.isSold && lot.type === $_TYPE_GUILD));
-  for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) shareOut(server, sold);
+  for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) payShares(server, sold);
   for (const lot of house.lots) if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + ROUND });
   tellAll(server, serverId);
   // Items that have just moved on may be over already, too.
@@ -200,7 +203,7 @@ function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {
   }
   return groups;
 }
-function shareOut(server: GameServer, sold: readonly Lot[]): void {
+function payShares(server: GameServer, sold: readonly Lot[]): void {
   const [{ winners }] = sold;
   const share = sold.reduce((sum, { price }) => sum + Math.floor(price / winners.length), 0);
   if (!share) return;
@@ -249,9 +252,9 @@ export function bid(server: GameServer, role: Role, { type, id, price, isOne }: 
   const due = price - (before?.id === role.id ? lot.price : 0);
   if (role.values.f_gold < due) return Refusal.DIAMONDS;
   setValues(server, role, { f_gold: role.values.f_gold - due });
-  if (before && before.id !== role.id) giveBack(server, lot);
+  if (before && before.id !== role.id) refund(server, lot);
   Object.assign(lot, { bidder: { id: role.id, name: role.name }, price });
-  if (isOne) handOver(server, role.server, lot, true);
+  if (isOne) deliver(server, role.server, lot, true);
   tellChange(server, role.server, lot);
   return 0;
 }
@@ -262,7 +265,7 @@ function refusalOf(lot: Lot, price: number, isOne: boolean): number {
   if (!Number.isInteger(price) || price >= most) return Refusal.WRONG;
   return price < nextPrice(lot) ? Refusal.OUTBID : 0;
 }
-function giveBack(server: GameServer, { bidder, price, row }: Lot): void {
+function refund(server: GameServer, { bidder, price, row }: Lot): void {
   const role = bidder && realRole(server, bidder.id);
   if (!role) return;
   setValues(server, role, { f_gold: role.values.f_gold + price });
@@ -270,20 +273,20 @@ function giveBack(server: GameServer, { bidder, price, row }: Lot): void {
 }
 
 /** Lets computed players bid. Each item has a random value for them. */
-export function letPeopleBid(server: GameServer, serverId: number, minute: number): void {
+export function bidForComputedPlayers(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {
-    if (lot.isSold || lot.end - now < LAST_SECONDS || chance(lot.id, lot.type, minute) >= EAGERNESS) continue;
+    if (lot.isSold || lot.end - now < LAST_SECONDS || chance(lot.id, lot.type, minute) >= BID_CHANCE) continue;
     const next = nextPrice(lot);
     if (next >= pricesOf(lot).most * (0.2 + 0.7 * chance(lot.id, lot.type, serverId, 'worth'))) continue;
-    const bidder = somebody(server, serverId, lot, minute);
+    const bidder = computedBidder(server, serverId, lot, minute);
     if (!bidder || bidder.id === lot.bidder?.id) continue;
-    giveBack(server, lot);
+    refund(server, lot);
     Object.assign(lot, { bidder, price: next });
     tellChange(server, serverId, lot);
   }
 }
-function somebody(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {
+function computedBidder(server: GameServer, serverId: number, lot: Lot, minute: number): Bidder | undefined {
   const first = Math.floor(chance(lot.id, minute, 'who') * PEOPLE);
   const { moved = {} } = server.world;
   for (let i = 0; i < PEOPLE; i++) {

@@ -12,15 +12,15 @@ import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
-import { heirs, treasuresOf } from '../boss/treasures';
+import { treasureReceivers, treasuresOf } from '../boss/treasures';
 import { guildAt, guildOf, membersOf, tellsMembers } from '../core/guilds';
-import { addSales, auctions, bid, houseOf, letPeopleBid, settle, tellHouse } from './house';
+import { addSales, auctions, bid, bidForComputedPlayers, houseOf, settle, tellHouse } from './house';
 import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 
 /** Auctions the treasures of a guild boss for which enough members have fought. */
-heirs.push((server, guild, treasures, fighters) => {
+treasureReceivers.push((server, guild, treasures, fighters) => {
   const needed = neededFor(guild.level);
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
   auctions.offer(server, guild, won, fighters);
@@ -39,7 +39,7 @@ export const auctionServer: Feature = (server) => {
     push(PaimaiGuanzhuListCMD, { $_ids: role.auction.watched }, role);
   });
   eachMinute((serverId, minute) => {
-    letPeopleBid(server, serverId, minute);
+    bidForComputedPlayers(server, serverId, minute);
     settle(server, serverId);
   });
 
@@ -89,7 +89,7 @@ export const auctionServer: Feature = (server) => {
     const other = guildAt(server, guildId(role.server, 7), server.openDayOf(role));
     if (other) auctions.offer(server, other, treasuresOf(8).slice(2), [], $_TYPE_SERVER);
     const minute = Math.floor(server.seconds / 60);
-    for (let ago = 10; ago > 0; ago--) letPeopleBid(server, role.server, minute - ago);
+    for (let ago = 10; ago > 0; ago--) bidForComputedPlayers(server, role.server, minute - ago);
     addSales(server, role.server);
   });
 };

@@ -21,7 +21,7 @@ const wares: readonly Ware[] = [
 /** Number of steps up to the fixed price, and its part of the usual price in shops. */
 const STEPS = 15;
 const SHARE = 0.6;
-const LEAST = { GUILD: 5, SERVER: 7 };
+const MIN_STEPS = { GUILD: 5, SERVER: 7 };
 export const lots = block(
   PaimaiCVO,
   wares.map(([item, count], i) => {
@@ -31,10 +31,10 @@ export const lots = block(
       id: i + 1,
       $_item: `item,${item},${count}`,
       $_maxCost: price(STEPS),
-      $_minCost: price(LEAST.GUILD),
+      $_minCost: price(MIN_STEPS.GUILD),
       $_addOffset: price(1),
       $_maxCost2: price(STEPS),
-      $_minCost2: price(LEAST.SERVER),
+      $_minCost2: price(MIN_STEPS.SERVER),
       $_addOffset2: price(1),
     };
   }),

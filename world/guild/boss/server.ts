@@ -33,7 +33,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildAt, guildList, guildOf, masterOf, membersOf, realMembers, tellsMembers } from '../core/guilds';
 import { ATTACKS, CARD, GRABS, guildPrizes, MIN_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
-import { heirs, treasuresOf } from './treasures';
+import { treasureReceivers, treasuresOf } from './treasures';
 
 /** Boss of a guild. When he is defeated he rises again at once, and all damage counts. */
 interface GuildBoss extends Boss {
@@ -297,7 +297,8 @@ export const guildBossServer: Feature = (server) => {
     }
     for (const [id, boss] of Object.entries(hunt.bosses)) {
       const guild = guildAt(server, Number(id), server.openDayOf(viewer));
-      if (guild) for (const take of heirs) take(server, guild, treasuresOf(guild.level), participantsOf(boss));
+      if (guild)
+        for (const take of treasureReceivers) take(server, guild, treasuresOf(guild.level), participantsOf(boss));
     }
   };
   /**

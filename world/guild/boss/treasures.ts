@@ -15,6 +15,6 @@ export const treasuresOf = (level: number): Treasure[] => {
   return all.slice(0, 3 + Math.floor(level / 4));
 };
 
-type Heir = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
+type TreasureReceiver = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
 /** Functions that receive the treasures after the event. The guild's auction registers one. */
-export const heirs: Heir[] = [];
+export const treasureReceivers: TreasureReceiver[] = [];

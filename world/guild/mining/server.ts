@@ -73,11 +73,11 @@ declare module '../../server/World' {
 const RULE = 133;
 const SERVER_DAY = unlocks.rows.find(({ id }) => id === RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
-const MOST_FIGHTS = 15;
+const MAX_FIGHTS = 15;
 /** Maximum number of players per message, because each contains his line-up. */
-const IN_ONE = 30;
+const MAX_PLAYERS = 30;
 /** Part of the pits that computed players occupy. */
-const TAKEN = 0.62;
+const TAKEN_SHARE = 0.62;
 /** Range of places in their server's ranking from which computed players come, by quality of the mine. */
 const STRENGTH = [
   [0, 0],
@@ -87,8 +87,8 @@ const STRENGTH = [
   [0, 60],
 ];
 /** Probability per minute that a computed player comes or leaves, and that one attacks a real player. */
-const STIR = 0.25;
-const RAID = 1 / 60;
+const MOVE_CHANCE = 0.25;
+const RAID_CHANCE = 1 / 60;
 const RATES = [0, 10_000, 10_000, 20_000, 30_000];
 
 const beaten = bringNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
@@ -127,7 +127,8 @@ export const miningServer: Feature = (server) => {
   const people = () => {
     if (!world.miners) {
       world.miners = { of: {}, minute: 0 };
-      for (const { id } of mines) for (const pit of pitsOf(id)) if (chance(id, pit, 'taken') < TAKEN) come(id, pit);
+      for (const { id } of mines)
+        for (const pit of pitsOf(id)) if (chance(id, pit, 'taken') < TAKEN_SHARE) placeComputedPlayer(id, pit);
     }
     return world.miners.of;
   };
@@ -141,7 +142,7 @@ export const miningServer: Feature = (server) => {
   const guildOf = (id: number) => roleOf(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
 
   /** Places a computed player of suitable strength in a pit. He belongs to one of the guilds that work at this point. */
-  function come(point: number, pit: number): number | undefined {
+  function placeComputedPlayer(point: number, pit: number): number | undefined {
     const of = world.miners?.of ?? {};
     // Half of the mines are worked by guilds from the servers of real players, and half by a single guild.
     const homes = [...new Set(world.roles.map((role) => role.server))];
@@ -200,9 +201,9 @@ export const miningServer: Feature = (server) => {
       .flatMap(({ id }) => at(id))
       .sort(([a], [b]) => Number(b === role.id) - Number(a === role.id));
     const infos = all.flatMap(([id, miner]) => infoOf(role, id, miner) ?? []);
-    push(GMingPlayerDataCMD, { $_players: infos.slice(0, IN_ONE) }, role);
-    for (let i = IN_ONE; i < infos.length; i += IN_ONE) {
-      push(GMingGetDataCMD, { $_players: infos.slice(i, i + IN_ONE) }, role);
+    push(GMingPlayerDataCMD, { $_players: infos.slice(0, MAX_PLAYERS) }, role);
+    for (let i = MAX_PLAYERS; i < infos.length; i += MAX_PLAYERS) {
+      push(GMingGetDataCMD, { $_players: infos.slice(i, i + MAX_PLAYERS) }, role);
     }
   };
   /**
@@ -228,8 +229,8 @@ export const miningServer: Feature = (server) => {
     else Object.assign(left, { count: left.count + onGrowTo, at: left.at + onGrowTo * period });
   };
   const valuesOf = ({ mining: { moves, attacks, bought } }: Role): Answer<GMingCMD> => {
-    settle(moves, label[GMingLabel.MOVE_PERIOD], label[GMingLabel.MOST_MOVES]);
-    settle(attacks, label[GMingLabel.ATTACK_PERIOD], label[GMingLabel.MOST_ATTACKS]);
+    settle(moves, label[GMingLabel.MOVE_PERIOD], label[GMingLabel.MAX_MOVES]);
+    settle(attacks, label[GMingLabel.ATTACK_PERIOD], label[GMingLabel.MAX_ATTACKS]);
     return {
       $_moveCount: moves.count,
       $_moveUpdateTime: moves.at,
@@ -245,7 +246,7 @@ export const miningServer: Feature = (server) => {
   const heal = (miner: Miner) => {
     if (miner.point) return;
     const left = { count: miner.hp, at: miner.hpAt };
-    settle(left, label[GMingLabel.HP_PERIOD], label[GMingLabel.MOST_HP]);
+    settle(left, label[GMingLabel.HP_PERIOD], label[GMingLabel.MAX_HP]);
     Object.assign(miner, { hp: left.count, hpAt: left.at });
   };
 
@@ -306,7 +307,7 @@ export const miningServer: Feature = (server) => {
         doubled: overlap(since, now, from, until),
         rate: RATES[$_quality],
         bonus: isAlone ? label[GMingLabel.GUILD_BONUS] : holds(id, miner) ? label[GMingLabel.HOLDER_BONUS] : 0,
-        cut: Math.max(0, holders - label[GMingLabel.CROWD]) * label[GMingLabel.CROWD_CUT],
+        cut: Math.max(0, holders - label[GMingLabel.CROWD_SIZE]) * label[GMingLabel.CROWD_CUT],
       },
     );
   };
@@ -355,7 +356,7 @@ export const miningServer: Feature = (server) => {
     heal(mining);
     const refuse = ($_result: number) => ({ $_point, $_result, $_points: [] });
     if (!way.length) return refuse(Refusal.IMPOSSIBLE);
-    if (!mining.point && mining.hp < label[GMingLabel.HP_OUT]) return refuse(Refusal.NOT_DONE);
+    if (!mining.point && mining.hp < label[GMingLabel.MIN_HP_OUTSIDE]) return refuse(Refusal.NOT_DONE);
     if (valuesOf(role).$_moveCount < cost) return refuse(Refusal.ATTEMPTS);
     const from = mining.point;
     collect(role);
@@ -373,7 +374,7 @@ export const miningServer: Feature = (server) => {
     const own = prices.rows.filter((row) => row.$_type === $_type);
     const price = (own.find(({ $_num }) => $_num >= Math.max(1, bought)) ?? own.at(-1))?.$_price;
     heal(mining);
-    const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > label[GMingLabel.MOST_HP]);
+    const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > label[GMingLabel.MAX_HP]);
     if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...said, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, price, $_count)) return { ...said, $_result: Refusal.DIAMONDS };
     // Add what has been restored so far before the purchase.
@@ -396,7 +397,7 @@ export const miningServer: Feature = (server) => {
     for (const fight of role.mining.fights) tellFight(role, fight);
   });
   /** Returns a player to the base and mails a real one his reward. */
-  const goHome = (id: number, miner: Miner, now: number, why: string) => {
+  const returnToBase = (id: number, miner: Miner, now: number, why: string) => {
     const won = roleOf(id) ? earned(id, miner, now) : 0;
     if (won) {
       const text = `${why}，已从${rowOf(miner.point).$_name}返回大本营。这是你在那里采得的贡献。`;
@@ -405,7 +406,7 @@ export const miningServer: Feature = (server) => {
     Object.assign(miner, { point: 0, pit: 0, since: 0, hpAt: now });
   };
   const carryHome = (id: number, miner: Miner, now: number) => {
-    goHome(id, miner, now, '你的体力已耗尽');
+    returnToBase(id, miner, now, '你的体力已耗尽');
     miner.hp = label[GMingLabel.HP_BEATEN];
     const role = roleOf(id);
     if (role) notice(server, beaten, [], role);
@@ -413,7 +414,7 @@ export const miningServer: Feature = (server) => {
   followLeaving(server, (role) => {
     const { point } = role.mining;
     if (!point) return;
-    goHome(role.id, role.mining, server.seconds, '你离开了公会');
+    returnToBase(role.id, role.mining, server.seconds, '你离开了公会');
     tellChange(role.id, point);
   });
   const fight = (attacker: Player, defender: Player, isWin: boolean, time: number) => {
@@ -422,9 +423,9 @@ export const miningServer: Feature = (server) => {
     const { point } = other;
     const gap =
       (isWin ? defender.power - attacker.power : attacker.power - defender.power) > label[GMingLabel.POWER_GAP];
-    const lost = (usual: number) => (gap ? label[GMingLabel.HP_SHAMED] : usual);
+    const lost = (usual: number) => (gap ? label[GMingLabel.HP_DEFEATED_STRONGER] : usual);
     own.hp = Math.max(0, own.hp - (isWin ? label[GMingLabel.HP_WON] : lost(label[GMingLabel.HP_LOST])));
-    other.hp = Math.max(0, other.hp - (isWin ? lost(label[GMingLabel.HP_DRIVEN]) : label[GMingLabel.HP_DEFENDED]));
+    other.hp = Math.max(0, other.hp - (isWin ? lost(label[GMingLabel.HP_DEFEATED]) : label[GMingLabel.HP_DEFENDED]));
     const sides = [attacker, defender].map(({ id }, i) => {
       const { pit, hp } = [own, other][i];
       return { id, point, pit, hp };
@@ -433,7 +434,7 @@ export const miningServer: Feature = (server) => {
     for (const { id } of sides) {
       const role = roleOf(id);
       if (!role) continue;
-      role.mining.fights = [...role.mining.fights, fought].slice(-MOST_FIGHTS);
+      role.mining.fights = [...role.mining.fights, fought].slice(-MAX_FIGHTS);
       tellFight(role, fought);
     }
     for (const { id, hp } of sides) {
@@ -468,12 +469,14 @@ export const miningServer: Feature = (server) => {
     const { point } = role.mining;
     const others = at(point).filter(([id, { pit }]) => pit && guildOf(id) !== role.values.$_guildId && !roleOf(id));
     const free = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
-    const id = others.length ? others[Math.floor(chance(minute, 'who') * others.length)][0] : free && come(point, free);
+    const id = others.length
+      ? others[Math.floor(chance(minute, 'who') * others.length)][0]
+      : free && placeComputedPlayer(point, free);
     const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
     if (own && foe && own.guildId !== foe.guildId) fight(foe, own, beats(foe, own, minute), minute * 60);
   };
   /** Lets a computed player leave, and another one take a free pit. */
-  const stir = (minute: number) => {
+  const moveComputedPlayers = (minute: number) => {
     const all = Object.entries(people());
     const [id, miner] = all[Math.floor(chance(minute, 'leaves') * all.length)] ?? [];
     const isWatched = world.roles.some(({ mining }) => mining.point && mining.point === miner?.point);
@@ -485,18 +488,18 @@ export const miningServer: Feature = (server) => {
     }
     const { id: point } = mines[Math.floor(chance(minute, 'where') * mines.length)];
     const pit = pitsOf(point).find((one) => holderOf(point, one) === undefined);
-    const isRoomy = at(point).length < TAKEN * rowOf(point).$_maxNum;
-    const newcomer = pit && isRoomy && come(point, pit);
+    const isRoomy = at(point).length < TAKEN_SHARE * rowOf(point).$_maxNum;
+    const newcomer = pit && isRoomy && placeComputedPlayer(point, pit);
     if (newcomer) tellChange(newcomer, point);
   };
   eachMinute((serverId, minute, isPast) => {
     for (const role of world.roles) {
       const isAtWork = role.server === serverId && role.mining.pit > 0 && isOpen(role);
-      if (isAtWork && chance(minute, role.id, 'raid') < RAID) raid(role, minute);
+      if (isAtWork && chance(minute, role.id, 'raid') < RAID_CHANCE) raid(role, minute);
     }
     if (isPast || !watchers.size || !world.miners || world.miners.minute >= minute) return;
     world.miners.minute = minute;
-    if (chance(minute, 'stir') < STIR) stir(minute);
+    if (chance(minute, 'stir') < MOVE_CHANCE) moveComputedPlayers(minute);
   });
 };
 

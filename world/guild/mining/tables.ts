@@ -12,29 +12,29 @@ export const label = {
   [GMingLabel.MOVES]: 10,
   [GMingLabel.MOVE_COST]: 1,
   [GMingLabel.MOVE_PERIOD]: 600,
-  [GMingLabel.MOST_MOVES]: 10,
+  [GMingLabel.MAX_MOVES]: 10,
   [GMingLabel.ATTACKS]: 5,
   [GMingLabel.ATTACK_PERIOD]: 1800,
-  [GMingLabel.MOST_ATTACKS]: 10,
+  [GMingLabel.MAX_ATTACKS]: 10,
   [GMingLabel.HP]: 100,
   [GMingLabel.HP_BEATEN]: 20,
   [GMingLabel.HP_PERIOD]: 60,
-  [GMingLabel.MOST_HP]: 100,
-  [GMingLabel.CROWD]: 6,
+  [GMingLabel.MAX_HP]: 100,
+  [GMingLabel.CROWD_SIZE]: 6,
   [GMingLabel.CROWD_CUT]: 500,
   [GMingLabel.HOLDER_BONUS]: 2000,
   [GMingLabel.GUILD_BONUS]: 5000,
   [GMingLabel.HP_WON]: 5,
   [GMingLabel.HP_LOST]: 20,
   [GMingLabel.HP_DEFENDED]: 3,
-  [GMingLabel.HP_DRIVEN]: 25,
+  [GMingLabel.HP_DEFEATED]: 25,
   [GMingLabel.POWER_GAP]: 20_000,
-  [GMingLabel.HP_SHAMED]: 35,
+  [GMingLabel.HP_DEFEATED_STRONGER]: 35,
   [GMingLabel.SPEED]: 0.2,
   [GMingLabel.FIGHT_TIME]: 90,
   /** The lava field. */
   [GMingLabel.FIGHT_SCENE]: Scene.BATTLE + 4,
-  [GMingLabel.HP_OUT]: 40,
+  [GMingLabel.MIN_HP_OUTSIDE]: 40,
 } as const;
 const labels = block(
   LabelCVO,
@@ -114,9 +114,9 @@ export const prices = block(GMingBuyCVO, [
 
 // Ways
 
-const STAND = { x: -66, y: 30 };
+const FIGURE_OFFSET = { x: -66, y: 30 };
 /** Offset from a point to the way that passes it, at the foot of its mine. */
-const PASS = { x: 11, y: 40 };
+const WAY_OFFSET = { x: 11, y: 40 };
 const at = (id: number, { x, y }: Spot): Spot => ({ x: placed[id].x + x, y: placed[id].y + y });
 const BEND = 70;
 const SAMPLES = 24;
@@ -129,7 +129,7 @@ const pairs = placed.flatMap((one, from) =>
   }),
 );
 function curve(from: number, to: number, stops: boolean, starts: boolean): Segment {
-  const [a, d] = [at(from, PASS), at(to, PASS)];
+  const [a, d] = [at(from, WAY_OFFSET), at(to, WAY_OFFSET)];
   const [dx, dy] = [d.x - a.x, d.y - a.y];
   const length = Math.hypot(dx, dy);
   const bend = BEND * (chance(from, to) < 0.5 ? 1 : -1) * (0.7 + 0.5 * chance(to, from));
@@ -137,7 +137,7 @@ function curve(from: number, to: number, stops: boolean, starts: boolean): Segme
     x: Math.round(a.x + dx * t - (dy / length) * by),
     y: Math.round(a.y + dy * t + (dx / length) * by),
   });
-  return [starts ? at(from, STAND) : a, side(0.33, bend), side(0.67, -bend), stops ? at(to, STAND) : d];
+  return [starts ? at(from, FIGURE_OFFSET) : a, side(0.33, bend), side(0.67, -bend), stops ? at(to, FIGURE_OFFSET) : d];
 }
 function lengthOf(segment: Segment): number {
   const spots = Array.from({ length: SAMPLES + 1 }, (_, i) => spotOn(segment, i / SAMPLES));

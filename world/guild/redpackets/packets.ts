@@ -42,7 +42,7 @@ declare module '../core/guilds' {
   }
 }
 
-const LASTS = 24 * 3600;
+const VALID_SECONDS = 24 * 3600;
 const thrown = bringNotice({
   id: 2871,
   at: NoticeAt.GUILD,
@@ -102,7 +102,7 @@ export function throwPacket(
   const key = `${type}_${value}`;
   packets.sent[key] = (packets.sent[key] ?? 0) + 1;
   const left = divide(row.$_total, row.$_count, server.random);
-  const packet = { id: ++packets.last, type, value, from, name, end: server.seconds + LASTS, left, shares: [] };
+  const packet = { id: ++packets.last, type, value, from, name, end: server.seconds + VALID_SECONDS, left, shares: [] };
   packets.all.push(packet);
   tellGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(server, packet) });
   notice(server, thrown, [name, row.$_total], { ofGuild: guild.id });
@@ -126,7 +126,7 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   return amount;
 }
 /** Lets computed members take shares, but keeps one for each real member. */
-export function letPeopleGrab(
+export function grabForComputedMembers(
   server: GameServer,
   guild: Guild,
   people: readonly { id: number; name: string }[],

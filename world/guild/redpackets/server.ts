@@ -20,7 +20,7 @@ import type { Role } from '../../server/World';
 import { type Guild, guildOf, realMembers, tellsMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { doingsOf, pointsOf } from '../programme/doings';
-import { grab, letPeopleGrab, packetsOf, seen, throwPacket } from './packets';
+import { grab, grabForComputedMembers, packetsOf, seen, throwPacket } from './packets';
 import { offers, packetOf, packets } from './tables';
 
 interface Extra {
@@ -39,7 +39,7 @@ const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
 const DAY = 24 * 60;
 const GRANTED_FOR = 3 * 24 * 3600;
 /** Part of the computed members who give a red packet per day. */
-const GENEROUS = 0.08;
+const GIVERS_SHARE = 0.08;
 
 const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number): boolean => {
   const limit = Number(labelOf(packetOf(type, value)?.$_constId ?? 0));
@@ -102,15 +102,15 @@ export const redPacketServer: Feature = (server) => {
     if (guild) for (const member of realMembers(server, guild)) tellInfo(member);
   });
   answer(GuildRedPacketBuyCMD, (role, { $_val }) => {
-    const no = ($_result: number) => ({ $_bought: $_val, $_result });
+    const refuseWith = ($_result: number) => ({ $_bought: $_val, $_result });
     const guild = guildOf(server, role);
-    if (!guild) return no(Refusal.IMPOSSIBLE);
-    if (!packetOf(GOLD, $_val)) return no(Refusal.WRONG);
-    if (role.values.f_level < Number(labelOf(GuildLabel.RED_PACKET_LEVEL))) return no(Refusal.LEVEL);
-    if (isUsedUp(server, guild, GOLD, $_val)) return no(Refusal.ATTEMPTS);
-    if (!spend(server, role, `gold,${$_val}`)) return no(Refusal.DIAMONDS);
+    if (!guild) return refuseWith(Refusal.IMPOSSIBLE);
+    if (!packetOf(GOLD, $_val)) return refuseWith(Refusal.WRONG);
+    if (role.values.f_level < Number(labelOf(GuildLabel.RED_PACKET_LEVEL))) return refuseWith(Refusal.LEVEL);
+    if (isUsedUp(server, guild, GOLD, $_val)) return refuseWith(Refusal.ATTEMPTS);
+    if (!spend(server, role, `gold,${$_val}`)) return refuseWith(Refusal.DIAMONDS);
     give(server, role, guild, GOLD, $_val);
-    return no(0);
+    return refuseWith(0);
   });
   answer(GuildRedPacketGetCMD, (role, { $_id }) => {
     const guild = guildOf(server, role);
@@ -135,7 +135,7 @@ export const redPacketServer: Feature = (server) => {
     return people(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
   /** Gives red packets for new guild levels and for reaching the weekly target. */
-  const celebrate = (guild: Guild) => {
+  const giveCommonPackets = (guild: Guild) => {
     const own = packetsOf(server, guild);
     while (own.level < guild.level) throwPacket(server, guild, { name: guild.name }, LEVEL, ++own.level);
     const target = packets.rows.find((row) => row.$_needType === TARGET);
@@ -147,13 +147,13 @@ export const redPacketServer: Feature = (server) => {
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId || !realMembers(server, guild).length) continue;
-      celebrate(guild);
+      giveCommonPackets(guild);
       const members = peopleOf(guild);
-      letPeopleGrab(server, guild, members, minute);
+      grabForComputedMembers(server, guild, members, minute);
       const day = Math.floor(minute / DAY);
       for (const one of members) {
         const { id } = one;
-        if (chance(id, day, 'generous') > GENEROUS || Math.floor(chance(id, day, 'at') * DAY) !== minute % DAY)
+        if (chance(id, day, 'generous') > GIVERS_SHARE || Math.floor(chance(id, day, 'at') * DAY) !== minute % DAY)
           continue;
         const value = chance(id, day, 'rich') < 0.7 ? 50 : 100;
         if (!isUsedUp(server, guild, GOLD, value)) throwPacket(server, guild, one, GOLD, value);
@@ -168,7 +168,7 @@ export const redPacketServer: Feature = (server) => {
     if (!packetsOf(server, guild).all.length) {
       const members = peopleOf(guild);
       throwPacket(server, guild, members[0], GOLD, 100);
-      for (let minute = 0; minute < 12; minute++) letPeopleGrab(server, guild, members, minute);
+      for (let minute = 0; minute < 12; minute++) grabForComputedMembers(server, guild, members, minute);
     }
     if (server.openDayOf(role) > 1 && !role.redPackets.extra.length) grant(server, role, 30);
   });

@@ -126,16 +126,16 @@ const WEDNESDAY = 3;
 const LAST_MINUTE = 60;
 const WHOLE = 10_000;
 /** Seconds for an attack by a computed member, and between two attacks; maximum for an attack by a real player. */
-const ATTACK = 45;
-const PAUSE = 150;
-const LONGEST = 120;
-const MOST_NEWS = 60;
+const ATTACK_SECONDS = 45;
+const ATTACK_INTERVAL = 150;
+const MAX_ATTACK_SECONDS = 120;
+const MAX_NEWS = 60;
 const TICK = 2000;
 /** Quality levels whose colours are used for the names of the two sides. */
 const [BLUE, RED] = [3, 5];
 const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
 /** Attributes that the purchased bonus increases. */
-const BOUGHT: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
+const BONUS_ATTRIBUTES: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
 const taken = bringNotice({
   id: 2920,
@@ -297,7 +297,7 @@ export const strongholdServer: Feature = (server) => {
     ...more: Told[]
   ) => {
     const told = [...people.map(({ id, name }) => ({ id, name })), ...more];
-    pair.news = [{ id, told, time, players: people.map((one) => one.id), isBlue }, ...pair.news].slice(0, MOST_NEWS);
+    pair.news = [{ id, told, time, players: people.map((one) => one.id), isBlue }, ...pair.news].slice(0, MAX_NEWS);
     if (id !== taken.id) return;
     for (const role of inPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
   };
@@ -316,7 +316,7 @@ export const strongholdServer: Feature = (server) => {
       const by = strongest[(points.rows.length - 1 - i) % strongest.length].id;
       return { by, pass: 0, attacked: 0 };
     });
-    const next = from + Math.floor(PAUSE * chance(id, from));
+    const next = from + Math.floor(ATTACK_INTERVAL * chance(id, from));
     return { guild: id, name, isBlue, members: joining.map((one) => one.id), strongholds, last: 0, next, attacks: {} };
   };
   const begin = (viewer: Role, from: number, until: number): Contest => {
@@ -338,7 +338,7 @@ export const strongholdServer: Feature = (server) => {
   };
 
   /** Applies the result of an attack, by a real or a computed member. */
-  const strike = (
+  const applyAttack = (
     viewer: Role,
     pair: Pair,
     mine: Side,
@@ -372,13 +372,13 @@ export const strongholdServer: Feature = (server) => {
     const at = standing[Math.floor(chance(mine.guild, time, 'where') * standing.length)];
     const [own, foe] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id)?.power ?? 0);
     const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => own >= (foe * $_upPercent) / WHOLE);
-    return { by, at, difficulty: (feasible ?? difficulties.rows[0]).id ?? 0, end: time + ATTACK };
+    return { by, at, difficulty: (feasible ?? difficulties.rows[0]).id ?? 0, end: time + ATTACK_SECONDS };
   };
   const goOn = (viewer: Role, { pairs, until }: Contest, now: number) => {
     for (const pair of pairs) {
       for (const [i, mine] of pair.sides.entries()) {
         const theirs = pair.sides[1 - i];
-        while (mine.attack ? mine.attack.end <= now : mine.next <= now && mine.next + ATTACK <= until) {
+        while (mine.attack ? mine.attack.end <= now : mine.next <= now && mine.next + ATTACK_SECONDS <= until) {
           const { attack } = mine;
           if (!attack) {
             mine.attack = chooseAttack(viewer, mine, theirs, mine.next);
@@ -394,8 +394,8 @@ export const strongholdServer: Feature = (server) => {
             !!own && !!foe && beats(own, { ...foe, power: foe.power * strengthOf(attack.difficulty) }, attack.end);
           mine.attacks[attack.by] = (mine.attacks[attack.by] ?? 0) + 1;
           mine.attack = undefined;
-          mine.next = attack.end + Math.floor(PAUSE * (0.5 + chance(mine.guild, attack.end)));
-          strike(viewer, pair, mine, theirs, attack, isWin, attack.end);
+          mine.next = attack.end + Math.floor(ATTACK_INTERVAL * (0.5 + chance(mine.guild, attack.end)));
+          applyAttack(viewer, pair, mine, theirs, attack, isWin, attack.end);
         }
         // End attacks of players who have left their fight.
         for (const [at, stronghold] of theirs.strongholds.entries()) {
@@ -514,12 +514,12 @@ export const strongholdServer: Feature = (server) => {
     if (own.rest > server.seconds) return { $_result: Refusal.TOO_SOON };
     if (contest.until - server.seconds <= LAST_MINUTE) return { $_result: Refusal.OVER };
     Object.assign(own, { used: own.used + 1, rest: server.seconds + REST });
-    stronghold.attacked = server.seconds + LONGEST;
+    stronghold.attacked = server.seconds + MAX_ATTACK_SECONDS;
     tellCounts(role);
     tellChange(found.pair, found.theirs, id - 1);
     const foe = changed(sideOf(server, defender), strengthOf($_type));
     const self = own.buff ? player(server, role, role.id) : undefined;
-    const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / WHOLE, BOUGHT);
+    const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / WHOLE, BONUS_ATTRIBUTES);
     const about = { contest: contest.from, guild: found.mine.guild, at: id - 1, difficulty: $_type };
     startFight(server, role, { kind: FIGHT, foe, attacker, about });
     return { $_result: 0 };
@@ -532,7 +532,7 @@ export const strongholdServer: Feature = (server) => {
     const now = running(role.server);
     const found = now?.from === contest ? find(now, guild) : undefined;
     if (found)
-      strike(role, found.pair, found.mine, found.theirs, { by: role.id, at, difficulty }, isWin, server.seconds);
+      applyAttack(role, found.pair, found.mine, found.theirs, { by: role.id, at, difficulty }, isWin, server.seconds);
     else notice(server, tooLate, [], role);
     return { gains };
   });

@@ -24,16 +24,18 @@ export class PaimaiRecordView extends skinned(ScreenView, PaimaiRecordViewSkin) 
   private drawRecords(): void {
     const { $_myRecords, $_otherRecords } = models.f_getPaimai();
     const coin = GameManager.cvo.f_getPaimai().f_costCoin;
-    this.$_mine.html = $_myRecords.map((one) => `${word('paimaiIV2', coin.f_colorName, ...traded(one))}<br/>`).join('');
+    this.$_mine.html = $_myRecords
+      .map((one) => `${word('paimaiIV2', coin.f_colorName, ...priceAndItem(one))}<br/>`)
+      .join('');
     this.$_others.html = $_otherRecords
-      .map((one) => `${word('paimaiIV3', one.$_fromName, coin.f_colorName, ...traded(one))}<br/>`)
+      .map((one) => `${word('paimaiIV3', one.$_fromName, coin.f_colorName, ...priceAndItem(one))}<br/>`)
       .join('');
     this.$_none1.visible = !$_myRecords.length;
     this.$_none2.visible = !$_otherRecords.length;
   }
 }
 /** Price and item as markup. */
-function traded({ $_price, cvo }: PaimaiRecordInfo): [price: string, item: string] {
+function priceAndItem({ $_price, cvo }: PaimaiRecordInfo): [price: string, item: string] {
   const coin = GameManager.cvo.f_getPaimai().f_costCoin;
   const item = cvo?.$_item;
   const price = HtmlUtil_T.f_addColorTag(`x${$_price}`, coin.cvo?.f_colorStr ?? '');

@@ -8,7 +8,7 @@ import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
 const MULTIPLE = 2;
 /** Distance to the middle, where the usual rewards stand if there are no extra ones. */
-const ASIDE = 133;
+const REWARD_OFFSET = 133;
 
 /** The goods and rewards of the player's own caravan: what it will bring, or has brought. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
@@ -38,7 +38,7 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
     if (isWide === this.$_scroller2.visible) return;
     for (const part of [this.$_imgwzsd, this.$_lbwzsd, this.$_scroller2]) part.visible = isWide;
     for (const part of [this.$_imgptjl, this.$_lbptjl, this.$_lbMulti, this.$_scroller1]) {
-      part.x += isWide ? -ASIDE : ASIDE;
+      part.x += isWide ? -REWARD_OFFSET : REWARD_OFFSET;
     }
   }
 }

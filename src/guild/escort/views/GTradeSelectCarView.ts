@@ -14,7 +14,7 @@ import { GTradeSelectCarItemSkin, GTradeSelectCarViewSkin } from '../skins';
 import type { GTradeCarCVO } from '../tables';
 
 const HOUR = 3600;
-const FITTING = 3;
+const VISIBLE_ROWS = 3;
 /** Quality that the first set of pictures belongs to. */
 const BLUE = 4;
 const table = () => GameManager.cvo.f_getGTrade();
@@ -25,7 +25,7 @@ export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarView
     super.f_configUI();
     const { $_carCVOs } = table();
     rowsIn(this.$_scroller, GTradeSelectCarItem).show($_carCVOs);
-    this.$_scroller.scrollPolicyV = $_carCVOs.length > FITTING ? 'on' : 'off';
+    this.$_scroller.scrollPolicyV = $_carCVOs.length > VISIBLE_ROWS ? 'on' : 'off';
     this.button(this.close, this.$_imgClose);
     this.drawLeft();
   }

@@ -11,7 +11,7 @@ import { GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeShangDItemSkin, GTradeShangDViewSkin } from '../skins';
 
-const FITTING = 5;
+const VISIBLE_ROWS = 5;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
 
@@ -34,7 +34,7 @@ export class GTradeShangDView extends skinned(ScreenView, GTradeShangDViewSkin) 
   private draw(): void {
     const { $_shangduiList } = model();
     this.list.show($_shangduiList);
-    this.$_scroller.scrollPolicyV = $_shangduiList.length > FITTING ? 'on' : 'off';
+    this.$_scroller.scrollPolicyV = $_shangduiList.length > VISIBLE_ROWS ? 'on' : 'off';
     this.$_lbRobNum.html = word('gtradeIV3', model().f_leftAtkCnt, table().f_text(GTradeLabel.ATTACKS));
   }
 }

@@ -39,12 +39,15 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
 
   /** HP is restored while the dialog is open, so limit the number to what is still missing. */
   private get allowed(): number {
-    return Math.min(Math.max(this.$_buyHp, missing(GMingLabel.HP_OUT), 0), Math.max(0, missing(GMingLabel.MOST_HP)));
+    return Math.min(
+      Math.max(this.$_buyHp, missing(GMingLabel.MIN_HP_OUTSIDE), 0),
+      Math.max(0, missing(GMingLabel.MAX_HP)),
+    );
   }
   private f_drawData(): void {
     this.$_buyHp = this.allowed;
     this.$_hpTxt.text = `${this.$_buyHp}`;
-    const needed = GameManager.cvo.f_getGMing().f_number(GMingLabel.HP_OUT);
+    const needed = GameManager.cvo.f_getGMing().f_number(GMingLabel.MIN_HP_OUTSIDE);
     this.$_descTxt.html = word('gMingIV41', needed, f_priceText(model().f_price($_TYPE_HP, this.$_buyHp)));
   }
   /** Returns false if the limit is reached. */

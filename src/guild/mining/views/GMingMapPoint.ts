@@ -58,7 +58,7 @@ export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
       this.$_flagBg.source = flagOf(model().f_isThePointSingle(id, true));
       this.$_flagName.text = word('gMingIV11', model().f_getPointOneInfo(id)?.$_guildName);
     }
-    const isCrowded = holders > GameManager.cvo.f_getGMing().f_number(GMingLabel.CROWD);
+    const isCrowded = holders > GameManager.cvo.f_getGMing().f_number(GMingLabel.CROWD_SIZE);
     this.$_personNum.text = `${holders}`;
     this.$_personNum.textColor = isCrowded ? GameColor.$_RED : GREEN;
   }

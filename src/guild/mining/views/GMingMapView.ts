@@ -29,7 +29,7 @@ const SCREEN = { width: 720, height: 1280 };
 const { $_LIMIT_UP, $_LIMIT_DOWN, $_LIMIT_LEFT, $_LIMIT_RIGHT } = GMingConst;
 const RING = { middle: 42, radius: 42, top: -90 };
 /** Minimum part of the ring that is visible. */
-const LEAST = 0.01;
+const MIN_FILL = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
@@ -120,18 +120,18 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
   f_updateCount(): void {
     const { f_moveCount, f_atkCount, f_hpCount, $_moveUpdateTime, $_atkUpdateTime, f_myInfo } = model();
     const most = (id: number) => table().f_number(id);
-    const { MOST_MOVES, MOVE_PERIOD, MOST_ATTACKS, ATTACK_PERIOD, MOST_HP, HP_PERIOD } = GMingLabel;
-    this.$_moveTxt.text = word('gMingIV8', f_moveCount, most(MOST_MOVES));
-    this.$_atkTxt.text = word('gMingIV9', f_atkCount, most(MOST_ATTACKS));
-    this.$_hpTxt.text = word('gMingIV10', f_hpCount, most(MOST_HP));
+    const { MAX_MOVES, MOVE_PERIOD, MAX_ATTACKS, ATTACK_PERIOD, MAX_HP, HP_PERIOD } = GMingLabel;
+    this.$_moveTxt.text = word('gMingIV8', f_moveCount, most(MAX_MOVES));
+    this.$_atkTxt.text = word('gMingIV9', f_atkCount, most(MAX_ATTACKS));
+    this.$_hpTxt.text = word('gMingIV10', f_hpCount, most(MAX_HP));
     const draw = (text: Label, grows: boolean, since: number, period: number) => {
       text.visible = grows;
       const left = period - ((serverSeconds() - since) % period);
       if (grows) text.text = DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS, true, false, true);
     };
-    draw(this.$_moveTime, f_moveCount < most(MOST_MOVES), $_moveUpdateTime, most(MOVE_PERIOD));
-    draw(this.$_atkTime, f_atkCount < most(MOST_ATTACKS), $_atkUpdateTime, most(ATTACK_PERIOD));
-    const heals = f_myInfo?.$_point === 0 && f_hpCount < most(MOST_HP);
+    draw(this.$_moveTime, f_moveCount < most(MAX_MOVES), $_moveUpdateTime, most(MOVE_PERIOD));
+    draw(this.$_atkTime, f_atkCount < most(MAX_ATTACKS), $_atkUpdateTime, most(ATTACK_PERIOD));
+    const heals = f_myInfo?.$_point === 0 && f_hpCount < most(MAX_HP);
     draw(this.$_hpTime, heals, f_myInfo?.$_hpStartTime ?? 0, most(HP_PERIOD));
   }
   f_renderMask(): void {
@@ -148,7 +148,7 @@ export class GMingMapView extends skinned(LastingView, GMingMapViewSkin) {
     Object.assign(this.$_rewardLayer, cornerOf(point), { alpha: f_nowRewardNum > 0 ? 1 : 0 });
     this.$_pgTxt.text = `${f_nowRewardNum}`;
     const { x, y } = this.$_pgCircle;
-    const done = Math.max(LEAST, f_nowRewardNum / point.f_getMaxReward());
+    const done = Math.max(MIN_FILL, f_nowRewardNum / point.f_getMaxReward());
     const { middle, radius, top } = RING;
     GraphicsUtil_T.f_drawSector(this.$_mask.graphics, x + middle, y + middle, radius, 0, 360 * done, top);
   }

@@ -19,7 +19,7 @@ const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
 
 export function drawHp({ hp }: GMingInfo, bar: Image, text: Label): void {
-  const most = GameManager.cvo.f_getGMing().f_number(GMingLabel.MOST_HP);
+  const most = GameManager.cvo.f_getGMing().f_number(GMingLabel.MAX_HP);
   bar.width = HP_WIDTH * Math.min(1, hp / most);
   text.text = `${hp}/${most}`;
 }

@@ -99,7 +99,7 @@ export class GMingPointView extends skinned(LastingView, GMingPointViewSkin) {
     const { f_myInfo: own, $_myPoint, f_hpCount } = model();
     if (!own) return;
     if ($_myPoint === this.$_point) FloatMsg.f_show(word('gMingIV18'));
-    else if (!$_myPoint && f_hpCount < table().f_number(GMingLabel.HP_OUT)) {
+    else if (!$_myPoint && f_hpCount < table().f_number(GMingLabel.MIN_HP_OUTSIDE)) {
       open(ViewId.G_MING_BUY_HP_TIP);
     } else model().f_goTo(this.$_point);
   }

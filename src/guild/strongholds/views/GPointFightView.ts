@@ -28,7 +28,7 @@ const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | u
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
 /** Width of the power's background without the text, in pixels. */
-const BESIDE = 127;
+const POWER_PADDING = 127;
 const TAKE = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };
 const AGAIN = { $_btnBack: Pic.BUTTON, $_btnLabel: 'label_jdqd_zctz_png', x: 499 };
 
@@ -100,7 +100,7 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
     this.$_diff.source = label;
     const strength = word('gPointIV25', `${Math.round(row.$_upPercent / 100)}%`);
     this.$_perTxt.html = HtmlUtil_T.f_addColorTag(strength, color);
-    this.$_perBack.width = this.$_perTxt.textWidth + BESIDE;
+    this.$_perBack.width = this.$_perTxt.textWidth + POWER_PADDING;
     this.$_fight.value = detail.f_fight(row.$_upPercent);
     this.$_fight.visible = this.$_fightTitle.visible = true;
     for (const [i, icon] of [this.$_iconBg1, this.$_iconBg2].entries()) {
