@@ -111,7 +111,7 @@ export class ArenaZhanbaoInfo extends row({
   get $_defer(): ArenaZhanbaoRole | undefined {
     return this.$_roles.find((role) => !role.$_isAtker);
   }
-  /** The attacker's entry in the ladder. If the ladder does not list him, it is built from the report. */
+  /** The attacker as an entry of the ladder. If the ladder does not list him, his rank comes from the report. */
   get rival(): ArenaRankInfo | undefined {
     const { $_atker: one, $_defer, $_isWin } = this;
     if (!one) return undefined;

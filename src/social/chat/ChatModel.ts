@@ -235,7 +235,7 @@ export class ChatModel extends BaseModel_T {
   }
   f_showIcon(): void {
     const { chatIcon } = this;
-    // The login or a scene may have placed it already.
+    // If it is already visible, keep its position, which a screen may have set.
     if (chatIcon.parent) return;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_CHAT, chatIcon);
     this.placeIcon();

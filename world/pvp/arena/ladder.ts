@@ -85,7 +85,7 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
   const from = 2 + Math.floor(chance(serverId, minute, 'from') * (ladder.order.length - 1));
   const to = Math.max(1, from - 1 - Math.floor((chance(serverId, minute, 'to') * from) / 10));
   const [attacker, defender] = [ladder.order[from - 1], ladder.order[to - 1]];
-  // The server never fights for real players here.
+  // Only computed players fight here.
   if (personOf(attacker) < 0 || personOf(defender) < 0) return undefined;
   const lead = personOf(defender) - personOf(attacker);
   const isWin = chance(serverId, minute, 'wins') < 0.5 + lead / 40;

@@ -56,7 +56,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     });
   }
 
-  /** The first row outside the ladder has a dividing line above it and is higher. */
+  /** A player outside the ladder has a dividing line above him, which makes the row higher. */
   override f_itemRepaint(): void {
     const rank = this.$_data?.$_rank ?? 0;
     this.$_height = this.isUnranked ? UNRANKED_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
