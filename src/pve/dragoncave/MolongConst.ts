@@ -13,28 +13,28 @@ export const MolongkuEvent = events(
   '$_RANK_LIST',
 );
 
-/** Constants of the table. */
+/** Ids in the constants table. */
 export const MolongLabel = {
-  /** An unlock rule: until then only a cave never seen has a red dot. */
+  /** Unlock rule. Before it is met, the only red dot is the one for a new cave. */
   FULL_REDS: 2,
   SEASON_DAYS: 4,
   ATTEMPTS: 6,
   BATTLE_TIME: 10,
   SCENE: 11,
   COUNT_DOWN: 13,
-  /** An item, or the label of a money. */
+  /** An item id, or the label of a currency. */
   MONEY: 14,
   SHOP: 15,
   BUFFS: 17,
 } as const;
 
-/** Of the player's notices. With MAIL gains wait for him in the cave. */
+/** Notices for the player. MAIL means that rewards are waiting in the cave. */
 export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 
-/** Why a hole is asked for. */
+/** Reason for requesting the details of a hole. */
 export const HoleDetail = { SHOW: 0, REFRESH: 1 } as const;
 export const HoleGain = { DISMISS: 0, TAKE: 1 } as const;
-/** In the place of an option to occupy a hole. */
+/** Pass this instead of an option to give up a hole. */
 export const GIVE_UP = 0;
 
 export const TASKS = [1, 2, 3] as const;

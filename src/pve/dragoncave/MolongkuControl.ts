@@ -12,19 +12,19 @@ import {
   MolongReportCMD,
 } from './messages';
 
-/** What is asked of the server about the dragon cave. */
+/** Requests of the dragon cave. */
 export class MolongkuControl extends BaseControl_T {
   f_enter($_isEnter: boolean): void {
     send(MolongEnterCMD, { $_isEnter });
   }
-  /** The type is one of `HoleDetail`. */
+  /** `$_type` is one of `HoleDetail`. */
   f_holeDetail($_type: number, $_holeId: number): void {
     send(MolongHoleDetailCMD, { $_type, $_holeId });
   }
   f_combat($_holeId: number, rid: number): void {
     send(MolongCombatCMD, { $_holeId, rid });
   }
-  /** The type is an option of the table, or `GIVE_UP`. */
+  /** `$_type` is the id of an option in the table, or `GIVE_UP`. */
   f_ownHole($_holeId: number, $_type: number): void {
     send(MolongOwnHoleCMD, { $_holeId, $_type });
   }
@@ -37,7 +37,7 @@ export class MolongkuControl extends BaseControl_T {
   f_gainTask($_taskId: number): void {
     send(MolongGainTaskCMD, { $_taskId });
   }
-  /** The type is one of `HoleGain`. */
+  /** `$_type` is one of `HoleGain`. */
   f_holeGain($_type: number, $_gainType: number): void {
     send(MolongHoleGainCMD, { $_type, $_gainType });
   }

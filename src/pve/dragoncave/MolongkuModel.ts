@@ -14,41 +14,41 @@ import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './re
 
 const RED_CHECK = 1;
 const DAY = 86_400;
-/** Seconds. A season that ends so soon after midnight has ended with it. */
+/** A season that ends within this many seconds after midnight counts as ended. */
 const SOON = 10;
 const table = () => GameManager.cvo.f_getMolong();
 
-/** The holes of the dragon cave, and what the player has to do with them. */
+/** State of the dragon cave: its holes, the player's attempts, tasks, rewards and reports. */
 export class MolongkuModel extends BaseModel_T {
   declare $_isCanEnter: boolean;
-  /** Players of several servers are there this season. */
+  /** Whether players of several servers share the cave in this season. */
   declare $_isCross: boolean;
-  /** The end of the season, in seconds of the server. */
+  /** End of the season in server seconds. */
   declare $_endTs: number;
 
-  // Attempts used and bought, and how far the tasks are
+  // Attempts used and bought today, and progress of the tasks
   declare $_combatCnt: number;
   declare $_buyCnt: number;
   declare $_gainTaskCnt: number;
   declare $_gainTaskIds: readonly number[];
 
   declare $_holeList: KeysObject<number, MolongHoleInfo>;
-  /** That whose details came last, and that which is to be held. */
+  /** The hole whose details are shown, and the hole that the player is about to occupy. */
   declare $_detailHoleId: number;
   declare $_dongkuHoleId: number;
 
   declare $_isSelfCombat: boolean;
   declare $_isFirstEnterNotRed: boolean;
-  /** Whose reports these are; 0 for the player's own. */
+  /** Hole of the reports in the list, 0 for the player's own fights. */
   declare $_reportHoleId: number;
   declare $_reportList: readonly MolongReportInfo[];
-  /** What waits to be taken. */
+  /** Rewards that the player can collect. */
   declare $_gainType: number;
   declare $_holeGains: readonly (readonly [item: number, count: number])[];
   declare $_rankList: readonly MolongRankInfo[];
   declare $_selfRank: number;
   declare $_selfMin: number;
-  /** By `MolongNotice`. */
+  /** The key is one of `MolongNotice`. */
   declare $_ownStatusList: ReadonlyMap<number, number>;
 
   override f_init(): void {
@@ -73,7 +73,7 @@ export class MolongkuModel extends BaseModel_T {
     this.$_selfMin = 0;
     this.$_ownStatusList = new Map();
   }
-  /** The server tells all of it again. */
+  /** The server sends these again after each login. */
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
     this.$_rankList = [];
@@ -81,12 +81,12 @@ export class MolongkuModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_doMidnight();
   }
-  /** The next season begins where this one ends. */
+  /** If the season has ended, the next one begins immediately. */
   f_doMidnight(): void {
     if (this.$_endTs <= serverSeconds() + SOON) this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_take(values: Partial<this> | object, event?: string, ...told: unknown[]): void {
     Object.assign(this, values);
@@ -97,7 +97,7 @@ export class MolongkuModel extends BaseModel_T {
     this.$_isCross = isCross;
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '魔龙窟', isCross ? '开启了跨服' : '没有跨服');
   }
-  /** What a season has left behind is gone with it. */
+  /** Notices of the last season are removed when a new one begins. */
   f_setEnd(end: number): void {
     const isAnother = end !== this.$_endTs;
     this.$_endTs = end;
@@ -146,7 +146,7 @@ export class MolongkuModel extends BaseModel_T {
   get f_leftCnt(): number {
     return this.f_totalCnt - this.$_combatCnt;
   }
-  /** There is somebody to drive out, or nobody to be asked. */
+  /** Whether there is a hole that no player holds, and the player has an attempt left. */
   get f_hasNonePoint(): boolean {
     return this.f_leftCnt > 0 && this.$_holeList.f_values.some((hole) => !hole.f_isRoleOwn);
   }
@@ -159,7 +159,7 @@ export class MolongkuModel extends BaseModel_T {
   f_isSelfHole(hole: number): boolean {
     return this.f_selfHoleInfo?.$_holeId === hole;
   }
-  /** One that nobody has told of yet is empty. */
+  /** Returns an empty hole if the server has not sent this one. */
   f_getHole(id: number): MolongHoleInfo {
     const known = this.$_holeList.f_get(id);
     if (known) return known;
@@ -173,7 +173,7 @@ export class MolongkuModel extends BaseModel_T {
   get f_dongkuHole(): MolongHoleInfo {
     return this.f_getHole(this.$_dongkuHoleId);
   }
-  /** Offers to hold one, if nobody else has won it meanwhile. */
+  /** Lets the player occupy a hole, unless it is reserved for another player. */
   f_showDongku(id: number): void {
     const hole = this.$_holeList.f_get(id);
     if (hole && !isProtected(hole)) open(ViewId.MOLONG_DONGKU, hole);
@@ -187,7 +187,7 @@ export class MolongkuModel extends BaseModel_T {
 
   // Red dots
 
-  /** There is a report that the player has not read. */
+  /** Whether there is a report that the player has not read. */
   get f_isSelfCombat(): boolean {
     return this.$_isSelfCombat;
   }
@@ -195,7 +195,7 @@ export class MolongkuModel extends BaseModel_T {
     if (v === this.$_isSelfCombat) return;
     this.f_take({ $_isSelfCombat: v }, MolongkuEvent.$_UPD_REPORT_RED);
   }
-  /** The player has seen the cave. */
+  /** Call when the player has opened the cave. */
   f_mapIconClick(): void {
     this.f_take({ $_isFirstEnterNotRed: true });
   }

@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { MolongLabel } from './MolongConst';
 
-/** By which the server tells these fights from others, and the extra value that says which hole they are for. */
+/** Type of these fights in messages, and the key of the extra value that contains the hole. */
 const CAVE_FIGHT = 4;
 export const HOLE = 3;
 
@@ -28,14 +28,14 @@ players.register(SceneType.$_MOLONG_PVP, {
     const hole = data.f_getExattrInfo(HOLE);
     const cave = models.f_getMolong();
     if (cave.f_isSelfHole(hole)) return;
-    // Who has driven somebody out may take his place.
+    // The winner can occupy the hole.
     screen.$__normalLayer.visible = false;
     screen.$__molongLayer.visible = true;
     screen.f_timeKey = 'molongkuIV7';
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
   },
-  // A tap beside the two buttons is no answer. Whoever gives none is asked again in the cave.
+  // Taps outside do not close the result. If the player presses neither button, the cave asks again.
   stays: true,
   timeUp({ data }) {
     modes.leave(SceneType.$_MOLONG_PVP, true);

@@ -22,7 +22,7 @@ const cave = () => caveOf(game.world, game.role.server);
 const own = () => game.role.cave;
 const isRed = (id: number) => models.red.f_isRed(id);
 const isMine = ({ holder }: Hole) => holder === game.role.id;
-/** The number of a hole on the map. */
+/** Returns the position of a hole on the map. */
 const at = (hole: Hole) => cave().holes.indexOf(hole);
 
 async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
@@ -75,7 +75,7 @@ it('the winner is asked until he answers, and hears for how long the hole is kep
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
   game.runUntil(() => isOpen(ViewId.MOLONG_DONGKU), 'he is asked for how long');
-  // For a second nothing is hit by a finger that meant the result.
+  // Touches are ignored for a second after the result has closed.
   game.run(1000);
   Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU, false, true);
   expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
@@ -112,14 +112,14 @@ it('who is away is robbed: he sees it when he is back, reads of it, and has what
   game.runUntil(() => model().f_isRobTips, 'he is back');
   game.run();
   expect([isMine(hole), isRed(RedId.DRAGON_CAVE_NEWS), isRed(RedId.DRAGON_CAVE)]).toEqual([false, true, true]);
-  // He is asked about what idling has brought, unless somebody shows off first.
+  // After the login, either a question about the idle income or another player's news is open.
   if (isOpen(ViewId.XUANYAO)) Manager_T.$_view.f_hide(ViewId.XUANYAO);
   else game.tap('取消');
   game.open(ViewId.MOLONG);
   game.run();
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
   game.tap('$_btnBack');
-  // The news of the screen's own visits have come to an end.
+  // The notices that each visit causes must not lead to endless visits.
   const visits = game.server.received(MolongEnterCMD).length;
   game.run(5000);
   expect(game.server.received(MolongEnterCMD).length).toBe(visits);
@@ -199,7 +199,7 @@ it('asks before it sells time after the end of the season', async () => {
     game.tap('$_btnBack', option);
     return [hole.until - hole.since, game.role.values.f_gold];
   };
-  // The hole is held until 21:00. The first option costs nothing.
+  // The hole is held until 21:00. The first option is free.
   expect(prolong(0)).toEqual([4 * HOUR, 1000]);
   expect(prolong(1)).toEqual([4 * HOUR, 1000]);
   game.tap('确定');

@@ -1,4 +1,4 @@
-// The dragon cave (`Molong`, `Molongku`): its holes bring things for as long as one can hold them against others.
+// The dragon cave (`Molong`, `Molongku`): players occupy its holes, which bring rewards every hour, and fight for them
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
@@ -37,7 +37,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** While a round runs that the player may enter. */
+/** Gate of the cave: open during a season if the player has access. Returns the reason if not. */
 function isRunning(): boolean | string {
   const { $_endTs, $_isCanEnter } = models.f_getMolong();
   const left = $_endTs - serverSeconds();

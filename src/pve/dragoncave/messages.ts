@@ -12,7 +12,7 @@ const cave = () => models.f_getMolong();
 const gains = list(pair(i32, i32));
 const done = { once: true, answer: { $_result: i32 } };
 
-// Coming and going
+// Access
 
 export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, { answer: { $_isCanEnter: bool } }) {
   protected override f_onAnswer({ $_isCanEnter }: Answer<this>): void {
@@ -20,7 +20,7 @@ export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, 
     if (!$_isCanEnter && Manager_T.$_view.f_isOpenning(ViewId.MOLONG)) Manager_T.$_view.f_hide(ViewId.MOLONG, true);
   }
 }
-/** The player has come to the cave, or leaves it. */
+/** Sent when the player opens or closes the cave. */
 export class MolongEnterCMD extends message(Protocol.$_CMD_MOLONG_ENTER, {
   ask: { $_isEnter: bool },
   answer: { $_unused: i8, $_isCross: bool },
@@ -34,7 +34,7 @@ export class MolongPushEndTsCMD extends message(Protocol.$_CMD_MOLONG_PUSH_END_T
     cave().f_setEnd($_endTs);
   }
 }
-/** Mail, or a hole that is lost; what is told adds to what is known, or takes its place. */
+/** Notices about rewards and lost holes. `$_isMore` is false if they replace the previous ones. */
 export class MolongOwnStatusListCMD extends message(Protocol.$_CMD_MOLONG_OWN_STATUS_LIST, {
   answer: { $_isMore: bool, $_entries: list(pair(i8, i8)) },
 }) {
@@ -81,7 +81,7 @@ export class MolongPushHolelistCMD extends message(Protocol.$_CMD_MOLONG_PUSH_HO
     cave().f_takeHoles($_holes, $_isAll);
   }
 }
-/** Some have other holders, or others times. */
+/** Holes whose holder or time has changed. */
 export class MolongPushHoleChangeCMD extends message(Protocol.$_CMD_MOLONG_PUSH_HOLE_CHANGE, {
   answer: { $_holes: list(rows(MolongHoleInfo)) },
 }) {
@@ -89,7 +89,7 @@ export class MolongPushHoleChangeCMD extends message(Protocol.$_CMD_MOLONG_PUSH_
     cave().f_takeHoles($_holes);
   }
 }
-/** Everything about one hole. The type is one of `HoleDetail`. */
+/** Details of a hole. `$_type` is one of `HoleDetail`. */
 export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETAIL, {
   ask: { $_type: i8, $_holeId: i16 },
   answer: {
@@ -104,13 +104,13 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
     cave().f_takeDetail($_type, Object.assign($_hole, { $_heroCombats, $_gains }));
   }
 }
-/** The fight comes as all those between players do. */
+/** The server then starts the fight with the same message as for all fights between players. */
 export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
   ...done,
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_holeId: i16, rid: i64 },
 }) {}
-/** Holds a hole for a while, or for longer; the type is an option, or `GIVE_UP`. */
+/** Occupies a hole or extends the time. `$_type` is the id of an option, or `GIVE_UP`. */
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   ...done,
   ask: { $_holeId: i16, $_type: i8 },
@@ -119,7 +119,7 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
     Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU);
   }
 }
-/** What a hole has brought whose time is over. The type is one of `HoleGain`. */
+/** Rewards of a hole that the player no longer holds. `$_type` is one of `HoleGain`. */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,
   ask: { $_type: i8, $_gainType: i8 },
@@ -133,7 +133,7 @@ export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, 
 
 // Reports and ranking
 
-/** Of one hole, or the player's own for 0. */
+/** Reports about a hole, or about the player's own fights if the id is 0. */
 export class MolongReportCMD extends message(Protocol.$_CMD_MOLONG_REPORT_LIST, {
   ask: { $_holeId: i16 },
   answer: { $_holeId: i16, $_reportList: list(rows(MolongReportInfo)) },
@@ -142,7 +142,7 @@ export class MolongReportCMD extends message(Protocol.$_CMD_MOLONG_REPORT_LIST, 
     Object.assign(cave(), { $_reportHoleId: $_holeId, $_reportList }).raise(MolongkuEvent.$_REPORT_LIST);
   }
 }
-/** Somebody has attacked the player's hole. */
+/** Another player has attacked the player's hole. */
 export class MolongHasNewReportCMD extends message(Protocol.$_CMD_MOLONG_HAS_NEW_REPORT) {
   protected override f_onAnswer(): void {
     cave().f_isSelfCombat = true;

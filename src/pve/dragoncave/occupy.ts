@@ -15,14 +15,17 @@ import type { MolongkuHoleLossCVO } from './tables';
 const HOUR = 3600;
 const cave = () => models.f_getMolong();
 
-/** After a fight an empty hole is the winner's for a while. */
+/** Returns whether an empty hole is reserved for another player, who has just won it. Shows a message in that case. */
 export function isProtected({ $_winRid, f_safeCd }: MolongHoleInfo): boolean {
   const isTheirs = $_winRid !== models.$_role?.id && f_safeCd > 0;
   if (isTheirs) FloatMsg.f_show(word('molongkuIV30'));
   return isTheirs;
 }
 
-/** Holds the chosen hole, or the player's own one for longer. Asks first if he would pay for time after the season. */
+/**
+ * Occupies the selected hole, or extends the time of the player's own hole. Asks first if the player would pay for time
+ * after the end of the season.
+ */
 export function occupy(option: MolongkuHoleLossCVO): void {
   const { $_loss, $_timeCd } = option;
   const { f_dongkuHole: hole, $_endTs } = cave();
@@ -33,7 +36,7 @@ export function occupy(option: MolongkuHoleLossCVO): void {
     ask(word('caveSeasonEnds', left), () => hold(option));
   } else hold(option);
 }
-/** If the player holds another hole, he agrees to leave that. */
+/** If the player holds another hole, asks for confirmation to leave that one. */
 function hold({ id }: MolongkuHoleLossCVO): void {
   const hole = cave().f_dongkuHole;
   const held = cave().f_selfHoleInfo;
@@ -43,7 +46,7 @@ function hold({ id }: MolongkuHoleLossCVO): void {
   }
   const question = word('molongkuIV29', held.cvo?.$_name ?? '', hole.cvo?.$_name ?? '');
   const move = () => {
-    // Somebody may have come first while the question stood.
+    // Another player may have occupied it while the question was open.
     if (hole.$_ownRid) FloatMsg.f_show(word('molongkuIV30'));
     else if (!isProtected(hole)) {
       controls.$_molong.f_ownHole(held.$_holeId, GIVE_UP);
@@ -53,7 +56,7 @@ function hold({ id }: MolongkuHoleLossCVO): void {
   ask(question, move, () => Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU));
 }
 
-/** Sells an attempt to whoever has used some. */
+/** Offers an attempt for sale if the player has used some. */
 export function offerAttempt(): void {
   const { f_leftCnt, f_freeCnt, $_buyCnt } = cave();
   const row = GameManager.cvo.f_getMolong().f_buyLoss.f_get($_buyCnt + 1);

@@ -6,17 +6,17 @@ import type { Label } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import type { MolongkuOwnGainCVO } from './tables';
 
-/** What a hole would bring the player, as far as he is in his adventures. */
+/** Returns the output of a hole for the player's adventure level. */
 export const outputOf = (hole: number): MolongkuOwnGainCVO | null =>
   GameManager.cvo.f_getMolong().f_getOwnGain(hole, models.f_getMaoXian().$_level);
 
-/** The picture of an item without its frame. */
+/** Shows the image of an item without a frame. */
 export function showItem(icon: Remote, item: number | undefined): void {
   const picture = item ? GameManager.cvo.f_getItem().f_getCvo(item)?.f_imgId : undefined;
   icon.visible = picture !== undefined;
   icon.url = picture === undefined ? null : GameManager.$_path.f_getIconPath(picture);
 }
-/** One of the things that come each hour; what there is not takes no room. */
+/** Shows one of the hourly rewards, or hides both parts if `gain` is undefined. */
 export function showGain(icon: Remote, text: Label, gain: GainLossVO | undefined, ...key: [string, ...string[]]): void {
   showItem(icon, gain?.$_baseId);
   text.visible = !!gain;

@@ -10,16 +10,16 @@ import { type ArenaHeroCombat, lineUp, named } from '../../pvp/arena/ArenaHeroCo
 import { ArenaLookRole, LookContext } from '../../pvp/arena/ArenaLookRole';
 import type { MolongkuCVO } from './tables';
 
-/** Ids up to here are those of monsters. */
+/** Ids of monsters fit into 32 bits, ids of players are larger. */
 const isPlayer = (rid: number) => rid > MathUtil_T.$_MAX_INT;
-/** Players of several servers meet in some seasons. */
+/** In a season with several servers, the name includes the player's server. */
 const showName = (name: string, rid: number) =>
   isPlayer(rid) && models.f_getMolong().$_isCross ? GameUtil.f_crossName(name, GameUtil.f_ridToSrvId(rid)) : name;
 
-/** A hole of the cave, and who holds it. Times are seconds of the server. */
+/** A hole with its holder. Times are in server seconds. */
 export class MolongHoleInfo extends row({
   $_holeId: i16,
-  /** A player, a monster, or 0 for nobody. */
+  /** Id of a player or a monster, 0 if the hole is empty. */
   $_ownRid: i64,
   $_ownName: text,
   f_adventureLev: i32,
@@ -28,18 +28,18 @@ export class MolongHoleInfo extends row({
   $_icon: i32,
   $_iconBack: i16,
   fc: i32,
-  /** Until then only the last winner may take it. */
+  /** Until then, only the last winner can occupy the hole. */
   $_safeTs: i32,
   $_ownStartTs: i32,
   $_ownEndTs: i32,
   $_winRid: i64,
   $_loseRid: i64,
-  /** How often the player has used each option here. */
+  /** Number of times that the player has used each option in this hole. */
   $_ownTypes: list(pair(i8, i16)),
 }) {
-  // Known once the hole has been looked at
+  // Only set after the details have been requested
   declare $_heroCombats?: readonly ArenaHeroCombat[];
-  /** What it has brought its holder so far. */
+  /** Rewards that the holder has gathered so far. */
   declare $_gains?: readonly (readonly [item: number, count: number])[];
 
   get f_isMonsterOwn(): boolean {
@@ -54,14 +54,14 @@ export class MolongHoleInfo extends row({
   get f_showOwnName(): string {
     return showName(this.$_ownName, this.$_ownRid);
   }
-  /** What it would bring depends on how far the player himself is. */
+  /** The output depends on the player's own adventure level, not on that of the holder. */
   get f_showAdventureLev(): number {
     return models.f_getMaoXian().$_level;
   }
   get f_safeCd(): number {
     return Math.max(0, this.$_safeTs - serverSeconds());
   }
-  /** The player has won it, and nobody else may take it yet. */
+  /** The player has won this hole and it is still reserved for him. */
   get isKept(): boolean {
     return !this.$_ownRid && this.$_winRid === models.$_role?.id && this.f_safeCd > 0;
   }
@@ -77,7 +77,7 @@ export class MolongHoleInfo extends row({
   }
 }
 
-/** A side of a fight for a hole. */
+/** One side of a fight for a hole. */
 export class MolongRoleInfo extends row({
   rid: i64,
   $_name: text,
@@ -113,11 +113,11 @@ export class MolongRoleInfo extends row({
 export class MolongReportInfo extends row({
   id: i32,
   $_holeId: i16,
-  /** When it was, in seconds of the server. */
+  /** Time of the fight in server seconds. */
   ts: i32,
-  /** The attacker first. */
+  /** The attacker comes first. */
   $_roleList: list(rows(MolongRoleInfo)),
-  /** The attacker has won. */
+  /** True if the attacker has won. */
   $_isWin: bool,
 }) {
   get f_atker(): MolongRoleInfo | undefined {
@@ -134,7 +134,7 @@ export class MolongReportInfo extends row({
   }
 }
 
-/** Who has held holes for how long. */
+/** Ranking by the minutes for which players have held holes. */
 export class MolongRankInfo extends row({ rid: i64, $_name: text, $_rank: i32, $_minute: i32 }) {
   get f_showName(): string {
     return showName(this.$_name, this.rid);

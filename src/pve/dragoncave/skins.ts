@@ -23,7 +23,7 @@ const frame = (name: string) => ({
   _title: label({ ...title, text: name }),
 });
 
-// The cave
+// Cave
 
 const foot = (n: number) => ({ x: 142 + 118 * n, bottom: 26, width: 72, height: 72, ...touch });
 const footWord = (n: number, name: string) =>
@@ -76,7 +76,7 @@ export const MolongViewSkin = skin(
     $_shopMoneyIcon: remote({ x: 86, bottom: 120, ...small }),
     $_shopMoneyTxt: label({ ...onPicture, x: 126, bottom: 126 }),
 
-    // The tasks: the bar ends below the last box.
+    // Tasks. The bar ends below the last box.
     _tasks: image(Pic.DARKNESS, { x: 290, y: 1058, width: 430, height: 116, alpha: 0.5 }),
     _track: image(Pic.TRACK, { x: 302, y: 1152, width: 412, height: 18 }),
     $_stripImgValue: image(Pic.BAR, { x: 302, y: 1152, width: 0, height: 18 }),
@@ -121,7 +121,7 @@ export const MolongItemSkin = skin(
   },
 );
 
-// One hole
+// Details of a hole
 
 const third = (n: number) => ({ x: 57 + 178 * n, bottom: 36 });
 export const MolongDetailViewSkin = skin(
@@ -215,7 +215,7 @@ export const MolongGainViewSkin = skin(
   },
 );
 
-// Reports and ranking: pages of a panel
+// Reports and ranking, which are pages of a panel
 
 export const MolongReportViewSkin = skin(
   { width: 720, height: 1030 },

@@ -5,14 +5,14 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
 export class MolongkuCVO extends row({
   id: i16,
-  /** 1 for those that bring most, to 3. */
+  /** 1 to 3. Holes of type 1 bring the most. */
   $_type: i8,
   $_name: text,
   $_posx: i16,
   $_posy: i16,
 }) {}
 
-/** What a hole brings whoever has come so far in his adventures. */
+/** Output of a hole for a range of adventure levels. */
 export class MolongkuOwnGainCVO extends row({
   id: i16,
   $_minLev: i16,
@@ -22,27 +22,27 @@ export class MolongkuOwnGainCVO extends row({
   $_gains2Cd: ints,
 }) {}
 
-/** What an attempt costs that is bought, by the how manieth it is. */
+/** Price of an attempt. `$_count` is the number of attempts bought today, including this one. */
 export class MolongkuBuyLossCVO extends row({ $_count: i16, $_vipLev: i8, $_loss: gain }) {}
 
 export class MolongkuTaskCVO extends row({ id: i8, $_count: i16, $_gains: gains }) {}
 
-/** For how long a hole can be held at a time. */
+/** An option for the duration of an occupation. */
 export class MolongkuHoleLossCVO extends row({
   id: i8,
   $_name: text,
-  /** Hours. */
+  /** Duration in hours. */
   $_timeCd: i16,
-  /** How often on one hole. */
+  /** Maximum number of uses in each hole. */
   $_count: i16,
-  /** None for nothing. */
+  /** Null if the option is free. */
   $_loss: gain,
 }) {}
 
 export class MolongkuRankGainCVO extends row({
   $_rank: i16,
   $_gains: gains,
-  /** What it takes at least. */
+  /** Required minutes. */
   $_minutes: i32,
 }) {}
 
@@ -55,7 +55,7 @@ export class MolongkuDicCVO extends row({
   f_holeLoss: byKey(MolongkuHoleLossCVO, (r) => r.id),
   f_rankGains: list(rows(MolongkuRankGainCVO)),
 }) {
-  /** One of `MolongLabel`. */
+  /** `label` is one of `MolongLabel`. */
   f_number(label: number): number {
     return this.f_labelObj.f_get(label)?.f_getNumber() || 0;
   }

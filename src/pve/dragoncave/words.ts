@@ -1,4 +1,4 @@
-/** What is said here beyond the language table. */
+/** Texts that the language table does not contain. */
 export const words = {
   caveHeldFor: '占领剩余：{0}',
   caveKept: '此洞窟为你保留{0}，点击它即可占领',

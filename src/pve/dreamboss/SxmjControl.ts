@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { SxmjGetGiftMJLCMD, SxmjRewardGiftCMD, SxmjSendHurtCMD } from './messages';
 
 export class SxmjControl extends BaseControl_T {
-  /** How the last fight has ended: with so much damage, or after so many seconds. */
+  /** Reports the result of a fight, either the damage or the survived seconds. */
   f_sendHurt($_hurt = 0, $_time = 0): void {
     sendReliably(SxmjSendHurtCMD, { $_hurt, $_time });
   }

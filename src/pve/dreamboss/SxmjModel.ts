@@ -14,21 +14,21 @@ import { SxmjMengJLInfo, type SxmjTzjlInfo } from './records';
 import { Doubled, DreamType, SxmjEvent } from './SxmjConst';
 import { type SxmjBossCVO, SxmjShjlCVO, type SxmjZdjlCVO } from './tables';
 
-/** In the last seconds of a day no fight begins any more. */
+/** No fight can be started in the last seconds of a day. */
 const LAST_SECONDS = 180;
 
 const table = () => GameManager.cvo.f_getSxmjDicCVO();
 
-/** A boss for each day, who is to lose as much HP as possible, or to be withstood for long; and his pass. */
+/** State of the daily dream boss, and of the dream pass. */
 export class SxmjModel extends BaseModel_T {
-  /** Fights of today. */
+  /** Number of fights today. */
   declare $_curTime: number;
   declare $_bRewardedHurtGift: boolean;
   declare $_tzjlList: readonly SxmjTzjlInfo[];
-  // The best of them
+  // Best results of today
   declare $_myHurtMax: number;
   declare $_myTimeMax: number;
-  /** What it has reached, in seconds or damage, and what that brings. */
+  /** Result of the current or last fight in damage or seconds, and its reward tier. */
   declare $_totalHurt: number;
   declare $_totalTime: number;
   declare $_cvoTongji: SxmjZdjlCVO | null;
@@ -53,7 +53,7 @@ export class SxmjModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  // What the server tells
+  // Updates from the server
 
   f_updateInfo({ $_curTime, $_isClaimed }: { $_curTime: number; $_isClaimed: number }): void {
     this.$_curTime = $_curTime;
@@ -89,9 +89,9 @@ export class SxmjModel extends BaseModel_T {
     this.raise(ActivityEvent.$_BRAVE_UPDATE);
   }
 
-  // The boss
+  // Boss
 
-  /** Of today, or so many days later. */
+  /** Returns the boss of today, or the one that comes `offset` days later. */
   f_getBossCvoToday(offset = 0): SxmjBossCVO | undefined {
     const first = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_SXMJ)?.$_serverDay ?? 0;
     const day = serverClock().f_serverOpenDays - first + 1 + offset;
@@ -100,21 +100,21 @@ export class SxmjModel extends BaseModel_T {
   get f_typeJieSuan(): number {
     return this.f_getBossCvoToday()?.$_type ?? DreamType.DAMAGE;
   }
-  /** The best fight of today. */
+  /** Best result of today. */
   get f_best(): number {
     return this.f_typeJieSuan === DreamType.DAMAGE ? this.$_myHurtMax : this.$_myTimeMax;
   }
-  /** What so much damage, or so many seconds, have reached. */
+  /** Returns the reward tier for a result in damage or seconds. */
   f_hurtTongji(value: number, boss = this.f_getBossCvoToday()): SxmjZdjlCVO | undefined {
     return boss && fightTier(table().f_getZdjl(boss), boss.$_type, value);
   }
-  /** The next one that the best fight has not reached. */
+  /** Returns the first tier above today's best result, or the last tier. */
   f_getNextLvlConf_fight(): SxmjZdjlCVO | undefined {
     const boss = this.f_getBossCvoToday();
     const tiers = boss ? table().f_getZdjl(boss) : [];
     return tiers.find((tier) => limitsOf(tier, this.f_typeJieSuan)[0] > this.f_best) ?? tiers.at(-1);
   }
-  /** The reward of the day as it stands, and the next one. */
+  /** Returns the daily reward for the best result so far, and the next higher one. */
   f_getShjlToday(): [now: SxmjShjlCVO | undefined, next: SxmjShjlCVO | undefined] | undefined {
     const boss = this.f_getBossCvoToday();
     if (!boss) return undefined;
@@ -129,7 +129,7 @@ export class SxmjModel extends BaseModel_T {
   get f_isOpenSCMJ(): boolean {
     return isDoubleDream(table().$_sxmjZaXiang, serverClock().f_serverOpenDays, serverMilliseconds());
   }
-  /** What a tier brings now: the double dream may have begun, or ended. Experience for the pass stands first. */
+  /** Returns the current rewards of a tier, with the bonus of the double dream. The exp of the pass comes first. */
   f_gainsOf(tier: SxmjZdjlCVO | SxmjShjlCVO): GainLossVO[] {
     const { $_sxmjZaXiang: settings } = table();
     const isOfDay = tier instanceof SxmjShjlCVO;
@@ -139,7 +139,7 @@ export class SxmjModel extends BaseModel_T {
     return [...exp, ...tier.$_gift].map((gain) => Object.assign(gain.f_clone(), { num: Math.floor(gain.num * times) }));
   }
 
-  // What can be done
+  // Available actions
 
   f_isFull(): boolean {
     return this.$_curTime >= table().$_sxmjZaXiang.$_maxNum;
@@ -180,7 +180,7 @@ export class SxmjModel extends BaseModel_T {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_SXMJ)) return false;
     return !this.f_isFull() || this.f_isDayRed || this.f_canRewardGift_mjl();
   }
-  /** The reward of the day waits for the last fight. */
+  /** Whether the player can claim the daily reward, which requires all fights of the day. */
   get f_isDayRed(): boolean {
     return this.f_isFull() && this.f_canRewardHurtGift;
   }

@@ -13,7 +13,7 @@ import type { SxmjBossCVO } from './tables';
 const battle = () => models.f_getBattle();
 const dream = () => models.f_getSxmj();
 
-/** Notes what has been reached, and what that brings. */
+/** Updates the result and its reward tier in the model. */
 function count(boss: SxmjBossCVO, damage: number, seconds: number) {
   const isByDamage = boss.$_type === DreamType.DAMAGE;
   const value = isByDamage ? damage : Math.floor(seconds);
@@ -45,7 +45,7 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
     return false;
   },
   draw(screen, { data, damage, seconds }) {
-    // The rewards may have come already, and the score is set back with them.
+    // Calculate the result again, because it is reset when the rewards arrive.
     count(data, damage(data.$_bossId), seconds);
     addTally(screen, SxmjTongjiView);
   },
@@ -69,11 +69,11 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
     });
     return [widget];
   },
-  // Nobody fells him: each fight ends so.
+  // The boss cannot be beaten, so every fight ends like a victory.
   loss: 'victory',
 });
 
-/** Fights the boss of the day. */
+/** Starts the fight against the boss of the day. */
 export function f_sxmj(boss: SxmjBossCVO): void {
   enterDream(boss);
 }

@@ -14,7 +14,7 @@ import { SxmjSendHurtCMD, SxmjZLInitCMD } from './messages';
 import { SxmjMengJLInfo } from './records';
 import { DreamType } from './SxmjConst';
 
-/** Of damage; the next day's boss is to be withstood. */
+/** On this day the damage counts, and on the next one the survived time. */
 const DAY = 9;
 let game: Game;
 const model = () => models.f_getSxmj();
@@ -109,7 +109,7 @@ it('who withstands the boss of another day counts the seconds', async () => {
   fight();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   game.run(2000);
-  // The seconds go on between two blows.
+  // The time is also updated between two attacks.
   model().$_cvoTongji = null;
   game.tap('$_showbtn');
   expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);
@@ -119,7 +119,7 @@ it('who withstands the boss of another day counts the seconds', async () => {
   expect(game.text('$_bartext')).toMatch(new RegExp(`^${Math.floor(seconds)}秒/`));
   leave();
 
-  // What has been skipped stops where it was decided, too.
+  // A skipped fight ends at the same second.
   fight();
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
@@ -183,6 +183,6 @@ it('which boss comes, what he brings, and when it is more', () => {
   const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
   const double = { ...when, $_scmjType: 3, $_scmjJiaCheng: 10_000 };
   const on = (openDay: number, date: number) => isDoubleDream(double, openDay, new Date(2024, 4, date, 12).getTime());
-  // The 12th is a Sunday.
+  // May 12 is a Sunday.
   expect([on(4, 8), on(5, 8), on(5, 12), on(5, 13)]).toEqual([true, false, true, false]);
 });

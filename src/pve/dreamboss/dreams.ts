@@ -1,8 +1,11 @@
 import { Doubled, DreamType } from './SxmjConst';
 
-// What the client and its server reckon alike
+// Calculations that the client and the sample server share
 
-/** The boss of a day, the first being 1. When all have come, those from the first with the loop marker 0 on come again. */
+/**
+ * Returns the boss of a day, where day 1 is the first. After the last boss, the list starts again at the first row with
+ * a loop marker of 0.
+ */
 export function dreamOf<R extends { readonly $_id: number; readonly $_lun: number }>(
   rows: readonly R[],
   day: number,
@@ -12,7 +15,7 @@ export function dreamOf<R extends { readonly $_id: number; readonly $_lun: numbe
   return rows.find(({ $_id }) => $_id === id);
 }
 
-/** From what damage, or second, up to which. */
+/** Range of a tier in damage and in seconds. */
 export interface Bounds {
   readonly $_hurt: number;
   readonly $_hurtTop: number;
@@ -21,11 +24,11 @@ export interface Bounds {
 }
 export const limitsOf = ({ $_hurt, $_hurtTop, $_time, $_timeTop }: Bounds, type: number) =>
   type === DreamType.DAMAGE ? ([$_hurt, $_hurtTop] as const) : ([$_time, $_timeTop] as const);
-/** Those of a boss: his number is among those that share a list. */
+/** Returns the tiers of a boss. Several bosses can share a tier; its id lists them, separated by commas. */
 export const tiersOf = <T extends { readonly $_id: string }>(tiers: readonly T[], boss: number): T[] =>
   tiers.filter(({ $_id }) => $_id.split(',').includes(`${boss}`));
 
-/** What a fight has reached; whoever has done next to nothing is in the first, whoever has done more than all in the last. */
+/** Returns the tier of a result. Results outside all ranges belong to the first or the last tier. */
 export function fightTier<T extends Bounds>(tiers: readonly T[], type: number, value: number): T | undefined {
   if (tiers.length && value < limitsOf(tiers[0], type)[0]) return tiers[0];
   const reached = tiers.find((tier) => {
@@ -34,7 +37,10 @@ export function fightTier<T extends Bounds>(tiers: readonly T[], type: number, v
   });
   return reached ?? tiers.at(-1);
 }
-/** Which reward of the day the best fight has reached, by its place. Here the upper bound belongs to the next one. */
+/**
+ * Returns the index of the daily reward for the best result. Unlike in `fightTier`, the upper limit belongs to the next
+ * tier.
+ */
 export function dayTier(tiers: readonly Bounds[], type: number, best: number): number {
   if (tiers.length && best < limitsOf(tiers[0], type)[0]) return 0;
   const at = tiers.findIndex((tier) => {
@@ -44,18 +50,18 @@ export function dayTier(tiers: readonly Bounds[], type: number, best: number): n
   return at < 0 ? tiers.length - 1 : at;
 }
 
-/** When rewards are multiplied, and which. */
+/** Conditions and factor of the double dream, which multiplies rewards. */
 export interface DoubleDream {
   readonly $_bShowScmj: boolean;
   readonly $_scmjCondi_1: readonly number[];
-  /** Two dates. */
+  /** Two dates, separated by a comma. */
   readonly $_scmjCondi_2: string;
   readonly $_scmjCondi_3: readonly number[];
   readonly $_scmjType: number;
   readonly $_scmjJiaCheng: number;
 }
 const within = (value: number, [from, to = from]: readonly number[]) => from <= value && value <= to;
-/** Whether it is now: by the day of the server, the date, or the day of the week. */
+/** Returns whether the double dream is active. It depends on the server's open day, the date or the weekday. */
 export function isDoubleDream(when: DoubleDream, openDay: number, ms: number): boolean {
   const dates = when.$_scmjCondi_2.split(',').map((date) => new Date(date).getTime());
   const weekday = new Date(ms).getDay() || 7;
@@ -64,7 +70,7 @@ export function isDoubleDream(when: DoubleDream, openDay: number, ms: number): b
     (within(openDay, when.$_scmjCondi_1) || within(ms, dates) || within(weekday, when.$_scmjCondi_3))
   );
 }
-/** How many times as much there is. */
+/** Returns the factor for a kind of reward. */
 export function timesOf({ $_scmjType, $_scmjJiaCheng }: DoubleDream, isDouble: boolean, which: 1 | 2): number {
   return isDouble && ($_scmjType === which || $_scmjType === Doubled.BOTH) ? 1 + $_scmjJiaCheng / 10_000 : 1;
 }

@@ -1,5 +1,5 @@
-// The dream boss (`Sxmj`): one for each day, who is to lose as much HP as possible or to be withstood for long; and the
-// pass for which that brings experience (`MengJL`).
+// The dream boss (`Sxmj`): each day another boss against which players deal damage or survive, and a pass that gains
+// exp from it (`MengJL`)
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

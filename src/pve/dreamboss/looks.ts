@@ -4,7 +4,7 @@ import type { SxmjBossCVO } from './tables';
 
 const path = (name: string) => GameManager.$_path.f_getSxmjPath(name, 'jpg');
 
-/** How a boss looks: his name, his figure, the land of his dream, and that on a poster. */
+/** Returns the images of a boss: its name, its figure, the background of its dream and the poster. */
 export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_bossId);
   return {
@@ -14,7 +14,7 @@ export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
     poster: path(`gsBg_${$_style}`),
   };
 }
-/** The server second at which the next boss comes. */
+/** Returns the time of the next boss in server seconds. */
 export function midnight(): number {
   const { f_serverSecond, f_nextDayLimitSeconds } = serverClock();
   return f_serverSecond + f_nextDayLimitSeconds;

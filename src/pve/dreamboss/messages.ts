@@ -6,10 +6,10 @@ import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
 import { SxmjMengJLInfo, SxmjTzjlInfo } from './records';
 
-/** How often the boss has been fought today, and 1 when the reward of the day has been claimed. */
+/** Number of fights today, and 1 if the daily reward has been claimed. */
 const info = { $_curTime: i32, $_isClaimed: i32 };
 
-/** What a fight has reached. What that has brought comes as `SxmjFightGiftCMD`. */
+/** Reports the result of a fight. The server sends the rewards as `SxmjFightGiftCMD`. */
 export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
   ask: { $_hurt: i64, $_time: i32 },
   answer: info,
@@ -21,7 +21,7 @@ export class SxmjSendHurtCMD extends message(Protocol.$_CMD_SXMJ_SEND_HURT, {
     return models.f_getSxmj().$_curTime;
   }
 }
-/** Claims the reward of the day. The server also tells by itself how the day stands. */
+/** Claims the daily reward. The server also sends this message without a request. */
 export class SxmjRewardGiftCMD extends message(Protocol.$_CMD_SXMJ_REWARD_GIFT, { once: true, answer: info }) {
   protected override f_onAnswer(answer: Answer<this>): void {
     models.f_getSxmj().f_updateInfo(answer);
@@ -34,7 +34,7 @@ export class SxmjRecordCMD extends message(Protocol.$_CMD_SXMJ_RECORD, {
     models.f_getSxmj().f_updateRecord($_list);
   }
 }
-/** What a fight has brought. */
+/** Rewards of a fight. */
 export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET, {
   answer: { $_items: list(rewardItem) },
 }) {
@@ -44,7 +44,7 @@ export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET
   }
 }
 
-// The pass
+// Pass
 
 export class SxmjZLInitCMD extends message(Protocol.$_CMD_SXMJ_ZL_INIT, { answer: { $_pass: rows(SxmjMengJLInfo) } }) {
   protected override f_onAnswer({ $_pass }: Answer<this>): void {

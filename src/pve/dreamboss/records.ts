@@ -1,13 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 import { bool, i16, i32, i64, map, row } from '../../framework/layout';
 
-/** A fight of today. */
+/** Result of a fight. */
 export class SxmjTzjlInfo extends row({ $_hurt: i64, $_timeInterval: i32 }) {}
 
-/** What has been claimed of a level of the pass; nothing stands nowhere. */
+/** Claimed rewards of a pass level. Levels without an entry have not been claimed. */
 export const Claimed = { FREE: 1, ALL: 2 } as const;
 
-/** The pass. */
+/** State of the dream pass. */
 export class SxmjMengJLInfo extends row({ $_bUnlock: bool, $_exp: i32, $_gotDic: map(i16, i16) }) {
   private isReached(level: number): boolean {
     const row = GameManager.cvo.f_getSxmjDicCVO().f_getMengJLCvo(level);

@@ -16,11 +16,11 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 const large = { width: 227, height: 68 };
 const screen = { width: 720, height: 1280 };
-/** Tall screens show more of it. */
+/** Higher than the skin, because tall screens show more of it. */
 const ground = { y: -140, width: 720, height: 1560 };
 
 const SKILL = { scaleX: 1.15, scaleY: 1.15 };
-/** Three skills side by side; a tap on one tells of it. */
+/** Three skills side by side. A tap selects the one whose description is shown. */
 const skills = (x: number, y: number, step: number) => {
   const at = (i: number) => ({ x: x + step * i, y });
   const back = (i: number) => image('', { ...at(i), width: 93, height: 100, ...touch });
@@ -90,7 +90,7 @@ export const SxmjMainViewSkin = skin(
   },
 );
 
-/** The boss in his dream. */
+/** Poster with the story of the boss. */
 export const SxmjGsViewSkin = skin(
   { width: 640, height: 740 },
   {
@@ -144,7 +144,7 @@ export const SxmjTzjlItemSkin = skin(
   },
 );
 
-// The reward of the day
+// Daily reward
 
 const day = { x: 70, width: 560, iconWidth: 98, gap: 14, align: 'center' } as const;
 export const SxmjJlylViewSkin = skin(
@@ -165,7 +165,7 @@ export const SxmjJlylViewSkin = skin(
   },
 );
 
-// The pass
+// Pass
 
 const PASS_ROW = { width: 660, height: 134 };
 const head = { ...yellow, y: 400, size: 22, ...middle };
@@ -212,7 +212,7 @@ export const SxmjKylViewSkin = skin(
 
 const slot = (x: number) => ({ x, y: 22, width: 86, height: 90 });
 const shut = (x: number) => image(Pic.LOCK, { x: x + 56, y: 16, width: 36, height: 42, visible: false });
-/** What a level gives to all, and what to those with the paid part. */
+/** Free and paid rewards of a level. */
 export const SxmjKylItemSkin = skin(PASS_ROW, {
   _backs: group(
     {},
@@ -237,7 +237,7 @@ export const SxmjKylItemSkin = skin(PASS_ROW, {
     },
   ),
 });
-/** How far it is from level to level. */
+/** Progress between two levels. */
 export const SxmjKylItem2Skin = skin(
   { width: 60, height: PASS_ROW.height },
   {
@@ -271,7 +271,7 @@ export const SxmjMjlUnlockViewSkin = skin(
   },
 );
 
-/** The boss of today, in the list of modes. */
+/** Today's boss in the list of modes. */
 export const SxmjEnterSkin = skin(
   { width: 380, height: 114 },
   {

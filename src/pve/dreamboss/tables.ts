@@ -8,24 +8,24 @@ import { type Bounds, tiersOf } from './dreams';
 
 const count = column((t) => Number.parseInt(t, 10) || 0);
 const yes = column((t) => t === '1');
-/** The first and the last: 5,7 */
+/** First and last value, for example "5,7". */
 const range = column((t) => CVOUtil.f_toIntArr(t, ','));
 
 /** The boss of a day. */
 export class SxmjBossCVO extends row({
   $_id: i16,
-  /** His card. */
+  /** Card of the boss. */
   $_bossId: i32,
   $_sceneId: i16,
-  /** The number of his pictures and his story. */
+  /** Number of its images and its story. */
   $_style: i32,
-  /** The first with 0 begins the loop. */
+  /** The list repeats from the first row with a value of 0. */
   $_lun: i8,
-  /** Of `DreamType`. */
+  /** One of `DreamType`. */
   $_type: i8,
-  /** Makes him stronger, time after time. */
+  /** Stackable buff that makes the boss stronger during the fight. */
   $_yzBuff: i32,
-  /** The icons of his skills. */
+  /** Icons of its skills. */
   $_skillList: text,
   $_desc1: text,
   $_desc2: text,
@@ -38,12 +38,12 @@ export class SxmjBossCVO extends row({
 }
 
 const tier = { $_id: text, $_hurt: i32, $_hurtTop: i32, $_time: i16, $_timeTop: i16, $_lvl: i8, $_gift: gains };
-/** What a fight brings, by what it has reached. */
+/** Reward tier for a fight. */
 export class SxmjZdjlCVO extends row(tier) {}
-/** What the best fight of a day brings, and how much experience for the pass. */
+/** Reward tier for the best fight of a day, with exp for the pass. */
 export class SxmjShjlCVO extends row({ ...tier, $_mengJLNum: i16 }) {}
 
-/** Damage, or seconds. */
+/** Damage or seconds, depending on the type of the boss. */
 export const f_getLimitMin = ({ $_hurt, $_time }: Bounds): number => ($_hurt > 0 ? $_hurt : $_time);
 export const f_getLimitMax = ({ $_hurtTop, $_timeTop }: Bounds): number => ($_hurtTop > 0 ? $_hurtTop : $_timeTop);
 
@@ -64,20 +64,20 @@ export class SxmjMengJLCVO extends row({
 }
 
 export class SxmjZaXiangCVO extends row({
-  /** Fights in a day. */
+  /** Number of fights each day. */
   $_maxNum: count,
-  /** His story can be read. */
+  /** Whether the player can read the story of the boss. */
   $_bShowGs: yes,
-  // The double dream: see `DoubleDream`
+  // Double dream, see `DoubleDream`
   $_bShowScmj: yes,
   $_scmjCondi_1: range,
   $_scmjCondi_2: text,
   $_scmjCondi_3: range,
   $_scmjType: count,
   $_scmjJiaCheng: count,
-  /** Seconds for a fight. */
+  /** Time limit of a fight in seconds. */
   $_timeFight: count,
-  /** The item that shows the experience of the pass. */
+  /** Item that represents the exp of the pass. */
   $_mengJLBaseId: count,
 }) {}
 
@@ -95,12 +95,12 @@ export class SxmjDicCVO extends row({
   f_getShjl({ $_id }: SxmjBossCVO): SxmjShjlCVO[] {
     return tiersOf(this.$_sxmjShjlList, $_id);
   }
-  /** The levels stand in their order. */
+  /** `level` is 1-based. */
   f_getMengJLCvo(level: number): SxmjMengJLCVO | undefined {
     return this.$_sxmjKylList[level - 1];
   }
 }
 
-/** The paid part of the pass, as the battle pass sells its own. */
+/** Purchase of the paid part of the pass, in the same format as for the battle pass. */
 export class SxmjMengJLUnlockCVO extends BraveChareCVO {}
 export class SxmjMengJLUnlockDicCVO extends BraveChargeCVODic {}

@@ -3,7 +3,7 @@ import { type Draw, type Family, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** What lies in holes of each kind, the best first. */
+/** Treasure in the holes of each type, and the colour of its light. */
 const treasures: Readonly<Record<string, { thing: Thing; light: string }>> = {
   3: { thing: ['jewel-crown', 'gold'], light: '255,205,90' },
   2: { thing: ['crystal-growth', 'purple'], light: '190,130,255' },

@@ -11,16 +11,16 @@ import { holes, type options, outputs, PROTECTION, ranks } from './tables';
 
 export interface Hole {
   id: number;
-  /** A player, a monster, or 0 for nobody. */
+  /** Id of a player or a monster, 0 if the hole is empty. */
   holder: number;
-  // Seconds since 1970; monsters stay
+  // Server seconds. Monsters stay without a time limit
   since: number;
   until: number;
   safe: number;
   winner: number;
   loser: number;
 }
-/** A fight for a hole, by ids. */
+/** A fight for a hole. */
 export interface Report {
   id: number;
   hole: number;
@@ -34,7 +34,7 @@ interface Cave {
   began: number;
   ends: number;
   holes: Hole[];
-  /** The last one first. */
+  /** Newest first. */
   reports: Report[];
   last: number;
 }
@@ -46,17 +46,17 @@ declare module '../../server/World' {
   }
   interface Role {
     cave: {
-      /** He has been let in. */
+      /** The role has received the state of the cave since it unlocked it. */
       isGreeted?: boolean;
-      // Today's
+      // Today
       used: number;
       bought: number;
       fought: number;
       claimed: number[];
-      // This season's: minutes in holes, and by hole how often each option was used
+      // This season: minutes in holes, and the number of uses of each option by hole
       minutes: number;
       options: Record<number, [option: number, times: number][]>;
-      /** What waits to be taken, by what stands before its count. */
+      /** Rewards that can be collected. The key is a reward text without its count, such as "coin". */
       gains: Record<string, number>;
       mail: boolean;
       robbed: boolean;
@@ -73,7 +73,10 @@ const OWN_KEPT = 20;
 const rolesOn = (server: GameServer, serverId: number) => server.world.roles.filter((role) => role.server === serverId);
 const roleOf = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 
-/** The cave of a server in this season. With the last one its holders go, and its ranking is rewarded. */
+/**
+ * Returns the cave of a server in the current season. When a new season begins, empties the holes and rewards the
+ * ranking.
+ */
 export function caveOf(server: GameServer, serverId: number): Cave {
   server.world.caves ??= {};
   const { caves } = server.world;
@@ -93,7 +96,7 @@ export function caveOf(server: GameServer, serverId: number): Cave {
   for (const hole of cave.holes) {
     const luck = chance(serverId, season, hole.id);
     if (luck > 0.2) settleIn(hole, newcomerTo(cave, serverId, hole, season, luck < 0.5), server.seconds);
-    // They have come one after another.
+    // Let the holders have arrived at different times.
     hole.since = Math.max(began, hole.since - Math.round(2 * HOUR * luck));
   }
   caves[serverId] = cave;
@@ -117,7 +120,7 @@ function endSeason(server: GameServer, serverId: number, cave: Cave): void {
   }
 }
 
-/** Who has held holes for how many minutes: people do about a quarter of the time. */
+/** Returns the ranking by occupation time. An average computed player holds a hole for an eighth of the time. */
 export function rankingOf(server: GameServer, role: Role, cave: Cave, now: number): ReturnType<typeof board> {
   const usual = (now - cave.began) / MINUTE / 8;
   const held = (one: Role) =>
@@ -131,9 +134,9 @@ export function rankingOf(server: GameServer, role: Role, cave: Cave, now: numbe
 const minutesIn = (hole: Hole | undefined, now: number) =>
   hole ? Math.max(0, Math.floor((Math.min(now, hole.until) - hole.since) / MINUTE)) : 0;
 
-// What holes bring
+// Output
 
-/** By what stands before the count. */
+/** Returns the gathered rewards. The key is a reward text without its count. */
 export function gathered(role: Role, hole: Hole, now: number): Record<string, number> {
   const level = role.adventure?.level ?? 0;
   const row = outputs.rows.find((one) => one.id === hole.id && one.$_minLev <= level && level <= one.$_maxLev);
@@ -151,15 +154,15 @@ export const textOf = (gains: Record<string, number>): string =>
     .map(([thing, count]) => `${thing},${count}`)
     .join('|');
 
-// Coming and going
+// Changes of holders
 
-/** People stay for some hours, beasts until somebody comes. */
+/** Players stay for a few hours, monsters until they are beaten. */
 function settleIn(hole: Hole, holder: number, now: number): void {
   const hours = 2 + 4 * chance(hole.id, holder, now);
   const until = isMonster(holder) ? 0 : Math.round(now + hours * HOUR);
   Object.assign(hole, { holder, since: now, until });
 }
-/** Leaves a hole empty; what it has brought waits for its holder. */
+/** Empties a hole. The holder can collect what it has gathered. */
 export function vacate(server: GameServer, hole: Hole, now: number): void {
   const role = roleOf(server, hole.holder);
   if (role) {
@@ -180,7 +183,7 @@ export function occupy(hole: Hole, role: Role, option: (typeof options.rows)[num
   role.cave.options[hole.id] = [...used.filter(([id]) => id !== option.id), [option.id, times + 1]];
 }
 
-/** The attacker has driven the holder out, or not. */
+/** Records a fight. If the attacker has won, the hole becomes empty and is reserved for him. */
 export function fought(server: GameServer, cave: Cave, hole: Hole, attacker: number, isWin: boolean, ts: number): void {
   const defender = hole.holder;
   const report = { id: ++cave.last, hole: hole.id, ts, attacker, defender, isWin };
@@ -196,7 +199,7 @@ export function fought(server: GameServer, cave: Cave, hole: Hole, attacker: num
   Object.assign(hole, { safe: ts + PROTECTION, winner: attacker, loser: defender });
 }
 
-/** Somebody of like power comes for a role's hole, and holds it if he wins. */
+/** Lets a computed player of similar power attack a role's hole and occupy it after a victory. */
 export function rob(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: number): void {
   const own = player(server, role, role.id);
   if (!own) return;
@@ -210,9 +213,9 @@ export function rob(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: 
   if (isWin) settleIn(hole, rival.id, ts);
 }
 
-/** How many minutes pass on average until somebody does that. */
+/** Average number of minutes until a newcomer takes an empty hole, or attacks a computed or a real player. */
 const Wait = { EMPTY: 60, PEOPLE: 300, PLAYER: 400 };
-/** What happens to a hole in a minute by itself; true when anything does. */
+/** Simulates a minute for a hole. Returns whether anything has changed. */
 export function passMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {
   const now = minute * MINUTE;
   const isDue = (wait: number) => now > hole.safe && chance(serverId, hole.id, minute) < 1 / wait;

@@ -12,13 +12,13 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { holes, kinds } from './tables';
 
-/** Their numbers are those of bosses, far below those of players. */
+/** Ids of monsters are the cards of bosses, which are far below the ids of players. */
 const MONSTERS = 1000;
 export const isMonster = (holder: number): boolean => holder > 0 && holder < MONSTERS;
 
 export const kindOf = (hole: number) => kinds[holes.rows.find(({ id }) => id === hole)?.$_type ?? 3];
 
-/** Somebody of the server who is strong enough for a hole and has none, or a beast that has crept into it. */
+/** Returns a monster, or a player of the server who is strong enough for the hole and does not hold another one. */
 export function newcomer(
   serverId: number,
   hole: number,
@@ -34,13 +34,13 @@ export function newcomer(
   return free[Math.floor(chance(serverId, hole, minute, 'who') * free.length)];
 }
 
-/** Who holds a hole, as whoever looks would fight him; none for nobody. */
+/** Returns the holder of a hole as an opponent for this role, undefined if the hole is empty. */
 export function holderOf(server: GameServer, role: Role, hole: number, holder: number): ArenaCombatRole | undefined {
   if (isMonster(holder)) return beasts(role, hole, holder);
   const one = holder ? player(server, role, holder) : undefined;
   return one && sideOf(server, one);
 }
-/** A boss with four of his kind, as strong as the player should be. */
+/** Returns a boss with four monsters, balanced for the player's level. */
 function beasts(role: Role, hole: number, boss: number): ArenaCombatRole {
   const { f_level: level } = role.values;
   const share = kindOf(hole).foes;

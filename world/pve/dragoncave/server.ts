@@ -47,11 +47,11 @@ import {
 import { holderOf, isMonster } from './holders';
 import { ATTEMPTS, options, purchases, RULE, tasks } from './tables';
 
-/** The number of these fights, and the extra value that names the hole. */
+/** Type of these fights, and the key of the extra value that contains the hole. */
 const FIGHT = 4;
 const HOLE = 3;
 const GAINS = 1;
-/** For so many seconds a hole stays that of who has given it up. */
+/** Seconds for which a hole stays reserved for a player who has given it up. */
 const REGRET = 60;
 const WON = 'coin,10000|stone,1';
 const LOST = 'coin,5000';
@@ -60,7 +60,7 @@ const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
 const holeOf = (server: GameServer, role: Role, id: number) =>
   caveOf(server, role.server).holes.find((hole) => hole.id === id);
 
-// What players are told
+// Messages to the client
 
 function told(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
   const holder = holderOf(server, role, hole.id, hole.holder);
@@ -118,7 +118,7 @@ function tellSeason(server: GameServer, role: Role): void {
   server.push(MolongPushEndTsCMD, { $_endTs: ends }, role);
   server.push(MolongPushHolelistCMD, { $_isAll: true, $_holes: holes.map((hole) => told(server, role, hole)) }, role);
 }
-/** All who play there see it; whom it has hit hears of it. */
+/** Sends changed holes to all players of the server, and notices to those concerned. */
 function tellChange(server: GameServer, serverId: number, changed: readonly Hole[]): void {
   for (const role of playing(server)) {
     if (role.server !== serverId || !isOpen(role)) continue;
@@ -131,7 +131,7 @@ settles(FIGHT, (server, role, { isWin, about }) => {
   const { hole: id, holder } = about as { hole: number; holder: number };
   const cave = caveOf(server, role.server);
   const hole = holeOf(server, role, id);
-  // Its holder may have gone meanwhile.
+  // The holder may have changed during the fight.
   if (hole && hole.holder === holder) {
     fought(server, cave, hole, role.id, isWin, server.seconds);
     tellChange(server, role.server, [hole]);
@@ -190,7 +190,8 @@ export const dragonCaveServer: Feature = (server) => {
       const { cave } = role;
       tellSeason(server, role);
       tellGains(server, role);
-      // He sees for himself. Each of these messages makes the client enter anew.
+      // The player sees the changes now. Clear the notices, because each of these messages makes the client request the
+      // cave again.
       if (cave.mail || cave.robbed) {
         cave.mail = cave.robbed = false;
         tellNews(server, role);
@@ -228,14 +229,14 @@ export const dragonCaveServer: Feature = (server) => {
   const giveUp = (role: Role, hole: Hole): number => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
-    // He may take it back when the one to which he wanted to move has just been taken.
+    // If the hole to which the player wants to move has just been taken, he can return.
     Object.assign(hole, { safe: server.seconds + REGRET, winner: role.id });
-    // He knows of it himself.
+    // No notice is needed, because the player has given up the hole himself.
     role.cave.mail = false;
     tellGains(server, role);
     return 0;
   };
-  /** Holds an empty hole, or the player's own one for longer. Returns 0, or one of `Refusal`. */
+  /** Occupies an empty hole, or extends the time of the role's own hole. Returns 0, or one of `Refusal`. */
   const hold = (role: Role, hole: Hole, id: number): number => {
     const option = options.rows.find((one) => one.id === id);
     if (!option) return Refusal.WRONG;

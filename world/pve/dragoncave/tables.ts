@@ -14,7 +14,7 @@ import { block } from '../../tables/write';
 
 export const RULE = 8;
 export const ATTEMPTS = 5;
-/** Seconds for which a hole is left alone after a fight. */
+/** Seconds for which a hole cannot be attacked after a fight. */
 export const PROTECTION = 300;
 
 export const constants = block(LabelCVO, [
@@ -28,7 +28,7 @@ export const constants = block(LabelCVO, [
   { id: MolongLabel.SHOP, $_valueStr: `${Shop.RUNES}` },
 ]);
 
-/** Row by row; the best ones lie deepest. */
+/** Row by row. The best holes are at the top. */
 const places: readonly (readonly [type: number, name: string, x: number, y: number])[] = [
   [1, '龙王宝座', 134, 196],
   [1, '龙炎秘藏', 372, 196],
@@ -46,7 +46,7 @@ export const holes = block(
   places.map(([$_type, $_name, $_posx, $_posy], i) => ({ id: i + 1, $_type, $_name, $_posx, $_posy })),
 );
 
-/** What the kinds bring, and with whom their holders are as strong, among the people of a server. */
+/** By type: factor for the output, strength of monsters, and the power ranks of the players who hold such holes. */
 export const kinds: Readonly<Record<number, { share: number; foes: number; people: readonly [number, number] }>> = {
   1: { share: 2, foes: 1, people: [55, 90] },
   2: { share: 1.4, foes: 0.85, people: [85, 120] },
@@ -54,7 +54,7 @@ export const kinds: Readonly<Record<number, { share: number; foes: number; peopl
 };
 
 const LEVELS = 20;
-/** By adventure level, for each hour. */
+/** Returns the output per hour, by adventure level. */
 const output = (type: number, level: number) => goods((4 + level / 2) * kinds[type].share, 'coin', 'stone');
 export const outputs = block(
   MolongkuOwnGainCVO,

@@ -10,7 +10,7 @@ import { dreams } from './dreams';
 const dreamOf = (style: string) => dreams[Number(style) - 1];
 const nameOf = (style: string) => card(dreamOf(style).boss).name;
 
-/** A land as one sees it in sleep, with a rock for who haunts it. */
+/** Draws a dreamlike landscape with a rock for the boss. */
 const asleep =
   (country: string, x: number, y: number): Draw =>
   (pen, w, h) => {

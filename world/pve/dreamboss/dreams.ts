@@ -10,17 +10,17 @@ export const [PASS_EXP] = bringGoods([
 ]);
 
 interface Dream {
-  /** Whose card he has. */
+  /** Card of the boss. */
   boss: number;
-  /** The land of his dream. */
+  /** Landscape in the background. */
   country: string;
   type: number;
-  /** After so many blows he grows by so many hundredths. */
+  /** After `blows` attacks, the boss's attack rises by `grows` percent. */
   blows: number;
   grows: number;
   story: string;
 }
-/** They take turns, and number their pictures. */
+/** The bosses take turns. Their positions in this list are the numbers of their images. */
 export const dreams: readonly Dream[] = [
   {
     boss: 601,
@@ -85,7 +85,7 @@ bringSkills({
 });
 
 const yellow = (text: string) => `<font color='#ffd75e'>${text}</font>`;
-/** The icons of his three skills, and what the player reads of them. */
+/** Icons and descriptions of the three skills. */
 export const skillsOf = ({ boss, blows, grows }: Dream) => ({
   $_skillList: [angerSkill(boss), PASS_EXP.id, talent(boss, 3)].join(','),
   $_desc1: `${yellow('毁灭')}\n怒气攒满后攻击全体英雄，造成大量伤害`,

@@ -34,15 +34,15 @@ import { dayTiers, FIGHTS, fightTiers, levels, MOST_SECONDS, offer, rows, settin
 declare module '../../server/World' {
   interface Role {
     dream: {
-      /** For which the rest stands. */
+      /** Day to which `fights` and `isClaimed` belong. */
       day: number;
       fights: { hurt: number; seconds: number }[];
       isClaimed: boolean;
-      /** The month that the pass is for, counted from the year 0 on. */
+      /** Month of the pass, counted from year 0. */
       season: number;
       exp: number;
       isPaid: boolean;
-      /** What has been claimed of each level. */
+      /** Claimed rewards by level, see `Claimed`. */
       marks: Record<number, number>;
     };
   }
@@ -60,7 +60,7 @@ const double = {
   $_scmjType: Number(set.$_scmjType),
   $_scmjJiaCheng: Number(set.$_scmjJiaCheng),
 };
-/** How many times as much there is at a moment, in seconds. */
+/** Returns the factor for rewards at a time in server seconds. */
 function timesAt(server: GameServer, role: Role, which: 1 | 2, seconds: number): number {
   const openDay = server.dayOf(seconds) - server.dayOf(role.openTime) + 1;
   return timesOf(double, isDoubleDream(double, openDay, 1000 * seconds), which);
@@ -121,7 +121,7 @@ export const dreamServer: Feature = (server) => {
   const bossOn = (role: Role, day: number) =>
     dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
 
-  /** The reward for the best fight of the day, unless it has been claimed or fights are left. */
+  /** Returns the daily reward, or undefined if it has been claimed or not all fights have been used. */
   const dayReward = (role: Role, seconds: number): { gains: string; exp: number } | undefined => {
     const { dream } = role;
     const boss = bossOn(role, dream.day);
@@ -139,7 +139,7 @@ export const dreamServer: Feature = (server) => {
     const { dream } = role;
     const due = dayReward(role, server.secondsAt(dream.day + 1) - 1);
     if (!due) return [];
-    // The pass, which may end in the same night, counts this at once. Only the items come by mail.
+    // Add the exp immediately, because the pass can end in the same night. Only the items are sent by mail.
     dream.exp += due.exp;
     dream.isClaimed = true;
     return [{ claimed: [], rewards: [{ id: 1, gains: due.gains, isReached: true }] }];
@@ -197,7 +197,10 @@ export const dreamServer: Feature = (server) => {
     return { $_level, $_state: dream.marks[$_level] };
   });
 
-  /** He has claimed all but the last two levels; who has come far has unlocked the pass. */
+  /**
+   * A role that starts at a higher level has claimed all but the last two levels of the pass. If it is far enough, it
+   * has also bought the paid part.
+   */
   onGrowTo((role, level) => {
     renew(role);
     if (level < opensAt(UNLOCK)) return;

@@ -19,20 +19,25 @@ import { block } from '../../tables/write';
 import { buffOf, dreams, PASS_EXP, skillOf, skillsOf } from './dreams';
 
 export const FIGHTS = 3;
-/** For one of them: it ends before the day does. */
+/**
+ * Time limit of a fight in seconds. It must be shorter than the period before midnight in which no fight can be
+ * started.
+ */
 export const MOST_SECONDS = 120;
 
-/** As long as players still rise, each day has a boss as strong as they usually are; then the last ones take turns. */
+/**
+ * Up to this day, each boss is balanced for the level of an average player on that day. Then the last bosses repeat.
+ */
 const DAYS = 60;
 const all = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;
   const style = (i % dreams.length) + 1;
   return { id, style, level: Math.max(48, usual(id).level), ...dreams[style - 1] };
 });
-/** The strength of those of other modes ends before theirs. */
+/** Offset of the strength in monster ids, because other modes use the numbers below. */
 const OWN = 600;
 
-/** The usual line-up lasts for about a minute, and nobody wears him down in two. */
+/** An average line-up survives for about a minute. The HP are so high that nobody can beat the boss in two. */
 const STRENGTH = 0.8;
 const SECONDS = 60;
 const MANY = 40;
@@ -67,7 +72,7 @@ export const rows = block(
   })),
 );
 
-// What has been reached, up to which: of the damage that the usual line-up does, or in seconds
+// Upper limits of the tiers, relative to the damage of an average line-up, or in seconds
 
 const DAMAGE = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
 const TIME = [15, 25, 35, 45, 60, 75, 95, MOST_SECONDS];
@@ -97,7 +102,7 @@ export const dayTiers = block(
   SxmjShjlCVO,
   all.flatMap((dream) =>
     TIME.map((_, i) => {
-      // Diamonds take nothing from the rest.
+      // Diamonds do not reduce the other rewards.
       const things = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
       return {
         $_id: `${dream.id}`,
@@ -110,7 +115,7 @@ export const dayTiers = block(
   ),
 );
 
-// The pass: whoever does usually well is through it some days before the month ends
+// Pass. An average player reaches the last level some days before the end of the month
 
 const LEVELS = 20;
 const STEP = 80;
@@ -157,7 +162,7 @@ export const settings = block(SxmjZaXiangCVO, [
     $_bShowGs: '1',
     $_timeFight: `${MOST_SECONDS}`,
     $_mengJLBaseId: `${PASS_EXP.id}`,
-    // Twice as much at weekends
+    // Double rewards on weekends
     $_bShowScmj: '1',
     $_scmjCondi_3: '6,7',
     $_scmjType: `${Doubled.BOTH}`,

@@ -5,7 +5,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MolongBoxSkin } from '../skins';
 import type { MolongkuTaskCVO } from '../tables';
 
-/** What the cave gives for so many fights. */
+/** Reward box for a number of fights. */
 export class MolongBox extends skinned(EUIView_T, MolongBoxSkin) {
   declare $_task: MolongkuTaskCVO;
 

@@ -16,19 +16,19 @@ import type { MolongHoleInfo } from '../records';
 import { MolongDetailViewSkin } from '../skins';
 
 const MINUTE = 60;
-/** Where the name stands with a face before it, and without one. */
+/** Position of the name with and without a portrait. */
 const BESIDE_FACE = 184;
 const ALONE = 56;
 const model = () => models.f_getMolong();
 const holderOf = ({ $_ownRid, $_ownStartTs, $_ownEndTs }: MolongHoleInfo) =>
   `${$_ownRid},${$_ownStartTs},${$_ownEndTs}`;
 
-/** A hole: who holds it with whom, what it brings, and what the player can do about that. */
+/** Details of a hole: its holder, the defending heroes, the output and the possible actions. */
 export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) {
   declare private heroes: Rows<ArenaHeroCombat>;
-  /** Minutes that are left of the own hole; its gains grow with each. */
+  /** Remaining minutes of the player's own hole. The gathered rewards are updated every minute. */
   private minutes = 0;
-  /** Who holds it and until when, as the list says: with another the rest is asked for again. */
+  /** Holder and times according to the list. The details are requested again when they change. */
   private holder = '';
 
   private get hole() {
@@ -60,7 +60,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
-    // Somebody else may hold it now.
+    // The holder may have changed.
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.compare);
     this.askingAgain(this.refresh);
     this.every(1000, this.tick);
@@ -105,11 +105,11 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     showGain(this.$_money1Icon, this.$_out1Txt, first, 'molongkuIV40', '');
     showGain(this.$_money2Icon, this.$_out2Txt, second, 'molongkuIV40', '');
     this.$_txtTitle1.text = word(isOwn ? 'molongkuIV19' : 'molongkuIV18');
-    // In the first minutes there is nothing yet.
+    // Nothing has been gathered in the first minutes.
     const gathered = isPlayers && hole.$_gains?.length ? hole.$_gains : null;
     this.$_txtTitle2.text = word(!gathered ? 'molongkuIV45' : isOwn ? 'molongkuIV32' : 'molongkuIV46');
     this.heroes.show(hole.$_heroCombats ?? []);
-    // Of what it would bring the kinds alone.
+    // For the possible output, show the items without amounts.
     this.$_gains.items = gathered ?? (output?.$_gains ?? []).map(({ $_baseId }) => $_baseId);
   }
 

@@ -18,11 +18,11 @@ import type { MolongkuHoleLossCVO } from '../tables';
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
-/** For how long a hole is to be held, and at what price. */
+/** Lets the player choose how long to occupy a hole. */
 export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) {
   declare private options: Rows<MolongkuHoleLossCVO>;
 
-  /** Who held the hole when it was offered. */
+  /** Holder of the hole when this view opened. */
   private holder = 0;
 
   override f_show(hole?: MolongHoleInfo): void {
@@ -47,11 +47,11 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
     this.tellKept();
     this.close();
   }
-  /** A tap beside is no answer of whoever has won the hole. */
+  /** Taps outside do not close the view if the hole is reserved for the player. */
   override f_hide(isBeside = false): boolean {
     return isBeside && model().f_dongkuHole.isKept ? false : super.f_hide(isBeside);
   }
-  /** Who has won a hole may still think about it. */
+  /** Tells the player how long the hole remains reserved. */
   private tellKept(): void {
     const { isKept, f_safeCd } = model().f_dongkuHole;
     if (isKept) FloatMsg.f_show(word('caveKept', DateUtil_T.f_formatStr(f_safeCd, DateUtil_T.$_MM_SS)));

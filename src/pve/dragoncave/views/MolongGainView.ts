@@ -7,7 +7,7 @@ import { MolongGainViewSkin } from '../skins';
 
 const model = () => models.f_getMolong();
 
-/** What a hole has brought that is held no more. */
+/** Rewards of a hole that the player no longer holds. */
 export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -24,7 +24,7 @@ export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
   private answer(type: number): void {
     controls.$_molong.f_holeGain(type, model().$_gainType);
   }
-  /** A tap beside it leaves them for later. */
+  /** A tap outside sends the rewards by mail. */
   override f_hide(flag = false): boolean {
     if (flag) this.answer(HoleGain.DISMISS);
     return super.f_hide();

@@ -15,10 +15,10 @@ import type { MolongkuCVO } from '../tables';
 
 const MAN = 1;
 const BAR = 146;
-/** Of the bar below a hole, the own one with a button beside it. */
+/** Position of the bar below a hole. The player's own hole has a button next to it. */
 const PLACE = { own: 7, theirs: 32 };
 
-/** A hole on the map of the cave. */
+/** A hole on the map. */
 export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   declare $_cvo: MolongkuCVO;
 
@@ -56,7 +56,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     this.$_btnAddBack.visible = hole.f_isSelf;
     this.f_tick();
   }
-  /** Every second. */
+  /** Called every second. */
   f_tick(): void {
     const { $_ownStartTs, $_ownEndTs, f_safeCd, f_showOwnName, isKept } = this.hole;
     this.$_nameTxt.text = f_showOwnName || word(isKept ? 'caveWaits' : 'caveFree');

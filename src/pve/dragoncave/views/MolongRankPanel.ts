@@ -15,7 +15,7 @@ import type { MolongkuRankGainCVO } from '../tables';
 
 const model = () => models.f_getMolong();
 
-/** Who has held holes for longest in this season, and what that brings. */
+/** Ranking of the season by occupation time, with its rewards. */
 export class MolongRankPanel extends Panel4 {
   constructor() {
     super(ViewId.MOLONG_RANK, true);

@@ -14,7 +14,7 @@ import { MolongReportItemSkin, MolongReportViewSkin } from '../skins';
 
 const model = () => models.f_getMolong();
 
-/** The fights for one hole, or the player's own. */
+/** Fights for a hole, or the player's own fights. */
 export class MolongReportPanel extends Panel4 {
   constructor() {
     super(ViewId.MOLONG_REPORT, true);
@@ -57,7 +57,7 @@ class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
     this.follow(model(), [MolongkuEvent.$_REPORT_LIST], this.drawReports);
     this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.readOn);
   }
-  /** Somebody has just attacked the player. */
+  /** Updates the open list when another player attacks. */
   private readOn(): void {
     if (!model().f_isSelfCombat) return;
     model().f_isSelfCombat = false;

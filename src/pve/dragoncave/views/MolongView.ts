@@ -25,14 +25,14 @@ import { MolongBox } from './MolongBox';
 import { MolongItem } from './MolongItem';
 
 const BOXES = { x: [369, 472, 575], y: 1066 };
-/** Of the bar, from one box to the next. */
+/** Length of the task bar between two boxes. */
 const SEGMENT = 103;
-/** Seconds. The same news within them have come with the visit that they led to. */
+/** Seconds in which repeated notices are ignored, because they are a response to our own visit. */
 const ANSWERED = 10;
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
-/** The dragon cave: who holds its holes, and what there is to be had. */
+/** Main screen of the dragon cave, with the holes, the tasks and the attempts. */
 export class MolongView extends skinned(LastingView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
@@ -43,7 +43,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     super.f_start();
     controls.$_molong.f_enter(true);
   }
-  /** With true, what waits to be taken shows. */
+  /** `isAsking` is true or 1 if the view should also show rewards that can be collected. */
   override f_show(isAsking?: unknown): void {
     super.f_show();
     model().f_mapIconClick();
@@ -107,7 +107,9 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
   }
-  /** Some servers tell the news with each visit. */
+  /**
+   * Requests the cave again when a notice arrives. Some servers repeat the notices with each visit, so ignore those.
+   */
   private followNews(): void {
     const { $_endTs, $_ownStatusList } = model();
     const news = { text: `${$_endTs} ${[...$_ownStatusList]}`, at: serverSeconds() };
@@ -115,7 +117,7 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
     this.news = news;
     controls.$_molong.f_enter(true);
   }
-  /** What the shop takes. */
+  /** Item that the shop accepts as currency. */
   private get money(): number {
     const label = table().f_labelObj.f_get(MolongLabel.MONEY);
     const item = table().f_number(MolongLabel.MONEY);
@@ -123,9 +125,9 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // At midnight the client itself moves it on.
+    // The client itself sets the next end at midnight.
     this.drawEnd();
-    // Nobody has told of the next season yet.
+    // Request the cave until the server has sent the next season.
     this.season.checkDue(model().$_endTs);
   }
 
@@ -186,7 +188,10 @@ export class MolongView extends skinned(LastingView, MolongViewSkin) {
   }
 }
 
-/** It reaches the next box with that one's count, and goes on a little after the last. */
+/**
+ * Returns the width of the task bar. It reaches a box when the progress is equal to the count of the task, and
+ * continues a little beyond the last one.
+ */
 export function barWidth(progress: number, counts: readonly number[]): number {
   const ends = [0, ...counts, (counts.at(-1) ?? 0) + counts[0]];
   const next = ends.findIndex((end) => progress < end);

@@ -3,7 +3,7 @@ import { SkillBaseCVO } from '../../../hero/screens/skills/SkillBaseCVO';
 import type { SkillIcon } from '../../../hero/screens/skills/skillIcon';
 import type { SxmjBossCVO } from '../tables';
 
-/** The parts of a skin that show the three skills of a boss. */
+/** Parts of a skin that show the three skills of a boss. */
 export interface SkillParts {
   readonly $_skillBack1: Image;
   readonly $_skillBack2: Image;
@@ -16,7 +16,7 @@ export interface SkillParts {
 const EDGE = 5;
 export const FIRST_CHOSEN = 1;
 
-/** Shows them, and tells of the one that is chosen. */
+/** Shows the skills and the description of the selected one. */
 export function showSkills(parts: SkillParts, boss: SxmjBossCVO, chosen: number, text: Label): void {
   const icons = [parts.$_skill1, parts.$_skill2, parts.$_skill3];
   for (const [i, { icon, desc }] of boss.f_skills.entries()) {

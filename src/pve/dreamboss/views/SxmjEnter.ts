@@ -7,7 +7,7 @@ import { midnight } from '../looks';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjEnterSkin } from '../skins';
 
-/** The boss of today and the time until the next one, in the list of modes. */
+/** Today's boss with the time until the next one, for the list of modes. */
 export class SxmjEnter extends View_T {
   declare private card: DreamCard;
 

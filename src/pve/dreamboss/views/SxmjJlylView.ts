@@ -12,12 +12,12 @@ import { f_getLimitMin, type SxmjShjlCVO } from '../tables';
 
 const REACHED = '#7fe04a';
 const NOT_YET = '#ff6a5a';
-/** Where the line about the next reward stands, and where when there is none. */
+/** Position of the line about the current reward, with and without a next one. */
 const NEXT = 350;
 const ALONE = 412;
 const model = () => models.f_getSxmj();
 
-/** What the best fight of today brings, once all have been fought. */
+/** Daily reward for the best fight. It can be claimed after the last fight. */
 export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
   declare private claim: EUIButton;
 
@@ -55,7 +55,7 @@ export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
     this.$_lbDesc2.html = next ? this.textOf(next) : word('sxmjIV3');
     this.$_scrollList2.items = next ? model().f_gainsOf(next) : [];
     const { $_bRewardedHurtGift: isClaimed } = model();
-    // A tap still says what is missing.
+    // The button stays active while it is gray, because a tap tells what is missing.
     this.claim.f_setGray(!model().f_isDayRed);
     this.claim.f_touchEnabled = !isClaimed;
     this.$_imgLingQu2.source = isClaimed ? 'label_btn_yilingqu_png' : 'label_btn_lingqu2_png';

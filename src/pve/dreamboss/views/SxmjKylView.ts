@@ -18,14 +18,14 @@ import { SxmjEvent } from '../SxmjConst';
 import { SxmjKylItem2Skin, SxmjKylItemSkin, SxmjKylViewSkin } from '../skins';
 import type { SxmjMengJLCVO } from '../tables';
 
-/** As far as a bar between two levels reaches. */
+/** Length of a full bar between two levels in pixels. */
 const BAR = 70;
 const model = () => models.f_getSxmj();
 const table = () => GameManager.cvo.f_getSxmjDicCVO();
 
-/** The pass: what its levels give to all, and what to those who have unlocked the rest. */
+/** The dream pass with its free and paid rewards. */
 export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
-  /** The exp that was drawn last. */
+  /** Exp at the last redraw. */
   private exp = 0;
 
   override f_configUI(): void {
@@ -49,7 +49,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawUI);
-    // The levels go with their rewards.
+    // Keep the list of levels at the same position as the rewards.
     this.every(0, () => {
       const { scrollV } = this.$_scrollList.viewport;
       if (this.$_scrollList2.viewport.scrollV !== scrollV) this.$_scrollList2.f_scrollTo(scrollV, false);
@@ -62,7 +62,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
   }
   private f_drawUI(): void {
     const { f_isVIP, $_mengJLInfo } = model();
-    // A new month has begun.
+    // The exp only decreases when a new month begins.
     if ($_mengJLInfo.$_exp < this.exp) this.showNext();
     this.exp = $_mengJLInfo.$_exp;
     this.$_effect.visible = f_isVIP;

@@ -19,9 +19,9 @@ const NOT_YET = '#ff6a5a';
 const model = () => models.f_getSxmj();
 const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 
-/** The boss of the day. */
+/** Main screen of the dream boss. */
 export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
-  /** Which of his skills is told of. */
+  /** Index of the skill whose description is shown. */
   private chosen: number = FIRST_CHOSEN;
   private isDoubleShown = false;
 
@@ -94,7 +94,7 @@ export class SxmjMainView extends skinned(LastingView, SxmjMainViewSkin) {
     this.$_lbSysj.end = midnight();
     this.$_imgScmj.visible = model().f_isOpenSCMJ;
     if (!this.$_imgScmj.visible && this.isDoubleShown) this.f_switchDouble();
-    // There is one only for bosses with such rewards.
+    // Some bosses have no daily reward.
     this.$_imgJl.visible = !!model().f_getShjlToday()?.[0];
     this.f_drawRed();
   }

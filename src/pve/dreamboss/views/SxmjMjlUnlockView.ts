@@ -8,7 +8,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjMjlUnlockViewSkin } from '../skins';
 
-/** Offers the paid part of the pass: what it gives at once, and what the levels add. */
+/** Offers the paid part of the pass, with its immediate rewards and those of the levels. */
 export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -11,7 +11,7 @@ import { SxmjTzjlItemSkin, SxmjTzjlViewSkin } from '../skins';
 
 const model = () => models.f_getSxmj();
 
-/** The player's fights of today. */
+/** Results of the player's fights today. */
 export class SxmjTzjlView extends skinned(ScreenView, SxmjTzjlViewSkin) {
   declare private list: Rows<SxmjTzjlInfo>;
 

@@ -8,10 +8,10 @@ import { SxmjGsViewSkin, SxmjYgViewSkin } from '../skins';
 import { FIRST_CHOSEN, showSkills } from './SkillChoice';
 
 const model = () => models.f_getSxmj();
-/** The texts before tell of something else. */
+/** The stories follow this text number. */
 const STORIES = 23;
 
-/** The story of today's boss. */
+/** Story of today's boss. */
 export class SxmjGsView extends skinned(ScreenView, SxmjGsViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -33,7 +33,7 @@ export class SxmjGsView extends skinned(ScreenView, SxmjGsViewSkin) {
   }
 }
 
-/** Tomorrow's boss. */
+/** Preview of tomorrow's boss. */
 export class SxmjYgView extends skinned(ScreenView, SxmjYgViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
